@@ -1,0 +1,7 @@
+export { LanguageContext } from './context.ts';
+export { cutText, fillText } from './fillText.ts';
+export type { TextPart } from './fillText.ts';
+export { LANGUAGES, findLanguage, isRightToLeft } from './languages.ts';
+export type { Language } from './languages.ts';
+export { Strings, getLanguage, hasText, setLanguage, useStrings } from './registry.ts';
+export type { TextKey, Texts } from './tables/en.ts';

@@ -1,0 +1,53 @@
+import { createStore, useStore } from '../state/store.ts';
+import { findLanguage } from './languages.ts';
+import enStrings from './tables/en.ts';
+import type { TextKey, Texts } from './tables/en.ts';
+
+interface Current {
+  language: string;
+  texts: Texts;
+}
+
+const registry = createStore<Current, Current>({ language: 'en', texts: enStrings }, (_, next) => next);
+
+/**
+ * The texts of the current language, for code that runs outside components. Read them when they are needed:
+ * a copy keeps the language of its moment. Components take theirs from `useStrings`.
+ */
+export const Strings: Readonly<Texts> = { ...enStrings };
+
+registry.subscribe(() => Object.assign(Strings, registry.get().texts));
+
+/** The texts of the current language; the component redraws when the language changes. */
+export const useStrings = (): Readonly<Texts> => useStore(registry, ({ texts }) => texts);
+
+/** Whether a key made at run time (from a record's id or a call to action) has a text. */
+export const hasText = (key: string): key is TextKey => Object.hasOwn(enStrings, key);
+
+export const getLanguage = (): string => registry.get().language;
+
+let wanted = 0;
+
+/**
+ * Switches every text of the interface. The answer comes when the texts are there: true, or false if they could
+ * not be fetched or another choice came later; then the language stays as it was.
+ */
+export async function setLanguage(code: string): Promise<boolean> {
+  const turn = ++wanted;
+  const texts = await loadTexts(code);
+  if (!texts || turn !== wanted) return false;
+  registry.dispatch({ language: code, texts });
+  return true;
+}
+
+async function loadTexts(code: string): Promise<Texts | undefined> {
+  const load = findLanguage(code)?.load;
+  if (!load) return enStrings;
+  try {
+    return { ...enStrings, ...(await load()).default };
+  } catch (error) {
+    // Only a browser fetches tables, and it may be offline.
+    console.warn(`No texts for "${code}"`, error);
+    return undefined;
+  }
+}
