@@ -1,0 +1,469 @@
+import { EVERY_RECORD, indexed, listed, operation, query } from '../document.ts';
+import {
+  blockFields,
+  blockedByUser,
+  blockedUser,
+  categoryFields,
+  categoryLinks,
+  journalLinks,
+  mediaItemFields,
+  reactionsWithUser,
+  shareParties,
+  shareRowFields,
+  shares,
+  syncFields,
+  teamCreator,
+  teamLinks,
+  userBriefFields,
+} from '../selections.ts';
+
+const journalsOfUser = (selection: string) =>
+  query('NarevoStorybookUser', indexed('NarevoStorybook', { userId: 'ID' }), selection);
+
+/** What a card of a journal list shows beside the journal's own fields. */
+const feedRelations = `
+  narevoUser {
+    id username fullName profilePic aboutMe acccountType _version _deleted _lastChangedAt
+  }
+  ${shares} ${teamLinks} ${journalLinks} narevoMoments { items { id _deleted } nextToken startedAt }
+  narevoLikes {
+    items {
+      id created likeType deleteTime reaction momentId storybookId astate userId _version _deleted createdAt
+      updatedAt narevoStorybook { id created modified userId ${syncFields} } narevoUser { ${userBriefFields} }
+    }
+    nextToken startedAt
+  }
+  ${categoryLinks}
+`;
+
+/** The home screen's seven lists in one request, all for the same user. */
+const homeScreen = `
+  NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
+    items {
+      id created modified name filename userId astate description slug aviews coverStyle privateStateType commenting
+      deleteFlag _version _deleted
+    }
+    nextToken
+  }
+  NarevoNotificationsByUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
+    items { id isRead }
+  }
+  NarevoBlockedByUser(blockedByUserId: $userId, limit: $limit) {
+    items { ${blockFields} ${blockedUser} _version _deleted } nextToken startedAt
+  }
+  NarevoBlockedUser(blockedUserId: $userId, limit: $limit) {
+    items { ${blockFields} ${blockedByUser} _version _deleted } nextToken startedAt
+  }
+  GetPeopleIFollow(followerId: $userId, limit: $limit, nextToken: $nextToken) {
+    items {
+      id followerId userId active narevoFollower { ${userBriefFields} }
+      narevoUser { id fullName profilePic username aboutMe } _version _deleted _lastChangedAt
+    }
+    nextToken startedAt
+  }
+  GetAllMyFollowers(userId: $userId, limit: $limit, nextToken: $nextToken) {
+    items {
+      id followerId userId active narevoFollower { ${userBriefFields} }
+      narevoUser { id fullName profilePic aboutMe } _version _deleted _lastChangedAt
+    }
+    nextToken startedAt
+  }
+  NarevoTeamsByCreatedUserId(createdByUserId: $userId, limit: $limit, nextToken: $nextToken) {
+    items {
+      id created modified createdByUserId teamTabLabel teamMemberVisibility enabledSubGroups selectedTeamBackground
+      enabledTeamManagers teamManagersTabName acccountType deleteTime ${teamCreator} _version _deleted
+    }
+    nextToken startedAt
+  }
+`;
+
+/** Queries of journals, their moments, media, comments and likes. */
+export const journalQueries = {
+  batchQueryHomeScreen: operation(
+    'query',
+    'BatchQueryHomeScreen',
+    { userId: 'ID', limit: 'Int', nextToken: 'String' },
+    homeScreen,
+  ),
+
+  narevoStorybookUser: journalsOfUser(`
+    items {
+      id created modified name filename signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
+      astate privateStateType coverStyle allowAIPrompts arrangement description slug aviews commenting deleteFlag
+      localImagePath
+      narevoUser {
+        id fullName profilePic aboutMe username _version _deleted acccountType
+      }
+      ${teamLinks}
+      narevoSharesInvites {
+        items { ${shareRowFields} ${shareParties} _version _deleted modified } nextToken startedAt
+      }
+      ${journalLinks}
+      narevoLikes {
+        items {
+          id created modified likeType reaction momentId storybookId astate userId _version _deleted
+          narevoStorybook { id _version _deleted } narevoUser { id fullName profilePic aboutMe }
+        }
+        nextToken startedAt
+      }
+      narevoStorybookcategories {
+        items {
+          id categoryId storybookId _version _deleted narevoCategory { id categoryName }
+        }
+        nextToken startedAt
+      }
+      _version _deleted deleteFlag
+    }
+    nextToken startedAt
+  `),
+  narevoStorybookUserHeader: journalsOfUser(`
+    items {
+      id name filename signedImage { mediumImage } astate description aviews privateStateType coverStyle deleteFlag
+      created _version _deleted
+    }
+    nextToken startedAt
+  `),
+  narevoStorybookUserHeaderSearch: journalsOfUser(`
+    items {
+      id name filename signedImage { smallImage } astate asearch deleteFlag
+      narevoUser { id fullName username profilePic _deleted } created _version _deleted
+    }
+    nextToken startedAt
+  `),
+  narevoStorybookUserWithShares: journalsOfUser(`
+    items {
+      id created modified name filename signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
+      astate privateStateType coverStyle description slug aviews commenting deleteFlag localImagePath
+      narevoUser {
+        id fullName username profilePic aboutMe _version _deleted _lastChangedAt
+      }
+      narevoSharesInvites {
+        items { ${shareRowFields} ${shareParties} _version _deleted } nextToken
+      }
+      ${teamLinks} ${reactionsWithUser}
+      narevoStorybookcategories {
+        items {
+          id categoryId storybookId _version _deleted _lastChangedAt narevoCategory { id categoryName }
+        }
+        nextToken startedAt
+      }
+      _version _deleted deleteFlag _lastChangedAt createdAt updatedAt
+    }
+    nextToken startedAt
+  `),
+  narevoStorybookUserEbookSelection: journalsOfUser(`
+    items {
+      id created modified name numberActiveMoments filename signedImage { mediumImage } userId astate
+      privateStateType coverStyle deleteFlag _version _deleted
+    }
+    nextToken startedAt
+  `),
+  narevoStorybookUserModified: query(
+    'NarevoStorybookUserModified',
+    indexed('NarevoStorybook', { userId: 'ID', modified: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate
+        privateStateType coverStyle description arrangement allowAIPrompts slug aviews commenting ${feedRelations}
+        ${syncFields}
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoStorybookUserCreated: query(
+    'NarevoStorybookUserCreated',
+    indexed('NarevoStorybook', { userId: 'ID', created: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate
+        privateStateType coverStyle description slug aviews commenting ${feedRelations} ${syncFields}
+      }
+      nextToken startedAt
+    `,
+  ),
+
+  narevoStorybookState: query(
+    'NarevoStorybookState',
+    indexed('NarevoStorybook', { astate: 'String', created: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id created modified name filename signedImage { mediumImage } deleteFlag asearch userId keepMoments astate
+        privateStateType coverStyle description slug aviews commenting
+        narevoMoments { items { id _deleted } nextToken startedAt }
+        narevoStorybookcategories {
+          items {
+            id categoryId storybookId _version _deleted narevoCategory { id categoryName }
+          }
+          nextToken startedAt
+        }
+        _version _deleted deleteFlag
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoStorybookStateModified: query(
+    'NarevoStorybookStateModified',
+    indexed('NarevoStorybook', { astate: 'String', modified: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate
+        privateStateType coverStyle description slug aviews commenting ${feedRelations} _version _deleted deleteFlag
+        _lastChangedAt createdAt updatedAt
+      }
+      nextToken startedAt
+    `,
+  ),
+
+  listNarevoStorybooks: query('listNarevoStorybooks', listed('NarevoStorybook'), `
+    items {
+      id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate description
+      slug aviews coverStyle commenting asearch
+      narevoUser {
+        id fullName email phoneNumber profilePic username signedProfilePhoto
+      }
+      ${journalLinks} ${shares} ${teamLinks} narevoMoments { items { id } nextToken startedAt }
+      narevoStorybookcategories {
+        items {
+          id dbId created modified dbcategoryId categoryId dbstorybookId storybookId ${syncFields}
+          narevoCategory { id categoryName }
+        }
+        nextToken startedAt
+      }
+      _version _deleted deleteFlag _lastChangedAt createdAt updatedAt
+    }
+    nextToken startedAt
+  `),
+  searchQueryStory: operation(
+    'query',
+    'MyQuery',
+    { searchString: 'String!' },
+    `searchNarevoStorybooks(
+      filter: { and: [{ astate: { eq: "public" } }, { name: { matchPhrasePrefix: $searchString } }] }
+    ) {
+      items {
+        id name filename signedImage { smallImage } _deleted deleteFlag narevoUser { id fullName username }
+        numberActiveMoments
+      }
+    }`,
+  ),
+
+  getNarevoStorybook: query('getNarevoStorybook', { id: 'ID!' }, `
+    id created modified name filename signedImage { mediumImage } userId isPublic keepMoments astate description
+    slug aviews privateStateType coverStyle allowAIPrompts arrangement isCreatedFromTemplate deleteFlag commenting
+    narevoUser {
+      id fullName profilePic acccountType parentId _deleted aboutMe username created
+    }
+    ${journalLinks}
+    narevoTeamStorybooks {
+      items {
+        id teamId storybookContributors groupId
+        narevoGroup {
+          id created modified groupName groupDescription deleteTime groupVisibility _version _deleted
+        }
+        _deleted deleteTime _version
+      }
+    }
+    narevoMoments(limit: ${EVERY_RECORD}) {
+      items {
+        id title description location extraParams date created modified published userId storybookId colorTheme
+        position narevoUser { id fullName profilePic username _deleted aboutMe }
+        media { items { ${mediaItemFields} ${syncFields} } }
+        likes(limit: ${EVERY_RECORD}) {
+          items {
+            id created likeType reaction momentId storybookId astate userId
+            narevoUser { id dbId fullName profilePic username _deleted } _version _deleted updatedAt
+          }
+          nextToken startedAt
+        }
+        comments(limit: ${EVERY_RECORD}) {
+          items {
+            id momentId acomment submitDate userId narevoUser { id dbId fullName profilePic username _deleted }
+            _version _deleted
+          }
+          nextToken startedAt
+        }
+        ${syncFields}
+      }
+      nextToken startedAt
+    }
+    narevoLikes(limit: ${EVERY_RECORD}) {
+      items {
+        id created likeType reaction momentId storybookId astate userId _version _deleted createdAt updatedAt
+      }
+      nextToken startedAt
+    }
+    narevoStorybookcategories(limit: ${EVERY_RECORD}) {
+      items {
+        id created createdAt categoryId storybookId narevoCategory { id categoryName } _version _deleted
+      }
+    }
+    narevoTeamStorybooks {
+      items {
+        id teamId storybookContributors groupId _deleted deleteTime _version
+      }
+    }
+    narevoSharesInvites(limit: ${EVERY_RECORD}) {
+      items { ${shareRowFields} _version created modified _deleted }
+    }
+    narevoContributerequests {
+      items {
+        id created modified astatus requstedById storybookId requestType _version _deleted
+      }
+    }
+    _version _deleted
+  `),
+  getNarevoStorybookContributions: query(
+    'getNarevoStorybook',
+    { id: 'ID!' },
+    `
+      id
+      narevoContributerequests {
+        items { id astatus requstedById requestType _version _deleted _lastChangedAt }
+        nextToken startedAt
+      }
+    `,
+  ),
+
+  momentsOfStory: query(
+    'momentsOfStory',
+    indexed('NarevoMoment', { storybookId: 'ID', date: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id title description location date created modified published userId storybookId colorTheme position
+        media {
+          items {
+            id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+            localMediaPath deleteTime ${syncFields}
+          }
+          nextToken startedAt
+        }
+        comments {
+          items {
+            id momentId acomment submitDate isRemoved dbuserId userId narevoUser { id fullName profilePic }
+            ${syncFields}
+          }
+          nextToken startedAt
+        }
+        likes {
+          items {
+            id created modified likeType deleteTime reaction momentId storybookId astate userId
+            _version _deleted _lastChangedAt narevoStorybook { id _version _deleted _lastChangedAt }
+            narevoUser { id fullName profilePic aboutMe username }
+          }
+          nextToken startedAt
+        }
+        narevoUser { id fullName profilePic username } ${syncFields}
+      }
+      nextToken startedAt
+    `,
+  ),
+  getNarevoMoment: query('getNarevoMoment', { id: 'ID!' }, `
+    id title description location date created modified published userId storybookId
+    media {
+      items {
+        id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+        ${syncFields}
+      }
+      nextToken startedAt
+    }
+    comments {
+      items {
+        id dbmomentId momentId acomment submitDate isRemoved dbuserId userId ${syncFields}
+      }
+      nextToken startedAt
+    }
+    likes {
+      items {
+        id created modified likeType momentId storybookId astate dbuserId userId ${syncFields}
+      }
+      nextToken startedAt
+    }
+    narevoUser { id fullName profilePic } ${syncFields}
+  `),
+  getMomentMedia: query(
+    'getMomentMedia',
+    { id: 'ID!' },
+    `
+      ${mediaItemFields} dbmomentId localMediaPath deleteTime
+      moment {
+        id title description location date created modified published userId storybookId
+        narevoUser { id fullName profilePic } ${syncFields}
+      }
+      ${syncFields}
+    `,
+  ),
+
+  narevoCommentByMoment: query(
+    'NarevoCommentByMoment',
+    indexed('NarevoComment', { momentId: 'ID', submitDate: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id dbId dbmomentId momentId acomment submitDate isRemoved dbuserId userId
+        narevoUser { id fullName alias profilePic username }
+        narevoMoment {
+          id dbId title description location date created modified published dbuserId userId dbstorybookId
+          storybookId ${syncFields}
+        }
+        ${syncFields}
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoLikesByStoryBook: query(
+    'NarevoLikesByStoryBook',
+    indexed('NarevoLike', { storybookId: 'ID' }),
+    `
+      items {
+        id created modified likeType momentId storybookId astate dbuserId userId
+        narevoMoment {
+          id title description location date created modified published userId storybookId ${syncFields}
+        }
+        narevoStorybook { id ${syncFields} } narevoUser { id fullName profilePic } ${syncFields}
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoLikesByMoment: query(
+    'NarevoLikesByMoment',
+    indexed('NarevoLike', { momentId: 'ID' }),
+    `
+      items {
+        id created modified likeType momentId storybookId astate dbuserId userId
+        narevoMoment {
+          id title description location date created modified published userId storybookId ${syncFields}
+        }
+        narevoStorybook { id name ${syncFields} } narevoUser { id fullName profilePic } ${syncFields}
+      }
+      nextToken startedAt
+    `,
+  ),
+
+  listNarevoCategorys: query('listNarevoCategorys', listed('NarevoCategory'), `
+    items {
+      ${categoryFields} narevoStorybookcategories { nextToken startedAt } ${syncFields}
+    }
+    nextToken startedAt
+  `),
+  syncNarevoCategories: query(
+    'syncNarevoCategories',
+    { ...listed('NarevoCategory'), lastSync: 'AWSTimestamp' },
+    `items { ${categoryFields} narevoStorybookcategories { nextToken startedAt } ${syncFields} } nextToken startedAt`,
+  ),
+  getNarevoCategory: query(
+    'getNarevoCategory',
+    { id: 'ID!' },
+    `
+      ${categoryFields}
+      narevoStorybookcategories { items { id categoryId storybookId ${syncFields} } nextToken startedAt }
+      ${syncFields}
+    `,
+  ),
+  getNarevoStorybookcategory: query(
+    'getNarevoStorybookcategory',
+    { id: 'ID!' },
+    `
+      id dbId created modified dbcategoryId categoryId dbstorybookId storybookId
+      narevoCategory { ${categoryFields} ${syncFields} } narevoStorybook { id } ${syncFields}
+    `,
+  ),
+};

@@ -1,0 +1,157 @@
+import { EVERY_RECORD, indexed, listed, query } from '../document.ts';
+import {
+  groupChatFields,
+  groupMemberships,
+  reactionsWithUser,
+  shares,
+  teamCreator,
+  teamFields,
+  teamLinks,
+} from '../selections.ts';
+
+/** Queries of teams, their members, managers, roles, journals, sub-groups and chats. */
+export const teamQueries = {
+  narevoTeamsByCreatedUserId: query(
+    'NarevoTeamsByCreatedUserId',
+    indexed('NarevoTeam', { createdByUserId: 'ID' }),
+    `items { ${teamFields} } nextToken startedAt`,
+  ),
+  narevoParentTeamByParentId: query(
+    'NarevoParentTeamByParentId',
+    indexed('NarevoParentTeams', { parentId: 'ID' }),
+    `
+      items {
+        id created modified parentId teamId roleId deleteTime
+        narevoTeam {
+          id created modified teamName teamImage teamMemberVisibility createdByUserId teamTabLabel enabledSubGroups
+          selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime ${teamCreator}
+          _version _deleted
+        }
+        _version _deleted
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoParentTeamByTeamIdMember: query(
+    'NarevoParentTeamByTeamId',
+    { ...indexed('NarevoParentTeams', { teamId: 'ID' }), limit: EVERY_RECORD },
+    `
+      items {
+        id created modified parentId teamId roleId deleteTime
+        narevoParent {
+          id fullName profilePic username acccountType
+          narevoStorybooks(limit: ${EVERY_RECORD}, filter: { astate: { eq: "team" } }) {
+            items { id astate ${teamLinks} _version _deleted }
+          }
+          ${groupMemberships} _version _deleted
+        }
+        _version _deleted
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoParentTeamByTeamId: query(
+    'NarevoParentTeamByTeamId',
+    { ...indexed('NarevoParentTeams', { teamId: 'ID' }), limit: undefined },
+    `
+      items {
+        id created modified parentId teamId roleId deleteTime
+        narevoParent {
+          id fullName profilePic username acccountType ${groupMemberships} _version _deleted
+        }
+        _version _deleted
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoTeamUsersByTeam: query(
+    'NarevoTeamUsersByTeam',
+    { ...indexed('NarevoTeamUsers', { teamId: 'ID' }), limit: EVERY_RECORD },
+    `
+      items {
+        id created modified teamId userId roleId createdByUserId deleteTime
+        narevoUser {
+          id fullName profilePic email acccountType username
+          narevoStorybooks(limit: ${EVERY_RECORD}, filter: {astate: {eq: "team"}}) {
+            items { id astate _version _deleted }
+          }
+          ${groupMemberships} _version _deleted
+        }
+        _version _deleted
+      }
+      nextToken startedAt
+    `,
+  ),
+  narevoTeamStorybooksByTeam: query(
+    'NarevoTeamStorybooksByTeam',
+    { ...indexed('NarevoTeamStorybooks', { teamId: 'ID' }), limit: EVERY_RECORD },
+    `
+      items {
+        id created modified teamId storybookId storybookContributors groupId _version _deleted
+        narevoStorybook {
+          id created modified name filename signedImage { mediumImage } userId deleteFlag astate description aviews
+          privateStateType coverStyle asearch _version _deleted
+          narevoStorybookcategories {
+            items {
+              id categoryId _deleted createdAt narevoCategory { id categoryName }
+            }
+          }
+          ${reactionsWithUser}
+          narevoUser {
+            id fullName username profilePic _deleted aboutMe
+            narevoUserGroups {
+              items { id created modified groupId userId _version _deleted }
+            }
+          }
+          ${teamLinks} ${shares}
+        }
+      }
+      nextToken startedAt
+    `,
+  ),
+  listNarevoParentPermissionss: query(
+    'listNarevoParentPermissionss',
+    listed('NarevoParentPermissions'),
+    'items { id roleId roleName created modified permissions deleteTime _version _deleted } nextToken startedAt',
+  ),
+
+  narevoGroupByTeamId: query(
+    'NarevoGroupByTeamId',
+    indexed('NarevoGroups', { narevoTeamId: 'ID' }),
+    `
+      items {
+        id created modified groupName groupDescription groupVisibility createdByUserId
+        narevoUserGroups(limit: ${EVERY_RECORD}, filter: {userId: {eq: $userId}}) {
+          items { id created modified groupId userId deleteTime _version _deleted } nextToken startedAt
+        }
+        _version _deleted
+      }
+      nextToken startedAt
+    `,
+    { userId: 'ID' },
+  ),
+  narevoGroupByUserId: query(
+    'NarevoGroupByUserId',
+    indexed('NarevoGroups', { createdByUserId: 'ID' }),
+    `
+      items { id created modified groupName groupDescription createdByUserId _version _deleted }
+      nextToken startedAt
+    `,
+  ),
+  getNarevoGroups: query('getNarevoGroups', { id: 'ID!' }, `
+    id created modified groupName groupDescription createdByUserId narevoTeamId groupVisibility
+    narevoUserGroups(limit: ${EVERY_RECORD}) {
+      items {
+        id created modified groupId userId deleteTime narevoUser { id fullName username profilePic _deleted }
+        _version _deleted
+      }
+      nextToken startedAt
+    }
+    _version _deleted
+  `),
+  narevoGroupChatByTeam: query(
+    'NarevoGroupChatByTeam',
+    indexed('NarevoGroupChat', { teamId: 'ID' }),
+    `items { ${groupChatFields} } nextToken startedAt`,
+  ),
+};
