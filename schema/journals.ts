@@ -1,0 +1,173 @@
+import { legacy, type RecordType } from './define.ts';
+
+export const journals = {
+  /** A journal. */
+  NarevoStorybook: {
+    fields: {
+      id: 'ID',
+      ...legacy('dbId', 'dbuserId'),
+      name: 'String',
+      /** Object name of the cover picture. */
+      filename: 'String',
+      isPublic: 'Boolean',
+      /** In the bin, until `deleteTime` has passed. */
+      deleteFlag: 'Boolean',
+      keepMoments: 'Boolean',
+      /** Order of the moments: "date_asc" (or empty), "date_desc", "manually". */
+      arrangement: 'String',
+      pInterestImportingFlag: 'Boolean',
+      astate: 'String!',
+      privateStateType: 'String',
+      description: 'String',
+      eventEndDate: 'String',
+      eventStartDate: 'String',
+      isEventStorybook: 'Boolean',
+      slug: 'String',
+      isTopPick: 'Boolean',
+      isDefaultBlog: 'Boolean',
+      syncUuid: 'String',
+      aviews: 'Int',
+      isFeatured: 'Boolean',
+      commenting: 'String',
+      asearch: 'String',
+      localImagePath: 'String',
+      numberActiveMoments: 'Int',
+      isCreatedFromTemplate: 'Boolean',
+      userId: 'ID!',
+      coverStyle: 'String',
+      allowAIPrompts: 'Boolean',
+    },
+    links: {
+      narevoUser: { one: 'NarevoUser', by: 'userId' },
+      narevoMoments: { many: 'NarevoMoment', by: 'storybookId' },
+      narevoContributerequests: { many: 'NarevoContributerequest', by: 'storybookId' },
+      narevoLikes: { many: 'NarevoLike', by: 'storybookId' },
+      narevoProtectedstorybooks: { many: 'NarevoProtectedstorybook', by: 'protectedStorybookId' },
+      narevoStorybookreportings: { many: 'NarevoStorybookreporting', by: 'reportedStorybookId' },
+      narevoCampaignparticipants: { many: 'NarevoCampaignparticipant', by: 'storybookId' },
+      narevoStoryownershiprequests: { many: 'NarevoStoryownershiprequest', by: 'storybookId' },
+      narevoStorybookLinks: { many: 'NarevoStorybookLink', by: 'storybookId' },
+      narevoStorybookcategories: { many: 'NarevoStorybookcategory', by: 'storybookId' },
+      narevoInvites: { many: 'NarevoInvite', by: 'storybookId' },
+      narevoSharesInvites: { many: 'NarevoStorybookSharesAndInvites', by: 'storybookId' },
+      narevoTeamStorybooks: { many: 'NarevoTeamStorybooks', by: 'storybookId' },
+      signedImage: { signed: 'image', of: 'filename' },
+    },
+    queries: {
+      NarevoStorybookState: { by: 'astate', sort: 'created' },
+      NarevoStorybookStateModified: { by: 'astate', sort: 'modified' },
+      NarevoStorybookUser: { by: 'userId' },
+      NarevoStorybookUserCreated: { by: 'userId', sort: 'created' },
+      NarevoStorybookUserModified: { by: 'userId', sort: 'modified' },
+    },
+    search: true,
+    kept: ['asearch', 'numberActiveMoments', 'localImagePath', 'isFeatured'],
+    stub: ['id', 'name', 'filename', 'signedImage', 'userId', 'narevoUser', 'astate', 'deleteFlag', 'narevoContributerequests'],
+    generated: { asearch: 'lower("name")' },
+    start: { aviews: 0, numberActiveMoments: 0 },
+  },
+
+  /** One entry of a journal. */
+  NarevoMoment: {
+    fields: {
+      id: 'ID',
+      ...legacy('dbId', 'dbuserId', 'dbstorybookId'),
+      title: 'String',
+      /** Rich text, cleaned when written. */
+      description: 'String',
+      location: 'String',
+      date: 'Time',
+      published: 'Boolean',
+      storybookId: 'ID!',
+      /** JSON text: who edited it last. */
+      extraParams: 'String',
+      userId: 'ID!',
+      colorTheme: 'String',
+      position: 'Float',
+    },
+    links: {
+      media: { many: 'MomentMedia', by: 'momentId' },
+      comments: { many: 'NarevoComment', by: 'momentId' },
+      likes: { many: 'NarevoLike', by: 'momentId' },
+      narevoUser: { one: 'NarevoUser', by: 'userId' },
+      narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
+    },
+    queries: { momentsOfStory: { by: 'storybookId', sort: 'date' } },
+  },
+
+  /** One photo, video or recording of a moment. */
+  MomentMedia: {
+    fields: {
+      id: 'ID',
+      ...legacy('dbmomentId'),
+      aurl: 'String',
+      filename: 'String',
+      mediatype: 'MediaType',
+      localMediaPath: 'String',
+      momentId: 'ID!',
+    },
+    links: {
+      moment: { one: 'NarevoMoment', by: 'momentId' },
+      signedMedia: { signed: 'media', of: 'filename' },
+    },
+    kept: ['localMediaPath'],
+  },
+
+  NarevoCategory: {
+    plural: 'NarevoCategories',
+    fields: {
+      id: 'ID',
+      ...legacy('dbId'),
+      categoryName: 'String',
+      description: 'String',
+      isActive: 'Boolean',
+      categoryImage: 'String',
+      filename: 'String',
+      slug: 'String!',
+      isDeleted: 'Boolean',
+    },
+    links: { narevoStorybookcategories: { many: 'NarevoStorybookcategory', by: 'categoryId' } },
+    queries: { NarevoCategoryBySlug: { by: 'slug' } },
+  },
+
+  /** That a journal belongs to a category. */
+  NarevoStorybookcategory: {
+    plural: 'NarevoStorybookcategories',
+    fields: { id: 'ID', ...legacy('dbId', 'dbcategoryId', 'dbstorybookId'), categoryId: 'ID!', storybookId: 'ID!' },
+    links: {
+      narevoCategory: { one: 'NarevoCategory', by: 'categoryId' },
+      narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
+    },
+    unique: ['storybookId', 'categoryId'],
+  },
+
+  NarevoProtectedstorybook: {
+    fields: { id: 'ID', isDeleted: 'Boolean', ownerId: 'ID!', protectedStorybookId: 'ID!' },
+    links: {
+      narevoUser: { one: 'NarevoUser', by: 'ownerId' },
+      narevoStorybook: { one: 'NarevoStorybook', by: 'protectedStorybookId' },
+    },
+    queries: {
+      NarevoProtectedstorybookByUser: { by: 'ownerId' },
+      NarevoProtectedstorybookByStorybook: { by: 'protectedStorybookId' },
+    },
+  },
+
+  /** Somebody asks to become a journal's owner. */
+  NarevoStoryownershiprequest: {
+    fields: {
+      id: 'ID',
+      ...legacy('dbId', 'dbnewownerId', 'dbrequestorId', 'dbstorybookId'),
+      email: 'String',
+      astatus: 'String',
+      newownerId: 'ID',
+      requestorId: 'ID!',
+      storybookId: 'ID!',
+    },
+    links: {
+      narevoNewOwner: { one: 'NarevoUser', by: 'newownerId' },
+      narevoRequestor: { one: 'NarevoUser', by: 'requestorId' },
+      narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
+    },
+  },
+} as const satisfies Record<string, RecordType>;

@@ -1,0 +1,281 @@
+import type { RecordName, Schema } from '../../schema/index.ts';
+import { described } from '../../schema/index.ts';
+import { journal, me, myChildren, myTeams, teamsIRun, type Condition } from './fragments.ts';
+
+/** Readable by whoever may read one of the linked records. */
+export interface Through {
+  through: readonly string[];
+}
+export type Access = Condition | Through;
+
+/**
+ * Who may do what with a record type. `create` judges the new record, `update` the record before and after the
+ * change, `delete` (also an update that only sets `deleteTime`) the record as it is.
+ */
+export interface Rule {
+  read: Access;
+  create: Condition;
+  update: Condition;
+  delete: Condition;
+  /** Fields that an update may not change, beside the links to other records. */
+  fixed?: readonly string[];
+  /** Links that an update may change all the same. */
+  movable?: readonly string[];
+  /** The only fields that an update may change. */
+  only?: readonly string[];
+}
+
+const everyone: Condition = () => 'true';
+const nobody: Condition = () => 'false';
+const by =
+  (...fields: string[]): Condition =>
+  (row) =>
+    `(${fields.map((field) => `${row}."${field}" = ${me}`).join(' or ')})`;
+const either =
+  (...conditions: Condition[]): Condition =>
+  (row) =>
+    `(${conditions.map((condition) => condition(row)).join(' or ')})`;
+const both =
+  (...conditions: Condition[]): Condition =>
+  (row) =>
+    `(${conditions.map((condition) => condition(row)).join(' and ')})`;
+const inList =
+  (field: string, list: string): Condition =>
+  (row) =>
+    `${row}."${field}" in ${list}`;
+const value =
+  (field: string, ...values: string[]): Condition =>
+  (row) =>
+    `${row}."${field}" in (${values.map((text) => `'${text}'`).join(', ')})`;
+
+/** A condition on the record that a field of this one names. */
+const on =
+  (record: RecordName, field: string, condition: Condition): Condition =>
+  (row) => {
+    const other = `${row}_`;
+    return `exists (select 1 from "${record}" ${other} where ${other}."${described[record].key}" = ${row}."${field}" and ${condition(other)})`;
+  };
+const onJournal = (condition: Condition, field = 'storybookId') => on('NarevoStorybook', field, condition);
+const onMoment = (condition: Condition) => on('NarevoMoment', 'momentId', condition);
+
+const seen: Rule = { read: everyone, create: nobody, update: nobody, delete: nobody };
+const owned = (field = 'userId'): Rule => {
+  const mine = by(field);
+  return { read: either(mine, inList(field, myChildren)), create: mine, update: mine, delete: mine };
+};
+
+const changeMoment = either(both(by('userId'), onJournal(journal.read)), onJournal(journal.edit));
+const editJournal = onJournal(journal.edit);
+const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
+const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
+const reading = value('permission', 'read_storybook', 'share_story');
+
+/** Every record type must stand here: one that is missing does not compile. */
+export const rules: { [Name in keyof Schema]: Rule } = {
+  NarevoStorybook: {
+    read: journal.read,
+    create: by('userId'),
+    update: journal.edit,
+    delete: journal.own,
+  },
+  NarevoMoment: {
+    read: { through: ['narevoStorybook'] },
+    create: both(by('userId'), onJournal(journal.contribute)),
+    update: changeMoment,
+    delete: changeMoment,
+  },
+  MomentMedia: {
+    read: { through: ['moment'] },
+    create: onMoment(changeMoment),
+    update: onMoment(changeMoment),
+    delete: onMoment(changeMoment),
+  },
+  NarevoCategory: seen,
+  NarevoStorybookcategory: {
+    read: { through: ['narevoStorybook'] },
+    create: editJournal,
+    update: editJournal,
+    delete: editJournal,
+    movable: ['categoryId'],
+  },
+  NarevoProtectedstorybook: owned('ownerId'),
+  NarevoStoryownershiprequest: {
+    read: either(by('requestorId', 'newownerId'), onJournal(journal.own)),
+    create: by('requestorId'),
+    update: onJournal(journal.own),
+    delete: by('requestorId'),
+  },
+
+  NarevoUser: {
+    read: everyone,
+    create: nobody,
+    update: either(by('id'), by('parentId')),
+    delete: nobody,
+  },
+  NarevoLanguage: seen,
+  NarevoUserConfig: { ...seen, read: owned().read },
+  NarevoUserReferral: {
+    read: by('referFromUserId', 'referToUserId'),
+    create: by('referToUserId'),
+    update: nobody,
+    delete: nobody,
+  },
+  NarevoUserdownloaddatarequest: owned(),
+  NarevoMobiledevice: { ...owned(), read: by('userId') },
+  NarevoComment: {
+    read: { through: ['narevoMoment'] },
+    create: both(by('userId'), onMoment(onJournal(journal.read))),
+    update: by('userId'),
+    delete: either(by('userId'), onMoment(onJournal(journal.own))),
+  },
+  NarevoLike: {
+    read: { through: ['narevoMoment', 'narevoStorybook'] },
+    create: both(by('userId'), either(onMoment(onJournal(journal.read)), onJournal(journal.read))),
+    update: by('userId'),
+    delete: by('userId'),
+  },
+  NarevoUserfollower: {
+    read: by('followerId', 'userId'),
+    create: by('followerId'),
+    update: by('followerId'),
+    delete: by('followerId'),
+  },
+  NarevoStorybookSharesAndInvites: {
+    read: either(by('shareFromUserID', 'shareToUserID'), editJournal),
+    // Somebody who opens a journal by its address writes their own share; it holds what the stored link grants.
+    create: either(
+      both(by('shareFromUserID'), editJournal),
+      both(
+        by('shareToUserID'),
+        (row) => `exists (select 1 from "NarevoStorybookLink" l where l."storybookId" = ${row}."storybookId"
+          and l."permission" = ${row}."permission" and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true)`,
+      ),
+    ),
+    update: editJournal,
+    delete: either(by('shareToUserID'), editJournal),
+  },
+  NarevoInvite: { read: either(by('sharerId'), editJournal), create: both(by('sharerId'), editJournal), update: by('sharerId'), delete: by('sharerId') },
+  NarevoContributerequest: {
+    read: either(by('requstedById'), editJournal),
+    create: both(by('requstedById'), value('astatus', 'pending')),
+    update: onJournal(journal.own),
+    delete: either(by('requstedById'), onJournal(journal.own)),
+    fixed: ['requestType'],
+  },
+  NarevoStorybookLink: {
+    read: either(editJournal, both(reading, onJournal(journal.read))),
+    create: either(editJournal, both(reading, onJournal(journal.passOn))),
+    update: editJournal,
+    delete: editJournal,
+  },
+  NarevoBlockedUser: {
+    read: by('blockedByUserId', 'blockedUserId'),
+    create: by('blockedByUserId'),
+    update: by('blockedByUserId'),
+    delete: by('blockedByUserId'),
+  },
+  NarevoStorybookreporting: { read: by('reporterId'), create: by('reporterId'), update: nobody, delete: nobody },
+  NarevoNotification: {
+    read: by('userId'),
+    create: both(by('narevoNotificationTargetUserId'), (row) => `${row}."userId" <> ${me}`),
+    update: by('userId'),
+    delete: by('userId'),
+    only: ['isRead'],
+  },
+
+  NarevoTeam: {
+    read: inList('id', myTeams),
+    create: by('createdByUserId'),
+    update: runTeam('id'),
+    delete: by('createdByUserId'),
+  },
+  NarevoTeamUsers: {
+    read: either(by('userId'), inList('teamId', myTeams)),
+    create: runMembers('teamId'),
+    update: runTeam('teamId'),
+    delete: either(by('userId'), runMembers('teamId')),
+  },
+  NarevoParentTeams: {
+    read: either(by('parentId'), inList('teamId', myTeams)),
+    create: runTeam('teamId'),
+    update: runTeam('teamId'),
+    delete: either(by('parentId'), inList('teamId', teamsIRun('admin', 'groupAdmin'))),
+  },
+  NarevoParentPermissions: seen,
+  NarevoGroups: {
+    read: inList('narevoTeamId', myTeams),
+    create: runTeam('narevoTeamId'),
+    update: runTeam('narevoTeamId'),
+    delete: runTeam('narevoTeamId'),
+  },
+  NarevoUserGroups: {
+    read: { through: ['narevoGroups'] },
+    create: on('NarevoGroups', 'groupId', runMembers('narevoTeamId')),
+    update: on('NarevoGroups', 'groupId', runMembers('narevoTeamId')),
+    delete: either(by('userId'), on('NarevoGroups', 'groupId', runMembers('narevoTeamId'))),
+  },
+  NarevoTeamStorybooks: {
+    read: either(inList('teamId', myTeams), onJournal(journal.read)),
+    create: both(inList('teamId', myTeams), editJournal),
+    update: both(inList('teamId', myTeams), editJournal),
+    delete: editJournal,
+    movable: ['teamId', 'groupId'],
+  },
+  NarevoTeamInvites: {
+    read: runMembers('teamId'),
+    create: runMembers('teamId'),
+    update: runMembers('teamId'),
+    delete: runMembers('teamId'),
+    fixed: ['emailOrPhone'],
+  },
+  NarevoGroupChat: {
+    read: inList('teamId', myTeams),
+    create: inList('teamId', teamsIRun()),
+    update: inList('teamId', teamsIRun()),
+    delete: inList('teamId', teamsIRun()),
+  },
+
+  NarevoUserRewardBalance: { read: by('userId'), create: by('userId'), update: by('userId'), delete: nobody },
+  NarevoUserRedeem: { read: by('userId'), create: by('userId'), update: nobody, delete: nobody },
+  NarevoReward: seen,
+  NarevoCampaign: seen,
+  NarevoCampaignparticipant: { ...seen, read: by('userId') },
+  NarevoRewardtype: seen,
+  NarevoEbookCategory: seen,
+  NarevoEbookTheme: seen,
+  NarevoUserEbook: {
+    read: by('userId'),
+    create: both(by('userId'), onJournal(journal.read)),
+    update: by('userId'),
+    delete: by('userId'),
+  },
+  NarevoChatGPTResponse: {
+    read: { through: ['narevoStorybook'] },
+    create: onJournal(journal.contribute),
+    update: onJournal(journal.contribute),
+    delete: editJournal,
+  },
+};
+
+/** The read condition of a record type as SQL over `row`. */
+export function mayRead(record: RecordName, row: string): string {
+  const { read } = rules[record];
+  if (typeof read === 'function') return read(row);
+  const ways = read.through.map((name) => {
+    const link = described[record].links[name];
+    if (!link || !('one' in link)) throw new Error(`${record} has no link ${name} to another record`);
+    const target = link.one as RecordName;
+    return on(target, link.by, (other) => mayRead(target, other))(row);
+  });
+  return ways.length === 1 ? ways[0]! : `(${ways.join(' or ')})`;
+}
+
+/** Whether reading the parent already tells that the records found through its link may be read. */
+export function readableWithParent(record: RecordName, parent: RecordName, by: string): boolean {
+  const { read } = rules[record];
+  if (typeof read === 'function') return false;
+  return read.through.some((name) => {
+    const link = described[record].links[name];
+    return link && 'one' in link && link.one === parent && link.by === by;
+  });
+}
