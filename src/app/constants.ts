@@ -1,0 +1,142 @@
+import { Dimensions, Platform } from 'react-native';
+import { isTablet } from '../device/kind';
+import { Strings } from '../i18n/index.ts';
+import type { TextKey } from '../i18n/index.ts';
+
+export { PermissionEnum } from '../graphql/enums.ts';
+
+/** The user role that may publish templates, and the two journal states of templates. */
+export const TEMP_ROLES = {
+  CREATOR: 'template_creator',
+  PUBLIC: 'public-template',
+  PRIVATE: 'private-template',
+} as const;
+
+/** Who sees a journal whose state is "private". */
+export const PRIVATE_STATE = { onlyMe: 'private_onlyme', friends: 'private_friends' } as const;
+
+/** Names of what people do, as the analytics service counts them. */
+export const FBA_EVENT = {
+  login: 'login',
+  signup: 'signup',
+  share: 'share',
+  landingPageTemplate: 'landing_page_template',
+  useTemplate: 'use_template',
+} as const;
+
+export const MFA_CONSTANTS = { SMS: 'SMS', NO_MFA: 'NOMFA', SMS_MFA: 'SMS_MFA', TOTP: 'TOTP' } as const;
+
+/** The colour slots of a moment. Slot n belongs to position n − 1 of the configured colour lists. */
+export const MOMENT_COLOR_ENUM = {
+  ONE: 'colorOne',
+  TWO: 'colorTwo',
+  THREE: 'colorThree',
+  FOUR: 'colorFour',
+  FIVE: 'colorFive',
+  SIX: 'colorSix',
+  SEVEN: 'colorSeven',
+  EIGHT: 'colorEight',
+  NINE: 'colorNine',
+  TEN: 'colorTen',
+  ELEVEN: 'colorEleven',
+  TWELVE: 'colorTwelve',
+  THIRTEEN: 'colorThirteen',
+} as const;
+
+/** Fewest moments that make an e-book. */
+export const EBOOK_MOMENTS_LIMIT = 2;
+
+/** Minutes that a verification code stays good. */
+export const VERIFICATION_TIME_LIMIT = 5;
+
+export const trendingEbookBackground = ['#d4edf8', '#fff4d3', '#daefda', '#c7ddef', '#ffcbbc', '#b6a5e0'] as const;
+
+/** A choice of a fixed list. It names its text by key, so that it reads in whatever language is current. */
+export interface Choice<Value> {
+  label: TextKey;
+  value: Value;
+}
+
+export const TEAM_LABELS: readonly Choice<string>[] = [
+  { label: 'family', value: 'teamOpt1' },
+  { label: 'myKids', value: 'teamOpt2' },
+  { label: 'team', value: 'teamOpt3' },
+  { label: 'class', value: 'teamOpt5' },
+];
+
+export const TEAM_MANAGERS_LABELS: readonly Choice<string>[] = [
+  { label: 'coParents', value: 'coparentOpt1' },
+  { label: 'teamManagers', value: 'coparentOpt2' },
+  { label: 'teachers', value: 'coparentOpt3' },
+  { label: 'supervisors', value: 'coparentOpt4' },
+  { label: 'admins', value: 'coparentOpt5' },
+  { label: 'coordinates', value: 'coparentOpt6' },
+];
+
+const textOf = (choices: readonly Choice<string>[], value: string | null | undefined, otherwise: TextKey): string =>
+  Strings[choices.find((choice) => choice.value === value)?.label ?? otherwise];
+
+export const getTeamLabelByValue = (value?: string | null): string => textOf(TEAM_LABELS, value, 'team');
+
+/** Teams hold "coparentOpt3"; "teamManagerOpt3" is another name of the same kind. */
+export const getTeamManagerLabelByValue = (value?: string | null): string =>
+  textOf(TEAM_MANAGERS_LABELS, value?.replace('teamManager', 'coparent'), 'coParents');
+
+/** Why a journal is reported. The last reason is written out by the person who reports. */
+export const reportOption: readonly { id: number; label: TextKey }[] = [
+  { id: 1, label: 'reportOption1' },
+  { id: 2, label: 'reportOption2' },
+  { id: 3, label: 'reportOption3' },
+  { id: 4, label: 'reportOption4' },
+  { id: 5, label: 'reportOption5' },
+  { id: 6, label: 'reportOption6' },
+  { id: 7, label: 'reportOption7' },
+];
+
+/** The countries that people can pick, by ISO 3166 code. */
+export const CUSTOM_COUNTRY_CODES: readonly string[] = `
+  AD AE AF AG AI AL AM AO AQ AR AS AT AU AW AX BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR BS BT BV BW BY BZ CA CC CD
+  CF CG CH CI CK CL CM CN CO CR CU CV CW CX CY CZ DE DJ DK DM DO DZ EC EE EG EH ER ES ET FI FJ FK FM FO FR GA GB GD GE
+  GF GG GH GI GL GM GN GP GQ GR GS GT GU GW GY HK HM HN HR HT HU ID IE IL IM IN IO IQ IR IS IT JE JM JO JP KE KG KH KI
+  KM KN KP KR KW KY KZ LA LB LC LI LK LR LS LT LU LV LY MA MC MD ME MF MG MH MK ML MM MN MO MP MQ MR MS MT MU MV MW MX
+  MY MZ NA NC NE NF NG NI NL NO NP NR NU NZ OM PA PE PF PG PH PK PL PM PN PR PS PT PW PY QA RE RO RS RU RW SA SB SC SD
+  SE SG SH SI SJ SK SL SM SN SO SR SS ST SV SX SY SZ TC TD TF TG TH TJ TK TL TM TN TO TR TT TV TW TZ UA UG UM US UY VA
+  VC VE VG VI VN VU WF WS XK YE YT ZA ZM ZW
+`.trim().split(/\s+/);
+
+/** Who can see a journal, whatever its record says otherwise. Templates count as private. */
+export type JournalVisibility = 'blocked' | 'team' | 'public' | 'friends' | 'private';
+
+interface JournalState {
+  astate?: string | null;
+  privateStateType?: string | null;
+}
+
+export function checkPrivateState(journal: JournalState | null | undefined): JournalVisibility {
+  const state = journal?.astate;
+  if (state === 'blocked' || state === 'team' || state === 'public') return state;
+  return state === 'private' && journal?.privateStateType === PRIVATE_STATE.friends ? 'friends' : 'private';
+}
+
+/** The window as it is now. Components that follow its changes take it from `useWindowDimensions`. */
+export const windowSize = (): { width: number; height: number } => Dimensions.get('window');
+
+/** The window that the sizes of the design were drawn for. */
+const MOCKUP = { width: 375, height: 812 };
+
+/** A horizontal size of the design, scaled to the window. */
+export const W = (x: number): number => (x * windowSize().width) / MOCKUP.width;
+
+/** A vertical size of the design, scaled to the window. */
+export const H = (y: number): number => (y * windowSize().height) / MOCKUP.height;
+
+/** The header of an open journal, before it is scrolled away. */
+export const headerMaxHeight = (): number => windowSize().height * 0.4;
+
+/** What stays of that header. */
+export const HEADER_MIN_HEIGHT = Platform.select({ ios: 90, default: 60 });
+
+export const headerScrollDistance = (): number => headerMaxHeight() - HEADER_MIN_HEIGHT;
+
+/** Whether there is room for a tablet's grid: not on a tablet that shares its screen between two apps. */
+export const isTabletGrid = (): boolean => isTablet() && windowSize().width > 760;
