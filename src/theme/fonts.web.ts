@@ -1,0 +1,25 @@
+import { FACES, fontNames } from './faces.ts';
+
+export const FONTS = fontNames(', system-ui, sans-serif');
+
+/** The browser draws text in the system's font and swaps it when the file arrives. */
+export const FONTS_AT_ONCE = true;
+
+/**
+ * A face takes every weight, so that the browser doesn't thicken it once more where the weight is set as well.
+ * The weight by name is for text whose style names a face directly: its Hebrew or Japanese words are to be bold, too.
+ */
+const rules = FACES.map(
+  ({ name, file, weight }) =>
+    `@font-face{font-family:${name};src:url("${file}");font-weight:1 1000;font-display:swap}` +
+    `:root [style*="${name}"]{font-weight:${weight}}`,
+);
+
+export function loadFonts(): Promise<void> {
+  const style = document.createElement('style');
+  style.textContent = rules.join('');
+  document.head.append(style);
+  return Promise.resolve();
+}
+
+export const weightOf = (family: string | undefined) => FACES.find(({ name }) => family?.startsWith(name))?.weight;

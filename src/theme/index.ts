@@ -1,0 +1,20 @@
+export { COLORS, COLOR_CONSTANTS, type Theme } from './colors.ts';
+export { FONTS } from './fonts';
+export {
+  containerPading,
+  getAvtarSize,
+  getBackgroundColumnCount,
+  getColosColumnCount,
+  getColumnCount,
+  getFontSize,
+  getIconSize,
+  getNewColumnCount,
+  isLandscape,
+  useDeviceClass,
+  useSizes,
+  type DeviceClass,
+} from './sizes.ts';
+export { sheet, type Look, type Sheet, type Style } from './sheet.ts';
+export { ThemeContext, useTheme, type ThemeAction, type ThemeState } from './store.ts';
+export { ThemeProvider } from './ThemeProvider.tsx';
+export { useStyle } from './useStyle.ts';

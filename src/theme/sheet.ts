@@ -1,0 +1,60 @@
+import { StyleSheet, type ImageStyle, type TextStyle } from 'react-native';
+import { isDesktop, isTablet } from '../device/kind';
+import { DARK, LIGHT, type Theme } from './colors.ts';
+import { weightOf } from './fonts';
+import type { Frame } from './frame.ts';
+import { deviceClassOf, type DeviceClass } from './sizes.ts';
+
+export type Style = TextStyle & ImageStyle;
+type Styles = Record<string, Style>;
+
+/** What a sheet is made for: the window, the theme and the kind of device. */
+export interface Look extends Frame {
+  theme: Theme;
+  /** The same as `theme.darkMode`, which nearly every colour asks for. */
+  dark: boolean;
+  /** A property of the device, whatever its window: a tablet's narrow window keeps a tablet's sizes. */
+  tablet: boolean;
+  desktop: boolean;
+}
+
+/** Says at the misspelled word that no style has such a property. */
+type Known<S> = { [K in keyof S]: { [P in keyof S[K]]: P extends keyof Style ? Style[P] : never } };
+type Overrides<S> = (look: Look) => { [K in keyof S]?: Style };
+
+export interface Sheet<S> {
+  base: (look: Look) => S;
+  /** What changes in a window of the class tablet; on a large tablet too, except for styles that `largeTablet` names. */
+  tablet?: Overrides<S>;
+  largeTablet?: Overrides<S>;
+}
+
+export function sheet<S extends Styles>(
+  base: (look: Look) => S & NoInfer<Known<S>>,
+  overrides: Omit<Sheet<NoInfer<S>>, 'base'> = {},
+): Sheet<S> {
+  return { base, ...overrides };
+}
+
+export const lookOf = (frame: Frame, darkMode: boolean): Look => ({
+  ...frame,
+  theme: darkMode ? DARK : LIGHT,
+  dark: darkMode,
+  tablet: isTablet(),
+  desktop: isDesktop(),
+});
+
+/** The styles of a sheet for a device class: what its override names replaces the same properties of the base. */
+export function build<S extends Styles>(from: Sheet<S>, look: Look, device: DeviceClass = deviceClassOf(look)): S {
+  const styles: Styles = { ...from.base(look) };
+  const overrides = {
+    ...(device === 'mobile' ? {} : from.tablet?.(look)),
+    ...(device === 'largeTablet' ? from.largeTablet?.(look) : {}),
+  } as Styles;
+  for (const [name, style] of Object.entries(overrides)) styles[name] = { ...styles[name], ...style };
+  for (const [name, style] of Object.entries(styles)) {
+    const fontWeight = weightOf(style.fontFamily);
+    if (fontWeight) styles[name] = { fontWeight, ...style };
+  }
+  return StyleSheet.create(styles) as S;
+}

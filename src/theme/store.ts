@@ -1,0 +1,26 @@
+import { Appearance } from 'react-native';
+import { storage } from '../device/storage.ts';
+import { createStore, useStore } from '../state/store.ts';
+import { DARK, LIGHT, type Theme } from './colors.ts';
+
+export interface ThemeState {
+  darkMode: boolean;
+}
+export interface ThemeAction {
+  type: 'DARK_MODE';
+  payload: boolean;
+}
+
+export const ThemeContext = createStore<ThemeState, ThemeAction>({ darkMode: false }, (state, action) =>
+  action.payload === state.darkMode ? state : { darkMode: action.payload },
+);
+
+/** The theme of this moment; the component redraws when it changes. */
+export const useTheme = (): Theme => (useStore(ThemeContext, (state) => state.darkMode) ? DARK : LIGHT);
+
+/** What the person chose last time, else what the system shows. Light if the choice can't be read. */
+export async function chooseTheme(): Promise<void> {
+  const system = Appearance.getColorScheme();
+  const stored = await storage.get('darkMode').catch(() => 'unreadable');
+  ThemeContext.dispatch({ type: 'DARK_MODE', payload: stored === null ? system === 'dark' : stored === 'true' });
+}
