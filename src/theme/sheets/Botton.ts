@@ -1,0 +1,44 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** The primary button, and what invites friends. */
+export const Botton = sheet(
+  ({ dark, tablet }) => {
+    const label = (size: number, color: string) =>
+      ({ color, fontSize: getFontSize(size), fontFamily: FONTS.fontMedium }) as const;
+    const gift = tablet ? 45 : 30;
+    return {
+      container: { ...centred, height: 50, width: '85%', borderRadius: 5, marginTop: 10 },
+      text: label(18, COLORS.whiteColor),
+      inviteContainer: { ...centred, borderRadius: 16, backgroundColor: COLORS.inviteCapsuleColor },
+      inviteText: { ...label(14, COLORS.whiteColor), marginHorizontal: 19, marginVertical: 8 },
+      inviteLabelContainer: { alignItems: 'center' },
+      inviteLabelText: { ...label(14, dark ? '#9884E5' : COLORS.inviteCapsuleColor), marginHorizontal: 15 },
+      gift_icon: { width: gift, height: gift },
+      labelText: label(13, COLORS.white),
+      inviteFriendContainer: {
+        backgroundColor: dark ? COLORS.darkModeSecBgColor : '#EAF5FB',
+        padding: 12,
+        marginTop: 10,
+        flexDirection: 'row',
+      },
+      inviteFriendTextContainer: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: 10 },
+      homelabelIpadText: label(12, dark ? COLORS.backgroundWhite : COLORS.titleColor),
+    };
+  },
+  {
+    tablet: () => ({
+      inviteContainer: { borderRadius: 25 },
+      inviteFriendTextContainer: { flex: 1 },
+      homelabelIpadText: { fontSize: getFontSize(15) },
+    }),
+    largeTablet: () => ({
+      inviteContainer: { borderRadius: 25 },
+      inviteLabelText: { fontSize: getFontSize(12) },
+      gift_icon: { width: 30, height: 30 },
+    }),
+  },
+);

@@ -1,0 +1,30 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** What somebody sees who opened an invitation. */
+export const InviteLandingPage = sheet(
+  ({ width, dark }) => {
+    const text = {
+      fontSize: getFontSize(18),
+      fontFamily: FONTS.fontRegular,
+      color: dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor,
+      textAlign: 'center',
+    } as const;
+    return {
+      container: { flex: 1, alignItems: 'center', justifyContent: 'space-between' },
+      bg: { height: 270, width },
+      title: { ...text, fontSize: getFontSize(22), fontFamily: FONTS.fontBold, marginTop: 80, marginHorizontal: 60 },
+      description: {
+        ...text,
+        marginTop: 20,
+        marginHorizontal: 25,
+        lineHeight: getFontSize(26),
+        letterSpacing: 0.15,
+      },
+      alreadyMemberLogin: { ...text, marginTop: 30, marginHorizontal: 80 },
+    };
+  },
+  { tablet: ({ width }) => ({ bg: { height: 470, width } }) },
+);
