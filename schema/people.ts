@@ -77,8 +77,9 @@ export const people = {
       userByUserName: { by: 'username' },
     },
     search: true,
+    // Addresses and names to sign in with change through the account, where they are proved.
     kept: [
-      'email', 'phoneNumber', 'isActive', 'isVerified', 'isEmailVerified', 'isMobileVerified', 'isSuperuser',
+      'username', 'email', 'phoneNumber', 'isActive', 'isVerified', 'isEmailVerified', 'isMobileVerified', 'isSuperuser',
       'userSearch', 'dateJoined', 'lastLogin', 'isDeleted', 'deletedAccountAt',
     ],
     private: [

@@ -65,3 +65,6 @@ export const journal: Record<'read' | 'edit' | 'contribute' | 'passOn' | 'own', 
       or (${shareable(row)} and ${row}."id" in ${sharedWithMe('share_story')}))`,
   own,
 };
+
+/** Whether a person's record is the caller's own, or that of a child account of theirs. */
+export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;

@@ -111,6 +111,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     create: nobody,
     update: either(by('id'), by('parentId')),
     delete: nobody,
+    fixed: ['parentId'],
+    movable: ['languageCodeId'],
   },
   NarevoLanguage: seen,
   NarevoUserConfig: { ...seen, read: owned().read },

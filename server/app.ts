@@ -1,0 +1,88 @@
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+import { serve } from '@hono/node-server';
+
+import { createAccounts, prepareAccounts } from './accounts/index.ts';
+import { Sessions } from './accounts/session.ts';
+import { startEmbedded, type Embedded } from './db/embedded.ts';
+import { openDatabase, type Database } from './db/index.ts';
+import { prepareTables } from './db/tables.ts';
+import { GraphQL, type GraphQLRequest } from './graphql/execute.ts';
+import { PageTokens } from './graphql/tokens.ts';
+import { atMost, jsonBody, originOf, router, signedIn } from './http.ts';
+import { Live } from './live/index.ts';
+import { announce, serveSubscriptions } from './live/subscriptions.ts';
+import { localOutbox, type Outbox } from './outbox.ts';
+import { keyFor, serverSecret } from './secret.ts';
+import type { Settings } from './settings.ts';
+
+export interface Running {
+  url: string;
+  db: Database;
+  outbox: Outbox;
+  graphql: GraphQL;
+  stop(): Promise<void>;
+}
+
+/** Starts everything that the app needs, in the order in which one thing needs another. */
+export async function startServer(settings: Settings): Promise<Running> {
+  let embedded: Embedded | undefined;
+  if (!settings.databaseUrl) embedded = await startEmbedded(`${settings.dataFolder}/postgres`);
+  const databaseUrl = settings.databaseUrl ?? embedded!.url;
+  const db = openDatabase(databaseUrl);
+  await prepareTables(db);
+  const secret = await serverSecret(db, settings.secret);
+
+  const outbox = localOutbox(db);
+  const accounts = createAccounts(db, outbox, { secret: keyFor(secret, 'accounts'), baseURL: settings.publicUrl, production: settings.production });
+  await prepareAccounts(db, accounts);
+  const sessions = new Sessions(accounts);
+  const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media: { sign: (path, origin) => `${origin}/media/${path}` }, announce });
+
+  const http = router();
+  http.get('/health', async (context) => {
+    await db.query('select 1');
+    return context.json({ ok: true });
+  });
+  http.all('/api/auth/*', async (context) => {
+    const answer = await accounts.handler(context.req.raw);
+    if (context.req.method === 'POST') sessions.forget();
+    return answer;
+  });
+  http.use(async (context, next) => {
+    context.set('caller', await sessions.whoIs(context.req.raw.headers));
+    await next();
+  });
+  http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
+    const caller = signedIn(context);
+    const body = await graphql.execute((await jsonBody(context)) as GraphQLRequest, { caller, origin: originOf(context, settings.publicUrl) });
+    return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
+  });
+  if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
+
+  const server = await new Promise<Server>((resolve, reject) => {
+    const made = serve({ fetch: http.fetch, port: settings.port }, () => resolve(made as Server)) as Server;
+    made.once('error', reject);
+  });
+  const live = new Live(databaseUrl);
+  await live.start();
+  const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);
+
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    db,
+    outbox,
+    graphql,
+    stop: async () => {
+      await stopSubscriptions();
+      await new Promise((resolve) => {
+        server.close(resolve);
+        server.closeAllConnections();
+      });
+      await live.stop();
+      await db.close();
+      await embedded?.stop();
+    },
+  };
+}

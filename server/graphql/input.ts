@@ -1,0 +1,57 @@
+import { enumerations, type EnumerationName, type FieldType } from '../../schema/define.ts';
+import type { Described } from '../../schema/index.ts';
+import { badInput } from '../errors.ts';
+
+export type Value = string | number | boolean | string[] | null;
+
+const isoTime = (text: string) => {
+  const time = new Date(text);
+  return Number.isNaN(time.getTime()) ? undefined : time.toISOString();
+};
+
+/**
+ * The stored form of one value. Clients are loose with scalars (true for a text, a number of seconds for a text),
+ * so whatever can only mean one thing is taken; lists, objects and nonsense are refused.
+ */
+export function toStored(type: FieldType, value: unknown, where: string): Value {
+  if (value === null || value === undefined) return null;
+  const name = type.replace('!', '');
+  const wrong = () => badInput(`${where} must be ${name === 'Time' ? 'an ISO-8601 time' : `of type ${name}`}`);
+  if (name === 'Texts') {
+    if (!Array.isArray(value)) throw wrong();
+    return value.map((entry) => String(toStored('String', entry, where) ?? ''));
+  }
+  if (typeof value === 'object' || typeof value === 'function') throw wrong();
+  if (typeof value === 'string' && value.includes('\0')) throw badInput(`${where} holds a character that cannot be stored`);
+  if (name === 'ID' || name === 'String') return String(value as string | number | boolean);
+  if (name === 'Time') {
+    const time = typeof value === 'string' ? isoTime(value) : undefined;
+    if (time === undefined) throw wrong();
+    return time;
+  }
+  if (name === 'Boolean') {
+    if (value === true || value === 'true') return true;
+    if (value === false || value === 'false') return false;
+    throw wrong();
+  }
+  if (name === 'Int' || name === 'Float') {
+    const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+    if (typeof number !== 'number' || !Number.isFinite(number)) throw wrong();
+    if (name === 'Int' && !Number.isSafeInteger(number)) throw wrong();
+    return number;
+  }
+  if (!(enumerations[name as EnumerationName] as readonly unknown[]).includes(value)) throw wrong();
+  return value as string;
+}
+
+/** The fields that a write's input carries, in stored form; what only the server fills is dropped. */
+export function toFields(type: Described, input: unknown, where: string): Record<string, Value> {
+  if (typeof input !== 'object' || !input || Array.isArray(input)) throw badInput(`${where} must be an object`);
+  const fields: Record<string, Value> = {};
+  for (const [name, value] of Object.entries(input)) {
+    const field = Object.hasOwn(type.fields, name) ? type.fields[name] : undefined;
+    if (!field) throw badInput(`${where} has no field "${name.slice(0, 60)}"`);
+    if (type.writable.has(name) && value !== undefined) fields[name] = toStored(field, value, `${where}.${name}`);
+  }
+  return fields;
+}

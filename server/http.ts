@@ -1,0 +1,48 @@
+import { Hono, type Context as HonoContext } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+
+import type { Caller } from './accounts/session.ts';
+import { Refusal, statusOf } from './errors.ts';
+import { log } from './log.ts';
+
+export interface Env {
+  Variables: { caller: Caller | undefined };
+}
+export type Http = Hono<Env>;
+export type HttpContext = HonoContext<Env>;
+
+/** The address under which this request reached us, for links in the answer. */
+export const originOf = (context: HttpContext, publicUrl: string | undefined) => publicUrl ?? new URL(context.req.url).origin;
+
+/** The caller's id, or a refusal for visitors. */
+export function signedIn(context: HttpContext): string {
+  const caller = context.get('caller');
+  if (!caller) throw new Refusal('notSignedIn', 'please sign in first');
+  return caller.id;
+}
+
+/** The request's body as an object of JSON. */
+export async function jsonBody(context: HttpContext): Promise<Record<string, unknown>> {
+  const body: unknown = await context.req.json().catch(() => undefined);
+  if (typeof body !== 'object' || !body || Array.isArray(body)) throw new Refusal('badInput', 'the body must be a JSON object');
+  return body as Record<string, unknown>;
+}
+
+export const atMost = (bytes: number) =>
+  bodyLimit({
+    maxSize: bytes,
+    onError: () => {
+      throw new Refusal('tooLarge', 'this is too large');
+    },
+  });
+
+/** A router on which every failure becomes a short answer and, if it is ours, a log line. */
+export function router(): Http {
+  const http = new Hono<Env>();
+  http.onError((error, context) => {
+    if (error instanceof Refusal) return context.json({ success: false, error: error.message, code: error.code }, statusOf[error.code]);
+    log.error(`${context.req.method} ${new URL(context.req.url).pathname} failed`, error);
+    return context.json({ success: false, error: 'something went wrong on the server', code: 'internal' }, 500);
+  });
+  return http;
+}

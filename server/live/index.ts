@@ -1,0 +1,60 @@
+import pg from 'pg';
+
+import type { Database, Querier } from '../db/index.ts';
+import { log } from '../log.ts';
+
+type Listener = (payload: string) => void;
+
+/**
+ * Live events between servers, through the database: what one announces, all hear.
+ * An event counts only when its transaction holds.
+ */
+export class Live {
+  readonly #url: string;
+  readonly #listeners = new Map<string, Set<Listener>>();
+  #client: pg.Client | undefined;
+  #closed = false;
+
+  constructor(url: string) {
+    this.#url = url;
+  }
+
+  async start(): Promise<void> {
+    const client = new pg.Client({ connectionString: this.#url });
+    client.on('notification', ({ channel, payload }) => {
+      for (const listener of this.#listeners.get(channel) ?? []) listener(payload ?? '');
+    });
+    client.on('error', (error) => this.#again(error));
+    await client.connect();
+    for (const channel of this.#listeners.keys()) await client.query(`listen "${channel}"`);
+    this.#client = client;
+  }
+
+  #again(error: unknown) {
+    if (this.#closed) return;
+    this.#client = undefined;
+    log.warn('live events are interrupted', error);
+    setTimeout(() => {
+      if (!this.#closed) this.start().catch((next: unknown) => this.#again(next));
+    }, 1000).unref();
+  }
+
+  async listen(channel: string, listener: Listener): Promise<() => void> {
+    const before = this.#listeners.get(channel);
+    const listeners = before ?? new Set();
+    listeners.add(listener);
+    this.#listeners.set(channel, listeners);
+    if (!before) await this.#client?.query(`listen "${channel}"`);
+    return () => void listeners.delete(listener);
+  }
+
+  /** A payload may have 8,000 bytes: send what changed, not its content. */
+  static async tell(on: Querier | Database, channel: string, payload: string): Promise<void> {
+    await on.query('select pg_notify($1, $2)', [channel, payload]);
+  }
+
+  async stop(): Promise<void> {
+    this.#closed = true;
+    await this.#client?.end();
+  }
+}

@@ -1,0 +1,172 @@
+import { described, type RecordName } from '../../schema/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { journal, me } from '../rules/fragments.ts';
+import { spend } from '../stars.ts';
+import { clean } from '../text.ts';
+import { notificationParameters } from './notifications.ts';
+import type { Fields, Stored, Writing } from './write.ts';
+
+/** What a record type does beyond storing what it was given. */
+export interface Habit {
+  /** Checks and completes a new record. A returned key means: this record serves, store nothing. */
+  create?(writing: Writing, fields: Fields): Promise<string | void> | string | void;
+  /** The caller's record with the same unique fields was there already. */
+  again?(writing: Writing, key: string, fields: Fields): Promise<void>;
+  created?(writing: Writing, key: string, fields: Fields): Promise<void>;
+  /** Checks and completes a change; may allow what the rule alone refuses, and set fields by SQL. */
+  update?(writing: Writing, before: Stored, fields: Fields): Promise<Change | void> | Change | void;
+  updated?(writing: Writing, before: Stored, fields: Fields): Promise<void>;
+  deleted?(writing: Writing, before: Stored): Promise<void>;
+}
+
+interface Change {
+  allowed?: boolean;
+  set?: string[];
+}
+
+const isTemplate = (state: unknown) => state === 'public-template' || state === 'private-template';
+
+async function checkState({ tx, caller }: Writing, state: unknown): Promise<void> {
+  if (state === 'blocked') throw new Refusal('notAllowed', 'only an administrator blocks a journal');
+  if (!isTemplate(state)) return;
+  const maker = await tx.query(`select 1 from "NarevoUserConfig" where "userId" = $1 and "userRole" = 'template_creator'`, [caller]);
+  if (!maker.length) throw new Refusal('notAllowed', 'only template makers make templates');
+}
+
+/** Names of stored files are drawn at random when the file is picked; anything that looks like a path is not one. */
+export async function checkFile({ tx, caller }: Writing, name: unknown): Promise<void> {
+  if (name == null || name === '') return;
+  if (typeof name !== 'string' || !/^[\w-][\w.-]{0,150}$/.test(name)) throw badInput('this is not the name of a stored file');
+  const [other] = await tx.query(`select 1 from "StoredFile" where "path" like '%/' || $1 and "owner" <> $2 limit 1`, [name, caller]);
+  if (other) throw new Refusal('notAllowed', 'this file belongs to somebody else');
+}
+
+const cleaned = (...names: string[]) => (fields: Fields) => {
+  for (const name of names) if (typeof fields[name] === 'string') fields[name] = clean(fields[name]);
+};
+const cleanMoment = cleaned('description');
+const cleanComment = cleaned('acomment');
+
+export const habits: { [Name in RecordName]?: Habit } = {
+  NarevoStorybook: {
+    create: async (writing, fields) => {
+      await checkState(writing, fields['astate']);
+      await checkFile(writing, fields['filename']);
+      fields['aviews'] = 0;
+    },
+    update: async (writing, before, fields) => {
+      // A view is counted here: whoever reads a journal may add one, and nobody can write a number.
+      const counts = 'aviews' in fields;
+      delete fields['aviews'];
+      const onlyCounts = counts && Object.keys(fields).every((name) => name === 'modified');
+      if (onlyCounts) delete fields['modified'];
+      if ('astate' in fields && fields['astate'] !== before['astate']) {
+        if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
+        await checkState(writing, fields['astate']);
+      }
+      if ('filename' in fields && fields['filename'] !== before['filename']) await checkFile(writing, fields['filename']);
+      if (!counts) return undefined;
+      const readers = await writing.tx.query(`select 1 from "NarevoStorybook" r where r."id" = $2 and ${journal.read('r')}`, [
+        writing.caller,
+        before['id'],
+      ]);
+      return { allowed: onlyCounts && readers.length > 0, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
+    },
+  },
+
+  NarevoMoment: {
+    create: (_, fields) => cleanMoment(fields),
+    update: (_, __, fields) => cleanMoment(fields),
+  },
+
+  MomentMedia: {
+    create: (writing, fields) => checkFile(writing, fields['filename']),
+    update: async (writing, before, fields) => {
+      if ('filename' in fields && fields['filename'] !== before['filename']) await checkFile(writing, fields['filename']);
+    },
+  },
+
+  NarevoComment: {
+    create: (_, fields) => cleanComment(fields),
+    update: (_, __, fields) => cleanComment(fields),
+  },
+
+  NarevoLike: {
+    create: (_, fields) => {
+      fields['momentId'] ??= '-';
+      fields['storybookId'] ??= '-';
+      if ((fields['momentId'] === '-') === (fields['storybookId'] === '-')) throw badInput('a like is of a journal or of a moment');
+    },
+    again: async ({ tx, changes }, key, fields) => {
+      if (fields['reaction'] === undefined) return;
+      await tx.query(`update "NarevoLike" set "reaction" = $2, "deleteTime" = null, "_version" = "_version" + 1 where "id" = $1`, [
+        key,
+        fields['reaction'],
+      ]);
+      changes.push({ record: 'NarevoLike', kind: 'update', key });
+    },
+  },
+
+  NarevoStorybookSharesAndInvites: {
+    // Who opens a journal by its address gets a share from whoever made the address.
+    create: async ({ tx, caller }, fields) => {
+      if (fields['shareToUserID'] !== caller) return;
+      const [link] = await tx.query<{ author: string }>(
+        `select l."_author" as author from "NarevoStorybookLink" l where l."storybookId" = $1 and l."permission" = $2 and l."_deleted" is not true
+         order by l."created" limit 1`,
+        [fields['storybookId'], fields['permission']],
+      );
+      if (link) fields['shareFromUserID'] = link.author;
+    },
+  },
+
+  NarevoMobiledevice: {
+    // A phone that somebody else signs in on no longer gets the messages of the person before.
+    created: async ({ tx, caller }, _, fields) => {
+      await tx.query(`update "NarevoMobiledevice" set "_deleted" = true where "deviceToken" = $1 and "userId" <> $2`, [
+        fields['deviceToken'],
+        caller,
+      ]);
+    },
+  },
+
+  NarevoNotification: {
+    create: async (writing, fields) => {
+      fields['isRead'] = false;
+      fields['notificationParameters'] = JSON.stringify(await notificationParameters(writing, fields));
+    },
+  },
+
+  NarevoUser: {
+    // The account makes its user record; a client that still sends its own gets that one.
+    create: ({ caller }) => caller,
+    update: async (writing, before, fields) => {
+      if ('profilePic' in fields && fields['profilePic'] !== before['profilePic']) await checkFile(writing, fields['profilePic']);
+      const child = before['acccountType'] === 'child';
+      if (child && before['id'] === writing.caller && 'acccountType' in fields && fields['acccountType'] !== 'child')
+        throw new Refusal('notAllowed', 'the parent account decides about this');
+    },
+  },
+
+  NarevoUserRewardBalance: {
+    create: async ({ tx, caller }) => {
+      const [balance] = await tx.query<{ id: string }>(`select "id" from "NarevoUserRewardBalance" where "userId" = $1`, [caller]);
+      return balance?.id;
+    },
+  },
+
+  NarevoUserRedeem: {
+    create: async (writing, fields) => {
+      fields['redeemedStars'] = await spend(writing, fields);
+    },
+  },
+};
+
+/** Whether the caller may read a record, for roads that have no list of their own. */
+export async function readable(tx: Writing['tx'], caller: string, record: RecordName, key: string, condition: (row: string) => string) {
+  const rows = await tx.query(`select 1 from "${record}" r where r."${described[record].key}" = $2 and ${condition('r')} and ${me} <> ''`, [
+    caller,
+    key,
+  ]);
+  return rows.length > 0;
+}

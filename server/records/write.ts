@@ -1,0 +1,180 @@
+import { randomUUID } from 'node:crypto';
+
+import { described, type Described, type RecordName } from '../../schema/index.ts';
+import type { Querier } from '../db/index.ts';
+import { sortFields } from '../db/tables.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { toFields, toStored, type Value } from '../graphql/input.ts';
+import { rules } from '../rules/index.ts';
+import { habits } from './habits.ts';
+
+export type WriteKind = 'create' | 'update' | 'delete';
+export type Fields = Record<string, Value>;
+export type Stored = Record<string, unknown>;
+
+/** What happened to which record; sent to every server once the write holds. */
+export interface Change {
+  record: RecordName;
+  kind: WriteKind;
+  key: string;
+}
+
+export interface Writing {
+  tx: Querier;
+  /** The user id of the caller. */
+  caller: string;
+  now: Date;
+  /** Changes to announce when the transaction holds. */
+  changes: Change[];
+}
+
+/**
+ * Writes one record on behalf of the caller and returns its key.
+ * Everything happens in the caller's transaction: a refusal leaves nothing behind.
+ */
+export async function writeRecord(writing: Writing, kind: WriteKind, record: RecordName, input: unknown): Promise<string> {
+  const type = described[record];
+  const where = `${kind}${record}`;
+  const fields = toFields(type, input, where);
+  const given = (input as Record<string, unknown>)[type.key];
+  const key = given == null ? undefined : String(toStored('ID', given, `${where}.${type.key}`));
+  if (key !== undefined && !/^[\w+@.:-]{1,200}$/.test(key)) throw badInput(`${where}.${type.key} is not an identifier`);
+  if (kind === 'create') return create(writing, type, fields, key);
+  if (key === undefined) throw badInput(`${where} needs "${type.key}"`);
+  return kind === 'update' ? update(writing, type, fields, key) : remove(writing, type, key);
+}
+
+async function create(writing: Writing, type: Described, given: Fields, givenKey?: string): Promise<string> {
+  const { tx, caller, now, changes } = writing;
+  const habit = habits[type.name];
+  const time = now.toISOString();
+  const fields: Fields = { ...type.start, ...given };
+  for (const name of ['created', 'modified', ...sortFields(type)])
+    if (fields[name] == null && type.fields[name]?.startsWith('Time')) fields[name] = time;
+
+  const settled = await habit?.create?.(writing, fields);
+  if (settled !== undefined) return settled;
+  for (const [name, field] of Object.entries(type.fields))
+    if (field.endsWith('!') && (fields[name] == null || fields[name] === '') && name !== type.key)
+      throw badInput(`create${type.name} needs "${name}"`);
+
+  const key = givenKey ?? randomUUID();
+  const row: Record<string, unknown> = {
+    ...fields,
+    ...(type.fields['id'] && { id: type.key === 'id' ? key : randomUUID() }),
+    [type.key]: key,
+    _author: caller,
+    _version: 1,
+    createdAt: time,
+    updatedAt: time,
+    _lastChangedAt: now.getTime(),
+  };
+  const names = Object.keys(row).filter((name) => !type.generated?.[name]);
+  const made = await tx.query(
+    `insert into "${type.name}" (${names.map((name) => `"${name}"`).join(', ')})
+     values (${names.map((_, at) => `$${at + 1}`).join(', ')}) on conflict do nothing returning 1`,
+    names.map((name) => row[name]),
+  );
+  if (!made.length) return existing(writing, type, fields, key);
+
+  const allowed = await tx.query(`select 1 from "${type.name}" r where r."${type.key}" = $2 and ${rules[type.name].create('r')} and $1::text <> ''`, [
+    caller,
+    key,
+  ]);
+  if (!allowed.length) throw notAllowed(type);
+  changes.push({ record: type.name, kind: 'create', key });
+  await habit?.created?.(writing, key, fields);
+  return key;
+}
+
+/**
+ * A create that comes a second time, because its answer was lost, finds what it stored before.
+ * Where only one live record may exist (a like, a follow), the one that is there serves.
+ */
+async function existing(writing: Writing, type: Described, fields: Fields, key: string): Promise<string> {
+  const { tx, caller } = writing;
+  const [same] = await tx.query<{ _author: string }>(`select "_author" from "${type.name}" where "${type.key}" = $1`, [key]);
+  if (same) {
+    if (same._author !== caller) throw notAllowed(type);
+    return key;
+  }
+  const unique = type.unique ?? [];
+  const [twin] = await tx.query<{ key: string }>(
+    `select r."${type.key}" as key from "${type.name}" r where ${unique.map((name, at) => `r."${name}" = $${at + 2}`).join(' and ')}
+     and r."_deleted" is not true and ${rules[type.name].create('r')} and $1::text <> ''`,
+    [caller, ...unique.map((name) => fields[name])],
+  );
+  if (!twin) throw notAllowed(type);
+  await habits[type.name]?.again?.(writing, twin.key, fields);
+  return twin.key;
+}
+
+async function update(writing: Writing, type: Described, given: Fields, key: string): Promise<string> {
+  const { tx, caller, now, changes } = writing;
+  const rule = rules[type.name];
+  const fields = { ...given };
+  delete fields[type.key];
+  const removing = Object.keys(fields).every((name) => name === 'deleteTime' || name === 'modified') && fields['deleteTime'] != null;
+
+  const before = await lock(writing, type, key, removing ? 'delete' : 'update');
+  if (before['_deleted'] === true) {
+    if (removing) return key;
+    throw new Refusal('gone', 'this record has been deleted');
+  }
+  const asked = await habits[type.name]?.update?.(writing, before, fields);
+  if (!before['_may'] && !asked?.allowed) throw notAllowed(type);
+
+  const movable = new Set(rule.movable);
+  const fixed = new Set([
+    ...Object.values(type.links).flatMap((link) => ('one' in link ? [link.by] : [])),
+    ...(rule.fixed ?? []),
+    ...(type.unique ?? []),
+  ]);
+  for (const [name, value] of Object.entries(fields)) {
+    if (name === 'modified' || name === 'deleteTime') continue;
+    const unchanged = (value ?? null) === (before[name] ?? null);
+    if (unchanged && (fixed.has(name) || rule.only)) delete fields[name];
+    else if ((fixed.has(name) && !movable.has(name)) || (rule.only && !rule.only.includes(name)))
+      throw new Refusal('notAllowed', `"${name}" of ${type.name} cannot be changed`);
+    else if (value == null && (type.fields[name]!.endsWith('!') || sortFields(type).has(name)))
+      throw badInput(`"${name}" of ${type.name} cannot be empty`);
+  }
+  const names = Object.keys(fields).filter((name) => !type.generated?.[name]);
+  if (!names.length && !asked?.set) return key;
+  const sets = [...names.map((name, at) => `"${name}" = $${at + 4}`), ...(asked?.set ?? [])];
+  await tx.query(
+    `update "${type.name}" set ${sets.join(', ')}, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
+    [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
+  );
+  // Moved to another journal or team, the record must be one that the caller may change there too.
+  if (names.some((name) => movable.has(name)) && !(await lock(writing, type, key, 'update'))['_may']) throw notAllowed(type);
+  changes.push({ record: type.name, kind: 'update', key });
+  await habits[type.name]?.updated?.({ ...writing, caller }, before, fields);
+  return key;
+}
+
+async function remove(writing: Writing, type: Described, key: string): Promise<string> {
+  const { tx, now, changes } = writing;
+  const before = await lock(writing, type, key, 'delete');
+  if (!before['_may']) throw notAllowed(type);
+  if (before['_deleted'] === true) return key;
+  await tx.query(
+    `update "${type.name}" set "_deleted" = true, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
+    [key, now.toISOString(), now.getTime()],
+  );
+  changes.push({ record: type.name, kind: 'delete', key });
+  await habits[type.name]?.deleted?.(writing, before);
+  return key;
+}
+
+/** The record as it is, held until the transaction ends, with `_may`: whether the caller may do this to it. */
+async function lock({ tx, caller }: Writing, type: Described, key: string, kind: 'update' | 'delete'): Promise<Stored> {
+  const [row] = await tx.query<Stored>(
+    `select r.*, coalesce(${rules[type.name][kind]('r')}, false) and $1::text <> '' as "_may" from "${type.name}" r where r."${type.key}" = $2 for update of r`,
+    [caller, key],
+  );
+  if (!row) throw new Refusal('notFound', `there is no such ${type.name}`);
+  return row;
+}
+
+export const notAllowed = (type: Described) => new Refusal('notAllowed', `you may not write this ${type.name}`);

@@ -1,0 +1,30 @@
+import path from 'node:path';
+
+/** Everything that a deployment sets. `.env.example` explains each variable; without any, all of it runs on one machine. */
+export interface Settings {
+  port: number;
+  production: boolean;
+  /** The address under which browsers and phones reach the server, where it differs from what they ask for. */
+  publicUrl: string | undefined;
+  databaseUrl: string | undefined;
+  dataFolder: string;
+  /** Signs sessions, addresses and page tokens. Drawn and kept in the database when not set. */
+  secret: string | undefined;
+  webFolder: string;
+  env: NodeJS.ProcessEnv;
+}
+
+export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
+  const port = Number(env['PORT'] ?? 4000);
+  if (!Number.isInteger(port) || port < 0 || port > 65535) throw new Error(`PORT must be a port number, not "${env['PORT']}"`);
+  return {
+    port,
+    production: env['NODE_ENV'] === 'production',
+    publicUrl: env['PUBLIC_URL']?.replace(/\/+$/, '') || undefined,
+    databaseUrl: env['DATABASE_URL'] || undefined,
+    dataFolder: path.resolve(env['DATA_DIR'] || 'data'),
+    secret: env['SECRET'] || undefined,
+    webFolder: path.resolve(env['WEB_DIR'] || 'dist/web'),
+    env,
+  };
+}
