@@ -1,12 +1,12 @@
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
+import { STATUS_BAR_HEIGHT } from '../frame';
 import { centred } from '../layout.ts';
 import { sheet, type Look } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 const onTablets = () => ({
-  rowContainer: { height: 88 - (initialWindowMetrics?.insets.top ?? 0) },
+  rowContainer: { height: 88 - STATUS_BAR_HEIGHT },
   logoImg: { height: 45, width: 110 },
   notificationIcon: { width: 27, height: 27 },
 });

@@ -1,0 +1,85 @@
+import { readdirSync } from 'node:fs';
+import path from 'node:path';
+import { expect, it } from 'vitest';
+import { COLORS, DARK, LIGHT } from './colors.ts';
+import { build, lookOf, type Sheet, type Style } from './sheet.ts';
+
+/** What a screen's words may lie on if nothing else is said. */
+const PAGES = {
+  light: [COLORS.backgroundWhite, COLORS.veryLightGreyColor],
+  dark: [COLORS.darkModeBgColor, COLORS.darkModeSecBgColor, COLORS.black1],
+};
+
+/** Words that lie on something else: a colour, or a style of the same sheet. A cover picture is under a dark veil. */
+const UNDER: Record<string, string> = {
+  'AppBackgroundColor.chooseImageLabel': 'changeImageLabelContainer',
+  'Botton.text': COLORS.primaryColor,
+  'Botton.inviteText': 'inviteContainer',
+  'Botton.labelText': 'inviteContainer',
+  'Common.themeBackgroundWithNull': COLORS.black,
+  'Header.saveLabel': 'saveButton',
+  'Header.addLabel': 'addButton',
+  'IntroVideoPlayer.skipText': COLORS.orangePlaceholderColor,
+  'MomentComponent.titleText': COLORS.darkGreyColor,
+  'MomentComponent.titleTextWhenShrinked': COLORS.darkGreyColor,
+  'MomentComponent.createdDate': COLORS.darkGreyColor,
+  'MomentComponent.groupNameText': COLORS.darkGreyColor,
+  'MomentComponent.activeText': COLORS.publicGreenColor,
+  'MomentComponent.blockText': 'blockView',
+  'MomentComponent.ebookTitle': 'ebookButton',
+  'MomentComponent.offlineTitle': '#C24747',
+  'MomentComponent.offlineNote': '#C24747',
+  'WelcomeSwiper.bottomButtonText': 'bottomButton',
+};
+
+function luminance(color: string): number {
+  const hex = color.slice(1).replace(/^(.)(.)(.)$/, '$1$1$2$2$3$3');
+  const [red = 0, green = 0, blue = 0] = (hex.match(/../g) ?? []).map((pair) => {
+    const part = parseInt(pair, 16) / 255;
+    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+function contrast(one: string, other: string): number {
+  const [dark = 0, light = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
+  return (light + 0.05) / (dark + 0.05);
+}
+
+const folder = path.join(import.meta.dirname, 'sheets');
+const sheets: [string, Sheet<Record<string, Style>>][] = [];
+for (const file of readdirSync(folder)) {
+  const exported = (await import(path.join(folder, file))) as Record<string, Sheet<Record<string, Style>>>;
+  sheets.push(...Object.entries(exported).filter(([, value]) => typeof value.base === 'function'));
+}
+
+it.each(sheets)('the words of %s can be read in both themes', (name, sheet) => {
+  const tooFaint = [];
+  for (const darkMode of [false, true]) {
+    const styles = build(sheet, lookOf({ width: 414, height: 896, landscape: false }, darkMode));
+    for (const [style, { color, backgroundColor }] of Object.entries(styles)) {
+      if (typeof color !== 'string') continue;
+      const under = UNDER[`${name}.${style}`] ?? '';
+      const own = (backgroundColor ?? styles[under]?.backgroundColor ?? under) as string;
+      for (const ground of own ? [own] : PAGES[darkMode ? 'dark' : 'light']) {
+        const ratio = contrast(color, ground);
+        if (ratio < 4.5) tooFaint.push(`${style}: ${color} on ${ground} is ${ratio.toFixed(2)}`);
+      }
+    }
+  }
+  expect(tooFaint).toEqual([]);
+});
+
+it('words that stand out can be read, and so can white on the colours of buttons and capsules', () => {
+  const pairs = [
+    ...[LIGHT, DARK].flatMap((theme) =>
+      [theme.accent, theme.danger, theme.success, theme.faint].flatMap((color) =>
+        PAGES[theme.darkMode ? 'dark' : 'light'].map((ground) => [color, ground] as const),
+      ),
+    ),
+    ...(
+      ['primaryColor', 'gradientColor', 'orangeColor', 'tagColor', 'inviteCapsuleColor', 'publicGreenColor'] as const
+    ).map((fill) => [COLORS.white, COLORS[fill]] as const),
+  ];
+  expect(pairs.filter(([color, ground]) => contrast(color, ground) < 4.5)).toEqual([]);
+});
