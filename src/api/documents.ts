@@ -1,0 +1,93 @@
+import { request, RequestFailure } from '../cloud/request.ts';
+import { mutations, type MutationName } from '../graphql/mutations.ts';
+import { queries, type QueryName } from '../graphql/queries.ts';
+import { _formatData, type ApiResult } from './records.ts';
+
+/** One page of live records; a failed read gives none, which is not the same as an empty list. */
+export interface ListResult<Item> {
+  nextToken: string | null;
+  data: Item[];
+}
+
+export interface Deletable {
+  _deleted?: boolean | null;
+  deleteFlag?: boolean | null;
+}
+
+/** The records that still live, in their order. */
+export const filterDeleted = <Item extends Deletable>(list: readonly (Item | null)[] | null | undefined): Item[] =>
+  (list ?? []).filter((item): item is Item => item !== null && item._deleted !== true && !item.deleteFlag);
+
+/** A reply's data; a reply with errors counts as far as it carries any. */
+async function read(name: QueryName, variables: object): Promise<Record<string, unknown> | undefined> {
+  try {
+    return await request(queries[name], variables);
+  } catch (error) {
+    if (error instanceof RequestFailure) return error.data;
+    throw error;
+  }
+}
+
+/** One record by the value of the named variable, or none. */
+export async function oneFromAPI<Item>(name: QueryName, value: string, root: string = name, variable = 'id'): Promise<Item | null> {
+  const data = await read(name, { [variable]: value });
+  return (data?.[root] as Item | null | undefined) ?? null;
+}
+
+interface Connection<Item> {
+  items?: (Item | null)[] | null;
+  nextToken?: string | null;
+}
+
+const capital = (text: string) => text[0]!.toUpperCase() + text.slice(1);
+
+async function page<Item extends Deletable>(
+  name: QueryName,
+  variables: object,
+  root: string,
+  keep: (item: Item) => boolean,
+): Promise<ListResult<Item> | undefined> {
+  const data = await read(name, variables);
+  const connection = (data?.[root] ?? data?.[capital(root)]) as Connection<Item> | null | undefined;
+  if (!connection) return undefined;
+  return {
+    nextToken: connection.nextToken ?? null,
+    data: (connection.items ?? []).filter((item): item is Item => item !== null && keep(item)),
+  };
+}
+
+interface ListVariables {
+  limit?: number;
+  [name: string]: unknown;
+}
+
+/** A short page (23 records unless a limit is given) without deleted records and journals in the bin. */
+export function fromAPI<Item extends Deletable>(
+  name: QueryName,
+  { limit, ...variables }: ListVariables = {},
+  root: string = name,
+): Promise<ListResult<Item> | undefined> {
+  return page<Item>(name, { ...variables, limit: limit || 23 }, root, (item) => item._deleted !== true && !item.deleteFlag);
+}
+
+/** Everything there is, unless a limit is given; journals in the bin included. */
+export function fromAPIProduction<Item extends Deletable>(
+  name: QueryName,
+  { limit, ...variables }: ListVariables = {},
+  root: string = name,
+): Promise<ListResult<Item> | undefined> {
+  return page<Item>(name, { ...variables, limit: limit || 500_000 }, root, (item) => !item._deleted);
+}
+
+/** Sends a write. What the server refuses comes back as a failure, never as a success without data. */
+export async function toAPI<Item>(name: MutationName, variables: { input: object }): Promise<ApiResult<Item>> {
+  try {
+    const data = await request(mutations[name], variables);
+    const root = data[name] ?? Object.values(data)[0];
+    return root ? _formatData(true, root as Item) : _formatData(false, new RequestFailure('server', 'the reply holds no record'));
+  } catch (error) {
+    return _formatData(false, error);
+  }
+}
+
+export const updateToAPI = <Item>(name: MutationName, input: object): Promise<ApiResult<Item>> => toAPI<Item>(name, { input });

@@ -1,0 +1,4 @@
+/** Where the server is: the address that this page came from, unless another one is built in. */
+export function serverAddress(): string {
+  return process.env.EXPO_PUBLIC_SERVER_URL || location.origin;
+}
