@@ -1,4 +1,4 @@
-import { Dimensions, Platform } from 'react-native';
+import { Dimensions, PixelRatio, Platform } from 'react-native';
 import { isTablet } from '../device/kind';
 import { Strings } from '../i18n/index.ts';
 import type { TextKey } from '../i18n/index.ts';
@@ -129,6 +129,13 @@ export const W = (x: number): number => (x * windowSize().width) / MOCKUP.width;
 
 /** A vertical size of the design, scaled to the window. */
 export const H = (y: number): number => (y * windowSize().height) / MOCKUP.height;
+
+const share = (percentage: number | string, length: number) =>
+  PixelRatio.roundToNearestPixel((length * parseFloat(String(percentage))) / 100);
+
+/** A share of the window, "32%" or 32, on a whole pixel. */
+export const getWidthPercentageToDP = (percentage: number | string): number => share(percentage, windowSize().width);
+export const getHeightPercentageToDP = (percentage: number | string): number => share(percentage, windowSize().height);
 
 /** The header of an open journal, before it is scrolled away. */
 export const headerMaxHeight = (): number => windowSize().height * 0.4;

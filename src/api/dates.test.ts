@@ -1,0 +1,40 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Strings } from '../i18n/index.ts';
+import { daysBetweenDates, get30DaysTimeStamp, get_time_diff, getNowTimeStamp, getValidDate } from './dates.ts';
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 0, 15, 10, 0, 0, 900) }));
+afterEach(() => void vi.useRealTimers());
+
+const minutes = (count: number) => new Date(Date.now() - count * 60_000);
+
+test.each([
+  [minutes, 0.5, Strings.justNow],
+  [minutes, -10, Strings.justNow],
+  [minutes, NaN, Strings.justNow],
+  [minutes, 1, `1 ${Strings.minAgo}`],
+  [minutes, 59, `59 ${Strings.minsAgo}`],
+  [minutes, 61, `1 ${Strings.hourAgo}`],
+  [minutes, 24 * 60 - 1, `23 ${Strings.hoursAgo}`],
+  [minutes, 25 * 60, `1 ${Strings.dayAgo}`],
+  [minutes, 49 * 60, `2 ${Strings.daysAgo}`],
+])('%o ago: %d reads "%s"', (ago, count, expected) => expect(get_time_diff(ago(count))).toBe(expected));
+
+test('a deletion is dated two seconds ahead, a journal in the bin 30 days', () => {
+  expect(getNowTimeStamp()).toBe(Math.floor(Date.now() / 1000) + 2);
+  expect(get30DaysTimeStamp()).toBe(new Date(2024, 1, 14, 10).getTime() / 1000);
+});
+
+test.each([
+  [new Date(2024, 0, 14, 12), 30],
+  [new Date(2024, 0, 13, 12), 29],
+  [new Date(2024, 0, 15, 9), 31],
+])('an account deleted on %s can be restored for %d days', (deleted, days) =>
+  expect(daysBetweenDates(deleted.toISOString())).toBe(days),
+);
+
+test.each([
+  ['2023:07:04 18:05:09', new Date(2023, 6, 4, 18, 5, 9)],
+  ['2023:07:04', undefined],
+  ['0000:00:00 00:00:00', undefined],
+  ['unknown', undefined],
+])('a photo of "%s" was taken at %s', (exif, expected) => expect(getValidDate(exif)).toEqual(expected));

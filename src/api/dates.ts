@@ -1,0 +1,55 @@
+import { Strings } from '../i18n/index.ts';
+import type { TextKey } from '../i18n/index.ts';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+const unixSeconds = (time: number) => Math.floor(time / SECOND);
+
+/** Now, as records write it. */
+export const getCurrentIsoDate = (): string => new Date().toISOString();
+
+export const _getISODate = getCurrentIsoDate;
+
+/** The `deleteTime` of a record that is deleted next. The two seconds leave that write its time. */
+export const getNowTimeStamp = (): number => unixSeconds(Date.now() + 2 * SECOND);
+
+/** The `deleteTime` of a journal in the bin: it can be restored for 30 days. */
+export function get30DaysTimeStamp(): number {
+  const date = new Date();
+  date.setDate(date.getDate() + 30);
+  return unixSeconds(date.getTime());
+}
+
+/** The days that are left to restore an account, by the time of its deletion. */
+export function daysBetweenDates(deleted: string): number {
+  const today = new Date().setHours(0, 0, 0, 0);
+  return 30 - Math.floor((today - Date.parse(deleted)) / DAY);
+}
+
+const UNITS: readonly { length: number; one: TextKey; many: TextKey }[] = [
+  { length: DAY, one: 'dayAgo', many: 'daysAgo' },
+  { length: HOUR, one: 'hourAgo', many: 'hoursAgo' },
+  { length: MINUTE, one: 'minAgo', many: 'minsAgo' },
+];
+
+/** How long ago something was. A clock that runs ahead, or a date that can't be read, gives "just now". */
+export function get_time_diff(date: string | Date): string {
+  const elapsed = Date.now() - new Date(date).getTime();
+  const unit = UNITS.find(({ length }) => elapsed >= length);
+  if (!unit) return Strings.justNow;
+  const count = Math.floor(elapsed / unit.length);
+  return `${count} ${Strings[count === 1 ? unit.one : unit.many]}`;
+}
+
+/** When a photo was taken, from the text that cameras write ("2023:07:04 18:05:09"), in local time. */
+export function getValidDate(exif: string): Date | undefined {
+  const [year, month, day, hours, minutes, seconds] = (/^(\d+):(\d+):(\d+) +(\d+):(\d+):(\d+)/.exec(exif) ?? [])
+    .slice(1)
+    .map(Number);
+  // Cameras without a clock write zeros.
+  if (!year || !month || !day) return undefined;
+  return new Date(year, month - 1, day, hours, minutes, seconds);
+}
