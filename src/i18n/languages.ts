@@ -39,14 +39,14 @@ export const LANGUAGES: readonly Language[] = [
   language('en-us', 'English (US)', 'English (US)', 'US', { atStart: false }),
   language('tl', 'Filipino', 'Filipino', 'PH'),
   language('fi', 'Finnish', 'Suomi', 'FI'),
-  language('fr', 'French', 'Français', 'FR'),
+  language('fr', 'French', 'Français', 'FR', { load: () => import('./tables/fr.ts') }),
   language('de', 'German', 'Deutsch', 'DE'),
   language('el', 'Greek', 'Ελληνικά', 'GR'),
   language('gu', 'Gujarati', 'ગુજરાતી', 'IN', { atStart: false }),
   language('ht', 'Haitian Creole', 'Kreyòl ayisyen', 'HT'),
   language('ha', 'Hausa', 'Hausa', 'NG'),
   language('haw', 'Hawaiian', 'ʻŌlelo Hawaiʻi', 'US'),
-  language('he', 'Hebrew', 'עברית', 'IL', { rightToLeft: true }),
+  language('he', 'Hebrew', 'עברית', 'IL', { rightToLeft: true, load: () => import('./tables/he.ts') }),
   language('hi', 'Hindi', 'हिन्दी', 'IN'),
   language('hmn', 'Hmong', 'Hmoob', 'LA'),
   language('ig', 'Igbo', 'Igbo', 'NG'),
@@ -86,8 +86,8 @@ export const isRightToLeft = (code: string): boolean => findLanguage(code)?.righ
 /** Other names under which devices know languages of ours. */
 const DEVICE_NAMES: Record<string, string> = { nb: 'no', nn: 'no', fil: 'tl', iw: 'he', in: 'id' };
 
-/** The language to begin with on a device set to the given one ("fr-CA"), when nobody has chosen yet. */
-export function startLanguage(deviceLanguage: string): string {
+/** The language to begin with on a device set to the given one ("fr-CA"), while nobody has chosen any. */
+export function languageForDevice(deviceLanguage: string): string {
   const name = deviceLanguage.toLowerCase().split(/[-_]/)[0] ?? '';
   const found = findLanguage(DEVICE_NAMES[name] ?? name);
   return found?.atStart ? found.code : 'en';

@@ -1,20 +1,36 @@
 import { createStore, useStore } from '../state/store.ts';
+import { fillText } from './fillText.ts';
 import { findLanguage } from './languages.ts';
 import enStrings from './tables/en.ts';
 import type { TextKey, Texts } from './tables/en.ts';
+
+/** Where people write for help: some texts name it, and each installation sets its own. */
+const SUPPORT_ADDRESS =
+  (process.env.EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS as string | undefined) ?? 'support@narevo.example';
+
+/** All texts of a language: English where its table has none. */
+function complete(table: Partial<Texts>): Texts {
+  const texts = { ...enStrings, ...table };
+  for (const key of ['blockNote', 'passwordResetDesc'] as const) {
+    texts[key] = fillText(texts[key], { '{support}': SUPPORT_ADDRESS });
+  }
+  return texts;
+}
+
+const english = complete({});
 
 interface Current {
   language: string;
   texts: Texts;
 }
 
-const registry = createStore<Current, Current>({ language: 'en', texts: enStrings }, (_, next) => next);
+const registry = createStore<Current, Current>({ language: 'en', texts: english }, (_, next) => next);
 
 /**
  * The texts of the current language, for code that runs outside components. Read them when they are needed:
  * a copy keeps the language of its moment. Components take theirs from `useStrings`.
  */
-export const Strings: Readonly<Texts> = { ...enStrings };
+export const Strings: Readonly<Texts> = { ...english };
 
 registry.subscribe(() => Object.assign(Strings, registry.get().texts));
 
@@ -42,9 +58,9 @@ export async function setLanguage(code: string): Promise<boolean> {
 
 async function loadTexts(code: string): Promise<Texts | undefined> {
   const load = findLanguage(code)?.load;
-  if (!load) return enStrings;
+  if (!load) return english;
   try {
-    return { ...enStrings, ...(await load()).default };
+    return complete((await load()).default);
   } catch (error) {
     // Only a browser fetches tables, and it may be offline.
     console.warn(`No texts for "${code}"`, error);

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { checkTexts, findProblems } from '../../scripts/check-texts.ts';
+import enStrings from './tables/en.ts';
+
+test('every table of texts is in order', async () => {
+  expect(await checkTexts()).toEqual([]);
+});
+
+test.each([
+  ['a missing text', { cancel: undefined }, 'cancel'],
+  ['a lost token', { groupLimitWarning: 'Only six groups.' }, 'groupLimitWarning'],
+  ['a translated token', { chatTooltip: 'Ask {{Besitzer}}' }, 'chatTooltip'],
+  ['a token too many', { cancel: 'Cancel *' }, 'cancel'],
+  ['a fragment without its blank', { version: 'Version:' }, 'version'],
+  ['two tabs that read alike', { shared: 'Public' }, 'shared'],
+  ['other words to delete a team', { permanentlyDelete: 'delete for ever' }, 'permanentlyDelete'],
+  ['a notification that does not begin with the name', { following_n: 'Followed by {_name}' }, 'following_n'],
+])('finds %s', (_, change, key) => {
+  expect(findProblems('xx', { ...enStrings, ...change }).join()).toContain(`xx ${key}:`);
+});
