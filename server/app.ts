@@ -16,6 +16,7 @@ import { announce, serveSubscriptions } from './live/subscriptions.ts';
 import { localOutbox, type Outbox } from './outbox.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import type { Settings } from './settings.ts';
+import { serveWeb } from './web.ts';
 
 export interface Running {
   url: string;
@@ -60,6 +61,8 @@ export async function startServer(settings: Settings): Promise<Running> {
     return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
   });
   if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
+
+  serveWeb(http, settings.webFolder);
 
   const server = await new Promise<Server>((resolve, reject) => {
     const made = serve({ fetch: http.fetch, port: settings.port }, () => resolve(made as Server)) as Server;

@@ -1,0 +1,71 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+
+const root = path.resolve(import.meta.dirname, '..');
+const target = path.join(root, 'dist', 'web');
+const mark = path.join(root, 'dist', 'web.source');
+
+const files = (folder: string): string[] =>
+  readdirSync(folder, { withFileTypes: true, recursive: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => path.join(entry.parentPath, entry.name))
+    .sort();
+
+/** What the browser app is made of; while it stays the same, the app of the last time serves. */
+function sources(): string {
+  const hash = createHash('sha256');
+  const single = ['app.json', 'babel.config.cjs', 'package-lock.json', 'scripts/build.ts'].map((name) => path.join(root, name));
+  const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
+  for (const file of [...single, ...trees.flatMap(files)]) {
+    if (/\.test\.tsx?$/.test(file)) continue;
+    hash.update(`${path.relative(root, file)}\0`).update(readFileSync(file)).update('\0');
+  }
+  for (const [name, value] of Object.entries(process.env).sort()) if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\0`);
+  return hash.digest('hex');
+}
+
+/** Files that compress are kept compressed, so that the server only hands them out. */
+async function compress(folder: string): Promise<void> {
+  const squeeze = [promisify(brotliCompress), promisify(gzip)] as const;
+  await Promise.all(
+    files(folder)
+      .filter((file) => /\.(js|css|html|json|svg|ttf|txt)$/.test(file) && statSync(file).size > 1000)
+      .map(async (file) => {
+        const text = readFileSync(file);
+        const small = { params: { [constants.BROTLI_PARAM_QUALITY]: text.length > 1_000_000 ? 9 : 11 } };
+        writeFileSync(`${file}.br`, await squeeze[0](text, small));
+        writeFileSync(`${file}.gz`, await squeeze[1](text, { level: 9 }));
+      }),
+  );
+}
+
+/** Builds the browser app unless nothing has changed since the last time. */
+export async function buildWeb(): Promise<void> {
+  const wanted = sources();
+  if (existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8') === wanted) return;
+  console.log('Building the app …');
+  const fresh = path.join(root, 'dist', `web.${process.pid}`);
+  mkdirSync(path.dirname(fresh), { recursive: true });
+  const done = spawnSync(process.execPath, [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh], {
+    cwd: root,
+    encoding: 'utf8',
+    env: { ...process.env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
+  });
+  if (done.status !== 0) {
+    rmSync(fresh, { recursive: true, force: true });
+    throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
+  }
+  await compress(fresh);
+  // Pages opened before the change still ask for the files of the former build.
+  const before = path.join(target, '_expo');
+  if (existsSync(before)) cpSync(before, path.join(fresh, '_expo'), { recursive: true, force: false });
+  rmSync(target, { recursive: true, force: true });
+  renameSync(fresh, target);
+  writeFileSync(mark, wanted);
+}
+
+if (import.meta.main) await buildWeb();

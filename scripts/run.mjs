@@ -1,0 +1,34 @@
+// Runs a command of the project on its own Node, installing first whatever is missing.
+// This file must run on any recent Node; everything else runs on the one that the project brings.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import process from 'node:process';
+
+const root = path.resolve(import.meta.dirname ?? path.dirname(new URL(import.meta.url).pathname), '..');
+const lock = path.join(root, 'package-lock.json');
+const mark = path.join(root, 'node_modules', '.installed');
+const wanted = createHash('sha256').update(readFileSync(lock)).digest('hex');
+
+const run = (program, args, options = {}) => {
+  const done = spawnSync(program, args, { cwd: root, stdio: 'inherit', ...options });
+  if (done.error) throw done.error;
+  return done.status ?? 1;
+};
+
+if (!existsSync(mark) || readFileSync(mark, 'utf8') !== wanted) {
+  console.log('Installing what is missing (once, about a minute) …');
+  const status = run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { shell: process.platform === 'win32' });
+  if (status !== 0) process.exit(status);
+  writeFileSync(mark, wanted);
+}
+
+const node = path.join(root, 'node_modules', 'node', 'bin', process.platform === 'win32' ? 'node.exe' : 'node');
+const [command, ...rest] = process.argv.slice(2);
+// Signals reach the child through the terminal; here they only must not end this process first.
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => {});
+const bin = path.join(root, 'node_modules', '.bin');
+process.exit(
+  run(node, [path.join(root, command), ...rest], { env: { ...process.env, PATH: `${bin}${path.delimiter}${process.env.PATH}` } }),
+);

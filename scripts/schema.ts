@@ -1,0 +1,3 @@
+import { schemaText } from '../server/graphql/sdl.ts';
+
+process.stdout.write(`${schemaText()}\n`);

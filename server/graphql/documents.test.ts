@@ -1,0 +1,27 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+import { mutations } from '../../src/graphql/mutations.ts';
+import { queries } from '../../src/graphql/queries.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let ann: Person;
+beforeAll(async () => {
+  server = await testServer();
+  ann = await server.person('Ann');
+});
+afterAll(() => server.stop());
+
+it('answers every read that the app sends', async () => {
+  for (const [name, query] of Object.entries(queries)) {
+    const ids = Object.fromEntries([...query.matchAll(/\$(\w+): (ID|String)!?/g)].filter(([, variable]) => variable !== 'nextToken').map(([, variable]) => [variable, ann.id]));
+    await expect(ann.graphql(query, { ...ids, limit: 500_000 }), name).resolves.toBeTruthy();
+  }
+});
+
+it('takes every write that the app sends: what it refuses, it refuses for a reason', async () => {
+  for (const [name, query] of Object.entries(mutations)) {
+    const code = await ann.refusal(query, { input: { id: 'nothing-here', groupId: 'nothing-here', storybookId: 'nothing-here', _version: 1 } });
+    expect(code, name).not.toBe('internal');
+  }
+});
