@@ -7,7 +7,7 @@ const TOKENS = /\{\{?\w+\}?\}|available_stars|required_stars|_name|[_*#]/g;
 
 /** Texts that stand side by side, as tabs of one bar or rows of one list. */
 const NEIGHBOURS: readonly (readonly TextKey[])[] = [
-  ['home', 'createEbook', 'add', 'chat', 'settings', 'Notification'],
+  ['home', 'createEbook', 'journal', 'add', 'chat', 'Notification', 'settings'],
   ['Journals', 'templates', 'alljournals', 'Teams', 'shared'],
   ['team', 'myjournals', 'shared', 'alljournals'],
   ['challenge', 'leaderboard'],
