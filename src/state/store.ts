@@ -5,11 +5,11 @@ import { useRef, useSyncExternalStore } from 'react';
  * Components read it through `useStore` and redraw for the part they select, not for every change.
  */
 export interface Store<State, Action> {
-  get(): State;
-  dispatch(action: Action): void;
-  subscribe(listener: () => void): () => void;
+  get: () => State;
+  dispatch: (action: Action) => void;
+  subscribe: (listener: () => void) => () => void;
   /** Back to the initial state, for sign-out and tests. */
-  reset(): void;
+  reset: () => void;
 }
 
 export function createStore<State, Action>(
@@ -34,7 +34,7 @@ export function createStore<State, Action>(
   };
 }
 
-/** The selected part of a store; the component redraws when that part (or, for records and lists, an entry of it) changes. */
+/** The selected part of a store. The component redraws when that part changes, or an entry of it if it has some. */
 export function useStore<State, Action, Selected>(
   store: Store<State, Action>,
   select: (state: State) => Selected,
@@ -55,5 +55,6 @@ function sameEntries(a: unknown, b: unknown): boolean {
   if (Array.isArray(a) !== Array.isArray(b)) return false;
   const left = Object.entries(a);
   const right = b as Record<string, unknown>;
-  return left.length === Object.keys(b).length && left.every(([key, value]) => key in right && Object.is(value, right[key]));
+  if (left.length !== Object.keys(b).length) return false;
+  return left.every(([key, value]) => key in right && Object.is(value, right[key]));
 }

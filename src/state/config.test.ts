@@ -1,0 +1,37 @@
+import { beforeEach, expect, test } from 'vitest';
+import { _formatData } from '../api/records.ts';
+import { storage } from '../device/storage.ts';
+import { ConfigContext, loadConfig, type AppConfigReply } from './config.ts';
+
+beforeEach(async () => {
+  ConfigContext.reset();
+  await storage.clear();
+});
+
+const reply = (data: AppConfigReply) => () => Promise.resolve(_formatData(true, data));
+const offline = () => Promise.resolve(_formatData(false, 'no network'));
+const teamStrings = { en: { teamOpt1: 'Family' } };
+
+test('what a reply leaves out stays as it was stored, colours come as lists', async () => {
+  const momentColors = { colorOne: '#fff', colorTwo: '#eee' };
+  await loadConfig(reply({ teamStrings, momentColors: { colorOne: '#123' }, aiPromptsRegeneratePremium: true }));
+  await loadConfig(reply({ momentColors, aiPromptsRegeneratePremium: false, redeemAIStarCount: 2 }));
+  const { colorTheme, configApi, ...state } = ConfigContext.get();
+  expect(colorTheme).toEqual({ teamStrings, aiPromptsRegeneratePremium: true, momentColors: ['#fff', '#eee'] });
+  expect(state).toMatchObject({ teamStrings, aiPromptsRegeneratePremium: true });
+  expect(configApi?.redeemAIStarCount).toBe(2);
+});
+
+test('a start without network finds the stored configuration', async () => {
+  await loadConfig(reply({ teamStrings }));
+  ConfigContext.reset();
+  await loadConfig(offline);
+  expect(ConfigContext.get()).toMatchObject({ colorTheme: { teamStrings }, teamStrings, configApi: null });
+});
+
+test('a failed load takes nothing away, an unreadable store counts as empty', async () => {
+  await storage.set('appConfig', '{"momentCol');
+  await loadConfig(reply({ redeemArStarCount: 5 }));
+  await loadConfig(offline);
+  expect(ConfigContext.get().configApi?.redeemArStarCount).toBe(5);
+});

@@ -1,0 +1,125 @@
+import type { ApiResult } from '../api/records.ts';
+import { parseJson } from '../api/text.ts';
+import { storage } from '../device/storage.ts';
+import { applySetter, type SetAction, type Setters } from './setters.ts';
+import { createStore, useStore } from './store.ts';
+
+/** The part of the remote configuration that the device keeps for a start without network. */
+export interface AppConfigCache {
+  /** Colours of the moment colour slots, in the order of the slots. */
+  momentColors?: string[];
+  momentColorsDark?: string[];
+  /** "white-card-text" where a slot's colour needs light text. */
+  momentTextColors?: string[];
+  /** Team labels whose teams get sub-groups. */
+  subgroupsInclude?: string[];
+  /** By language code, the text of each team label. */
+  teamStrings?: Partial<Record<string, Record<string, string>>>;
+  /** The e-book categories that children may choose from. */
+  childAccountCategories?: string[];
+  /** Having the assistant's ideas written anew costs stars. */
+  aiPromptsRegeneratePremium?: boolean;
+  categoriesOrderForTemplate?: string[];
+}
+
+type ColorLists = 'momentColors' | 'momentColorsDark' | 'momentTextColors';
+
+/** The remote configuration as the server sends it. */
+export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
+  [List in ColorLists]?: Record<string, string>;
+} & {
+  momentArColor?: unknown;
+  /** Prices in stars. */
+  redeemAIStarCount?: number;
+  redeemArStarCount?: number;
+  minimumArMomentCount?: number;
+  /** The days between which suggestions cost nothing. */
+  freeTrialStartDate?: string;
+  freeTrialEndDate?: string;
+  /** Most public journals in a month, and fewest moments of one. */
+  publicStoriesAllowed?: number;
+  publicStorieMomentsAllowed?: number;
+  leaderBoardReward?: unknown;
+};
+
+export interface ConfigState {
+  colorTheme: AppConfigCache;
+  teamStrings: AppConfigCache['teamStrings'] | null;
+  subgroupsInclude: string[] | null;
+  aiPromptsRegeneratePremium: boolean;
+  /** The last configuration that arrived since the app started. */
+  configApi: AppConfigReply | null;
+  showHomeBanner: boolean;
+  homeBannerImages: { bannerLight?: string; bannerDark?: string };
+  /** "0" leads to the templates, anything else to the e-books. */
+  homeBannerNavigation: string | null;
+}
+
+const initial: ConfigState = {
+  colorTheme: {},
+  teamStrings: null,
+  subgroupsInclude: null,
+  aiPromptsRegeneratePremium: false,
+  configApi: null,
+  showHomeBanner: false,
+  homeBannerImages: {},
+  homeBannerNavigation: null,
+};
+
+const setters = {
+  CONFIG_API: 'configApi',
+  SHOW_HOME_BANNER: 'showHomeBanner',
+  HOME_BANNER_IMAGE: 'homeBannerImages',
+  HOME_BANNER_NAVIGATION: 'homeBannerNavigation',
+} as const satisfies Setters<ConfigState>;
+
+export type ConfigAction = SetAction<ConfigState, typeof setters> | { type: 'COLOR_THEME'; payload: AppConfigCache };
+
+function reduce(state: ConfigState, action: ConfigAction): ConfigState {
+  if (action.type !== 'COLOR_THEME') return applySetter(state, action, setters);
+  const { teamStrings, subgroupsInclude, aiPromptsRegeneratePremium } = action.payload;
+  return {
+    ...state,
+    colorTheme: action.payload,
+    teamStrings: teamStrings ?? null,
+    subgroupsInclude: subgroupsInclude ?? null,
+    aiPromptsRegeneratePremium: aiPromptsRegeneratePremium ?? false,
+  };
+}
+
+/** What the server tunes, and the banner of the home screen. */
+export const ConfigContext = createStore(initial, reduce);
+export const configReducer = ConfigContext.dispatch;
+export const useConfig = <Selected>(select: (state: ConfigState) => Selected) => useStore(ConfigContext, select);
+
+const lists = ['momentColors', 'momentColorsDark', 'momentTextColors'] as const;
+const others = [
+  'subgroupsInclude',
+  'teamStrings',
+  'childAccountCategories',
+  'aiPromptsRegeneratePremium',
+  'categoriesOrderForTemplate',
+] as const;
+
+/** What the reply leaves out, or sends empty, stays as it was stored. */
+export function mergeConfig(reply: AppConfigReply, stored: AppConfigCache): AppConfigCache {
+  return {
+    ...stored,
+    ...Object.fromEntries(others.filter((name) => reply[name]).map((name) => [name, reply[name]])),
+    ...Object.fromEntries(lists.flatMap((name) => (reply[name] ? [[name, Object.values(reply[name])]] : []))),
+  };
+}
+
+const KEY = 'appConfig';
+
+/** Publishes the stored configuration at once and the server's as soon as it is there. */
+export async function loadConfig(getAppConfig: () => Promise<ApiResult<AppConfigReply>>): Promise<void> {
+  const stored = parseJson<AppConfigCache>(await storage.get(KEY)) ?? {};
+  configReducer({ type: 'COLOR_THEME', payload: stored });
+  const reply = await getAppConfig();
+  if (!reply.success) return;
+  const merged = mergeConfig(reply.data, stored);
+  configReducer({ type: 'COLOR_THEME', payload: merged });
+  configReducer({ type: 'CONFIG_API', configApi: reply.data });
+  await storage.set(KEY, JSON.stringify(merged));
+}

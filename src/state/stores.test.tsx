@@ -1,0 +1,83 @@
+import { act, render } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { MainContext, mainReducer, useMain } from './main.ts';
+import { setStNavigation, takeStNavigation } from './navigationIntent.ts';
+import { resetStores } from './resetStores.ts';
+import { StoryContext, storyReducer, updateStoryStateValues, type StoryAction } from './story.ts';
+import { TeamsContext, teamsReducer } from './teams.ts';
+
+beforeEach(resetStores);
+
+test('a component redraws for what it selects and for nothing else', () => {
+  let draws = 0;
+  function Name() {
+    draws += 1;
+    const { id, fullName } = useMain(({ awsUser }) => ({ id: awsUser?.id, fullName: awsUser?.fullName }));
+    return `${id} ${fullName}`;
+  }
+  const { container } = render(<Name />);
+  act(() => mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'u1', fullName: 'Ada' } }));
+  expect(container.textContent).toBe('u1 Ada');
+  const before = draws;
+  act(() => mainReducer({ type: 'SET_REWARD_BALANCE', payload: 7 }));
+  act(() => mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'u1', fullName: 'Ada', aboutMe: 'new' } }));
+  expect(draws).toBe(before);
+});
+
+test.each<[string, StoryAction, Partial<ReturnType<typeof StoryContext.get>>]>([
+  ['fills the field that it names', { type: 'SET_LIST', stories: [{ id: 'b' }] }, { stories: [{ id: 'b' }] }],
+  [
+    'takes the e-book with its journal',
+    { type: 'SET_INITIAL_CURRENT_EBOOK', payload: { processing: false, currentEbook: { id: 'e' }, status: 'j' } },
+    { processing: false, currentEbook: { id: 'e' }, ebookReady: 'j' },
+  ],
+  ['without a journal no e-book is ready', { type: 'EBOOK_READY' }, { ebookReady: false }],
+  [
+    'leaving a journal keeps the list',
+    { type: 'RESET_STORY' },
+    { activeStory: {}, storyAState: '', selectedTeam: null, selectedGroup: null },
+  ],
+])('journals: %s', (_, action, changes) => {
+  updateStoryStateValues({
+    stories: [{ id: 'a' }],
+    activeStory: { id: 'a' },
+    storyAState: 'public',
+    ebookReady: 'a',
+    selectedTeam: { id: 't' },
+    processing: true,
+  });
+  const before = StoryContext.get();
+  storyReducer(action);
+  expect(StoryContext.get()).toEqual({ ...before, ...changes });
+});
+
+test('a loading state keeps what an action leaves out', () => {
+  teamsReducer({ type: 'SET_TEAM_JOURNALS_LOADER', payload: { changeID: 5 } });
+  teamsReducer({ type: 'SET_TEAM_JOURNALS_LOADER', payload: { loading: true } });
+  expect(TeamsContext.get().team_journals_loader).toEqual({ changeID: 5, loading: true, loadedData: false });
+  expect(TeamsContext.get().team_members_loader).toEqual({ changeID: 'init', loading: false, loadedData: false });
+});
+
+test('signing out leaves nothing of the person, but the network', () => {
+  mainReducer({ type: 'SET_NET_STATE', payload: true });
+  mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'u1' } });
+  mainReducer({ type: 'SET_DASHBOARD' });
+  storyReducer({ type: 'SET_LIST', stories: [{ id: 'a' }] });
+  setStNavigation({ deeplink: 'https://narevo.test/storybook/a' });
+  resetStores();
+  expect(MainContext.get()).toMatchObject({ netState: true, awsUser: null, isDisplayDashBoard: false });
+  expect(StoryContext.get().stories).toEqual([]);
+  expect(takeStNavigation().deeplink).toBeNull();
+});
+
+test('an intent replaces the one before and is handed out once', () => {
+  setStNavigation({ deeplink: 'https://narevo.test/storybook/a' });
+  setStNavigation({ sharedData: 'Hello', sharedMimeType: 'text' });
+  expect(takeStNavigation()).toEqual({
+    deeplink: null,
+    pushNote: null,
+    sharedData: 'Hello',
+    sharedMimeType: 'text',
+  });
+  expect(takeStNavigation().sharedData).toBeNull();
+});
