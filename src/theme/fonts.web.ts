@@ -6,14 +6,16 @@ export const FONTS = fontNames(', system-ui, sans-serif');
 export const FONTS_AT_ONCE = true;
 
 /**
- * A face takes every weight, so that the browser doesn't thicken it once more where the weight is set as well.
- * The weight by name is for text whose style names a face directly: its Hebrew or Japanese words are to be bold, too.
+ * A face takes every weight, or the browser would thicken it once more where the weight is set as well. The weight by
+ * name is for text whose style names a face directly: its Hebrew words, which the face lacks, are to be bold, too.
  */
-const rules = FACES.map(
-  ({ name, file, weight }) =>
-    `@font-face{font-family:${name};src:url("${file}");font-weight:1 1000;font-display:swap}` +
-    `:root [style*="${name}"]{font-weight:${weight}}`,
-);
+const rules = FACES.map(({ name, file, weight }) => {
+  const slant = name === 'Nunito-Italic' ? 'italic' : 'normal';
+  return (
+    `@font-face{font-family:${name};src:url("${file}");font-weight:1 1000;font-style:${slant};font-display:swap}` +
+    `:root [style*="${name}"]{font-weight:${weight}}`
+  );
+});
 
 export function loadFonts(): Promise<void> {
   const style = document.createElement('style');

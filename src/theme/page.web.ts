@@ -11,9 +11,6 @@ const rules = `
 :root :focus{outline:none}
 :root :focus-visible{outline:2px solid var(--accent);outline-offset:2px;box-shadow:0 0 0 2px var(--ring)}
 :root :is(input,textarea,[contenteditable]):focus-visible{outline-offset:0;box-shadow:none}
-::selection{background:color-mix(in srgb,var(--accent) 30%,transparent)}
-body{-webkit-tap-highlight-color:transparent;-webkit-font-smoothing:antialiased}
-@media (prefers-reduced-motion:reduce){*{scroll-behavior:auto!important;transition-duration:0s!important}}
 `;
 
 /** What the whole page takes from the theme: scroll bars, native controls, the ring around what has the focus. */

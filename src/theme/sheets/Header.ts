@@ -14,6 +14,7 @@ const onTablets = () => ({
 const buttonLabel = () => ({ fontSize: getFontSize(16), fontFamily: FONTS.fontBold, color: COLORS.backgroundWhite });
 const title = ({ dark }: Look) => ({
   fontSize: getFontSize(18),
+  fontFamily: FONTS.fontRegular,
   color: dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor,
 });
 

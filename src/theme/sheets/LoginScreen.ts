@@ -53,6 +53,7 @@ export const MFAScreen = sheet(({ width, height, theme, dark, tablet }) => {
       ...(tablet ? { width: 70, height: 75 } : { width: 45, height: 45 }),
       borderWidth: 1,
       borderColor: dark ? COLORS.white : 'rgba(0,0,0,0.5)',
+      fontFamily: FONTS.fontMedium,
       color: ink,
     },
     underlineStyleHighLighted: { borderColor: ink },

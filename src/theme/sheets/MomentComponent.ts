@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
 import { centred, row } from '../layout.ts';
@@ -24,8 +23,6 @@ export const MomentComponent = sheet(({ width, height, dark, tablet }) => {
       color: COLORS.whiteColor,
       fontSize: getFontSize(tablet ? 48 : 24),
       fontFamily: FONTS.fontBlack,
-      // Android would thicken the black face once more.
-      fontWeight: Platform.OS === 'android' ? '100' : '900',
     },
     titleTextWhenShrinked: {
       color: COLORS.whiteColor,
@@ -37,7 +34,6 @@ export const MomentComponent = sheet(({ width, height, dark, tablet }) => {
       color: COLORS.whiteColor,
       fontSize: getFontSize(tablet ? 19 : 16),
       fontFamily: FONTS.fontBold,
-      fontWeight: '700',
       paddingStart: 10,
       marginTop: 4,
     },
@@ -146,6 +142,7 @@ export const MomentComponent = sheet(({ width, height, dark, tablet }) => {
     noMomentsTxt: {
       textAlign: 'center',
       fontSize: getFontSize(18),
+      fontFamily: FONTS.fontRegular,
       color: dark ? COLORS.gray12 : COLORS.lightGreyColor,
       marginTop: 10,
     },

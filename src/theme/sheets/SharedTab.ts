@@ -1,4 +1,5 @@
 import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
 import { centred } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
@@ -16,15 +17,15 @@ export const SharedFriends = sheet(({ dark, tablet }) => ({
   avatarContainer: { ...centred, width: 77, height: 77, borderRadius: 70 },
   title: {
     fontSize: getFontSize(18),
+    fontFamily: FONTS.fontMedium,
     color: dark ? COLORS.backgroundWhite : COLORS.titleDarkcolor,
-    fontWeight: '500',
     marginBottom: 10,
   },
   description: {
     fontSize: getFontSize(tablet ? 16 : 14),
+    fontFamily: FONTS.fontMedium,
     color: dark ? COLORS.gray6 : COLORS.gray14,
     textAlign: 'center',
-    fontWeight: '500',
     marginTop: 10,
     maxWidth: 83,
   },

@@ -1,4 +1,5 @@
 import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
 import { centred } from '../layout.ts';
 import { sheet, type Look } from '../sheet.ts';
 import { containerPading, getFontSize, getIconSize } from '../sizes.ts';
@@ -16,6 +17,7 @@ export const StoryGrid = sheet(({ width, height, dark }) => ({
   description: {
     textAlign: 'center',
     fontSize: getFontSize(14),
+    fontFamily: FONTS.fontRegular,
     color: dark ? COLORS.backgroundWhite : COLORS.lightGreyColor,
     backgroundColor: dark ? COLORS.darkGreyColor : COLORS.greyColor,
     padding: 10,

@@ -67,7 +67,7 @@ export const IntroVideoPlayer = sheet(
       backgroundColor: COLORS.orangePlaceholderColor,
     },
     skipView: { position: 'absolute', top: height / (ios ? 16 : 32), end: width / 30, margin: 3 },
-    skipText: { fontSize: getFontSize(16), color: COLORS.subTitleColor, padding: 2 },
+    skipText: { fontSize: getFontSize(16), fontFamily: FONTS.fontRegular, color: COLORS.subTitleColor, padding: 2 },
   }),
   { tablet: ({ height }) => ({ skipView: { top: height / 32 } }) },
 );

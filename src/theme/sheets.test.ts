@@ -70,6 +70,11 @@ it.each(sheets)('the words of %s can be read in both themes', (name, sheet) => {
   expect(tooFaint).toEqual([]);
 });
 
+it.each(sheets.filter(([name]) => name !== 'Common'))('the words of %s are set in the faces of the app', (_, sheet) => {
+  const styles = build(sheet, lookOf({ width: 414, height: 896, landscape: false }, false));
+  expect(Object.keys(styles).filter((name) => styles[name]?.color && !styles[name].fontFamily)).toEqual([]);
+});
+
 it('words that stand out can be read, and so can white on the colours of buttons and capsules', () => {
   const pairs = [
     ...[LIGHT, DARK].flatMap((theme) =>
