@@ -1,0 +1,19 @@
+import { File, Paths } from 'expo-file-system';
+
+const file = (name: string) => new File(Paths.document, `${name}.json`);
+
+/** A large text that outlives the process, such as the cache of records. */
+export const snapshot = {
+  load: async (name: string): Promise<string | null> => (file(name).exists ? file(name).text() : null),
+  save: (name: string, text: string): Promise<void> => {
+    const fresh = new File(Paths.document, `${name}.new.json`);
+    fresh.create({ overwrite: true });
+    fresh.write(text);
+    fresh.moveSync(file(name), { overwrite: true });
+    return Promise.resolve();
+  },
+  remove: (name: string): Promise<void> => {
+    if (file(name).exists) file(name).delete();
+    return Promise.resolve();
+  },
+};
