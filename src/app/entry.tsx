@@ -1,12 +1,5 @@
 import { registerRootComponent } from 'expo';
-import { Text, View } from 'react-native';
 
-function App() {
-  return (
-    <View>
-      <Text>Narevo</Text>
-    </View>
-  );
-}
+import { App } from './App.tsx';
 
 registerRootComponent(App);

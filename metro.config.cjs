@@ -1,0 +1,17 @@
+const path = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
+
+/**
+ * Packages whose main file brings far more than the app uses, and the file that brings just that.
+ * What is missing there fails the build, so nothing goes astray silently.
+ */
+const slim = {
+  graphql: path.resolve(__dirname, 'src/cloud/slim/graphql.ts'),
+  rxjs: path.resolve(__dirname, 'src/cloud/slim/rxjs.ts'),
+};
+
+const config = getDefaultConfig(__dirname);
+config.resolver.resolveRequest = (context, name, platform) =>
+  Object.hasOwn(slim, name) ? { type: 'sourceFile', filePath: slim[name] } : context.resolveRequest(context, name, platform);
+
+module.exports = config;

@@ -1,0 +1,25 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+/** A file that was kept, in the form that the platform uploads best. */
+export type KeptFile = { type: string } & ({ uri: string } | { blob: Blob });
+
+const folder = () => new Directory(Paths.document, 'unsent');
+
+/** Copies a picked file to where the system doesn't clear it away. Gives the reference by which it is found again. */
+export async function keepFile(uri: string, name: string): Promise<string> {
+  folder().create({ idempotent: true });
+  await new File(uri).copy(new File(folder(), name), { overwrite: true });
+  // Not its address: an update of the app moves the folder.
+  return name;
+}
+
+export function openFile(reference: string): Promise<KeptFile | null> {
+  const file = new File(folder(), reference);
+  return Promise.resolve(file.exists ? { uri: file.uri, type: file.type } : null);
+}
+
+/** Deletes all kept files but these. */
+export function keepOnly(references: ReadonlySet<unknown>): Promise<void> {
+  if (folder().exists) for (const file of folder().list()) if (!references.has(file.name)) file.delete();
+  return Promise.resolve();
+}
