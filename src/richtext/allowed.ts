@@ -1,17 +1,41 @@
+/** Where a link may lead; nothing for a script, a file or a place that only means something on another page. */
+export function linkOf(href: string | undefined): string | undefined {
+  const address = href?.trim();
+  return address && /^(?:https?:\/\/|mailto:|tel:)/i.test(address) ? address : undefined;
+}
+
 /** What rich text may hold: the one list by which it is cleaned, when it is written and when it is shown. */
 export const richText = {
   allowedTags: [
-    'p', 'div', 'span', 'br', 'b', 'strong', 'i', 'em', 'u', 's', 'strike', 'pre', 'code', 'blockquote', 'ul', 'ol', 'li',
-    'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'a',
+    'p', 'div', 'span', 'br', 'hr', 'b', 'strong', 'i', 'em', 'u', 's', 'strike', 'pre', 'code', 'blockquote', 'ul', 'ol',
+    'li', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'a',
   ],
   allowedAttributes: { a: ['href'] },
+  /** A list with boxes, its ticked entries, and a paragraph that is moved in without being a quotation. */
+  allowedClasses: { ul: ['checklist'], li: ['checked'], blockquote: ['indent'] },
   allowedSchemes: ['http', 'https', 'mailto', 'tel'],
   allowProtocolRelative: false,
   disallowedTagsMode: 'discard',
+  /** What stands in these is no text for people, and goes with the tag. */
+  nonTextTags: [
+    'script', 'style', 'textarea', 'option', 'title', 'template', 'noscript', 'noembed', 'noframes', 'iframe', 'xmp',
+  ],
+  /** Nobody writes deeper; a text that does is meant to choke whoever opens it. */
+  nestingLimit: 30,
+  transformTags: {
+    a: (tagName: string, { href }: Record<string, string>) => {
+      const link = linkOf(href);
+      return { tagName, attribs: link ? { href: link } : ({} as Record<string, string>) };
+    },
+  },
 } satisfies {
   allowedTags: string[];
   allowedAttributes: Record<string, string[]>;
+  allowedClasses: Record<string, string[]>;
   allowedSchemes: string[];
   allowProtocolRelative: boolean;
   disallowedTagsMode: 'discard';
+  nonTextTags: string[];
+  nestingLimit: number;
+  transformTags: object;
 };
