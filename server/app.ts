@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 
 import { createAccounts, prepareAccounts } from './accounts/index.ts';
+import { serveAccounts } from './accounts/routes.ts';
 import { Sessions } from './accounts/session.ts';
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
@@ -36,7 +37,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const secret = await serverSecret(db, settings.secret);
 
   const outbox = localOutbox(db);
-  const accounts = createAccounts(db, outbox, { secret: keyFor(secret, 'accounts'), baseURL: settings.publicUrl, production: settings.production });
+  const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
   const sessions = new Sessions(accounts);
   const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media: { sign: (path, origin) => `${origin}/media/${path}` }, announce });
@@ -46,11 +47,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     await db.query('select 1');
     return context.json({ ok: true });
   });
-  http.all('/api/auth/*', async (context) => {
-    const answer = await accounts.handler(context.req.raw);
-    if (context.req.method === 'POST') sessions.forget();
-    return answer;
-  });
+  await serveAccounts(http, db, accounts, sessions, settings);
   http.use(async (context, next) => {
     context.set('caller', await sessions.whoIs(context.req.raw.headers));
     await next();
@@ -69,6 +66,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     made.once('error', reject);
   });
   const live = new Live(databaseUrl);
+  await live.listen('sessions', sessions.ended);
   await live.start();
   const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);
 

@@ -1,61 +1,157 @@
+import { createHash } from 'node:crypto';
+
+import { passkey } from '@better-auth/passkey';
 import { betterAuth } from 'better-auth';
+import { getOAuthState } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
 import { bearer, emailOTP } from 'better-auth/plugins';
 
 import type { Database } from '../db/index.ts';
+import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
-import { createUserRecord } from './people.ts';
-
-export interface AccountSettings {
-  secret: string;
-  baseURL: string | undefined;
-  production: boolean;
-}
+import type { Settings } from '../settings.ts';
+import { appSignIn } from './app.ts';
+import { checks, dropUnconfirmed, endpoints } from './checks.ts';
+import { allow } from './limits.ts';
+import { codeMessage, codeSeconds } from './messages.ts';
+import { ipAddress } from './network.ts';
+import { Addresses } from './people.ts';
+import { realProviders, standIns } from './social.ts';
+import { statements } from './tables.ts';
 
 /** Where no address is set, the server is reached on this machine or from phones on the same network. */
 const atHome = ['localhost:*', '127.0.0.1:*', '[::1]:*', '192.168.*:*', '10.*:*', '172.*:*'];
 
+const day = 60 * 60 * 24;
+
 /** Accounts, sessions and codes; passwords and tokens are the library's business alone. */
-export function createAccounts(db: Database, outbox: Outbox, { secret, baseURL, production }: AccountSettings) {
-  return betterAuth({
+export function createAccounts(db: Database, outbox: Outbox, secret: string, { publicUrl, production, ...settings }: Settings) {
+  const env: Record<string, string | undefined> = settings.env;
+  const addresses = new Addresses(env['PHONE_LOGIN_MAIL_DOMAIN'] || 'phone.narevo.invalid');
+  const host = publicUrl?.startsWith('https:') ? new URL(publicUrl).host : undefined;
+  const signedIn = async (headers: Headers | undefined): Promise<string | undefined> =>
+    headers && (await accounts.api.getSession({ headers, query: { disableRefresh: true } }))?.user.email;
+  const { before, after, admit } = checks({ db, addresses, signedIn });
+  const proved = (address: string) => dropUnconfirmed(db, address);
+  const socialProviders = realProviders(env, proved);
+  /** Whoever tries things out on the machine itself is not held up. */
+  const isFree = (network: string) => !production && network === '127.0.0.1';
+
+  const accounts = betterAuth({
     secret,
-    baseURL: baseURL ?? { allowedHosts: atHome, protocol: 'http' },
+    baseURL: publicUrl ?? { allowedHosts: atHome, protocol: 'http' },
     basePath: '/api/auth',
+    trustedOrigins: socialProviders.apple ? ['https://appleid.apple.com'] : [],
     database: db.pool,
     telemetry: { enabled: false },
+    logger: { level: 'error', log: (_, message, ...more) => log.error(`accounts: ${message}`, more.find((item) => item instanceof Error)) },
+    onAPIError: { errorURL: '/' },
     user: {
       modelName: 'Account',
-      additionalFields: { language: { type: 'string', required: false } },
+      additionalFields: {
+        language: { type: 'string', required: false },
+        phoneNumber: { type: 'string', required: false, unique: true, input: false },
+        passwordState: { type: 'string', required: false, input: false, returned: false },
+      },
     },
-    session: { modelName: 'AccountSession', expiresIn: 60 * 60 * 24 * 90, updateAge: 60 * 60 * 24 },
-    account: { modelName: 'AccountWay' },
+    session: { modelName: 'AccountSession', expiresIn: 90 * day, updateAge: day },
+    account: { modelName: 'AccountWay', encryptOAuthTokens: true },
     verification: { modelName: 'AccountCode' },
-    emailAndPassword: { enabled: true, requireEmailVerification: true, minPasswordLength: 8 },
-    emailVerification: {
-      autoSignInAfterVerification: true,
-      afterEmailVerification: (user) => createUserRecord(db, user),
+    emailAndPassword: {
+      enabled: true,
+      requireEmailVerification: true,
+      minPasswordLength: 8,
+      revokeSessionsOnPasswordReset: true,
+      onPasswordReset: async ({ user }) => {
+        await db.query('update "Account" set "passwordState" = null where "id" = $1', [user.id]);
+        await db.query('delete from "Attempt" where "key" = $1', [`password ${user.email}`]);
+      },
     },
-    advanced: { cookiePrefix: 'narevo', useSecureCookies: production && (baseURL?.startsWith('https:') ?? false) },
+    emailVerification: { autoSignInAfterVerification: true },
+    socialProviders,
+    hooks: { before, after },
+    databaseHooks: {
+      session: { create: { before: admit } },
+      user: {
+        create: {
+          before: async (user) => {
+            // Who comes from a provider's page has told the language before going there.
+            const state = await getOAuthState();
+            return { data: { ...user, ...(typeof state?.['language'] === 'string' && { language: state['language'] }) } };
+          },
+        },
+        update: {
+          before: (user, ctx) => {
+            const current = ctx?.path === '/email-otp/change-email' && ctx.context.session?.user.email;
+            if (!current || !user.email) return Promise.resolve();
+            const [before, now] = [addresses.phone(current), addresses.phone(user.email)];
+            // A number beside an address, or an address beside a number, joins it; one of the same kind takes its place.
+            if (now && !before) return Promise.resolve({ data: { phoneNumber: now, email: undefined, emailVerified: undefined } });
+            if (!now && before) return Promise.resolve({ data: { phoneNumber: before } });
+            return Promise.resolve();
+          },
+        },
+      },
+    },
+    rateLimit: {
+      enabled: true,
+      customStorage: {
+        consume: async (key, { max, window }) => ({
+          allowed: isFree(key.split('|')[0]!) || (await allow(db, key, { most: max, seconds: window })),
+          retryAfter: window,
+        }),
+      },
+      customRules: Object.fromEntries(Object.entries(endpoints).map(([path, max]) => [path, max === Infinity ? false : { window: 60, max }])),
+    },
+    advanced: {
+      cookiePrefix: 'narevo',
+      useSecureCookies: host !== undefined,
+      ipAddress,
+      // Tests meet the same doors as everybody else.
+      disableOriginCheck: false,
+    },
     plugins: [
-      bearer(),
+      bearer({ requireSignature: true }),
       emailOTP({
-        overrideDefaultEmailVerification: true,
         sendVerificationOnSignUp: true,
-        storeOTP: 'hashed',
-        sendVerificationOTP: async ({ email, otp }) => outbox.send({ channel: 'email', to: email, subject: 'Your Narevo code', body: otp }),
+        expiresIn: codeSeconds,
+        allowedAttempts: 5,
+        storeOTP: 'encrypted',
+        changeEmail: { enabled: true },
+        sendVerificationOTP: async ({ email, otp }, ctx) => {
+          const me = ctx?.context.session?.user.id;
+          const [known] = await db.query<{ language: string | null }>('select "language" from "Account" where "email" = $1 or "id" = $2', [email, me]);
+          const phone = addresses.phone(email);
+          await outbox.send(codeMessage(phone ? { phone } : { email }, otp, known?.language ?? 'en', host));
+        },
       }),
+      passkey({
+        rpName: 'Narevo',
+        ...(publicUrl && { rpID: new URL(publicUrl).hostname }),
+        schema: { passkey: { modelName: 'AccountKey' } },
+        authenticatorSelection: { residentKey: 'required', userVerification: 'required' },
+        advanced: { webAuthnChallengeCookie: 'challenge' },
+      }),
+      appSignIn(),
+      ...(production ? [] : [standIns(socialProviders, proved)]),
     ],
   });
+  return { ...accounts, addresses, isFree };
 }
 
 export type Accounts = ReturnType<typeof createAccounts>;
 
 /** Tables of the accounts; looked at only when the library or its settings have changed. */
 export async function prepareAccounts(db: Database, accounts: Accounts): Promise<void> {
-  const form = `${Object.keys(accounts.api).length} ${JSON.stringify(accounts.options.plugins.map((plugin) => plugin.id))}`;
-  const [known] = await db.query<{ value: string }>(`select "value" from "Setting" where "name" = 'accounts'`);
-  if (known?.value === form) return;
-  const { runMigrations } = await getMigrations(accounts.options);
-  await runMigrations();
-  await db.query(`insert into "Setting" ("name", "value") values ('accounts', $1) on conflict ("name") do update set "value" = excluded."value"`, [form]);
+  const { tables } = await accounts.$context;
+  const form = createHash('sha256').update(JSON.stringify([tables, statements])).digest('hex');
+  await db.transaction(async (tx) => {
+    await tx.query('select pg_advisory_xact_lock(4712)');
+    const [known] = await tx.query<{ value: string }>(`select "value" from "Setting" where "name" = 'accounts'`);
+    if (known?.value === form) return;
+    const { runMigrations } = await getMigrations(accounts.options);
+    await runMigrations();
+    for (const statement of statements) await tx.query(statement);
+    await tx.query(`insert into "Setting" ("name", "value") values ('accounts', $1) on conflict ("name") do update set "value" = excluded."value"`, [form]);
+  });
 }

@@ -1,58 +1,180 @@
-import type { Database } from '../db/index.ts';
+import { randomUUID } from 'node:crypto';
 
-interface Account {
+import type { Database, Querier } from '../db/index.ts';
+import { announce } from '../live/subscriptions.ts';
+import type { Change } from '../records/write.ts';
+
+/** An account, and what the record says under which others see the person. Both have one id. */
+export interface Person {
   id: string;
   name: string;
   email: string;
-  language?: string | null;
+  emailVerified: boolean;
+  /** Only where there is an e-mail address beside it; see `Addresses`. */
+  phoneNumber: string | null;
+  language: string | null;
+  /** "temporary": chosen by somebody else, to be replaced at the first sign-in. "expired": only a code opens the account. */
+  passwordState: 'temporary' | 'expired' | null;
+  /** How they can sign in: "credential" for a password, or a provider's name. */
+  ways: string[];
+  /** False until the address or number has been confirmed: a sign-up that nobody confirmed is not an account yet. */
+  hasRecord: boolean;
+  isDeleted: boolean | null;
+  deletedAccountAt: string | null;
 }
 
-/** The record under which others see a person. Account and record have one id, so neither can open the other's. */
-export async function createUserRecord(db: Database, account: Account): Promise<void> {
-  const time = new Date().toISOString();
-  const language = account.language ?? 'en-us';
+const person = `select a."id", a."name", a."email", a."emailVerified", a."phoneNumber", a."language", a."passwordState",
+  array(select w."providerId" from "AccountWay" w where w."userId" = a."id" order by w."createdAt") as "ways",
+  u."id" is not null as "hasRecord", u."isDeleted", u."deletedAccountAt"
+  from "Account" a left join "NarevoUser" u on u."id" = a."id"`;
+
+export async function personById(db: Querier, id: string): Promise<Person | undefined> {
+  return (await db.query<Person>(`${person} where a."id" = $1`, [id]))[0];
+}
+
+/** Accounts are kept by e-mail address. Somebody who signed up with a number has a made-up one, which gets no mail. */
+export class Addresses {
+  readonly #ending: string;
+
+  constructor(phoneDomain: string) {
+    this.#ending = `@${phoneDomain.toLowerCase()}`;
+  }
+
+  of = (login: string): string => (login.startsWith('+') ? login + this.#ending : login);
+
+  /** The number that an address stands for. */
+  phone = (address: string): string | undefined => (address.endsWith(this.#ending) ? address.slice(0, -this.#ending.length) : undefined);
+
+  async person(db: Querier, login: string): Promise<Person | undefined> {
+    const found = await db.query<Person>(
+      `${person} where a."email" = $1 or a."phoneNumber" = $2 order by (a."phoneNumber" = $2) desc nulls last limit 1`,
+      [this.of(login), login],
+    );
+    return found[0];
+  }
+}
+
+/** How records name the provider that an account was made with. */
+const platforms: Record<string, string> = { google: 'Google', facebook: 'Facebook', apple: 'SignInWithApple' };
+
+export const platformOf = ({ ways }: Person): string => (ways.includes('credential') ? 'narevo' : (platforms[ways[0] ?? ''] ?? 'narevo'));
+
+async function insert(tx: Querier, table: string, author: string, given: Record<string, unknown>): Promise<boolean> {
+  const now = new Date();
+  const time = now.toISOString();
+  const fields = { ...given, _author: author, created: time, modified: time, createdAt: time, updatedAt: time, _lastChangedAt: now.getTime() };
+  const names = Object.keys(fields);
+  const made = await tx.query(
+    `insert into "${table}" (${names.map((name) => `"${name}"`).join(', ')}) values (${names.map((_, at) => `$${at + 1}`).join(', ')})
+     on conflict do nothing returning 1`,
+    Object.values(fields),
+  );
+  return made.length > 0;
+}
+
+/** What the record tells of the ways to reach somebody. */
+function contact({ email, emailVerified, phoneNumber }: Person, addresses: Addresses) {
+  const phone = phoneNumber ?? addresses.phone(email);
+  return {
+    email,
+    isEmailVerified: emailVerified && addresses.phone(email) === undefined,
+    phoneNumber: phone ?? '+',
+    isMobileVerified: phone !== undefined,
+  };
+}
+
+/** Makes the record under which others see a person, with their balance of stars. */
+export async function createRecord(db: Database, account: Person, addresses: Addresses): Promise<void> {
+  const { id } = account;
+  const known = contact(account, addresses);
   await db.transaction(async (tx) => {
-    const record = {
-      id: account.id,
-      _author: account.id,
-      username: account.id,
+    await insert(tx, 'NarevoUser', id, {
+      id,
+      username: id,
       fullName: account.name,
-      email: account.email.toLowerCase(),
-      phoneNumber: '+',
+      ...known,
       isActive: true,
       isVerified: true,
-      isEmailVerified: true,
-      isMobileVerified: false,
       isSuperuser: false,
       isMobileUser: true,
       allowedTermsOfUser: true,
       seenWizard: true,
-      platform: 'narevo',
-      languageCodeId: language,
+      platform: platformOf(account),
+      languageCodeId: account.language ?? 'en-us',
       momentOrder: 'asc',
       acccountType: 'normal',
-      dateJoined: time,
-      created: time,
-      modified: time,
-      createdAt: time,
-      updatedAt: time,
-      _lastChangedAt: Date.parse(time),
-    };
-    const names = Object.keys(record);
+      dateJoined: new Date().toISOString(),
+    });
+    await insert(tx, 'NarevoUserRewardBalance', id, { id, userId: id, starBalance: 0 });
+    await takeShares(tx, id, known);
+  });
+}
+
+/** Brings the record in line with an address or number that its owner has changed and confirmed. */
+export async function updateContact(db: Database, account: Person, addresses: Addresses): Promise<void> {
+  const known = contact(account, addresses);
+  await db.transaction(async (tx) => {
     await tx.query(
-      `insert into "NarevoUser" (${names.map((name) => `"${name}"`).join(', ')}) values (${names.map((_, at) => `$${at + 1}`).join(', ')}) on conflict do nothing`,
-      Object.values(record),
+      `update "NarevoUser" set "email" = $2, "isEmailVerified" = $3, "phoneNumber" = $4, "isMobileVerified" = $5,
+       "_version" = "_version" + 1, "modified" = $6, "updatedAt" = $6 where "id" = $1`,
+      [account.id, known.email, known.isEmailVerified, known.phoneNumber, known.isMobileVerified, new Date().toISOString()],
     );
-    await tx.query(
-      `insert into "NarevoUserRewardBalance" ("id", "userId", "_author", "starBalance", "created", "modified", "createdAt", "updatedAt", "_lastChangedAt")
-       values ($1, $1, $1, 0, $2, $2, $2, $2, $3) on conflict do nothing`,
-      [account.id, time, Date.parse(time)],
-    );
-    // Journals that were shared with the address before its owner had an account are theirs to read from now on.
-    await tx.query(
-      `update "NarevoStorybookSharesAndInvites" set "shareToUserID" = $1, "_version" = "_version" + 1
-       where "shareToUserID" is null and lower("sharedToEmailAddress") = $2 and "_deleted" is not true`,
-      [account.id, record.email],
-    );
+    await takeShares(tx, account.id, known);
+    await announce(tx, [{ record: 'NarevoUser', kind: 'update', key: account.id }]);
+  });
+}
+
+/** Journals that were shared with an address or number before it had an account are its owner's to read from now on. */
+async function takeShares(tx: Querier, id: string, known: ReturnType<typeof contact>): Promise<void> {
+  await tx.query(
+    `update "NarevoStorybookSharesAndInvites" set "shareToUserID" = $1, "_version" = "_version" + 1
+     where "shareToUserID" is null and "_deleted" is not true
+       and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)`,
+    [id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
+  );
+}
+
+/** What somebody had opened before they signed up. */
+export interface Invitation {
+  /** Who invited them. */
+  invitedBy?: unknown;
+  /** The team, or the invitation to it, that was sent to their address or number. */
+  team?: unknown;
+}
+
+/** Records who invited a new person, and lets them into the team that they were asked to join. Tells whether somebody had invited them. */
+export async function acceptInvitation(db: Database, account: Person, addresses: Addresses, { invitedBy, team }: Invitation): Promise<boolean> {
+  const { id } = account;
+  const { email, phoneNumber } = contact(account, addresses);
+  return db.transaction(async (tx) => {
+    const changes: Change[] = [];
+    let referred = false;
+    if (typeof invitedBy === 'string' && invitedBy !== id) {
+      const inviter = await tx.query(`select 1 from "NarevoUser" where "id" = $1`, [invitedBy]);
+      if (inviter.length)
+        referred = await insert(tx, 'NarevoUserReferral', id, {
+          id: randomUUID(),
+          referFromUserId: invitedBy,
+          referToUserId: id,
+          referToUserSignedUp: true,
+          referralMessage: '',
+        });
+    }
+    if (typeof team === 'string') {
+      // The invitation has been accepted when the person manages the team, so both are written together.
+      const teams = await tx.query<{ teamId: string }>(
+        `update "NarevoTeamInvites" set "status" = 'joined', "_version" = "_version" + 1, "modified" = $4
+         where $1 in ("id", "teamId") and lower("emailOrPhone") in ($2, $3) and "status" is distinct from 'joined' and "_deleted" is not true
+         returning "teamId"`,
+        [team, email, phoneNumber, new Date().toISOString()],
+      );
+      for (const { teamId } of teams) {
+        const key = randomUUID();
+        if (await insert(tx, 'NarevoParentTeams', id, { id: key, parentId: id, teamId, roleId: null }))
+          changes.push({ record: 'NarevoParentTeams', kind: 'create', key });
+      }
+    }
+    await announce(tx, changes);
+    return referred;
   });
 }

@@ -5,36 +5,61 @@ import type { Accounts } from './index.ts';
 /** Who is asking, as the session says. */
 export interface Caller {
   id: string;
+  session: string;
+}
+
+interface Known {
+  until: number;
+  asked: Promise<Caller | undefined>;
+  /** Missing until the answer is there. */
+  session?: string;
 }
 
 const remembered = 5_000;
 
-/** Looks up who is asking. An answer is remembered for a few seconds, and forgotten at once when a session ends. */
+const shownBy = (headers: Headers) => {
+  const shown = `${headers.get('authorization') ?? ''}\n${headers.get('cookie') ?? ''}`;
+  return shown === '\n' ? undefined : createHash('sha256').update(shown).digest('base64');
+};
+
+/** Looks up who is asking. An answer is remembered for a few seconds, and forgotten at once when its session ends. */
 export class Sessions {
   readonly #accounts: Accounts;
-  readonly #known = new Map<string, { until: number; caller: Promise<Caller | undefined> }>();
+  readonly #known = new Map<string, Known>();
 
   constructor(accounts: Accounts) {
     this.#accounts = accounts;
   }
 
   whoIs = (headers: Headers): Promise<Caller | undefined> => {
-    const shown = `${headers.get('authorization') ?? ''}\n${headers.get('cookie') ?? ''}`;
-    if (shown === '\n') return Promise.resolve(undefined);
-    const key = createHash('sha256').update(shown).digest('base64');
-    const known = this.#known.get(key);
-    if (known && known.until > Date.now()) return known.caller;
-    const caller = this.#look(headers);
+    const key = shownBy(headers);
+    if (!key) return Promise.resolve(undefined);
+    const before = this.#known.get(key);
+    if (before && before.until > Date.now()) return before.asked;
+    const known: Known = { until: Date.now() + remembered, asked: this.#look(headers) };
     if (this.#known.size > 10_000) this.#known.clear();
-    this.#known.set(key, { until: Date.now() + remembered, caller });
-    caller.catch(() => this.#known.delete(key));
-    return caller;
+    this.#known.set(key, known);
+    known.asked.then(
+      (caller) => (known.session = caller?.session ?? ''),
+      () => this.#known.delete(key),
+    );
+    return known.asked;
   };
 
-  forget = (): void => this.#known.clear();
+  /** A session has ended, here or on another server. Answers still on their way may be from before. */
+  ended = (session: string): void => {
+    for (const [key, known] of this.#known) if (known.session === undefined || known.session === session) this.#known.delete(key);
+  };
+
+  /** What these headers stand for may have changed. */
+  forget = (headers: Headers): void => {
+    const key = shownBy(headers);
+    if (key) this.#known.delete(key);
+  };
 
   async #look(headers: Headers): Promise<Caller | undefined> {
-    const found = await this.#accounts.api.getSession({ headers });
-    return found ? { id: found.user.id } : undefined;
+    // Prolonging a session needs an answer that carries the new cookie; this one has none.
+    const found = await this.#accounts.api.getSession({ headers, query: { disableRefresh: true } });
+    return found ? { id: found.user.id, session: found.session.id } : undefined;
   }
 }

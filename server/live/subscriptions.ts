@@ -1,8 +1,8 @@
 import type { Server } from 'node:http';
 
 import type { ExecutionResult } from 'graphql';
-import { useServer } from 'graphql-ws/use/ws';
-import { WebSocketServer } from 'ws';
+import { useServer as serve } from 'graphql-ws/use/ws';
+import { WebSocketServer, type WebSocket } from 'ws';
 
 import type { Caller } from '../accounts/session.ts';
 import type { Querier } from '../db/index.ts';
@@ -59,7 +59,11 @@ export async function serveSubscriptions(
     origin: string;
   }
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 });
-  const served = useServer<{ authorization?: unknown }, Partial<Held>>(
+  const held = new Map<WebSocket, string>();
+  await live.listen('sessions', (ended) => {
+    for (const [socket, session] of held) if (session === ended) socket.close(4403, 'signed out');
+  });
+  const served = serve<{ authorization?: unknown }, Partial<Held>>(
     {
       schema: graphql.schema,
       onConnect: async (context) => {
@@ -70,14 +74,16 @@ export async function serveSubscriptions(
         else if (request.headers['cookie']) headers.set('cookie', request.headers['cookie']);
         const caller = await whoIs(headers);
         Object.assign(context.extra, { caller, origin: `http://${request.headers['host']}` });
+        if (caller) held.set(context.extra.socket, caller.session);
         return caller !== undefined;
       },
+      onClose: (context) => void held.delete(context.extra.socket),
       subscribe: (args) => {
         const { request, caller, origin } = args.contextValue as Held & { request: GraphQLRequest };
         return follow(request, caller!.id, origin);
       },
       onSubscribe: (context, _id, payload) => {
-        const { document } = graphql.prepare(payload as GraphQLRequest).known;
+        const { document } = graphql.prepare(payload).known;
         const { caller, origin } = context.extra;
         return { schema: graphql.schema, document, operationName: payload.operationName ?? undefined, contextValue: { request: payload, caller, origin } };
       },

@@ -54,17 +54,20 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
 
   const person = async (called = 'Somebody'): Promise<Person> => {
     const email = `${called.toLowerCase().replace(/\W+/g, '.')}.${randomUUID().slice(0, 8)}@example.com`;
+    const password = 'correct horse battery';
     const post = async (path: string, body: object) => {
       const response = await fetch(`${running.url}/api/auth${path}`, {
         method: 'POST',
-        headers: { 'content-type': 'application/json', origin: running.url },
+        headers: { 'content-type': 'application/json', 'x-client': 'app' },
         body: JSON.stringify(body),
       });
       if (!response.ok) throw new Error(`${path} answered ${response.status}: ${await response.text()}`);
-      return (await response.json()) as { token: string; user: { id: string } };
+      return response;
     };
-    await post('/sign-up/email', { email, password: 'correct horse battery', name: called });
-    const { token, user } = await post('/email-otp/verify-email', { email, otp: await outboxCode(email) });
+    await post('/sign-up/email', { email, password, name: called });
+    const confirmed = await post('/email-otp/verify-email', { email, password, otp: await outboxCode(email) });
+    const { user } = (await confirmed.json()) as { user: { id: string } };
+    const token = confirmed.headers.get('set-auth-token')!;
     const send = (address: string, init: RequestInit = {}) =>
       fetch(`${running.url}${address}`, { ...init, headers: { authorization: `Bearer ${token}`, ...(init.headers as Record<string, string>) } });
     const ask = async (query: string, variables: object = {}) => {

@@ -1,0 +1,48 @@
+import { createHash, randomBytes } from 'node:crypto';
+
+import type { BetterAuthPlugin } from 'better-auth';
+import { APIError, createAuthEndpoint, getSessionFromCtx } from 'better-auth/api';
+import { expireCookie, setSessionCookie } from 'better-auth/cookies';
+
+import appJson from '../../app.json' with { type: 'json' };
+
+/** The scheme under which phones hand an address to the app. */
+const scheme = appJson.expo.scheme[1]!;
+const sealed = (text: string) => createHash('sha256').update(text).digest('base64url');
+const keptAs = (code: string, seal: string) => `app-sign-in:${sealed(`${code}.${seal}`)}`;
+
+/**
+ * Phones sign in with a provider in the system's browser, which then hands the session over to the app.
+ * The code that comes back with the app's address is worth nothing without the secret that the app has kept to itself.
+ */
+export const appSignIn = () =>
+  ({
+    id: 'app-sign-in',
+    endpoints: {
+      finishInApp: createAuthEndpoint('/app/finish', { method: 'GET' }, async (ctx) => {
+        const { seal = '', error = 'not_signed_in' } = ctx.query as Record<string, string | undefined>;
+        const back = (answer: Record<string, string>) => ctx.redirect(`${scheme}://sign-in?${new URLSearchParams(answer).toString()}`);
+        const session = await getSessionFromCtx(ctx);
+        // Only a sign-in that has just happened: an older session was not meant for the app.
+        if (!session || Date.now() - session.session.createdAt.getTime() > 60_000) throw back({ error });
+        const code = randomBytes(24).toString('base64url');
+        await ctx.context.internalAdapter.createVerificationValue({
+          identifier: keptAs(code, seal),
+          value: session.session.token,
+          expiresAt: new Date(Date.now() + 60_000),
+        });
+        // The app takes the session along; the browser keeps none.
+        expireCookie(ctx, ctx.context.authCookies.sessionToken);
+        throw back({ code });
+      }),
+
+      sessionForApp: createAuthEndpoint('/app/session', { method: 'POST' }, async (ctx) => {
+        const { code, secret } = (ctx.body ?? {}) as Record<string, unknown>;
+        const kept = await ctx.context.internalAdapter.consumeVerificationValue(keptAs(String(code), sealed(String(secret))));
+        const session = kept && kept.expiresAt > new Date() && (await ctx.context.internalAdapter.findSession(kept.value));
+        if (!session) throw new APIError('UNAUTHORIZED', { code: 'INVALID_TOKEN', message: 'this sign-in has been used or has taken too long' });
+        await setSessionCookie(ctx, session);
+        return ctx.json({});
+      }),
+    },
+  }) satisfies BetterAuthPlugin;

@@ -1,0 +1,173 @@
+import type { GenericEndpointContext } from 'better-auth';
+import { APIError, createAuthMiddleware, isAPIError } from 'better-auth/api';
+
+import { loginOf } from '../../src/cloud/login.ts';
+import type { Database } from '../db/index.ts';
+import { allow, forget } from './limits.ts';
+import { acceptInvitation, createRecord, personById, platformOf, updateContact, type Addresses, type Person } from './people.ts';
+
+/** The library's endpoints that the app uses, with how often one network address may use each in a minute. All others are closed. */
+export const endpoints: Record<string, number> = {
+  '/get-session': Infinity,
+  '/sign-out': Infinity,
+  '/sign-up/email': 20,
+  '/sign-in/email': 40,
+  '/sign-in/social': 40,
+  '/callback/*': 40,
+  '/change-password': 20,
+  '/revoke-sessions': 20,
+  '/email-otp/send-verification-otp': 20,
+  '/email-otp/verify-email': 40,
+  '/email-otp/request-password-reset': 20,
+  '/email-otp/reset-password': 20,
+  '/email-otp/request-email-change': 20,
+  '/email-otp/change-email': 20,
+  '/passkey/generate-register-options': 20,
+  '/passkey/verify-registration': 20,
+  '/passkey/generate-authenticate-options': 40,
+  '/passkey/verify-authentication': 40,
+  '/app/finish': 40,
+  '/app/session': 40,
+};
+
+const wrongPasswords = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
+const codesSent = { most: 5, seconds: 15 * 60 };
+
+const asksPassword = new Set(['/sign-in/email', '/change-password', '/email-otp/verify-email']);
+const sendsCode = new Set([
+  '/sign-up/email',
+  '/email-otp/send-verification-otp',
+  '/email-otp/request-password-reset',
+  '/email-otp/request-email-change',
+]);
+/** Refusals that come only after the password was found to be right. */
+const passwordWasRight = new Set([
+  'EMAIL_NOT_VERIFIED',
+  'INVALID_OTP',
+  'OTP_EXPIRED',
+  'TOO_MANY_ATTEMPTS',
+  'ACCOUNT_DELETED',
+  'RESET_NEEDED',
+  'NEW_PASSWORD_NEEDED',
+]);
+
+const refusals = {
+  INVALID_LOGIN: ['BAD_REQUEST', 'this is neither an e-mail address nor a phone number'],
+  LOCKED: ['TOO_MANY_REQUESTS', 'there were too many wrong passwords; try again in a quarter of an hour'],
+  TOO_MANY_CODES: ['TOO_MANY_REQUESTS', 'too many codes have been sent; try again in a quarter of an hour'],
+  USER_ALREADY_EXISTS: ['CONFLICT', 'there is an account with this address or number'],
+  ALREADY_CONFIRMED: ['CONFLICT', 'this account has been confirmed; sign in'],
+  INVALID_PASSWORD: ['UNAUTHORIZED', 'the password is wrong'],
+  INVALID_OTP: ['BAD_REQUEST', 'the code is wrong'],
+  ACCOUNT_DELETED: ['FORBIDDEN', 'this account has been deleted'],
+  RESET_NEEDED: ['FORBIDDEN', 'the password has to be reset'],
+  NEW_PASSWORD_NEEDED: ['FORBIDDEN', 'choose a password of your own'],
+} as const;
+
+const refuse = (code: keyof typeof refusals) => new APIError(refusals[code][0], { code, message: refusals[code][1] });
+
+interface Parts {
+  db: Database;
+  addresses: Addresses;
+  /** The address of whoever shows these headers. */
+  signedIn: (headers: Headers | undefined) => Promise<string | undefined>;
+}
+
+const bodyOf = (ctx: { body?: unknown }) => (ctx.body ?? {}) as Record<string, unknown>;
+
+/** A sign-up that nobody confirmed makes room for whoever comes next with the address. */
+export async function dropUnconfirmed(db: Database, address: string): Promise<void> {
+  await db.query(`delete from "Account" a where a."email" = $1 and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`, [address]);
+}
+
+/** What is asked before and after the library does its part. */
+export function checks({ db, addresses, signedIn }: Parts) {
+  /** People sign in with an address or a number; the library knows addresses only. */
+  const find = async (typed: unknown): Promise<{ address: string; person: Person | undefined }> => {
+    const login = typeof typed === 'string' ? loginOf(typed) : undefined;
+    if (!login || addresses.phone(login)) throw refuse('INVALID_LOGIN');
+    const person = await addresses.person(db, login);
+    return { address: person?.email ?? addresses.of(login), person };
+  };
+
+  const before = createAuthMiddleware(async (ctx) => {
+    const { path } = ctx;
+    const body = bodyOf(ctx);
+    const field = 'newEmail' in body ? 'newEmail' : 'email' in body ? 'email' : undefined;
+    const { address, person } = field ? await find(body[field]) : {};
+
+    if (asksPassword.has(path)) {
+      const whose = address ?? (await signedIn(ctx.headers));
+      if (whose && !(await allow(db, `password ${whose}`, wrongPasswords))) throw refuse('LOCKED');
+    }
+    if (sendsCode.has(path) && !(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
+
+    if (path === '/sign-up/email' || path === '/email-otp/request-email-change') {
+      if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
+      if (person) await dropUnconfirmed(db, person.email);
+    }
+    // The code proves the address, the password that it was this person who signed up with it.
+    if (path === '/email-otp/verify-email') {
+      if (!person) throw refuse('INVALID_OTP');
+      if (person.hasRecord) throw refuse('ALREADY_CONFIRMED');
+      const way = await ctx.context.internalAdapter.findCredentialAccount(person.id);
+      const right = way?.password && (await ctx.context.password.verify({ hash: way.password, password: String(body['password']) }));
+      if (!right) throw refuse('INVALID_PASSWORD');
+    }
+    return field && { context: { body: { ...body, [field]: address } } };
+  });
+
+  const after = createAuthMiddleware(async (ctx) => {
+    const { path } = ctx;
+    const body = bodyOf(ctx);
+    const { returned, newSession } = ctx.context;
+    const refusal = isAPIError(returned) ? (returned.body?.code ?? 'unknown') : undefined;
+    if (asksPassword.has(path) && (!refusal || passwordWasRight.has(refusal))) {
+      const whose = (body['email'] as string | undefined) ?? newSession?.user.email ?? (await signedIn(ctx.headers));
+      await forget(db, `password ${whose}`);
+    }
+    if (refusal) return undefined;
+
+    const id = newSession?.user.id ?? ctx.context.session?.user.id;
+    if (path === '/revoke-sessions') await db.query('delete from "AccountKey" where "userId" = $1', [id]);
+    // Calls from within the server get the library's own answer.
+    if (!ctx.request || !id || !(newSession || path === '/get-session' || path === '/email-otp/change-email')) return undefined;
+    const person = (await personById(db, id))!;
+    if (path === '/email-otp/change-email') await updateContact(db, person, addresses);
+    const invited = path === '/email-otp/verify-email' && (await acceptInvitation(db, person, addresses, body));
+    return ctx.json({ user: told(person, addresses), ...(invited && { invited }) });
+  });
+
+  /** Nobody gets a session without the record that others see, nor with a password that no longer counts. */
+  const admit = async ({ userId }: { userId: string }, ctx: GenericEndpointContext | null): Promise<void> => {
+    const person = await personById(db, userId);
+    if (!person) return;
+    if (person.isDeleted) throw refuse('ACCOUNT_DELETED');
+    if (ctx?.path === '/sign-in/email' && person.passwordState) {
+      if (person.passwordState === 'expired') throw refuse('RESET_NEEDED');
+      const { password, newPassword } = bodyOf(ctx);
+      const { hash, config } = ctx.context.password;
+      if (typeof newPassword !== 'string' || newPassword === password) throw refuse('NEW_PASSWORD_NEEDED');
+      if (newPassword.length < config.minPasswordLength) throw new APIError('BAD_REQUEST', { code: 'PASSWORD_TOO_SHORT' });
+      if (newPassword.length > config.maxPasswordLength) throw new APIError('BAD_REQUEST', { code: 'PASSWORD_TOO_LONG' });
+      await ctx.context.internalAdapter.updatePassword(userId, await hash(newPassword));
+      await db.query('update "Account" set "passwordState" = null where "id" = $1', [userId]);
+    }
+    if (!person.hasRecord) await createRecord(db, person, addresses);
+  };
+
+  return { before, after, admit };
+}
+
+/** What the app learns of who is signed in. */
+const told = (person: Person, addresses: Addresses) => {
+  const phone = person.phoneNumber ?? addresses.phone(person.email);
+  const platform = platformOf(person);
+  return {
+    id: person.id,
+    name: person.name,
+    ...(addresses.phone(person.email) === undefined && { email: person.email, emailVerified: person.emailVerified }),
+    ...(phone && { phone }),
+    ...(platform !== 'narevo' && { provider: platform }),
+  };
+};

@@ -1,0 +1,43 @@
+import type { Message } from '../outbox.ts';
+
+/** What a code comes with, by language; "{code}" stands for it. Other languages read English. */
+const texts: Record<string, string> = {
+  en: '{code} is your Narevo code. It is valid for 10 minutes. Do not share it with anyone.',
+  af: '{code} is jou Narevo-kode. Dit is 10 minute lank geldig. Moet dit met niemand deel nie.',
+  ar: '{code} هو رمز Narevo الخاص بك. صالح لمدة 10 دقائق. لا تشاركه مع أي شخص.',
+  cs: '{code} je váš kód pro Narevo. Platí 10 minut. Nikomu ho nesdělujte.',
+  da: '{code} er din Narevo-kode. Den gælder i 10 minutter. Del den ikke med nogen.',
+  de: '{code} ist dein Narevo-Code. Er gilt 10 Minuten. Gib ihn niemandem weiter.',
+  el: '{code} είναι ο κωδικός σας για το Narevo. Ισχύει για 10 λεπτά. Μην τον δώσετε σε κανέναν.',
+  es: '{code} es tu código de Narevo. Es válido durante 10 minutos. No lo compartas con nadie.',
+  fi: '{code} on Narevo-koodisi. Se on voimassa 10 minuuttia. Älä kerro sitä kenellekään.',
+  fr: '{code} est votre code Narevo. Il est valable 10 minutes. Ne le communiquez à personne.',
+  he: '{code} הוא קוד Narevo שלך. הוא תקף ל-10 דקות. אין לשתף אותו עם איש.',
+  hi: '{code} आपका Narevo कोड है। यह 10 मिनट तक मान्य है। इसे किसी के साथ साझा न करें।',
+  hr: '{code} je vaš Narevo kod. Vrijedi 10 minuta. Nemojte ga ni s kim dijeliti.',
+  id: '{code} adalah kode Narevo Anda. Berlaku selama 10 menit. Jangan berikan kepada siapa pun.',
+  it: '{code} è il tuo codice Narevo. È valido per 10 minuti. Non condividerlo con nessuno.',
+  ja: '{code} はNarevoの認証コードです。10分間有効です。誰にも教えないでください。',
+  ko: '{code} 은(는) Narevo 인증 코드입니다. 10분 동안 유효합니다. 다른 사람에게 알려주지 마세요.',
+  lt: '{code} yra jūsų „Narevo“ kodas. Jis galioja 10 minučių. Niekam jo neatskleiskite.',
+  nl: '{code} is je Narevo-code. De code is 10 minuten geldig. Deel hem met niemand.',
+  no: '{code} er Narevo-koden din. Den gjelder i 10 minutter. Ikke del den med noen.',
+  pl: '{code} to Twój kod Narevo. Jest ważny przez 10 minut. Nie udostępniaj go nikomu.',
+  pt: '{code} é o seu código Narevo. É válido por 10 minutos. Não o compartilhe com ninguém.',
+  ru: '{code} — ваш код Narevo. Он действует 10 минут. Никому его не сообщайте.',
+  sv: '{code} är din Narevo-kod. Den gäller i 10 minuter. Dela den inte med någon.',
+  th: '{code} คือรหัส Narevo ของคุณ ใช้ได้ภายใน 10 นาที อย่าบอกใคร',
+  tr: '{code} Narevo kodunuz. 10 dakika geçerlidir. Kimseyle paylaşmayın.',
+  uk: '{code} — ваш код Narevo. Він дійсний 10 хвилин. Нікому його не повідомляйте.',
+  vi: '{code} là mã Narevo của bạn. Mã có hiệu lực trong 10 phút. Đừng chia sẻ mã với bất kỳ ai.',
+};
+
+/** How long a code can be used; the texts name it too. */
+export const codeSeconds = 600;
+
+/** The message that brings a code. `host` lets phones offer the code to this site and to no other. */
+export function codeMessage(to: { email: string } | { phone: string }, code: string, language: string, host?: string): Message {
+  const body = (texts[language] ?? texts[language.split('-')[0]!] ?? texts['en']!).replace('{code}', code);
+  if ('email' in to) return { channel: 'email', to: to.email, subject: `Narevo: ${code}`, body };
+  return { channel: 'sms', to: to.phone, body: host ? `${body}\n\n@${host} #${code}` : body };
+}
