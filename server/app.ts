@@ -12,8 +12,11 @@ import { prepareTables } from './db/tables.ts';
 import { GraphQL, type GraphQLRequest } from './graphql/execute.ts';
 import { PageTokens } from './graphql/tokens.ts';
 import { atMost, jsonBody, originOf, router, signedIn } from './http.ts';
+import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { announce, serveSubscriptions } from './live/subscriptions.ts';
+import { Media } from './media/index.ts';
+import { serveMedia } from './media/routes.ts';
 import { localOutbox, type Outbox } from './outbox.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import type { Settings } from './settings.ts';
@@ -24,6 +27,7 @@ export interface Running {
   db: Database;
   outbox: Outbox;
   graphql: GraphQL;
+  media: Media;
   stop(): Promise<void>;
 }
 
@@ -40,7 +44,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
   const sessions = new Sessions(accounts);
-  const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media: { sign: (path, origin) => `${origin}/media/${path}` }, announce });
+  const media = new Media(db, settings, keyFor(secret, 'media'));
+  const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media, announce });
 
   const http = router();
   http.get('/health', async (context) => {
@@ -57,6 +62,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     const body = await graphql.execute((await jsonBody(context)) as GraphQLRequest, { caller, origin: originOf(context, settings.publicUrl) });
     return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
   });
+  serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
 
   serveWeb(http, settings.webFolder);
@@ -68,6 +74,9 @@ export async function startServer(settings: Settings): Promise<Running> {
   const live = new Live(databaseUrl);
   await live.listen('sessions', sessions.ended);
   await live.start();
+  const jobs = new Jobs(db, media.workers);
+  await jobs.start(live);
+  await enqueue(db, 'purge', {}, { once: 'purge' });
   const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);
 
   return {
@@ -75,12 +84,14 @@ export async function startServer(settings: Settings): Promise<Running> {
     db,
     outbox,
     graphql,
+    media,
     stop: async () => {
       await stopSubscriptions();
       await new Promise((resolve) => {
         server.close(resolve);
         server.closeAllConnections();
       });
+      await jobs.stop();
       await live.stop();
       await db.close();
       await embedded?.stop();

@@ -1,5 +1,8 @@
 import path from 'node:path';
 
+/** Variables by name; the app's tools declare those of Node as `any`. */
+type Environment = Record<string, string | undefined>;
+
 /** Everything that a deployment sets. `.env.example` explains each variable; without any, all of it runs on one machine. */
 export interface Settings {
   port: number;
@@ -11,10 +14,10 @@ export interface Settings {
   /** Signs sessions, addresses and page tokens. Drawn and kept in the database when not set. */
   secret: string | undefined;
   webFolder: string;
-  env: NodeJS.ProcessEnv;
+  env: Environment;
 }
 
-export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
+export function readSettings(env: Environment = process.env): Settings {
   const port = Number(env['PORT'] ?? 4000);
   if (!Number.isInteger(port) || port < 0 || port > 65535) throw new Error(`PORT must be a port number, not "${env['PORT']}"`);
   return {

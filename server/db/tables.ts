@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 
 import type { FieldType } from '../../schema/define.ts';
 import { described, recordNames, type Described } from '../../schema/index.ts';
+import { fileTable } from '../media/holders.ts';
 import type { Database } from './index.ts';
 
 /**
@@ -63,8 +64,7 @@ function statements(type: Described): string[] {
 /** Tables that are not records: what the server keeps for itself. */
 const own = [
   `create table if not exists "Setting" ("name" text primary key, "value" text not null)`,
-  `create table if not exists "StoredFile" ("path" ${plain} primary key, "owner" ${plain}, "type" text not null, "size" bigint not null,
-     "stored" timestamptz not null default now())`,
+  ...fileTable,
   `create table if not exists "Job" ("id" bigint generated always as identity primary key, "kind" text not null, "input" jsonb not null,
      "due" timestamptz not null default now(), "tries" int not null default 0, "error" text, "once" text unique)`,
   `create index if not exists "Job_due" on "Job" ("due")`,

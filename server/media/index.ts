@@ -1,5 +1,150 @@
+import { randomUUID } from 'node:crypto';
+import { createWriteStream, mkdirSync } from 'node:fs';
+import { readdir, rm, stat, writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+
+import type { Database } from '../db/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { enqueue, type Worker } from '../jobs/index.ts';
+import { log } from '../log.ts';
+import type { Settings } from '../settings.ts';
+import { Addresses } from './addresses.ts';
+import { Copies, pictureType } from './copies.ts';
+import { claimName, videoKey } from './holders.ts';
+import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
+import { purgeFiles, purgeJournals } from './purge.ts';
+import { bucketStore, folderStore, type FileStore, type Stored } from './store.ts';
+
+const hour = 3_600_000;
+
 /** The store of pictures, videos, recordings and documents. */
-export interface Media {
+export class Media {
+  readonly store: FileStore;
+  readonly addresses: Addresses;
+  readonly #db: Database;
+  readonly #copies: Copies;
+  /** Uploads lie here until they are complete. */
+  readonly #workFolder: string;
+
+  constructor(db: Database, { dataFolder, env }: Settings, key: string) {
+    const folder = path.join(dataFolder, 'media');
+    this.#db = db;
+    this.#workFolder = path.join(folder, 'unfinished');
+    mkdirSync(this.#workFolder, { recursive: true });
+    this.store = env['S3_BUCKET_URL']
+      ? bucketStore({
+          url: env['S3_BUCKET_URL'].replace(/\/+$/, ''),
+          region: env['AWS_REGION'] || 'us-east-1',
+          accessKeyId: env['AWS_ACCESS_KEY_ID'] ?? '',
+          secretAccessKey: env['AWS_SECRET_ACCESS_KEY'] ?? '',
+        })
+      : folderStore(folder);
+    this.#copies = new Copies(this.store, this.#workFolder);
+    this.addresses = new Addresses(key);
+  }
+
   /** An address under which the file can be read for at least seven days; the same one all day, so that it is cached. */
-  sign(path: string, origin: string): string;
+  sign = (path: string, origin: string): string => `${origin}/media/${this.addresses.seal(path)}`;
+
+  readonly workers: Record<string, Worker> = {
+    resize: async ({ name }) => this.#copies.makeAll(String(name)),
+    purge: async () => {
+      await this.purge();
+      return new Date(Date.now() + 6 * hour);
+    },
+  };
+
+  /** Deletes for good what has been in the bin long enough, and files that nothing needs any more. */
+  async purge(now = Date.now()): Promise<void> {
+    const journals = await purgeJournals(this.#db, now);
+    const files = await purgeFiles(this.#db, this.store, this.#copies, now);
+    await this.#clearUnfinished(now);
+    if (journals || files) log.info('deleted for good', { journals, files });
+  }
+
+  /** What lies at a place. A resized copy that somebody wants before it was made is made now. */
+  async find({ path, name, size }: Place): Promise<Stored> {
+    let stored = await this.store.find(path);
+    if (!stored && size) {
+      await this.#copies.make(name, size);
+      stored = await this.store.find(path);
+    }
+    if (!stored) throw new Refusal('notFound', 'there is no such file');
+    return stored;
+  }
+
+  /** Stores what a person sends. A name belongs to whoever took it first; that person may send the file again. */
+  async upload(caller: string, folder: FolderName, name: string, body: ReadableStream<Uint8Array>): Promise<void> {
+    const place = placeOf(`public/${folder}/${name}`);
+    if (!place.path.endsWith(`/${name}`)) throw badInput('this is not the name of a still');
+    const videos = folder === 'video-thumbs' ? await this.#ownersOfVideo(videoOf(name)) : [];
+    const { owner, path: before } = await claimName(this.#db, caller, name);
+    if ([owner, ...videos].some((other) => other !== caller) || (before && before !== place.path))
+      throw new Refusal('notAllowed', 'this name belongs to another file');
+    await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit));
+  }
+
+  async #ownersOfVideo(name: string): Promise<(string | null)[]> {
+    const rows = await this.#db.query<{ owner: string | null }>(
+      `select "owner" from "MediaFile" where ${videoKey('"name"')} = $1`,
+      [name],
+    );
+    return rows.map(({ owner }) => owner);
+  }
+
+  /** Stores a file that the server itself brings along. */
+  async keep(folder: FolderName, name: string, content: Uint8Array): Promise<void> {
+    await claimName(this.#db, null, checkName(name));
+    await this.#put(folder, name, (file) => writeFile(file, content));
+  }
+
+  async #put(folder: FolderName, name: string, write: (file: string) => Promise<void>): Promise<void> {
+    const place = placeOf(`public/${folder}/${name}`);
+    const file = path.join(this.#workFolder, randomUUID());
+    try {
+      await write(file);
+      const { size } = await stat(file);
+      if (!size) throw badInput('this file is empty');
+      const type =
+        'pictures' in folders[folder] ? await pictureType(file) : (typeOf(place) ?? 'application/octet-stream');
+      if (!type) throw badInput('this is not a picture that can be shown');
+      await this.store.take(place.path, file, type);
+      if (folder === 'images') await this.#copies.remove(name);
+      await this.#db.transaction(async (tx) => {
+        await tx.query(
+          `update "MediaFile" set "path" = $2, "type" = $3, "size" = $4, "stored" = now() where "name" = $1`,
+          [name, place.path, type, size],
+        );
+        if (folder === 'images') await enqueue(tx, 'resize', { name }, { once: `resize ${name}` });
+      });
+    } finally {
+      await rm(file, { force: true });
+    }
+  }
+
+  /** Uploads that a sudden end of the server has left. */
+  async #clearUnfinished(now: number): Promise<void> {
+    for (const name of await readdir(this.#workFolder)) {
+      const file = path.join(this.#workFolder, name);
+      const entry = await stat(file).catch(() => undefined);
+      if (entry && entry.mtimeMs < now - 24 * hour) await rm(file, { force: true });
+    }
+  }
+}
+
+async function receive(body: ReadableStream<Uint8Array>, file: string, limit: number): Promise<void> {
+  let size = 0;
+  await pipeline(
+    Readable.fromWeb(body as Parameters<typeof Readable.fromWeb>[0]),
+    async function* (parts: AsyncIterable<Uint8Array>) {
+      for await (const part of parts) {
+        size += part.length;
+        if (size > limit) throw new Refusal('tooLarge', 'this file is too large');
+        yield part;
+      }
+    },
+    createWriteStream(file),
+  );
 }

@@ -33,14 +33,6 @@ async function checkState({ tx, caller }: Writing, state: unknown): Promise<void
   if (!maker.length) throw new Refusal('notAllowed', 'only template makers make templates');
 }
 
-/** Names of stored files are drawn at random when the file is picked; anything that looks like a path is not one. */
-export async function checkFile({ tx, caller }: Writing, name: unknown): Promise<void> {
-  if (name == null || name === '') return;
-  if (typeof name !== 'string' || !/^[\w-][\w.-]{0,150}$/.test(name)) throw badInput('this is not the name of a stored file');
-  const [other] = await tx.query(`select 1 from "StoredFile" where "path" like '%/' || $1 and "owner" <> $2 limit 1`, [name, caller]);
-  if (other) throw new Refusal('notAllowed', 'this file belongs to somebody else');
-}
-
 const cleaned = (...names: string[]) => (fields: Fields) => {
   for (const name of names) if (typeof fields[name] === 'string') fields[name] = clean(fields[name]);
 };
@@ -51,7 +43,6 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoStorybook: {
     create: async (writing, fields) => {
       await checkState(writing, fields['astate']);
-      await checkFile(writing, fields['filename']);
       fields['aviews'] = 0;
     },
     update: async (writing, before, fields) => {
@@ -64,7 +55,6 @@ export const habits: { [Name in RecordName]?: Habit } = {
         if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
         await checkState(writing, fields['astate']);
       }
-      if ('filename' in fields && fields['filename'] !== before['filename']) await checkFile(writing, fields['filename']);
       if (!counts) return undefined;
       const readers = await writing.tx.query(`select 1 from "NarevoStorybook" r where r."id" = $2 and ${journal.read('r')}`, [
         writing.caller,
@@ -77,13 +67,6 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoMoment: {
     create: (_, fields) => cleanMoment(fields),
     update: (_, __, fields) => cleanMoment(fields),
-  },
-
-  MomentMedia: {
-    create: (writing, fields) => checkFile(writing, fields['filename']),
-    update: async (writing, before, fields) => {
-      if ('filename' in fields && fields['filename'] !== before['filename']) await checkFile(writing, fields['filename']);
-    },
   },
 
   NarevoComment: {
@@ -140,8 +123,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoUser: {
     // The account makes its user record; a client that still sends its own gets that one.
     create: ({ caller }) => caller,
-    update: async (writing, before, fields) => {
-      if ('profilePic' in fields && fields['profilePic'] !== before['profilePic']) await checkFile(writing, fields['profilePic']);
+    update: (writing, before, fields) => {
       const child = before['acccountType'] === 'child';
       if (child && before['id'] === writing.caller && 'acccountType' in fields && fields['acccountType'] !== 'child')
         throw new Refusal('notAllowed', 'the parent account decides about this');

@@ -5,6 +5,7 @@ import type { Querier } from '../db/index.ts';
 import { sortFields } from '../db/tables.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { toFields, toStored, type Value } from '../graphql/input.ts';
+import { fileFields, holdFile } from '../media/holders.ts';
 import { rules } from '../rules/index.ts';
 import { habits } from './habits.ts';
 
@@ -54,6 +55,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
 
   const settled = await habit?.create?.(writing, fields);
   if (settled !== undefined) return settled;
+  await holdFiles(writing, type.name, fields);
   for (const [name, field] of Object.entries(type.fields))
     if (field.endsWith('!') && (fields[name] == null || fields[name] === '') && name !== type.key)
       throw badInput(`create${type.name} needs "${name}"`);
@@ -122,6 +124,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     throw new Refusal('gone', 'this record has been deleted');
   }
   const asked = await habits[type.name]?.update?.(writing, before, fields);
+  await holdFiles(writing, type.name, fields, before);
   if (!before['_may'] && !asked?.allowed) throw notAllowed(type);
 
   const movable = new Set(rule.movable);
@@ -165,6 +168,14 @@ async function remove(writing: Writing, type: Described, key: string): Promise<s
   changes.push({ record: type.name, kind: 'delete', key });
   await habits[type.name]?.deleted?.(writing, before);
   return key;
+}
+
+/** Whoever names a file in a record makes it readable to others, so it has to be theirs to show. */
+async function holdFiles({ tx, caller }: Writing, record: RecordName, fields: Fields, before: Stored = {}): Promise<void> {
+  for (const name of fileFields(record)) {
+    const file = fields[name];
+    if (file != null && file !== '' && file !== before[name]) fields[name] = await holdFile(tx, caller, String(file));
+  }
 }
 
 /** The record as it is, held until the transaction ends, with `_may`: whether the caller may do this to it. */

@@ -1,0 +1,142 @@
+import type { Database, Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import { Live } from '../live/index.ts';
+import { log } from '../log.ts';
+
+/**
+ * Does one kind of job. It may be called again for a job that it has done, if the server ended just then.
+ * A returned time means: the same once more, then. A `Refusal` is final; after any other failure the job is tried again.
+ */
+export type Worker = (input: Record<string, unknown>) => Promise<Date | void>;
+
+interface Job {
+  id: number;
+  kind: string;
+  input: Record<string, unknown>;
+  tries: number;
+}
+
+const channel = 'jobs';
+const atOnce = 2;
+const mostTries = 8;
+/** From 5 s after the first failure to some hours after the last but one. */
+const pauseAfter = (tries: number) => 5 * 4 ** (tries - 1);
+/** Milliseconds after which the table is looked at even if nobody called. */
+const longestRest = 60_000;
+
+/**
+ * Leaves work for later; it is done only if the transaction holds. Of jobs with the same `once` there is one,
+ * which then starts anew.
+ */
+export async function enqueue(
+  on: Querier,
+  kind: string,
+  input: object,
+  { due, once }: { due?: Date; once?: string } = {},
+): Promise<void> {
+  await on.query(
+    `insert into "Job" ("kind", "input", "due", "once") values ($1, $2, coalesce($3::timestamptz, now()), $4)
+     on conflict ("once") do update set "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null`,
+    [kind, JSON.stringify(input), due?.toISOString() ?? null, once ?? null],
+  );
+  await Live.tell(on, channel, kind);
+}
+
+/** Does the jobs that any server has left, side by side with the other servers. */
+export class Jobs {
+  readonly #db: Database;
+  readonly #workers: Record<string, Worker>;
+  #sleepers: (() => void)[] = [];
+  #stopped = false;
+  #loops: Promise<void>[] = [];
+
+  constructor(db: Database, workers: Record<string, Worker>) {
+    this.#db = db;
+    this.#workers = workers;
+  }
+
+  async start(live: Live): Promise<void> {
+    await live.listen(channel, () => this.#wake());
+    this.#loops = Array.from({ length: atOnce }, () => this.#loop());
+  }
+
+  /** Ends when the jobs at hand are done. */
+  async stop(): Promise<void> {
+    this.#stopped = true;
+    this.#wake();
+    await Promise.all(this.#loops);
+  }
+
+  #wake(): void {
+    for (const wake of this.#sleepers.splice(0)) wake();
+  }
+
+  async #loop(): Promise<void> {
+    while (!this.#stopped)
+      try {
+        const job = await this.#take();
+        if (job) await this.#do(job);
+        else await this.#rest();
+      } catch (error) {
+        log.error('jobs have to wait', error);
+        await this.#sleep(5000);
+      }
+  }
+
+  /** A job that is taken comes due again by itself if this server never finishes it. */
+  async #take(): Promise<Job | undefined> {
+    const [job] = await this.#db.query<Job>(
+      `update "Job" set "tries" = "tries" + 1, "due" = now() + interval '10 minutes'
+       where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1) order by "due" limit 1 for update skip locked)
+       returning "id", "kind", "input", "tries"`,
+      [Object.keys(this.#workers)],
+    );
+    return job;
+  }
+
+  async #do({ id, kind, input, tries }: Job): Promise<void> {
+    // Whoever asked for the same job meanwhile has set its tries back, and it stays.
+    const same = `"id" = $1 and "tries" = $2`;
+    try {
+      if (tries > mostTries) throw new Refusal('gone', 'the server ended each time');
+      const again = await this.#workers[kind]!(input);
+      if (again)
+        await this.#db.query(`update "Job" set "due" = $3, "tries" = 0, "error" = null where ${same}`, [
+          id,
+          tries,
+          again.toISOString(),
+        ]);
+      else await this.#db.query(`delete from "Job" where ${same}`, [id, tries]);
+    } catch (error) {
+      const over = error instanceof Refusal || tries >= mostTries;
+      log[over ? 'error' : 'warn'](
+        `job ${id} (${kind}) ${over ? 'is given up' : 'failed and will be tried again'}`,
+        error,
+      );
+      await this.#db.query(
+        `update "Job" set "due" = case when $3 then 'infinity' else now() + make_interval(secs => $4) end, "error" = $5 where ${same}`,
+        [id, tries, over, pauseAfter(tries), String(error)],
+      );
+    }
+  }
+
+  async #rest(): Promise<void> {
+    const called = new Promise<void>((resolve) => this.#sleepers.push(resolve));
+    const [next] = await this.#db.query<{ pause: number | null }>(
+      `select (extract(epoch from min("due") - now()) * 1000)::float8 as pause from "Job" where "kind" = any($1) and "due" < now() + interval '1 minute'`,
+      [Object.keys(this.#workers)],
+    );
+    await this.#sleep(next?.pause ?? longestRest, called);
+  }
+
+  #sleep(pause: number, called = new Promise<void>((resolve) => this.#sleepers.push(resolve))): Promise<void> {
+    if (this.#stopped) return Promise.resolve();
+    return new Promise((resolve) => {
+      const timer = setTimeout(resolve, Math.max(pause, 10));
+      void called.then(() => {
+        clearTimeout(timer);
+        resolve();
+      });
+    });
+  }
+}

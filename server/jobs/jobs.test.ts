@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { Refusal } from '../errors.ts';
+import { Live } from '../live/index.ts';
+import { testServer, type TestServer } from '../testing/index.ts';
+import { enqueue, Jobs, type Worker } from './index.ts';
+
+let server: TestServer;
+let live: Live;
+const running: Jobs[] = [];
+beforeAll(async () => {
+  server = await testServer();
+  live = new Live(server.db.pool.options.connectionString!);
+  await live.start();
+});
+afterAll(async () => {
+  await Promise.all(running.map((jobs) => jobs.stop()));
+  await live.stop();
+  await server.stop();
+});
+
+async function work(workers: Record<string, Worker>): Promise<void> {
+  const jobs = new Jobs(server.db, workers);
+  running.push(jobs);
+  await jobs.start(live);
+}
+const left = (kind: string) =>
+  server.db.query<{ tries: number; error: string | null; later: boolean; over: boolean }>(
+    `select "tries", "error", "due" > now() as later, "due" = 'infinity' as over from "Job" where "kind" = $1`,
+    [kind],
+  );
+
+test('a job is done once, at once, by one of the servers', async () => {
+  const done: unknown[] = [];
+  const worker: Worker = ({ number }) => Promise.resolve(void done.push(number));
+  await work({ count: worker });
+  await work({ count: worker });
+  await server.db.transaction(async (tx) => {
+    for (let number = 0; number < 20; number++) await enqueue(tx, 'count', { number });
+  });
+  await vi.waitFor(() => expect(done).toHaveLength(20), 2000);
+  await vi.waitFor(async () => expect(await left('count')).toEqual([]));
+  expect(new Set(done).size).toBe(20);
+});
+
+test('a job of a transaction that did not hold is never done', async () => {
+  const worker = vi.fn<Worker>().mockResolvedValue();
+  await work({ broken: worker });
+  await server.db
+    .transaction(async (tx) => {
+      await enqueue(tx, 'broken', {});
+      throw new Error('no');
+    })
+    .catch(() => undefined);
+  await enqueue(server.db, 'broken', { right: true });
+  await vi.waitFor(() => expect(worker).toHaveBeenCalled());
+  expect(worker.mock.calls).toEqual([[{ right: true }]]);
+});
+
+test('a failure is tried again after a pause, a refusal is final and kept', async () => {
+  const worker = vi.fn<Worker>().mockRejectedValueOnce(new Error('not now')).mockResolvedValue();
+  await work({ shaky: worker, hopeless: () => Promise.reject(new Refusal('gone', 'too late')) });
+  await enqueue(server.db, 'shaky', {});
+  await enqueue(server.db, 'hopeless', {});
+  await vi.waitFor(async () =>
+    expect(await left('shaky')).toEqual([{ tries: 1, error: 'Error: not now', later: true, over: false }]),
+  );
+  await vi.waitFor(async () =>
+    expect(await left('hopeless')).toEqual([{ tries: 1, error: 'Error: too late', later: true, over: true }]),
+  );
+  await server.db.query(`update "Job" set "due" = now() where "kind" = 'shaky'`);
+  await enqueue(server.db, 'wake', {});
+  await vi.waitFor(async () => expect(await left('shaky')).toEqual([]));
+});
+
+test('of jobs that count once there is one, at the earliest time asked for', async () => {
+  const soon = new Date(Date.now() + 300);
+  const worker = vi.fn<Worker>().mockResolvedValue();
+  await enqueue(server.db, 'single', { at: 1 }, { once: 'single', due: new Date(Date.now() + 60_000) });
+  await enqueue(server.db, 'single', { at: 2 }, { once: 'single', due: soon });
+  await work({ single: worker });
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledWith({ at: 2 }), 2000);
+  expect(Date.now()).toBeGreaterThanOrEqual(soon.getTime());
+  await vi.waitFor(async () => expect(await left('single')).toEqual([]));
+  expect(worker).toHaveBeenCalledTimes(1);
+});
+
+test('a job that names a next time comes again then', async () => {
+  const worker = vi
+    .fn<Worker>()
+    .mockImplementationOnce(() => Promise.resolve(new Date(Date.now() + 100)))
+    .mockResolvedValue();
+  await work({ clock: worker });
+  await enqueue(server.db, 'clock', {});
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledTimes(2), 2000);
+  await vi.waitFor(async () => expect(await left('clock')).toEqual([]));
+});

@@ -1,0 +1,137 @@
+import { randomUUID } from 'node:crypto';
+import { writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import { Worker } from 'node:worker_threads';
+
+import type { Sharp } from 'sharp';
+
+import { Refusal } from '../errors.ts';
+import { copyPath, folders, sizes, type Size } from './places.ts';
+import type { FileStore } from './store.ts';
+
+// Loading it takes longer than all the rest of the server, and most starts need no picture at once.
+const library = async () => (await import('sharp')).default;
+
+const formats = ['jpeg', 'png', 'webp', 'gif', 'heif', 'tiff'];
+
+/** The content type of a picture by what the file holds, whatever its name says; undefined if it is none. */
+export async function pictureType(file: string): Promise<string | undefined> {
+  const sharp = await library();
+  const found = await sharp(file)
+    .metadata()
+    .catch(() => undefined);
+  return found && formats.includes(found.format) ? found.mediaType : undefined;
+}
+
+const decodeHeic = (bytes: Uint8Array) =>
+  new Promise<{ width: number; height: number; data: Uint8ClampedArray }>((resolve, reject) => {
+    const thread = new Worker(new URL('./heic.ts', import.meta.url), { workerData: bytes });
+    thread.once('message', resolve).once('error', reject);
+    thread.once('exit', () => reject(new Error('the decoder ended without a picture')));
+  });
+
+/** Makes the picture ready to be drawn from, upright. */
+async function open(bytes: Uint8Array): Promise<() => Sharp> {
+  const sharp = await library();
+  const { format, compression } = await sharp(bytes).metadata();
+  if (format === 'heif' && compression === 'hevc') {
+    const { data, width, height } = await decodeHeic(bytes);
+    return () => sharp(data, { raw: { width, height, channels: 4 } });
+  }
+  const animated = format === 'gif' || format === 'webp';
+  return () => sharp(bytes, { animated, failOn: 'error' }).autoOrient();
+}
+
+const sizeNames = Object.keys(sizes) as Size[];
+const atOnce = 2;
+
+type Copied = Record<Size, PromiseWithResolvers<void>>;
+
+/**
+ * Resized copies of the uploaded pictures. They hold nothing that the camera wrote beside the picture, such as the
+ * place. A picture that is being copied is not copied twice, whoever asks.
+ */
+export class Copies {
+  readonly #store: FileStore;
+  readonly #workFolder: string;
+  readonly #making = new Map<string, Copied>();
+  #free = atOnce;
+  readonly #waiting: (() => void)[] = [];
+
+  constructor(store: FileStore, workFolder: string) {
+    this.#store = store;
+    this.#workFolder = workFolder;
+  }
+
+  /** Resolves when this copy is there; the others may take longer. */
+  async make(name: string, size: Size): Promise<void> {
+    await this.#begin(name)[size].promise;
+  }
+
+  async makeAll(name: string): Promise<void> {
+    const there = await Promise.all(sizeNames.map((size) => this.#store.find(copyPath(size, name))));
+    if (there.includes(undefined)) await Promise.all(Object.values(this.#begin(name)).map((copy) => copy.promise));
+  }
+
+  remove(name: string): Promise<void> {
+    return this.#store.remove(sizeNames.map((size) => copyPath(size, name)));
+  }
+
+  #begin(name: string): Copied {
+    const going = this.#making.get(name);
+    if (going) return going;
+    const copied = Object.fromEntries(sizeNames.map((size) => [size, Promise.withResolvers<void>()])) as Copied;
+    this.#making.set(name, copied);
+    this.#inTurn(() => this.#write(name, copied))
+      .catch((error: unknown) => {
+        for (const { promise, reject } of Object.values(copied)) {
+          promise.catch(() => undefined);
+          reject(error);
+        }
+      })
+      .finally(() => this.#making.delete(name));
+    return copied;
+  }
+
+  async #write(name: string, copied: Copied): Promise<void> {
+    const uploaded = folders.images.path + name;
+    if (!(await this.#store.find(uploaded))) throw new Refusal('notFound', 'there is no such picture');
+    const bytes = await new Response(await this.#store.read(uploaded)).bytes();
+    const picture = await open(bytes).catch(unreadable);
+    await Promise.all(
+      sizeNames.map(async (size) => {
+        await this.#writeOne(picture(), name, size);
+        copied[size].resolve();
+      }),
+    );
+  }
+
+  async #writeOne(picture: Sharp, name: string, size: Size): Promise<void> {
+    const side = sizes[size];
+    const bytes = await picture
+      .resize(side, side, { fit: 'inside', withoutEnlargement: true })
+      .webp({ quality: 80, effort: 3 })
+      .toBuffer()
+      .catch(unreadable);
+    const file = path.join(this.#workFolder, randomUUID());
+    await writeFile(file, bytes);
+    await this.#store.take(copyPath(size, name), file, 'image/webp');
+  }
+
+  /** Few pictures at a time: an opened one can take 200 MB. */
+  async #inTurn(work: () => Promise<void>): Promise<void> {
+    if (this.#free) this.#free--;
+    else await new Promise<void>((resolve) => this.#waiting.push(resolve));
+    try {
+      await work();
+    } finally {
+      const next = this.#waiting.shift();
+      if (next) next();
+      else this.#free++;
+    }
+  }
+}
+
+function unreadable(cause: unknown): never {
+  throw Object.assign(new Refusal('notFound', 'this picture is damaged'), { cause });
+}

@@ -1,0 +1,106 @@
+import type { RecordName } from '../../schema/index.ts';
+import type { Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import { me, personal, type Condition } from '../rules/fragments.ts';
+import { mayRead } from '../rules/index.ts';
+import { checkName } from './places.ts';
+
+interface Holder {
+  record: RecordName;
+  field: string;
+  /** Who sees the file, where that is not everybody who may read the record. */
+  read?: Condition;
+  /** What else must be alive for the record to need its file. */
+  part?: { of: RecordName; by: string };
+}
+
+/**
+ * The fields that name stored files. They decide who may read a file, and how long it is kept: what nobody holds
+ * is cleared away after some days, so names that are kept anywhere else belong here too.
+ */
+const holders: readonly Holder[] = [
+  { record: 'NarevoStorybook', field: 'filename' },
+  { record: 'MomentMedia', field: 'filename', part: { of: 'NarevoMoment', by: 'momentId' } },
+  { record: 'NarevoUser', field: 'profilePic' },
+  { record: 'NarevoUser', field: 'customAppBackgroundImage', read: personal },
+  { record: 'NarevoTeam', field: 'teamImage' },
+  { record: 'NarevoUserEbook', field: 'ebookPath' },
+  { record: 'NarevoUserEbook', field: 'coverImagePath' },
+];
+
+export const fileFields = (record: RecordName): string[] =>
+  holders.filter((holder) => holder.record === record).map(({ field }) => field);
+
+/** What the names of a video and its still have in common. */
+export const videoKey = (name: string) => `split_part(${name}, '.', 1)`;
+
+/** How the name of a copied journal's file tells where it comes from. */
+const sourceKey = (name: string) => `replace(regexp_replace(${name}, '\\.', '__'), '-', '_')`;
+
+/** One row for each name under which somebody may upload; without a path, nothing has been stored yet. */
+export const fileTable = [
+  `create table if not exists "MediaFile" ("name" text primary key, "owner" text, "path" text, "type" text, "size" bigint,
+     "stored" timestamptz not null default now())`,
+  `create index if not exists "MediaFile_video" on "MediaFile" (${videoKey('"name"')})`,
+  `create index if not exists "MediaFile_source" on "MediaFile" (${sourceKey('"name"')})`,
+  ...holders.map(({ record, field }) => `create index if not exists "${record}_${field}" on "${record}" ("${field}")`),
+];
+
+const held = (name: string, condition: (holder: Holder) => string) =>
+  `(${holders.map((holder) => `exists (select 1 from "${holder.record}" h where h."${holder.field}" = ${name} and ${condition(holder)})`).join(' or ')})`;
+
+/** Whether a record needs the file, or did until lately; `since` is SQL for a time in milliseconds. */
+export const needed = (name: string, since: string) => {
+  const alive = (row: string) => `(${row}."_deleted" is not true or ${row}."_lastChangedAt" > ${since})`;
+  return held(name, ({ part }) =>
+    part
+      ? `${alive('h')} and exists (select 1 from "${part.of}" p where p."id" = h."${part.by}" and ${alive('p')})`
+      : alive('h'),
+  );
+};
+
+/** Those of the files that the caller has uploaded, or finds in a record that they may read. */
+export async function readableFiles(on: Querier, caller: string, names: string[]): Promise<Set<string>> {
+  const rows = await on.query<{ name: string }>(
+    `select n as name from unnest($2::text[]) n where exists (select 1 from "MediaFile" f where f."name" = n and f."owner" = ${me})
+     or ${held('n', ({ record, read }) => read?.('h') ?? mayRead(record, 'h'))}`,
+    [caller, names],
+  );
+  return new Set(rows.map(({ name }) => name));
+}
+
+/** Takes a name for the caller, who may upload under it from now on. Gives its owner: the first who took it. */
+export async function claimName(
+  on: Querier,
+  caller: string | null,
+  name: string,
+): Promise<{ owner: string | null; path: string | null }> {
+  const [file] = await on.query<{ owner: string | null; path: string | null }>(
+    `insert into "MediaFile" ("name", "owner") values ($1, $2) on conflict ("name") do update set "name" = excluded."name" returning "owner", "path"`,
+    [name, caller],
+  );
+  return file!;
+}
+
+/**
+ * Checks a file that the caller puts into a record, and gives the name to store. A record makes its file readable,
+ * so it must be the caller's own or one that they can read anyway.
+ */
+export async function holdFile(on: Querier, caller: string, given: string): Promise<string> {
+  const name = await sourceOf(on, checkName(given));
+  const { owner } = await claimName(on, caller, name);
+  if (owner !== caller && !(await readableFiles(on, caller, [name])).has(name))
+    throw new Refusal('notAllowed', 'this file belongs to somebody else');
+  return name;
+}
+
+/** Copied journals share the files of their source. */
+async function sourceOf(on: Querier, name: string): Promise<string> {
+  const source = /^tmplt-([^-]+)-/.exec(name)?.[1];
+  if (!source) return name;
+  const [file] = await on.query<{ name: string }>(
+    `select "name" from "MediaFile" where ${sourceKey('"name"')} = $1 limit 1`,
+    [source],
+  );
+  return file?.name ?? name;
+}

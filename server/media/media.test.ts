@@ -1,0 +1,317 @@
+import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+
+import sharp from 'sharp';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let ann: Person;
+let ben: Person;
+beforeAll(async () => {
+  server = await testServer();
+  [ann, ben] = [await server.person('Ann'), await server.person('Ben')];
+});
+afterAll(() => server.stop());
+
+const named = (ending: string) => `${randomUUID()}.${ending}`;
+const put = (person: Person, path: string, body: BodyInit) => person.fetch(`/media/${path}`, { method: 'PUT', body });
+const picture = (width = 900, height = 600) => sharp({ create: { width, height, channels: 3, background: '#3070c0' } });
+
+async function addresses(person: Person, ...paths: string[]): Promise<(string | null)[]> {
+  const response = await person.fetch(`/media-address?${new URLSearchParams(paths.map((path) => ['path', path]))}`);
+  expect(response.status).toBe(200);
+  return ((await response.json()) as { urls: (string | null)[] }).urls;
+}
+
+/** The file at a path, as somebody reads it who may. */
+async function read(path: string, init?: RequestInit): Promise<Response> {
+  const [url] = await addresses(ann, path);
+  return fetch(url!, init);
+}
+
+async function journal(person: Person, input: object = {}): Promise<string> {
+  const created = await person.graphql<{ createNarevoStorybook: { id: string } }>(
+    'mutation($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }',
+    { input: { name: 'Summer', astate: 'private', userId: person.id, ...input } },
+  );
+  return created.createNarevoStorybook.id;
+}
+
+/** A moment with one file in it; gives the moment's id and the name that the record holds. */
+async function moment(
+  person: Person,
+  storybookId: string,
+  mediatype: string,
+  filename: string,
+): Promise<{ id: string; filename: string }> {
+  const { createNarevoMoment: made } = await person.graphql<{ createNarevoMoment: { id: string } }>(
+    'mutation($input: CreateNarevoMomentInput!) { createNarevoMoment(input: $input) { id } }',
+    { input: { title: 'A day', storybookId, userId: person.id } },
+  );
+  const { createMomentMedia: media } = await person.graphql<{ createMomentMedia: { filename: string } }>(
+    'mutation($input: CreateMomentMediaInput!) { createMomentMedia(input: $input) { filename } }',
+    { input: { momentId: made.id, mediatype, filename } },
+  );
+  return { id: made.id, filename: media.filename };
+}
+
+const share = (from: Person, to: Person, storybookId: string) =>
+  from.graphql(
+    'mutation($input: CreateNarevoStorybookSharesAndInvitesInput!) { createNarevoStorybookSharesAndInvites(input: $input) { id } }',
+    {
+      input: { storybookId, shareFromUserID: from.id, shareToUserID: to.id, permission: 'read_storybook' },
+    },
+  );
+
+describe('reading', () => {
+  test('gives the whole file, parts of it, and nothing when it is known already', async () => {
+    const name = named('mp4');
+    await put(ann, `video/${name}`, '0123456789');
+    const whole = await read(`public/video/${name}`);
+    expect(await whole.text()).toBe('0123456789');
+    expect(Object.fromEntries(whole.headers)).toMatchObject({
+      'content-type': 'video/mp4',
+      'content-length': '10',
+      'accept-ranges': 'bytes',
+      'x-content-type-options': 'nosniff',
+    });
+    expect(Number(/max-age=(\d+)/.exec(whole.headers.get('cache-control')!)![1])).toBeGreaterThanOrEqual(604_800);
+
+    const etag = whole.headers.get('etag')!;
+    for (const [headers, status, text, range] of [
+      [{ range: 'bytes=2-4' }, 206, '234', 'bytes 2-4/10'],
+      [{ range: 'bytes=7-' }, 206, '789', 'bytes 7-9/10'],
+      [{ range: 'bytes=-2' }, 206, '89', 'bytes 8-9/10'],
+      [{ range: 'bytes=8-99' }, 206, '89', 'bytes 8-9/10'],
+      [{ range: 'bytes=10-' }, 416, '', 'bytes */10'],
+      [{ range: 'bytes=2-4', 'if-range': etag }, 206, '234', 'bytes 2-4/10'],
+      [{ range: 'bytes=2-4', 'if-range': '"older"' }, 200, '0123456789', null],
+      [{ 'if-none-match': etag }, 304, '', null],
+    ] as const) {
+      const part = await read(`public/video/${name}`, { headers });
+      expect([part.status, await part.text(), part.headers.get('content-range')], JSON.stringify(headers)).toEqual([
+        status,
+        text,
+        range,
+      ]);
+    }
+    const head = await read(`public/video/${name}`, { method: 'HEAD' });
+    expect([head.status, head.headers.get('content-length')]).toEqual([200, '10']);
+  });
+
+  test('needs an address that was made for this file and time', async () => {
+    const name = named('pdf');
+    await put(ann, `chat-assets/${name}`, 'text');
+    const [url] = await addresses(ann, `public/chat-assets/${name}`);
+    const later = new URL(url!);
+    later.searchParams.set('until', String(Number(later.searchParams.get('until')) + 1));
+    const tricks = [
+      `${server.url}/media/public/chat-assets/${name}`,
+      url!.replace('chat-assets', 'video'),
+      url!.slice(0, -1),
+      later.href,
+    ];
+    for (const trick of tricks) expect((await fetch(trick)).status, trick).toBe(403);
+    expect((await fetch(url!)).status).toBe(200);
+  });
+
+  test('hands out pages and drawings as downloads, since they could carry scripts', async () => {
+    for (const ending of ['svg', 'html', 'csv']) {
+      const name = named(ending);
+      await put(ann, `chat-assets/${name}`, '<svg onload="alert(1)"/>');
+      const { headers } = await read(`public/chat-assets/${name}`);
+      expect(headers.get('content-type')).toBe('application/octet-stream');
+      expect(headers.get('content-disposition')).toBe(`attachment; filename*=UTF-8''${name}`);
+    }
+  });
+});
+
+describe('uploading', () => {
+  test('refuses what is no file, no picture, too large, or comes from a visitor', async () => {
+    const bytes = await picture().jpeg().toBuffer();
+    for (const [path, body, status] of [
+      [`images/${named('jpg')}`, 'not a picture', 400],
+      [`images/${named('svg')}`, '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>', 400],
+      [`images/${named('jpg')}`, '', 400],
+      [`video-thumbs/${named('jpeg')}`, bytes, 400],
+      [`teams-import/${named('csv')}`, 'x'.repeat(10 * 1024 * 1024 + 1), 413],
+      [`other/${named('jpg')}`, bytes, 404],
+      ['images/.hidden', bytes, 400],
+      ['images/..%2f..%2fescape.jpg', bytes, 400],
+      ['images/a%00b.jpg', bytes, 400],
+      [`images/${'a'.repeat(300)}.jpg`, bytes, 400],
+    ] as const)
+      expect((await put(ann, path, body)).status, path).toBe(status);
+    expect((await fetch(`${server.url}/media/images/${named('jpg')}`, { method: 'PUT', body: bytes })).status).toBe(
+      401,
+    );
+  });
+
+  test('leaves a name to whoever took it first, be it in a record', async () => {
+    const [uploaded, recorded, video] = [named('jpg'), named('jpg'), named('mp4')];
+    const bytes = await picture().jpeg().toBuffer();
+    expect((await put(ann, `images/${uploaded}`, bytes)).status).toBe(200);
+    expect((await put(ann, `images/${uploaded}`, bytes)).status).toBe(200);
+    const id = await journal(ann, { astate: 'public' });
+    await moment(ann, id, 'image', recorded);
+    await moment(ann, id, 'video', video);
+    for (const path of [`images/${uploaded}`, `images/${recorded}`, `video-thumbs/${video.split('.')[0]}_2.jpeg`])
+      expect((await put(ben, path, bytes)).status, path).toBe(403);
+    expect((await put(ann, `images/${recorded}`, bytes)).status).toBe(200);
+  });
+});
+
+describe('who may read', () => {
+  test('follows the record that holds the file', async () => {
+    const [cover, photo, face, background] = [named('png'), named('jpg'), named('jpg'), named('jpg')];
+    const bytes = await picture().jpeg().toBuffer();
+    for (const name of [cover, photo, face, background]) await put(ann, `images/${name}`, bytes);
+    const id = await journal(ann, { filename: cover });
+    await moment(ann, id, 'image', photo);
+    await ann.graphql('mutation($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }', {
+      input: { id: ann.id, profilePic: face, customAppBackgroundImage: background },
+    });
+    const all = [cover, photo, face, background].map((name) => `resizedImages/small/${name}`);
+    const seen = async (person: Person) => (await addresses(person, ...all)).map(Boolean);
+    expect(await seen(ann)).toEqual([true, true, true, true]);
+    expect(await seen(ben)).toEqual([false, false, true, false]);
+    await share(ann, ben, id);
+    expect(await seen(ben)).toEqual([true, true, true, false]);
+  });
+
+  test('cannot be widened by naming the file in a record of one’s own', async () => {
+    const name = named('jpg');
+    await put(ann, `images/${name}`, await picture().jpeg().toBuffer());
+    const id = await journal(ann, { filename: name });
+    const input = { name: 'Mine', astate: 'private', userId: ben.id, filename: name };
+    const create = 'mutation($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+    expect(await ben.refusal(create, { input })).toBe('notAllowed');
+    expect(
+      await ben.refusal('mutation($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }', {
+        input: { id: ben.id, customAppBackgroundImage: name },
+      }),
+    ).toBe('notAllowed');
+    await share(ann, ben, id);
+    expect(await ben.refusal(create, { input })).toBe('');
+  });
+});
+
+describe('copies of pictures', () => {
+  const size = async (response: Response) => {
+    expect([response.status, response.headers.get('content-type')]).toEqual([200, 'image/webp']);
+    const { width, height, exif } = await sharp(await response.bytes()).metadata();
+    return { width, height, exif };
+  };
+
+  test('are upright, of the size asked for, and without the place', async () => {
+    const name = named('jpg');
+    const bytes = await picture()
+      .withExif({ IFD0: { Artist: 'Ann' }, IFD3: { GPSLatitude: '52/1 30/1 0/1' } })
+      .withMetadata({ orientation: 6 })
+      .jpeg()
+      .toBuffer();
+    await put(ann, `images/${name}`, bytes);
+    const readers = await Promise.all(Array.from({ length: 5 }, () => read(`resizedImages/small/${name}`)));
+    for (const reader of readers) expect(await size(reader)).toEqual({ width: 213, height: 320, exif: undefined });
+    expect(await size(await read(`resizedImages/original/${name}`))).toEqual({
+      width: 600,
+      height: 900,
+      exif: undefined,
+    });
+  });
+
+  test('are made of HEIC photos too', async () => {
+    const name = named('heic');
+    expect((await put(ann, `images/${name}`, readFileSync(new URL('./sample.heic', import.meta.url)))).status).toBe(
+      200,
+    );
+    const copy = await read(`resizedImages/medium/${name}`);
+    expect(await size(copy.clone())).toEqual({ width: 48, height: 32, exif: undefined });
+    const [red, green, blue] = await sharp(await copy.bytes())
+      .raw()
+      .toBuffer();
+    expect([red! < 80, green! > 90, blue! > 160]).toEqual([true, true, true]);
+  });
+
+  test('are there soon after the upload, before anybody asks', async () => {
+    const name = named('png');
+    await put(ann, `images/${name}`, await picture().png().toBuffer());
+    await expect.poll(() => server.media.store.find(`resizedImages/large/${name}`), { timeout: 5000 }).toBeDefined();
+  });
+
+  test('follow a picture that its owner sends again', async () => {
+    const name = named('png');
+    await put(ann, `images/${name}`, await picture(90, 60).png().toBuffer());
+    await size(await read(`resizedImages/small/${name}`));
+    await put(ann, `images/${name}`, await picture(60, 90).png().toBuffer());
+    expect(await size(await read(`resizedImages/small/${name}`))).toMatchObject({ width: 60, height: 90 });
+  });
+});
+
+describe('a copied journal', () => {
+  test('shares the files of its source', async () => {
+    const name = named('jpg');
+    await put(ann, `images/${name}`, await picture().jpeg().toBuffer());
+    await moment(ann, await journal(ann), 'image', name);
+    const copy = `tmplt-${name.replaceAll('-', '_').replace('.', '__')}-${named('jpg')}`;
+    expect((await moment(ann, await journal(ann), 'image', copy)).filename).toBe(name);
+  });
+});
+
+describe('clearing away', () => {
+  const day = 86_400_000;
+  const stored = async (...names: string[]) =>
+    (await Promise.all(names.map((name) => server.media.store.find(`public/${name}`)))).map(Boolean);
+
+  test('takes files that no record needs, after a week', async () => {
+    const [held, unheld, deleted, video] = [named('jpg'), named('jpg'), named('jpg'), named('mp4')];
+    const still = `${video.split('.')[0]}_2.jpeg`;
+    const bytes = await picture().jpeg().toBuffer();
+    for (const name of [held, unheld, deleted]) await put(ann, `images/${name}`, bytes);
+    await put(ann, `video/${video}`, 'moving');
+    await put(ann, `video-thumbs/${still}`, bytes);
+    await read(`resizedImages/small/${unheld}`);
+    const id = await journal(ann, { filename: held });
+    const gone = await moment(ann, id, 'image', deleted);
+    await moment(ann, id, 'video', video);
+    const files = [held, unheld, deleted]
+      .map((name) => `images/${name}`)
+      .concat(`video/${video}`, `video-thumbs/${still}`);
+
+    await server.media.purge(Date.now() + 6 * day);
+    expect(await stored(...files)).toEqual([true, true, true, true, true]);
+    await ann.graphql('mutation($input: DeleteNarevoMomentInput!) { deleteNarevoMoment(input: $input) { id } }', {
+      input: { id: gone.id },
+    });
+    await server.media.purge(Date.now() + 6 * day);
+    expect(await stored(...files)).toEqual([true, true, true, true, true]);
+    await server.media.purge(Date.now() + 8 * day);
+    expect(await stored(...files)).toEqual([true, false, false, true, true]);
+    expect(await server.media.store.find(`resizedImages/small/${unheld}`)).toBeUndefined();
+  });
+
+  test('takes a journal with all that is in it once its time in the bin is over, not before', async () => {
+    const name = named('jpg');
+    await put(ann, `images/${name}`, await picture().jpeg().toBuffer());
+    const [id, other] = [await journal(ann), await journal(ann)];
+    await moment(ann, id, 'image', name);
+    const until = Math.floor(Date.now() / 1000) + 30 * 86_400;
+    const update = (input: object) =>
+      ann.graphql('mutation($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }', {
+        input,
+      });
+    await update({ id, deleteFlag: true, deleteTime: until });
+    // Deleting begins with a time that is over soon; the record stays until the delete itself has come.
+    await update({ id: other, deleteTime: Math.floor(Date.now() / 1000) - 1 });
+    const left = async () =>
+      (await server.db.query('select "id" from "NarevoStorybook" where "id" = any($1)', [[id, other]])).length;
+
+    await server.media.purge((until - 5) * 1000);
+    expect([await left(), ...(await stored(`images/${name}`))]).toEqual([2, true]);
+    await server.media.purge((until + 5) * 1000);
+    expect([await left(), ...(await stored(`images/${name}`))]).toEqual([1, false]);
+    expect(await server.db.query('select 1 from "NarevoMoment" where "storybookId" = $1', [id])).toEqual([]);
+  });
+});

@@ -1,0 +1,79 @@
+import type { RecordName } from '../../schema/index.ts';
+import type { Database } from '../db/index.ts';
+import type { Copies } from './copies.ts';
+import { needed, videoKey } from './holders.ts';
+import { folders } from './places.ts';
+import type { FileStore } from './store.ts';
+
+const day = 86_400_000;
+/** So long a file waits for its record, and stays after that was deleted. */
+const grace = 7 * day;
+const atOnce = 200;
+
+/** What goes with a journal, and with its moments. */
+const ofJournal: readonly RecordName[] = [
+  'NarevoMoment',
+  'NarevoLike',
+  'NarevoStorybookcategory',
+  'NarevoStoryownershiprequest',
+  'NarevoStorybookSharesAndInvites',
+  'NarevoInvite',
+  'NarevoContributerequest',
+  'NarevoStorybookLink',
+  'NarevoTeamStorybooks',
+  'NarevoChatGPTResponse',
+];
+const ofMoment: readonly RecordName[] = ['MomentMedia', 'NarevoComment', 'NarevoLike'];
+
+/** Works through everything in parts, each a transaction of its own. */
+async function inParts(part: () => Promise<number>): Promise<number> {
+  let total = 0;
+  for (let done = atOnce; done === atOnce; total += done) done = await part();
+  return total;
+}
+
+/** Removes for good the journals whose time in the bin is over, with everything in them. */
+export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =>
+  inParts(() =>
+    db.transaction(async (tx) => {
+      // The journal goes first, so that nobody counts its moments down one by one.
+      const journals = await tx.query<{ id: string }>(
+        `delete from "NarevoStorybook" where "id" in (select "id" from "NarevoStorybook"
+           where ("deleteFlag" and "deleteTime" < $1) or ("_deleted" and "_lastChangedAt" < $2) limit ${atOnce} for update skip locked)
+         returning "id"`,
+        [Math.floor(now / 1000), now - grace],
+      );
+      const ids = journals.map(({ id }) => id);
+      if (ids.length) {
+        for (const record of ofMoment)
+          await tx.query(
+            `delete from "${record}" where "momentId" in (select "id" from "NarevoMoment" where "storybookId" = any($1))`,
+            [ids],
+          );
+        for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
+      }
+      return ids.length;
+    }),
+  );
+
+/** Removes the files that no record needs. What the server itself put there has no owner, and stays. */
+export const purgeFiles = (db: Database, store: FileStore, copies: Copies, now = Date.now()): Promise<number> =>
+  inParts(() =>
+    db.transaction(async (tx) => {
+      const files = await tx.query<{ name: string; path: string | null }>(
+        `delete from "MediaFile" where "name" in (select f."name" from "MediaFile" f
+           where f."owner" is not null and f."stored" < to_timestamp($1::float8 / 1000) and not case
+             when f."path" like '${folders['video-thumbs'].path}%' then exists (select 1 from "MediaFile" v where ${videoKey('v."name"')} = left(f."name", -7))
+             else ${needed('f."name"', '$1::float8')} end
+           limit ${atOnce} for update skip locked)
+         returning "name", "path"`,
+        [now - grace],
+      );
+      // Before the transaction ends: if the store fails, the names are still known and the files are tried again.
+      for (const { name, path } of files) {
+        if (path) await store.remove([path]);
+        if (path?.startsWith(folders.images.path)) await copies.remove(name);
+      }
+      return files.length;
+    }),
+  );
