@@ -1,10 +1,13 @@
+/** Metro gives a picture's number in the app's list of files, and in the browser its address and size. */
+type PictureFile = number | { uri: string; width?: number; height?: number };
+
 declare module '*.svg' {
-  const picture: import('./icon.ts').Picture;
+  const picture: PictureFile;
   export default picture;
 }
 
 declare module '*.webp' {
-  const picture: import('./icon.ts').Picture;
+  const picture: PictureFile;
   export default picture;
 }
 
