@@ -15,10 +15,16 @@ import { atMost, jsonBody, originOf, router, signedIn } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { announce, serveSubscriptions } from './live/subscriptions.ts';
-import { Media } from './media/index.ts';
+import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
 import { localOutbox, type Outbox } from './outbox.ts';
+import { servePages } from './pages/index.ts';
+import { serveConfig } from './rest/config.ts';
+import { servePictures } from './rest/pictures.ts';
+import { servePublic } from './rest/public.ts';
 import { keyFor, serverSecret } from './secret.ts';
+import { seed } from './seed/index.ts';
+import { MediaWithSamples } from './seed/media.ts';
 import type { Settings } from './settings.ts';
 import { serveWeb } from './web.ts';
 
@@ -44,7 +50,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
   const sessions = new Sessions(accounts);
-  const media = new Media(db, settings, keyFor(secret, 'media'));
+  await seed(db, { samples: settings.env['SEED'] !== 'none' });
+  const media = new MediaWithSamples(db, settings, keyFor(secret, 'media'));
   const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media, announce });
 
   const http = router();
@@ -52,6 +59,10 @@ export async function startServer(settings: Settings): Promise<Running> {
     await db.query('select 1');
     return context.json({ ok: true });
   });
+  servePages(http);
+  servePictures(http);
+  serveConfig(http, db, settings.publicUrl);
+  servePublic(http, graphql, settings.publicUrl);
   await serveAccounts(http, db, accounts, sessions, settings);
   http.use(async (context, next) => {
     context.set('caller', await sessions.whoIs(context.req.raw.headers));
@@ -74,7 +85,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const live = new Live(databaseUrl);
   await live.listen('sessions', sessions.ended);
   await live.start();
-  const jobs = new Jobs(db, media.workers);
+  const jobs = new Jobs(db, { ...media.workers, drawCovers: media.drawCovers });
   await jobs.start(live);
   await enqueue(db, 'purge', {}, { once: 'purge' });
   const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);

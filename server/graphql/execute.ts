@@ -49,7 +49,8 @@ const mostPlans = 100;
 
 /** Who asks, and under which address they reach the server: files are signed for that address. */
 export interface Asker {
-  caller: string;
+  /** Null for a visitor: no id is theirs, so they get what everybody may read. */
+  caller: string | null;
   origin: string;
 }
 
@@ -191,8 +192,10 @@ export class GraphQL {
     };
     if (argument('condition') != null) throw badInput('writes take no condition');
     const type = described[record];
+    const { caller } = asker;
+    if (caller === null) throw new Refusal('notSignedIn', 'please sign in first');
     return this.#context.db.transaction(async (tx) => {
-      const writing: Writing = { tx, caller: asker.caller, now: new Date(), changes: [] };
+      const writing: Writing = { tx, caller, now: new Date(), changes: [] };
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
       await this.#context.announce(tx, writing.changes);
       const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
