@@ -62,6 +62,8 @@ export interface RecordType {
   generated?: Record<string, string>;
   /** Values that a new record gets where the input has none. */
   start?: Record<string, string | number | boolean>;
+  /** Fields that hold addresses. Those of this server are kept from the slash on, and get its name when they are read. */
+  addresses?: readonly string[];
   /** At most one live record for each combination of these fields. */
   unique?: readonly string[];
 }

@@ -61,6 +61,7 @@ export const rewards = {
     },
     links: { narevoUserReward: { many: 'NarevoUserRedeem', by: 'rewardId' } },
     queries: { NarevoRewardsByCountry: { by: 'country' } },
+    addresses: ['rewardImage'],
   },
 
   NarevoCampaign: {
@@ -137,6 +138,7 @@ export const rewards = {
       featuredType: 'FeaturedType',
     },
     queries: { NarevoEbookThemesByFeaturedType: { by: 'featuredType' } },
+    addresses: ['coverImage', 'previewURL'],
   },
 
   NarevoUserEbook: {

@@ -294,6 +294,7 @@ export class Compiler {
       const link = type.links[entry.name];
       let sql: string;
       if (entry.name === '__typename') sql = text(type.name);
+      else if (type.addresses?.includes(entry.name)) sql = `case when ${row}.${name(entry.name)} like '/%' then ${mark} || 'a:' || ${row}.${name(entry.name)} else ${row}.${name(entry.name)} end`;
       else if (!link) sql = `${row}.${name(entry.name)}`;
       else if ('signed' in link) sql = this.#signed(type, entry, link, row);
       else if ('one' in link) sql = this.#one(entry, link, row, depth);

@@ -159,6 +159,7 @@ export class GraphQL {
     return json.replace(this.#marked, (_, escaped: string) => {
       const open = JSON.parse(`"${escaped}"`) as string;
       const rest = open.slice(2);
+      if (open.startsWith('a:')) return JSON.stringify(origin + rest);
       if (open.startsWith('p:')) return JSON.stringify(this.#context.media.sign(rest, origin));
       const [list, sort, key] = JSON.parse(rest) as [string, string, string];
       return JSON.stringify(this.#context.tokens.write(list, { sort, key }));
