@@ -82,6 +82,8 @@ export async function startServer(settings: Settings): Promise<Running> {
     const made = serve({ fetch: http.fetch, port: settings.port }, () => resolve(made as Server)) as Server;
     made.once('error', reject);
   });
+  // A film takes its time over a slow line.
+  server.requestTimeout = 60 * 60_000;
   const live = new Live(databaseUrl);
   await live.listen('sessions', sessions.ended);
   await live.start();

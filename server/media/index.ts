@@ -139,7 +139,7 @@ async function receive(body: ReadableStream<Uint8Array>, file: string, limit: nu
   await pipeline(
     Readable.fromWeb(body as Parameters<typeof Readable.fromWeb>[0]),
     async function* (parts: AsyncIterable<Uint8Array>) {
-      for await (const part of parts) {
+      for await (const part of unbroken(parts)) {
         size += part.length;
         if (size > limit) throw new Refusal('tooLarge', 'this file is too large');
         yield part;
@@ -147,4 +147,13 @@ async function receive(body: ReadableStream<Uint8Array>, file: string, limit: nu
     },
     createWriteStream(file),
   );
+}
+
+/** A sender who goes away is no fault of the server's. */
+async function* unbroken(parts: AsyncIterable<Uint8Array>) {
+  try {
+    yield* parts;
+  } catch {
+    throw badInput('the upload broke off');
+  }
 }

@@ -34,7 +34,11 @@ export function folderStore(root: string): FileStore {
       );
     },
     read: (file, start, end) =>
-      Promise.resolve(Readable.toWeb(createReadStream(at(file), { start, end })) as ReadableStream<Uint8Array>),
+      Promise.resolve(
+        Readable.toWeb(
+          createReadStream(at(file), { start, end, highWaterMark: 256 * 1024 }),
+        ) as ReadableStream<Uint8Array>,
+      ),
     take: async (file, finished) => {
       const written = await open(finished, 'r+');
       await written.sync().finally(() => written.close());
