@@ -1,6 +1,6 @@
 import { createStore, useStore } from '../state/store.ts';
 import { fillText } from './fillText.ts';
-import { findLanguage } from './languages.ts';
+import { findLanguage, isRightToLeft } from './languages.ts';
 import enStrings from './tables/en.ts';
 import type { TextKey, Texts } from './tables/en.ts';
 
@@ -41,6 +41,10 @@ export const useStrings = (): Readonly<Texts> => useStore(registry, ({ texts }) 
 export const hasText = (key: string): key is TextKey => Object.hasOwn(enStrings, key);
 
 export const getLanguage = (): string => registry.get().language;
+
+/** Whether the texts on the screen run from right to left: a language without texts of its own shows English ones. */
+export const useRightToLeft = (): boolean =>
+  useStore(registry, ({ language }) => Boolean(findLanguage(language)?.load) && isRightToLeft(language));
 
 let wanted = 0;
 
