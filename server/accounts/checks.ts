@@ -56,8 +56,9 @@ const refusals = {
   LOCKED: ['TOO_MANY_REQUESTS', 'there were too many wrong passwords; try again in a quarter of an hour'],
   TOO_MANY_CODES: ['TOO_MANY_REQUESTS', 'too many codes have been sent; try again in a quarter of an hour'],
   USER_ALREADY_EXISTS: ['CONFLICT', 'there is an account with this address or number'],
-  ALREADY_CONFIRMED: ['CONFLICT', 'this account has been confirmed; sign in'],
   INVALID_PASSWORD: ['UNAUTHORIZED', 'the password is wrong'],
+  PASSWORD_TOO_SHORT: ['BAD_REQUEST', 'the password is too short'],
+  PASSWORD_TOO_LONG: ['BAD_REQUEST', 'the password is too long'],
   INVALID_OTP: ['BAD_REQUEST', 'the code is wrong'],
   ACCOUNT_DELETED: ['FORBIDDEN', 'this account has been deleted'],
   RESET_NEEDED: ['FORBIDDEN', 'the password has to be reset'],
@@ -74,6 +75,25 @@ interface Parts {
 }
 
 const bodyOf = (ctx: { body?: unknown }) => (ctx.body ?? {}) as Record<string, unknown>;
+
+type Context = Pick<GenericEndpointContext, 'context'>;
+
+async function provePassword({ context }: Context, person: Person, password: unknown): Promise<void> {
+  const way = await context.internalAdapter.findCredentialAccount(person.id);
+  const right = way?.password && (await context.password.verify({ hash: way.password, password: String(password) }));
+  if (!right) throw refuse('INVALID_PASSWORD');
+}
+
+/** Replaces a password that somebody else chose. */
+async function replacePassword({ context }: Context, person: Person, before: unknown, chosen: unknown): Promise<void> {
+  await provePassword({ context }, person, before);
+  const { hash, config } = context.password;
+  if (typeof chosen !== 'string' || chosen === before) throw refuse('NEW_PASSWORD_NEEDED');
+  if (chosen.length < config.minPasswordLength) throw refuse('PASSWORD_TOO_SHORT');
+  if (chosen.length > config.maxPasswordLength) throw refuse('PASSWORD_TOO_LONG');
+  await context.internalAdapter.updatePassword(person.id, await hash(chosen));
+  await context.internalAdapter.updateUser(person.id, { passwordState: null });
+}
 
 /** A sign-up that nobody confirmed makes room for whoever comes next with the address. */
 export async function dropUnconfirmed(db: Database, address: string): Promise<void> {
@@ -109,10 +129,12 @@ export function checks({ db, addresses, signedIn }: Parts) {
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {
       if (!person) throw refuse('INVALID_OTP');
-      if (person.hasRecord) throw refuse('ALREADY_CONFIRMED');
-      const way = await ctx.context.internalAdapter.findCredentialAccount(person.id);
-      const right = way?.password && (await ctx.context.password.verify({ hash: way.password, password: String(body['password']) }));
-      if (!right) throw refuse('INVALID_PASSWORD');
+      if (person.hasRecord) throw refuse('USER_ALREADY_EXISTS');
+      await provePassword(ctx, person, body['password']);
+    }
+    if (path === '/sign-in/email' && person?.passwordState === 'temporary' && body['newPassword'] !== undefined) {
+      await replacePassword(ctx, person, body['password'], body['newPassword']);
+      body['password'] = body['newPassword'];
     }
     return field && { context: { body: { ...body, [field]: address } } };
   });
@@ -143,16 +165,8 @@ export function checks({ db, addresses, signedIn }: Parts) {
     const person = await personById(db, userId);
     if (!person) return;
     if (person.isDeleted) throw refuse('ACCOUNT_DELETED');
-    if (ctx?.path === '/sign-in/email' && person.passwordState) {
-      if (person.passwordState === 'expired') throw refuse('RESET_NEEDED');
-      const { password, newPassword } = bodyOf(ctx);
-      const { hash, config } = ctx.context.password;
-      if (typeof newPassword !== 'string' || newPassword === password) throw refuse('NEW_PASSWORD_NEEDED');
-      if (newPassword.length < config.minPasswordLength) throw new APIError('BAD_REQUEST', { code: 'PASSWORD_TOO_SHORT' });
-      if (newPassword.length > config.maxPasswordLength) throw new APIError('BAD_REQUEST', { code: 'PASSWORD_TOO_LONG' });
-      await ctx.context.internalAdapter.updatePassword(userId, await hash(newPassword));
-      await db.query('update "Account" set "passwordState" = null where "id" = $1', [userId]);
-    }
+    if (ctx?.path === '/sign-in/email' && person.passwordState)
+      throw refuse(person.passwordState === 'expired' ? 'RESET_NEEDED' : 'NEW_PASSWORD_NEEDED');
     if (!person.hasRecord) await createRecord(db, person, addresses);
   };
 

@@ -25,8 +25,7 @@ const atHome = ['localhost:*', '127.0.0.1:*', '[::1]:*', '192.168.*:*', '10.*:*'
 const day = 60 * 60 * 24;
 
 /** Accounts, sessions and codes; passwords and tokens are the library's business alone. */
-export function createAccounts(db: Database, outbox: Outbox, secret: string, { publicUrl, production, ...settings }: Settings) {
-  const env: Record<string, string | undefined> = settings.env;
+export function createAccounts(db: Database, outbox: Outbox, secret: string, { publicUrl, production, env }: Settings) {
   const addresses = new Addresses(env['PHONE_LOGIN_MAIL_DOMAIN'] || 'phone.narevo.invalid');
   const host = publicUrl?.startsWith('https:') ? new URL(publicUrl).host : undefined;
   const signedIn = async (headers: Headers | undefined): Promise<string | undefined> =>
@@ -44,7 +43,12 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
     trustedOrigins: socialProviders.apple ? ['https://appleid.apple.com'] : [],
     database: db.pool,
     telemetry: { enabled: false },
-    logger: { level: 'error', log: (_, message, ...more) => log.error(`accounts: ${message}`, more.find((item) => item instanceof Error)) },
+    logger: {
+      log: (level, message, ...more) => {
+        // Warnings are about what people type.
+        if (level === 'error') log.error(`accounts: ${message}`, more.find((item) => item instanceof Error));
+      },
+    },
     onAPIError: { errorURL: '/' },
     user: {
       modelName: 'Account',

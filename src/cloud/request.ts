@@ -1,4 +1,5 @@
 import { serverUrl } from '../app/config.ts';
+import { requestOptions } from '../device/sessionToken';
 import { sessionHeaders } from './session.ts';
 
 /** Why a request to the server brought no result. `offline`: it never got an answer, and may be sent again. */
@@ -31,7 +32,7 @@ export async function send(path: string, init: RequestInit = {}): Promise<Respon
   for (const [name, value] of Object.entries(await sessionHeaders())) headers.set(name, value);
   const address = path.startsWith('http') ? path : `${serverUrl()}${path}`;
   try {
-    return await fetch(address, { credentials: 'include', ...init, headers });
+    return await fetch(address, { credentials: requestOptions.credentials, ...init, headers });
   } catch (cause) {
     throw new RequestFailure('offline', cause instanceof Error ? cause.message : 'no answer');
   }

@@ -1,7 +1,7 @@
-import { sessionToken } from '../device/sessionToken';
+import { requestOptions, sessionToken } from '../device/sessionToken';
 
 /** What a request shows to tell who sends it. In a browser the session is a cookie that no script can read. */
 export async function sessionHeaders(): Promise<Record<string, string>> {
   const token = await sessionToken.get();
-  return token ? { authorization: `Bearer ${token}` } : {};
+  return { ...requestOptions.headers, ...(token && { authorization: `Bearer ${token}` }) };
 }

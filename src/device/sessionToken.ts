@@ -1,14 +1,19 @@
-import * as SecureStore from 'expo-secure-store';
+import { secrets } from './secrets';
 
-const key = 'session';
+const name = 'session';
 let held: string | null | undefined;
 
 /** The session's token, kept in the phone's secure store. */
 export const sessionToken = {
-  get: async (): Promise<string | null> => (held ??= await SecureStore.getItemAsync(key)),
+  get: async (): Promise<string | null> => {
+    if (held === undefined) held = await secrets.get(name);
+    return held;
+  },
   set: async (token: string | null): Promise<void> => {
     held = token;
-    if (token) await SecureStore.setItemAsync(key, token);
-    else await SecureStore.deleteItemAsync(key);
+    await (token ? secrets.set(name, token) : secrets.remove(name));
   },
 };
+
+/** A phone's store of cookies is not encrypted, so none are kept: the server hands the app its session in a header. */
+export const requestOptions = { credentials: 'omit', headers: { 'x-client': 'app' } } as const;

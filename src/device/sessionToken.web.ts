@@ -3,3 +3,5 @@ export const sessionToken = {
   get: (): Promise<string | null> => Promise.resolve(null),
   set: (_token: string | null): Promise<void> => Promise.resolve(),
 };
+
+export const requestOptions = { credentials: 'include', headers: {} } as const;

@@ -1,0 +1,243 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+
+import * as accounts from '../../src/cloud/accounts.ts';
+import { testServer, type TestServer } from '../testing/index.ts';
+
+/** The app's own client, as it runs on a phone. */
+const phone = vi.hoisted(() => {
+  const store = () => {
+    const held = new Map<string, string>();
+    return {
+      get: (name: string) => Promise.resolve(held.get(name) ?? null),
+      set: (name: string, value: string) => Promise.resolve(void held.set(name, value)),
+      remove: (name: string) => Promise.resolve(void held.delete(name)),
+      clear: () => held.clear(),
+    };
+  };
+  return { url: '', token: null as string | null, secrets: store(), storage: store() };
+});
+vi.mock('../../src/app/config.ts', () => ({ serverUrl: () => phone.url }));
+vi.mock('../../src/device/secrets', () => ({ secrets: phone.secrets }));
+vi.mock('../../src/device/storage.ts', () => ({ storage: phone.storage }));
+vi.mock('../../src/device/sessionToken', () => ({
+  requestOptions: { credentials: 'omit', headers: { 'x-client': 'app' } },
+  sessionToken: {
+    get: () => Promise.resolve(phone.token),
+    set: (token: string | null) => Promise.resolve(void (phone.token = token)),
+  },
+}));
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await testServer();
+  phone.url = server.url;
+});
+afterAll(() => server.stop());
+beforeEach(() => {
+  phone.token = null;
+});
+
+const password = 'correct horse battery';
+const newEmail = () => `anna.${randomUUID().slice(0, 8)}@example.com`;
+let numbers = 0;
+const newPhone = () => `+1202555${String(1000 + numbers++)}`;
+
+/** Somebody who has signed up, confirmed and signed out again. */
+async function account(login = newEmail()) {
+  await accounts.signUp(login, password, 'Anna', 'de');
+  const confirmed = await accounts.confirm({ username: login, password }, await server.outboxCode(login));
+  if (!confirmed.ok) throw new Error(confirmed.reason);
+  await accounts.signOut();
+  return { login, id: confirmed.user.username };
+}
+
+const reason = async (answer: Promise<accounts.Answer>) => {
+  const given = await answer;
+  return given.ok ? 'ok' : given.reason;
+};
+
+describe.each([
+  ['an e-mail address', newEmail],
+  ['a phone number', newPhone],
+])('with %s', (_, newLogin) => {
+  test('one signs up, confirms with the code, and is signed in with a record of one’s own', async () => {
+    const login = newLogin();
+    const owner = await server.person('Olga');
+    await server.db.query(
+      `insert into "NarevoStorybookSharesAndInvites" ("id", "storybookId", "permission", "shareFromUserID", "sharedToEmailAddress", "sharedToPhoneNumber")
+       values ($1, 'journal', 'read_storybook', $2, $3, $4)`,
+      [login, owner.id, login.toUpperCase(), login.replace(/(\d{3})/, '$1 ')],
+    );
+    expect(await accounts.signUp(login, password, 'Anna Bell', 'fr')).toMatchObject({ ok: true });
+    expect(await accounts.pendingSignUp.get()).toEqual({ username: login, password });
+    expect(await reason(accounts.signIn(login, password))).toBe('unconfirmed');
+    expect(await accounts.accountStatus(login)).toMatchObject({ userExists: false });
+
+    const code = await server.outboxCode(login);
+    const wrong = code === '000000' ? '111111' : '000000';
+    expect(await reason(accounts.confirm({ username: login, password }, wrong))).toBe('codeWrong');
+    const confirmed = await accounts.confirm({ username: login, password }, code);
+    if (!confirmed.ok) throw new Error(confirmed.reason);
+    expect(await accounts.pendingSignUp.get()).toBeNull();
+    expect(await accounts.currentSession()).toEqual({ ok: true, user: confirmed.user });
+
+    const id = confirmed.user.username;
+    const byPhone = login.startsWith('+');
+    const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [id]);
+    expect(record).toMatchObject({
+      fullName: 'Anna Bell',
+      languageCodeId: 'fr',
+      email: byPhone ? `${login}@phone.narevo.invalid` : login,
+      phoneNumber: byPhone ? login : '+',
+      isEmailVerified: !byPhone,
+      isMobileVerified: byPhone,
+    });
+    expect(await server.db.query('select "starBalance" from "NarevoUserRewardBalance" where "userId" = $1', [id])).toEqual([{ starBalance: 0 }]);
+    expect(await server.db.query('select "shareToUserID" as id from "NarevoStorybookSharesAndInvites" where "id" = $1', [login])).toEqual([{ id }]);
+  });
+
+  test('one signs out and in again, and replaces a forgotten password', async () => {
+    const { login, id } = await account(newLogin());
+    expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
+    expect(await accounts.signIn(login, password)).toMatchObject({ ok: true, user: { username: id } });
+
+    await server.db.query('delete from "Message"');
+    expect(await reason(accounts.forgot(login))).toBe('ok');
+    const code = await server.outboxCode(login);
+    expect(await reason(accounts.reset(login, code, 'short'))).toBe('weakPassword');
+    expect(await reason(accounts.reset(login, code, 'another password'))).toBe('ok');
+    expect(await reason(accounts.reset(login, code, 'a third password'))).toBe('codeWrong');
+    expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
+    expect(await reason(accounts.signIn(login, password))).toBe('wrongPassword');
+    expect(await reason(accounts.signIn(login, 'another password'))).toBe('ok');
+  });
+});
+
+test('an account says for each trouble what to do about it', async () => {
+  const set = async (change: string) => {
+    const { login, id } = await account();
+    await server.db.query(change, [id]);
+    return login;
+  };
+  const unconfirmed = newEmail();
+  await accounts.signUp(unconfirmed, password, 'Anna', 'de');
+  const { login } = await account();
+  const deleted = await set(`update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = '2030-01-01T00:00:00.000Z' where "id" = $1`);
+  const temporary = await set(`update "Account" set "passwordState" = 'temporary' where "id" = $1`);
+  const expired = await set(`update "Account" set "passwordState" = 'expired' where "id" = $1`);
+  const legacy = await set(`delete from "AccountWay" where "userId" = $1`);
+  const social = await set(`update "AccountWay" set "providerId" = 'google' where "userId" = $1`);
+
+  const wrong = 'not the password';
+  const cases: [string, string, accounts.Reason][] = [
+    [login, wrong, 'wrongPassword'],
+    [newEmail(), password, 'unknown'],
+    ['anna', password, 'invalidLogin'],
+    [unconfirmed, password, 'unconfirmed'],
+    [unconfirmed, wrong, 'unknown'],
+    [deleted, password, 'deleted'],
+    [deleted, wrong, 'deleted'],
+    [temporary, password, 'newPasswordNeeded'],
+    [expired, password, 'resetNeeded'],
+    [legacy, password, 'legacy'],
+    [social, password, 'socialOnly'],
+  ];
+  for (const [name, given, expected] of cases) expect(await reason(accounts.signIn(name, given)), `${expected} ${name}`).toBe(expected);
+  expect(await accounts.signIn(social, password)).toMatchObject({ status: { platform: 'Google' } });
+  expect(phone.token).toBeNull();
+
+  for (const [name, expected] of [[login, 'exists'], [social, 'socialOnly'], [deleted, 'deleted']] as const)
+    expect(await reason(accounts.signUp(name, password, 'Anna', 'de'))).toBe(expected);
+  expect(await reason(accounts.signUp(newEmail(), 'short', 'Anna', 'de'))).toBe('weakPassword');
+  for (const [name, expected] of [[newEmail(), 'unknown'], [social, 'socialOnly'], [legacy, 'ok'], [expired, 'ok']] as const)
+    expect(await reason(accounts.forgot(name))).toBe(expected);
+
+  expect(await reason(accounts.signIn(temporary, password, password))).toBe('newPasswordNeeded');
+  expect(await reason(accounts.signIn(temporary, password, 'short'))).toBe('weakPassword');
+  expect(await reason(accounts.signIn(temporary, password, 'one of my own'))).toBe('ok');
+  expect(await reason(accounts.signIn(temporary, 'one of my own'))).toBe('ok');
+});
+
+test('only who signed up with an address can confirm it, and a sign-up without confirmation blocks nobody', async () => {
+  const login = newEmail();
+  await accounts.signUp(login, 'the password of a stranger', 'Mallory', 'en-us');
+  const first = await server.outboxCode(login);
+  await server.db.query('delete from "Message"');
+  expect(await reason(accounts.signUp(login, password, 'Anna', 'de'))).toBe('ok');
+  const code = await server.outboxCode(login);
+  if (first !== code) expect(await reason(accounts.confirm({ username: login, password }, first))).toBe('codeWrong');
+  expect(await reason(accounts.confirm({ username: login, password: 'the password of a stranger' }, code))).toBe('wrongPassword');
+  expect(await reason(accounts.confirm({ username: login, password }, code))).toBe('ok');
+  // The answer was lost: trying again signs in.
+  phone.token = null;
+  expect(await reason(accounts.confirm({ username: login, password }, code))).toBe('ok');
+  expect(phone.token).toBeTruthy();
+});
+
+test('an invitation is recorded with the confirmation, and lets in only whom it was sent to', async () => {
+  const owner = await server.person('Olga');
+  const teamId = randomUUID();
+  const join = async (invited: boolean) => {
+    const login = newPhone();
+    const invitation = randomUUID();
+    await server.db.query(`insert into "NarevoTeamInvites" ("id", "teamId", "emailOrPhone", "status") values ($1, $2, $3, 'pending')`, [
+      invitation,
+      teamId,
+      invited ? login : 'somebody.else@example.com',
+    ]);
+    await accounts.signUp(login, password, 'Anna', 'de');
+    const confirmed = await accounts.confirm({ username: login, password }, await server.outboxCode(login), { invitedBy: owner.id, team: teamId });
+    if (!confirmed.ok) throw new Error(confirmed.reason);
+    const id = confirmed.user.username;
+    const managers = await server.db.query('select 1 from "NarevoParentTeams" where "parentId" = $1 and "teamId" = $2', [id, teamId]);
+    const [{ status } = {}] = await server.db.query<{ status?: string }>('select "status" from "NarevoTeamInvites" where "id" = $1', [invitation]);
+    const referrals = await server.db.query('select 1 from "NarevoUserReferral" where "referToUserId" = $1 and "referFromUserId" = $2', [id, owner.id]);
+    return { referred: confirmed.invited, referrals: referrals.length, managers: managers.length, status };
+  };
+  expect(await join(true)).toEqual({ referred: true, referrals: 1, managers: 1, status: 'joined' });
+  expect(await join(false)).toEqual({ referred: true, referrals: 1, managers: 0, status: 'pending' });
+});
+
+test('another address or number becomes one’s own once its code is entered, and signs in too', async () => {
+  const { login, id } = await account();
+  const [number, taken] = [newPhone(), await account(newPhone())];
+  await accounts.signIn(login, password);
+  expect(await reason(accounts.changeContact(taken.login))).toBe('exists');
+  expect(await reason(accounts.changeContact(number))).toBe('ok');
+  expect(await reason(accounts.confirmContact(number, 'xxxxxx'))).toBe('codeWrong');
+  expect(await accounts.confirmContact(number, await server.outboxCode(number))).toMatchObject({
+    ok: true,
+    user: { username: id, attributes: { email: login, phone_number: number } },
+  });
+  const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [id]);
+  expect(record).toMatchObject({ email: login, phoneNumber: number, isMobileVerified: true, isEmailVerified: true });
+  for (const name of [login, number]) expect(await accounts.signIn(name, password)).toMatchObject({ ok: true, user: { username: id } });
+
+  // Somebody with a number adds an address, and then another number.
+  const [address, other] = [newEmail(), newPhone()];
+  await accounts.signIn(taken.login, password);
+  for (const contact of [address, other]) {
+    await accounts.changeContact(contact);
+    expect(await reason(accounts.confirmContact(contact, await server.outboxCode(contact)))).toBe('ok');
+  }
+  for (const name of [address, other]) expect(await accounts.signIn(name, password)).toMatchObject({ user: { username: taken.id } });
+  expect(await reason(accounts.signIn(taken.login, password))).toBe('unknown');
+});
+
+test('without a network nothing is taken for a refusal, and a sign-out is made up for', async () => {
+  const { login } = await account();
+  await accounts.signIn(login, password);
+  const held = phone.token;
+  phone.url = 'http://127.0.0.1:1';
+  expect(await reason(accounts.currentSession())).toBe('offline');
+  expect(await reason(accounts.signOut())).toBe('offline');
+  phone.url = server.url;
+  expect(phone.token).toBeNull();
+  // A browser still has its cookie then.
+  phone.token = held;
+  expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
+  phone.token = held;
+  expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
+});
