@@ -40,8 +40,12 @@ export const atMost = (bytes: number) =>
 export function router(): Http {
   const http = new Hono<Env>();
   http.onError((error, context) => {
-    if (error instanceof Refusal) return context.json({ success: false, error: error.message, code: error.code }, statusOf[error.code]);
-    log.error(`${context.req.method} ${new URL(context.req.url).pathname} failed`, error);
+    const asked = `${context.req.method} ${new URL(context.req.url).pathname}`;
+    if (error instanceof Refusal) {
+      log.info(`${asked} refused: ${error.message}`);
+      return context.json({ success: false, error: error.message, code: error.code }, statusOf[error.code]);
+    }
+    log.error(`${asked} failed`, error);
     return context.json({ success: false, error: 'something went wrong on the server', code: 'internal' }, 500);
   });
   return http;

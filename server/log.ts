@@ -1,5 +1,7 @@
 /** One line for each thing worth knowing, as JSON in production. Secrets never come here: errors are told by message and place. */
 const line = (level: 'info' | 'warn' | 'error', message: string, about?: unknown) => {
+  // Tests provoke refusals by the hundred; what fails is told by the test.
+  if (level === 'info' && process.env['NODE_ENV'] === 'test') return;
   const cause = about instanceof Error ? { error: about.message, at: about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ') } : about;
   const text =
     process.env['NODE_ENV'] === 'production'

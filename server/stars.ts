@@ -3,13 +3,15 @@ import { badInput, Refusal } from './errors.ts';
 import { remoteConfig } from './rest/config.ts';
 import type { Fields, Writing } from './records/write.ts';
 
+/** Two purchases at once cannot both spend the last star. */
+const oneAtATime = (tx: Querier, userId: string) => tx.query('select pg_advisory_xact_lock(hashtext($1))', [`stars ${userId}`]);
+
 /**
  * The one ledger of stars. A balance is the sum of its entries, and an entry about the same thing is made only once,
  * so a request that comes twice neither charges nor gives twice.
  */
 export async function enter(tx: Querier, userId: string, stars: number, reason: string, about: string): Promise<number> {
-  // One entry of a person at a time: two purchases at once cannot both spend the last star.
-  await tx.query('select pg_advisory_xact_lock(hashtext($1))', [`stars ${userId}`]);
+  await oneAtATime(tx, userId);
   const made = await tx.query(
     `insert into "StarEntry" ("userId", "stars", "reason", "about") values ($1, $2, $3, $4) on conflict do nothing returning 1`,
     [userId, stars, reason, about],
@@ -24,21 +26,29 @@ export async function enter(tx: Querier, userId: string, stars: number, reason: 
   return balance;
 }
 
-/** Charges what a redemption costs, by its theme, gift or the configuration; returns the price. */
-export async function spend({ tx, caller }: Writing, fields: Fields): Promise<number> {
-  const item = fields['rewardId'];
-  const price = async (record: 'NarevoEbookTheme' | 'NarevoReward', id: unknown) => {
-    const [found] = await tx.query<{ price: number | null }>(`select "starsRequiredToRedeem" as price from "${record}" where "id" = $1`, [id]);
-    if (!found) throw badInput('there is nothing to buy with this id');
-    return found.price ?? 0;
-  };
-  const kind = fields['eBookThemeId'] ? 'theme' : fields['storybookId'] ? 'ar' : 'gift';
-  const stars =
-    kind === 'theme' ? await price('NarevoEbookTheme', fields['eBookThemeId'])
-    : kind === 'ar' ? remoteConfig.redeemArStarCount
-    : await price('NarevoReward', item);
-  // A theme or view is bought once and stays; gifts can be bought again.
-  const about = kind === 'gift' ? `${String(item)} ${new Date().toISOString()}` : String(fields['eBookThemeId'] ?? fields['storybookId']);
-  await enter(tx, caller, -stars, kind, about);
-  return stars;
+/** What a redemption buys. A theme, or a journal in augmented reality, is bought once and stays; gifts can be bought again. */
+const boughtBy = (fields: Fields) => (fields['eBookThemeId'] ? 'eBookThemeId' : fields['storybookId'] ? 'storybookId' : 'rewardId');
+
+/** The redemption by which the caller has this already. */
+export async function boughtBefore({ tx, caller }: Writing, fields: Fields): Promise<string | undefined> {
+  await oneAtATime(tx, caller);
+  const field = boughtBy(fields);
+  if (field === 'rewardId') return undefined;
+  const [found] = await tx.query<{ id: string }>(`select "id" from "NarevoUserRedeem" where "userId" = $1 and "${field}" = $2`, [caller, fields[field]]);
+  return found?.id;
+}
+
+/** The price, by the theme, the gift or the configuration. */
+export async function priceOf(tx: Querier, fields: Fields): Promise<number> {
+  const field = boughtBy(fields);
+  if (field === 'storybookId') return remoteConfig.redeemArStarCount;
+  const record = field === 'eBookThemeId' ? 'NarevoEbookTheme' : 'NarevoReward';
+  const [found] = await tx.query<{ price: number | null }>(`select "starsRequiredToRedeem" as price from "${record}" where "id" = $1`, [fields[field]]);
+  if (!found) throw badInput('there is nothing to buy with this id');
+  return found.price ?? 0;
+}
+
+/** Charges for a redemption that has just been stored. */
+export async function charge({ tx, caller }: Writing, redemption: string, price: number): Promise<void> {
+  await enter(tx, caller, -price, 'redeem', redemption);
 }

@@ -1,47 +1,108 @@
 import pg from 'pg';
 
+import { Refusal, type RefusalCode } from '../errors.ts';
+import { log } from '../log.ts';
+
 /** Something that statements can be sent to: the pool, or one transaction. */
 export interface Querier {
+  /** A statement with a name stays prepared on its connection. */
   query<Row = Record<string, unknown>>(text: string, values?: unknown[], name?: string): Promise<Row[]>;
 }
 
 export interface Database extends Querier {
   pool: pg.Pool;
-  /** Runs the steps as one: all of them hold, or none. */
+  /** Runs the steps as one: all of them hold, or none. They may be run again when another transaction was in the way. */
   transaction<Result>(steps: (tx: Querier) => Promise<Result>): Promise<Result>;
   close(): Promise<void>;
+}
+
+interface Options {
+  connections?: number;
+  /** Milliseconds after which a statement is given up; 0 for none. */
+  patience?: number;
 }
 
 // Whole numbers are well below 2^53 here.
 const types = new pg.TypeOverrides();
 types.setTypeParser(20, Number);
 
+/** Failures that are the request's doing or pass by themselves, by the beginning of their code. */
+const known: [code: RegExp, RefusalCode, string][] = [
+  [/^57014/, 'unavailable', 'this takes too long: ask for less at a time'],
+  [/^54/, 'badInput', 'the request is too large'],
+  [/^22/, 'badInput', 'a value cannot be stored'],
+  [/^(57P|08|53|ECONN|EPIPE|ETIMEDOUT)/, 'unavailable', 'the database does not answer just now'],
+];
+const inTheWay = ['40P01', '40001'];
+
+const codeOf = (error: unknown) => (error as { code?: string }).code ?? '';
+
+function told(error: unknown): unknown {
+  if (!(error instanceof Error) || error instanceof Refusal) return error;
+  // A connection that breaks under a statement, or that cannot be had in time, comes without a code.
+  const code = codeOf(error) || (/^(Connection terminated|timeout exceeded)/.test(error.message) ? '08' : '');
+  const [, kind, message] = known.find(([pattern]) => pattern.test(code)) ?? [];
+  if (!kind || !message) return error;
+  log.warn(message, error);
+  return new Refusal(kind, message);
+}
+
 const querier = (on: pg.Pool | pg.PoolClient): Querier => ({
-  query: async <Row>(text: string, values?: unknown[], name?: string) =>
-    (await on.query({ text, ...(values && { values }), ...(name && { name }) })).rows as Row[],
+  query: async <Row>(text: string, values?: unknown[], name?: string) => {
+    try {
+      return (await on.query({ text, ...(values && { values }), ...(name && { name }) })).rows as Row[];
+    } catch (error) {
+      throw told(error);
+    }
+  },
 });
 
-export function openDatabase(url: string, connections = 20): Database {
-  const pool = new pg.Pool({ connectionString: url, max: connections, types, idleTimeoutMillis: 60_000 });
+export function openDatabase(url: string, { connections = 20, patience = 15_000 }: Options = {}): Database {
+  const pool = new pg.Pool({
+    connectionString: url,
+    max: connections,
+    types,
+    idleTimeoutMillis: 60_000,
+    connectionTimeoutMillis: patience,
+    // Prepared statements go with their connection; this bounds what they take.
+    maxLifetimeSeconds: 1800,
+    // It goes ahead of the first statement. Statements here find their rows by key, so one plan is right for all values.
+    onConnect: (client) => {
+      client
+        .query(`set statement_timeout = ${patience}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`)
+        .catch((error: unknown) => log.warn('a connection could not be prepared', error));
+    },
+  });
   // A connection that breaks while nobody uses it is replaced by the pool; the next statement tells if there is no database.
   pool.on('error', () => undefined);
+
+  const once = async <Result>(steps: (tx: Querier) => Promise<Result>): Promise<Result> => {
+    const client = await pool.connect().catch((error: unknown) => {
+      throw told(error);
+    });
+    let broken = false;
+    try {
+      await client.query('begin');
+      const result = await steps(querier(client));
+      await client.query('commit');
+      return result;
+    } catch (error) {
+      await client.query('rollback').catch(() => (broken = true));
+      throw told(error);
+    } finally {
+      client.release(broken);
+    }
+  };
   return {
     pool,
     ...querier(pool),
     transaction: async (steps) => {
-      const client = await pool.connect();
-      let broken = false;
-      try {
-        await client.query('begin');
-        const result = await steps(querier(client));
-        await client.query('commit');
-        return result;
-      } catch (error) {
-        await client.query('rollback').catch(() => (broken = true));
-        throw error;
-      } finally {
-        client.release(broken);
-      }
+      for (let tries = 1; ; tries++)
+        try {
+          return await once(steps);
+        } catch (error) {
+          if (tries === 3 || !inTheWay.includes(codeOf(error))) throw error;
+        }
     },
     close: () => pool.end(),
   };

@@ -46,7 +46,7 @@ function statements(type: Described): string[] {
   for (const { by, sort } of Object.values(type.queries ?? {})) index(by, sort ?? 'created', type.key);
   for (const other of Object.values(described))
     for (const link of Object.values(other.links))
-      if ('many' in link && link.many === type.name && ![...indexed.values()].some((columns) => columns[0] === link.by)) index(link.by);
+      if ('many' in link && link.many === type.name && ![...indexed.values()].some((columns) => columns[0] === link.by)) index(link.by, 'created', type.key);
   return [
     `create table if not exists ${table} (${first.map(([name]) => `"${name}" ${plain} primary key`).join()}, "_author" ${plain})`,
     ...rest.map((entry) => `alter table ${table} add column if not exists ${column(entry)}`),
@@ -99,6 +99,8 @@ export async function prepareTables(db: Database): Promise<void> {
   ).catch(() => []);
   if (known[0]?.value === form) return;
   await db.transaction(async (tx) => {
+    // Indexes on tables with many rows take their time.
+    await tx.query('set local statement_timeout = 0');
     await tx.query('select pg_advisory_xact_lock(4711)');
     for (const statement of wanted) await tx.query(statement);
     await tx.query(

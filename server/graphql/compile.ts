@@ -12,16 +12,13 @@ import { described, type Described, type RecordName } from '../../schema/index.t
 import { badInput } from '../errors.ts';
 import { personal } from '../rules/fragments.ts';
 import { mayRead, readableWithParent } from '../rules/index.ts';
-import { filterCondition, rangeCondition } from './filter.ts';
+import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
 import type { PageTokens } from './tokens.ts';
 
 /**
  * Turns a read into one SQL statement that returns the finished JSON. Rights are part of the statement: a list holds
  * only what the caller may read, and a record that is only reached may show no more than its stub.
  */
-
-export type Variables = Record<string, unknown>;
-type Parameter = (variables: Variables) => unknown;
 
 /** What the statement leaves for the server to fill in, behind an unguessable mark: signed addresses and page tokens. */
 export const mark = '$2::text';
@@ -30,8 +27,13 @@ export const mark = '$2::text';
 const everything = 1_000_000;
 const usualLimit = 1000;
 const deepest = 20;
+const mostFields = 3000;
+/** What one call of the database's JSON functions, and one record, can hold. */
+const mostEntries = 50;
+const mostColumns = 500;
+const mostParameters = 5000;
 
-interface Picked {
+export interface Picked {
   key: string;
   name: string;
   node: FieldNode;
@@ -43,9 +45,20 @@ export interface Root {
   sql: string;
 }
 
-export interface Plan {
-  roots: Root[];
-  parameters: Parameter[];
+/** Which fields of a row show although the row itself may not be read; without it, the row is known to be readable. */
+type Open = ((field: string) => boolean) | undefined;
+
+interface List {
+  /** Goes into page tokens: one list's token is worth nothing for another. */
+  name: string;
+  sort: string;
+  where: (row: string) => string[];
+  /** Whoever reads the list may read each record in it. */
+  granted?: boolean;
+  /** Deleted records stay in. */
+  sync?: boolean;
+  /** A hidden field that the caller has named the value of. */
+  reveal?: string;
 }
 
 const text = (value: string) => `'${value.replaceAll("'", "''")}'`;
@@ -53,44 +66,47 @@ const name = (value: string) => `"${value}"`;
 
 export class Compiler {
   readonly parameters: Parameter[] = [];
-  /** Variables whose value, or whose presence, shapes the statement: a plan serves only the same values again. */
+  /** What about the variables shapes the statement, as `shapeOf` reads it: a plan serves only the same shape again. */
   readonly shaping = new Set<string>();
-  readonly tokens: PageTokens;
+  readonly #tokens: PageTokens;
   readonly #variables: Variables;
   readonly #fragments: Record<string, FragmentDefinitionNode>;
   #rows = 0;
+  #fields = 0;
 
   constructor(variables: Variables, fragments: Record<string, FragmentDefinitionNode>, tokens: PageTokens) {
     this.#variables = variables;
     this.#fragments = fragments;
-    this.tokens = tokens;
+    this.#tokens = tokens;
   }
 
   /** A bound value; `$1` is the caller and `$2` the mark. */
   bind = (parameter: Parameter): string => {
-    this.parameters.push(parameter);
+    if (this.parameters.push(parameter) > mostParameters) throw badInput('the request holds too many values');
     return `$${this.parameters.length + 2}`;
   };
 
   query(operation: OperationDefinitionNode): Root[] {
-    return this.pick([operation.selectionSet]).map((root) => ({
+    return this.pick([operation.selectionSet], mostEntries).map((root) => ({
       key: root.key,
       sql: root.name === '__typename' ? `'"Query"'` : `(${this.#root(root)})::text`,
     }));
   }
 
-  /** The selection of a written record, found by its key; the writer may see what they wrote. */
+  /** What a write reads back of its record: its fields in any case, lists only if the writer may read the record. */
   written(type: Described, selections: SelectionSetNode[], key: string): string {
-    return this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 'granted', 1);
+    const open = (field: string) => !(type.links[field] && 'many' in type.links[field]);
+    return this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1, open);
   }
 
   /** The selection of a record that has changed, for a subscriber who may read it. */
   event(type: Described, selections: SelectionSetNode[], key: string): string {
-    return this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 'granted', 1);
+    return this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 1);
   }
 
-  pick(sets: SelectionSetNode[]): Picked[] {
+  pick(sets: SelectionSetNode[], most = mostColumns): Picked[] {
     const picked = new Map<string, Picked>();
+    const seen = new Set<string>();
     const walk = (set: SelectionSetNode) => {
       for (const node of set.selections) {
         if (!this.#included(node)) continue;
@@ -102,230 +118,192 @@ export class Compiler {
           if (before) before.inner.push(...inner);
           else picked.set(key, { key, name: node.name.value, node, inner });
         } else if (node.kind === Kind.INLINE_FRAGMENT) walk(node.selectionSet);
-        else walk(this.#fragments[node.name.value]!.selectionSet);
+        else if (!seen.has(node.name.value)) {
+          seen.add(node.name.value);
+          walk(this.#fragments[node.name.value]!.selectionSet);
+        }
       }
     };
     sets.forEach(walk);
+    this.#fields += picked.size;
+    if (picked.size > most || this.#fields > mostFields) throw badInput('the request asks for too many fields');
     return [...picked.values()];
   }
 
+  readonly #byValue = (variable: string) => this.shaping.add(`=${variable}`);
+  readonly #byStructure = (variable: string) => this.shaping.add(`~${variable}`);
+
   /** An argument whose value shapes the statement. */
   #shape(field: FieldNode, argument: string): unknown {
-    const node = field.arguments?.find((entry) => entry.name.value === argument)?.value;
-    return node && this.#value(node);
+    const node = argumentOf(field, argument);
+    return node && valueOf(node, this.#variables, this.#byValue);
   }
 
-  #value(node: ValueNode): unknown {
-    switch (node.kind) {
-      case Kind.VARIABLE:
-        this.shaping.add(node.name.value);
-        return this.#variables[node.name.value];
-      case Kind.NULL:
-        return null;
-      case Kind.INT:
-      case Kind.FLOAT:
-        return Number(node.value);
-      case Kind.LIST:
-        return node.values.map((entry) => this.#value(entry));
-      case Kind.OBJECT:
-        return Object.fromEntries(node.fields.map((entry) => [entry.name.value, this.#value(entry.value)]));
-      default:
-        return node.value;
-    }
+  /** An argument of which only the structure shapes the statement: one plan serves a filter with any values. */
+  #given(field: FieldNode, argument: string): Given | undefined {
+    const node = argumentOf(field, argument);
+    const value = node && valueOf(node, this.#variables, this.#byStructure);
+    return value == null ? undefined : { value, read: (variables) => valueOf(node!, variables) };
   }
 
   /** An argument that is only bound, so that one plan serves every value. */
   #bound(field: FieldNode, argument: string): string {
-    const node = field.arguments?.find((entry) => entry.name.value === argument)?.value;
-    if (node?.kind === Kind.VARIABLE) {
-      const variable = node.name.value;
-      return `${this.bind((variables) => scalar(variables[variable], argument))}::text`;
-    }
-    const value = scalar(node && this.#value(node), argument);
-    return `${this.bind(() => value)}::text`;
+    const node = argumentOf(field, argument);
+    return `${this.bind((variables) => scalar(node && valueOf(node, variables), argument))}::text`;
   }
 
-  #included(node: { directives?: readonly { name: { value: string }; arguments?: readonly { value: ValueNode }[] }[] }): boolean {
-    return (node.directives ?? []).every((directive) => {
-      const on = Boolean(directive.arguments?.[0] && this.#value(directive.arguments[0].value));
+  #included({ directives = [] }: { directives?: FieldNode['directives'] }): boolean {
+    return directives.every((directive) => {
+      const condition = directive.arguments?.find((entry) => entry.name.value === 'if')?.value;
+      const on = condition && valueOf(condition, this.#variables, this.#byValue);
       return directive.name.value === 'skip' ? !on : directive.name.value === 'include' ? on : true;
     });
   }
 
   #root(root: Picked): string {
     for (const type of Object.values(described)) {
-      const index = type.queries?.[root.name];
-      if (index) {
-        const partition = this.#bound(root.node, index.by);
-        const range = index.sort ? this.#shape(root.node, index.sort) : undefined;
-        // The journal of a list is judged once, not for each record in it.
-        const link = Object.values(type.links).find((entry): entry is One => 'one' in entry && entry.by === index.by);
-        const judgedOnce = link && readableWithParent(type.name, link.one as RecordName, index.by);
-        return this.#page(type, root, {
-          list: root.name,
-          sort: index.sort ?? 'created',
-          where: (row) => [
-            `${row}.${name(index.by)} = ${partition}`,
-            ...(index.having ? [`${row}.${name(index.having)} is not null`] : []),
-            ...(range ? [rangeCondition(type, index.sort!, range, row, this.bind)] : []),
-            ...(judgedOnce
-              ? [`exists (select 1 from ${name(link.one)} j where j.${name(described[link.one as RecordName].key)} = ${partition} and ${mayRead(link.one as RecordName, 'j')})`]
-              : []),
-          ],
-          granted: Boolean(judgedOnce),
-          reveal: index.by,
-        });
-      }
+      if (type.queries?.[root.name]) return this.#index(type, root);
       if (root.name === `get${type.name}`) {
         const key = this.#bound(root.node, type.key);
-        return this.#single(type, root.inner, (row) => `${row}.${name(type.key)} = ${key}`, 'judge', 1);
+        return this.#reached(type, root.inner, (row) => `${row}.${name(type.key)} = ${key}`, 1);
       }
       if (root.name === `list${type.name}s` || root.name === `search${type.plural}`)
-        return this.#page(type, root, { list: root.name, sort: 'created', where: () => [] });
+        return this.#page(type, root, { name: root.name, sort: 'created', where: () => [] });
       if (root.name === `sync${type.plural}`) {
-        const since = Number(this.#shape(root.node, 'lastSync') ?? 0) * 1000;
-        if (!Number.isFinite(since)) throw badInput('lastSync must be a number of seconds');
+        const since = this.#bound(root.node, 'lastSync');
         return this.#page(type, root, {
-          list: root.name,
+          name: root.name,
           sort: 'created',
-          where: (row) => [`${row}."_lastChangedAt" >= ${since}`],
-          deleted: true,
+          where: (row) => [`${row}."_lastChangedAt" >= coalesce(${since}::float8, 0) * 1000`],
+          sync: true,
         });
       }
     }
     throw badInput(`there is no query ${root.name}`);
   }
 
-  #page(
-    type: Described,
-    field: Picked,
-    list: {
-      list: string;
-      sort: string;
-      where: (row: string) => string[];
-      granted?: boolean;
-      deleted?: boolean;
-      reveal?: string;
-    },
-    depth = 1,
-  ): string {
-    const wanted = this.pick(field.inner);
-    const items = wanted.find((entry) => entry.name === 'items');
-    const token = wanted.find((entry) => entry.name === 'nextToken');
+  #index(type: Described, root: Picked): string {
+    const { by, sort, having } = type.queries![root.name]!;
+    const partition = this.#bound(root.node, by);
+    const range = sort ? this.#given(root.node, sort) : undefined;
+    // The record that a list belongs to is judged once, not for each record in the list.
+    const owner = Object.values(type.links).find((link): link is One => 'one' in link && link.by === by)?.one as RecordName | undefined;
+    const granted = owner !== undefined && readableWithParent(type.name, owner, by);
+    return this.#page(type, root, {
+      name: root.name,
+      sort: sort ?? 'created',
+      where: (row) => [
+        `${row}.${name(by)} = ${partition}`,
+        ...(having ? [`${row}.${name(having)} is not null`] : []),
+        ...(range ? [rangeCondition(type, sort!, range, row, this.bind)] : []),
+        ...(granted ? [`exists (select 1 from ${name(owner)} o where o.${name(described[owner].key)} = ${partition} and ${mayRead(owner, 'o')})`] : []),
+      ],
+      granted,
+      reveal: by,
+    });
+  }
+
+  #page(type: Described, field: Picked, list: List, depth = 1): string {
+    const wanted = this.pick(field.inner, mostEntries);
+    const items = wanted.filter((entry) => entry.name === 'items').flatMap((entry) => entry.inner);
+    // Many selections only touch a list, for the form's sake.
+    if (!items.length) return `select json_build_object(${wanted.map((entry) => `${text(entry.key)}, null`).join(', ')})`;
     const asked = Number(this.#shape(field.node, 'limit') ?? 0);
     if (!Number.isInteger(asked) || asked < 0) throw badInput('limit must be a whole number');
     const limit = asked || usualLimit;
-    const cut = limit < everything;
     const down = this.#shape(field.node, 'sortDirection') === 'DESC';
-    const filter = this.#shape(field.node, 'filter');
+    const filter = this.#given(field.node, 'filter');
 
     const row = this.#row();
     const sort = `${row}.${name(list.sort)}`;
     const key = `${row}.${name(type.key)}`;
+    const place = `${list.name}${down ? ' down' : ''}`;
     const conditions = [
       ...list.where(row),
-      ...(list.deleted ? [] : [`${row}."_deleted" is not true`]),
+      ...(list.sync ? [] : [`${row}."_deleted" is not true`]),
       ...(list.granted ? [] : [mayRead(type.name, row)]),
       ...(filter ? [filterCondition(type, filter, row, this.bind)] : []),
-      ...this.#behind(field.node, `${list.list} ${down}`, sort, key, down),
+      ...this.#behind(field.node, place, `(${sort}, ${key}) ${down ? '<' : '>'}`),
     ];
-    const from = `from ${name(type.name)} ${row} where ${conditions.join(' and ') || 'true'}`;
     const direction = down ? 'desc' : 'asc';
-    const order = `order by ${sort} ${direction}, ${key} ${direction}`;
+    const rows = `from ${name(type.name)} ${row} where ${conditions.join(' and ')} order by ${sort} ${direction}, ${key} ${direction}`;
+    // The last record of this page, if there is one behind it.
+    const token = `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${rows} offset ${limit - 1} limit 2) t)`;
 
-    const columns = items ? this.#columns(type, items.inner, row, 'granted', depth + 1, list.reveal) : '1';
     const entries = wanted.map((entry) => {
-      if (entry.name === 'items') return `${text(entry.key)}, coalesce(json_agg(x), '[]'::json)`;
-      if (entry.name === 'nextToken' && cut && items)
-        return `${text(entry.key)}, case when count(*) >= ${limit} then (select ${mark} || 't:' || json_build_array(${text(`${list.list} ${down}`)}, ${sort}, ${key}) ${from} ${order} offset ${limit - 1} limit 1) end`;
-      return `${text(entry.key)}, ${entry.name === '__typename' ? text(`Model${type.name}Connection`) : 'null'}`;
+      const sql: Record<string, string> = {
+        items: `coalesce(json_agg(x), '[]')`,
+        nextToken: limit < everything ? `case when count(*) >= ${limit} then ${token} end` : 'null',
+        // The next look at what has changed goes back a little: a change may have been on its way just now.
+        startedAt: list.sync ? `extract(epoch from now())::int8 - 30` : 'null',
+        __typename: text(`Model${type.name}Connection`),
+      };
+      return `${text(entry.key)}, ${sql[entry.name]}`;
     });
-    if (!items && !(token && cut)) return `json_build_object(${entries.join(', ')})`;
-    return `select json_build_object(${entries.join(', ')}) from (select ${columns} ${from} ${order}${cut ? ` limit ${limit}` : ''}) x`;
+    const columns = this.#columns(type, this.pick(items), row, depth + 1, undefined, list.reveal);
+    return `select json_build_object(${entries.join(', ')}) from (select ${columns} ${rows}${limit < everything ? ` limit ${limit}` : ''}) x`;
   }
 
   /** Goes on behind the place that the page token names. */
-  #behind(field: FieldNode, list: string, sort: string, key: string, down: boolean): string[] {
-    const node = field.arguments?.find((entry) => entry.name.value === 'nextToken')?.value;
-    if (!node || node.kind === Kind.NULL) return [];
-    if (node.kind !== Kind.VARIABLE) throw badInput('nextToken must be a variable');
-    const variable = node.name.value;
-    this.shaping.add(`?${variable}`);
-    if (this.#variables[variable] == null) return [];
-    const place = (variables: Variables) => this.tokens.read(list, String(scalar(variables[variable], 'nextToken')));
-    return [
-      `(${sort}, ${key}) ${down ? '<' : '>'} (${this.bind((v) => place(v).sort)}::text, ${this.bind((v) => place(v).key)}::text)`,
-    ];
+  #behind(field: FieldNode, list: string, further: string): string[] {
+    const node = argumentOf(field, 'nextToken');
+    const value = node && valueOf(node, this.#variables, this.#byStructure);
+    if (value == null) return [];
+    const place = (variables: Variables) => this.#tokens.read(list, scalar(valueOf(node!, variables), 'nextToken') ?? '');
+    return [`${further} (${this.bind((variables) => place(variables).sort)}::text, ${this.bind((variables) => place(variables).key)}::text)`];
   }
 
-  #single(
-    type: Described,
-    selections: SelectionSetNode[],
-    where: (row: string) => string,
-    right: 'granted' | 'judge',
-    depth: number,
-  ): string {
+  /** A record that a link or its id leads to: all of it, or its stub. */
+  #reached(type: Described, selections: SelectionSetNode[], where: (row: string) => string, depth: number): string {
+    if (!type.stub) return this.#single(type, selections, (row) => `${where(row)} and ${mayRead(type.name, row)}`, depth);
+    const stub = new Set(type.stub);
+    return this.#single(type, selections, where, depth, (field) => stub.has(field) || field.startsWith('_'));
+  }
+
+  #single(type: Described, selections: SelectionSetNode[], where: (row: string) => string, depth: number, open?: Open): string {
     const row = this.#row();
-    if (right === 'judge' && type.stub) {
-      const open = new Set([...type.stub, '__typename', '_version', '_deleted', '_lastChangedAt']);
-      if (this.pick(selections).every((entry) => open.has(entry.name)))
-        return `select row_to_json(x) from (select ${this.#columns(type, selections, row, 'stub', depth + 1)} from ${name(type.name)} ${row} where ${where(row)}) x`;
-      const columns = this.#columns(type, selections, row, 'maybe', depth + 1);
-      return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row}, lateral (select ${mayRead(type.name, row)} as ok offset 0) ${row}g where ${where(row)}) x`;
-    }
-    const judged = right === 'judge' ? ` and ${mayRead(type.name, row)}` : '';
-    const columns = this.#columns(type, selections, row, 'granted', depth + 1);
-    return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row} where ${where(row)}${judged}) x`;
+    const wanted = this.pick(selections);
+    const judged = open && !wanted.every((entry) => open(entry.name));
+    const judge = judged ? `, lateral (select ${mayRead(type.name, row)} as ok offset 0) ${row}g` : '';
+    const columns = this.#columns(type, wanted, row, depth + 1, open);
+    return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row}${judge} where ${where(row)}) x`;
   }
 
-  /** `granted`: the caller may read the row. `stub`: only its stub is asked for. `maybe`: the row's own `ok` decides. */
-  #columns(
-    type: Described,
-    selections: SelectionSetNode[],
-    row: string,
-    right: 'granted' | 'stub' | 'maybe',
-    depth: number,
-    reveal?: string,
-  ): string {
-    if (depth > deepest) throw badInput(`the query is nested more than ${deepest} deep`);
-    const open = new Set(type.stub);
-    const columns = this.pick(selections).map((entry) => {
-      const isOpen = entry.name.startsWith('_') || open.has(entry.name);
+  #columns(type: Described, wanted: Picked[], row: string, depth: number, open?: Open, reveal?: string): string {
+    if (depth > deepest) throw badInput(`the request is nested more than ${deepest} deep`);
+    const columns = wanted.map((entry) => {
+      const closed = open && !open(entry.name);
       const link = type.links[entry.name];
       let sql: string;
       if (entry.name === '__typename') sql = text(type.name);
-      else if (type.addresses?.includes(entry.name)) sql = `case when ${row}.${name(entry.name)} like '/%' then ${mark} || 'a:' || ${row}.${name(entry.name)} else ${row}.${name(entry.name)} end`;
       else if (!link) sql = `${row}.${name(entry.name)}`;
       else if ('signed' in link) sql = this.#signed(type, entry, link, row);
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
-      else sql = this.#many(type, entry, link, row, right === 'granted', depth);
+      else sql = this.#many(type, entry, link, row, !open || closed === true, depth);
       if (type.hidden.has(entry.name) && entry.name !== reveal) sql = `case when ${personal(row)} then ${sql} end`;
-      if (right === 'maybe' && !isOpen) sql = `case when ${row}g.ok then ${sql} end`;
+      if (closed) sql = `case when ${row}g.ok then ${sql} end`;
       return `${sql} as ${name(entry.key)}`;
     });
-    return columns.join(', ') || '1';
+    return columns.join(', ');
   }
 
   #one(entry: Picked, link: One, row: string, depth: number): string {
     const type = described[link.one as RecordName];
-    return `(${this.#single(type, entry.inner, (other) => `${other}.${name(type.key)} = ${row}.${name(link.by)}`, 'judge', depth)})`;
+    return `(${this.#reached(type, entry.inner, (other) => `${other}.${name(type.key)} = ${row}.${name(link.by)}`, depth)})`;
   }
 
-  #many(parent: Described, entry: Picked, link: Many, row: string, parentGranted: boolean, depth: number): string {
+  /** `granted`: whoever sees this list may read the record that it belongs to. */
+  #many(parent: Described, entry: Picked, link: Many, row: string, granted: boolean, depth: number): string {
     const type = described[link.many as RecordName];
     const belongs = (other: string) => `${other}.${name(link.by)} = ${row}.${name(parent.key)}`;
-    if (link.single) return `(${this.#single(type, entry.inner, belongs, 'judge', depth)})`;
-    return `(${this.#page(
-      type,
-      entry,
-      {
-        list: `${parent.name}.${entry.name}`,
-        sort: Object.values(type.queries ?? {}).find((index) => index.by === link.by && index.sort === 'date')?.sort ?? 'created',
-        where: (other) => [belongs(other)],
-        granted: parentGranted && readableWithParent(type.name, parent.name, link.by),
-      },
-      depth,
-    )})`;
+    if (link.single) return `(${this.#reached(type, entry.inner, belongs, depth)})`;
+    const list = {
+      name: `${parent.name}.${entry.name}`,
+      sort: Object.values(type.queries ?? {}).find((index) => index.by === link.by)?.sort ?? 'created',
+      where: (other: string) => [belongs(other)],
+      granted: granted && readableWithParent(type.name, parent.name, link.by),
+    };
+    return `(${this.#page(type, entry, list, depth)})`;
   }
 
   #signed(type: Described, entry: Picked, link: Signed, row: string): string {
@@ -337,7 +315,7 @@ export class Compiler {
     const when = (media: string, sql: string) => `case when ${file} <> '' and ${kind} = '${media}' then ${sql} end`;
     const sizes = { originalImage: 'original', thumbnailImage: 'small', smallImage: 'small', mediumImage: 'medium', largeImage: 'large' };
     const still = address(`'public/video-thumbs/' || split_part(${file}, '.', 1) || '_2.jpeg'`);
-    const fields = this.pick(entry.inner).map((field) => {
+    const fields = this.pick(entry.inner, mostEntries).map((field) => {
       const size = sizes[field.name as keyof typeof sizes];
       const sql =
         field.name === '__typename' ? text('NarevoSignedMedia')
@@ -356,8 +334,49 @@ export class Compiler {
   }
 }
 
+export const argumentOf = (field: FieldNode, argument: string): ValueNode | undefined =>
+  field.arguments?.find((entry) => entry.name.value === argument)?.value;
+
+/** A value as the request gives it; `uses` hears which variables it comes from. */
+export function valueOf(node: ValueNode, variables: Variables, uses?: (variable: string) => void): unknown {
+  switch (node.kind) {
+    case Kind.VARIABLE:
+      uses?.(node.name.value);
+      return variables[node.name.value];
+    case Kind.NULL:
+      return null;
+    case Kind.INT:
+    case Kind.FLOAT:
+      return Number(node.value);
+    case Kind.LIST:
+      return node.values.map((entry) => valueOf(entry, variables, uses));
+    case Kind.OBJECT:
+      return Object.fromEntries(node.fields.map((entry) => [entry.name.value, valueOf(entry.value, variables, uses)]));
+    default:
+      return node.value;
+  }
+}
+
+const structure = (value: unknown): unknown => {
+  if (value === null || value === undefined) return null;
+  if (Array.isArray(value)) return value.map(structure);
+  if (typeof value === 'object') return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, structure(entry)]));
+  return 0;
+};
+
+/** What these variables make of a statement: `=name` stands for the value of a variable, `~name` for its structure. */
+export const shapeOf = (shaping: Iterable<string>, variables: Variables): string =>
+  JSON.stringify(
+    Array.from(shaping, (use) => {
+      const value = variables[use.slice(1)];
+      return use.startsWith('=') ? (value ?? null) : structure(value);
+    }),
+  );
+
 function scalar(value: unknown, where: string): string | null {
   if (value === null || value === undefined) return null;
   if (typeof value === 'object') throw badInput(`${where} must be a single value`);
-  return String(value as string | number | boolean);
+  const single = String(value);
+  if (single.includes('\0')) throw badInput(`${where} holds a character that cannot be stored`);
+  return single;
 }

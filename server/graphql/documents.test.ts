@@ -14,7 +14,8 @@ afterAll(() => server.stop());
 
 it('answers every read that the app sends', async () => {
   for (const [name, query] of Object.entries(queries)) {
-    const ids = Object.fromEntries([...query.matchAll(/\$(\w+): (ID|String)!?/g)].filter(([, variable]) => variable !== 'nextToken').map(([, variable]) => [variable, ann.id]));
+    const names = Array.from(query.matchAll(/\$(\w+): (?:ID|String)!?/g), (found) => found[1]!).filter((name) => name !== 'nextToken');
+    const ids = Object.fromEntries(names.map((name) => [name, ann.id]));
     await expect(ann.graphql(query, { ...ids, limit: 500_000 }), name).resolves.toBeTruthy();
   }
 });

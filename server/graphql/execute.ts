@@ -18,7 +18,9 @@ import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { writeRecord, type Change, type WriteKind, type Writing } from '../records/write.ts';
-import { Compiler, type Plan, type Variables } from './compile.ts';
+import { argumentOf, Compiler, shapeOf, valueOf, type Picked } from './compile.ts';
+import type { Parameter, Variables } from './filter.ts';
+import { Recent } from './recent.ts';
 import { schemaText } from './sdl.ts';
 import type { PageTokens } from './tokens.ts';
 
@@ -28,13 +30,23 @@ export interface GraphQLRequest {
   operationName?: unknown;
 }
 
+/** A document that has been read and checked. */
 interface Known {
+  id: number;
   document: DocumentNode;
   fragments: Record<string, FragmentDefinitionNode>;
   operations: OperationDefinitionNode[];
-  /** Variables that shape a statement, and the statements made so far by the values of those. */
-  shaping: string[] | undefined;
-  plans: Map<string, Plan & { text: string; name: string }>;
+  /** What about the variables shapes its statements; grows with the requests seen. */
+  shaping: Set<string>;
+}
+
+/** A statement that answers a read. */
+interface Plan {
+  keys: string[];
+  text: string;
+  parameters: Parameter[];
+  name: string;
+  uses: number;
 }
 
 export interface Context {
@@ -44,8 +56,11 @@ export interface Context {
   announce(tx: Querier, changes: Change[]): Promise<void>;
 }
 
-const mostKnown = 1000;
-const mostPlans = 100;
+/** Characters of the documents and statements that are remembered; the app's own take a tenth. */
+const mostKnown = 4_000_000;
+const mostPlans = 16_000_000;
+const longestQuery = 100_000;
+const largestAnswer = 64 * 1024 * 1024;
 
 /** Who asks, and under which address they reach the server: files are signed for that address. */
 export interface Asker {
@@ -58,11 +73,12 @@ export interface Asker {
 export class GraphQL {
   readonly #context: Context;
   readonly schema = buildSchema(schemaText());
-  readonly #known = new Map<string, Known>();
+  readonly #known = new Recent<Known>(mostKnown);
+  readonly #plans = new Recent<Plan>(mostPlans);
   /** Marks what the database leaves open in its JSON; nobody outside can write it into a record. */
   readonly #mark = randomBytes(12).toString('hex');
   readonly #marked = new RegExp(`"${this.#mark}((?:[^"\\\\]|\\\\.)*)"`, 'g');
-  #plans = 0;
+  #count = 0;
 
   constructor(context: Context) {
     this.#context = context;
@@ -90,7 +106,7 @@ export class GraphQL {
     const given = { ...(variables as Variables | undefined) };
     for (const { variable, type, defaultValue } of operation.variableDefinitions ?? []) {
       const name = variable.name.value;
-      if (given[name] === undefined && defaultValue && 'value' in defaultValue) given[name] = defaultValue.value;
+      if (given[name] === undefined && defaultValue) given[name] = valueOf(defaultValue, {});
       if (given[name] == null && type.kind === Kind.NON_NULL_TYPE) throw badInput(`the variable "$${name}" is missing`);
     }
     return { known, operation, variables: given };
@@ -98,63 +114,66 @@ export class GraphQL {
 
   #know(query: unknown): Known {
     if (typeof query !== 'string' || !query.trim()) throw badInput('the request has no query');
+    if (query.length > longestQuery) throw badInput('the query is too long');
     const before = this.#known.get(query);
-    if (before) {
-      // Most recently used last.
-      this.#known.delete(query);
-      this.#known.set(query, before);
-      return before;
-    }
+    if (before) return before;
     let document: DocumentNode;
     try {
-      document = parse(query, { maxTokens: 10_000, noLocation: true });
+      document = parse(query, { maxTokens: 5000, noLocation: true });
     } catch (error) {
-      throw badInput(error instanceof Error ? error.message : 'the query cannot be read');
+      throw badInput(short(error));
     }
     const [wrong] = validate(this.schema, document, undefined, { maxErrors: 1 });
-    if (wrong) throw badInput(wrong.message);
+    if (wrong) throw badInput(short(wrong));
     const known: Known = {
+      id: this.#count++,
       document,
       fragments: Object.fromEntries(
         document.definitions.flatMap((entry) => (entry.kind === Kind.FRAGMENT_DEFINITION ? [[entry.name.value, entry]] : [])),
       ),
       operations: document.definitions.filter((entry) => entry.kind === Kind.OPERATION_DEFINITION),
-      shaping: undefined,
-      plans: new Map(),
+      shaping: new Set(),
     };
-    this.#known.set(query, known);
-    if (this.#known.size > mostKnown) this.#known.delete(this.#known.keys().next().value!);
+    this.#known.set(query, known, query.length);
     return known;
   }
 
   async #read(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string> {
-    const shape = () =>
-      JSON.stringify([
-        operation.name?.value,
-        ...known.shaping!.map((name) => (name.startsWith('?') ? variables[name.slice(1)] != null : (variables[name] ?? null))),
-      ]);
-    let plan = known.shaping && known.plans.get(shape());
-    if (!plan) {
-      const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-      const roots = compiler.query(operation);
-      known.shaping ??= [];
-      known.shaping = [...new Set([...known.shaping, ...compiler.shaping])];
-      const select = roots.map((root, at) => `${root.sql} as c${at}`).join(', ');
-      // The first two parameters are always there, whether or not the statement needs them.
-      const text = `select ${select} from (select $1::text as caller, $2::text as mark) k`;
-      plan = { roots, parameters: compiler.parameters, text, name: `read${this.#plans++}` };
-      known.plans.set(shape(), plan);
-      if (known.plans.size > mostPlans) known.plans.delete(known.plans.keys().next().value!);
-    }
-    const values = [asker.caller, this.#mark, ...plan.parameters.map((parameter) => parameter(variables))];
-    // Statements are kept ready by name where the same ones come again and again.
-    const again = known.plans.size <= 8 ? plan.name : undefined;
-    const [row] = await this.#context.db.query<Record<string, string | null>>(plan.text, values, again);
-    return `{${plan.roots.map((root, at) => `${JSON.stringify(root.key)}:${this.#finish(row![`c${at}`] ?? 'null', asker)}`).join()}}`;
+    const plan = this.#planFor(known, operation, variables);
+    // The database keeps a statement ready under its name; that pays for those that come again.
+    const name = ++plan.uses > 2 ? plan.name : undefined;
+    const answers = await this.#ask(this.#context.db, plan.text, plan.parameters, variables, asker, name);
+    return `{${plan.keys.map((key, at) => `${JSON.stringify(key)}:${answers[at]}`).join()}}`;
+  }
+
+  #planFor(known: Known, operation: OperationDefinitionNode, variables: Variables): Plan {
+    const key = () => `${known.id} ${operation.name?.value} ${shapeOf(known.shaping, variables)}`;
+    const before = this.#plans.get(key());
+    if (before) return before;
+    const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
+    const roots = compiler.query(operation);
+    for (const use of compiler.shaping) known.shaping.add(use);
+    const plan: Plan = {
+      keys: roots.map((root) => root.key),
+      text: statement(roots.map((root) => root.sql)),
+      parameters: compiler.parameters,
+      name: `read ${this.#count++}`,
+      uses: 0,
+    };
+    this.#plans.set(key(), plan, plan.text.length);
+    return plan;
+  }
+
+  /** The JSON that each part of a statement selects. */
+  async #ask(on: Querier, text: string, parameters: Parameter[], variables: Variables, asker: Asker, name?: string): Promise<string[]> {
+    const values = [asker.caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
+    const [row] = await on.query<Record<string, string | null>>(text, values, name);
+    return Object.values(row!).map((json) => this.#finish(json ?? 'null', asker));
   }
 
   /** Puts signed addresses and page tokens where the database has left its mark. */
   #finish(json: string, { origin }: Asker): string {
+    if (json === this.#mark) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
     if (!json.includes(this.#mark)) return json;
     return json.replace(this.#marked, (_, escaped: string) => {
       const open = JSON.parse(`"${escaped}"`) as string;
@@ -182,14 +201,12 @@ export class GraphQL {
     return `{"data":{${data.join()}}${errors.length ? `,"errors":[${errors.join()}]` : ''}}`;
   }
 
-  async #writeOne(known: Known, field: ReturnType<Compiler['pick']>[number], variables: Variables, asker: Asker): Promise<string> {
+  async #writeOne(known: Known, field: Picked, variables: Variables, asker: Asker): Promise<string> {
     const [, kind, record] = /^(create|update|delete)(\w+)$/.exec(field.name) ?? [];
     if (!kind || !record || !isRecordName(record)) throw badInput(`there is no mutation ${field.name}`);
     const argument = (name: string) => {
-      const node = field.node.arguments?.find((entry) => entry.name.value === name)?.value;
-      if (!node || node.kind === Kind.NULL) return undefined;
-      if (node.kind !== Kind.VARIABLE) throw badInput(`"${name}" must be a variable`);
-      return variables[node.name.value];
+      const node = argumentOf(field.node, name);
+      return node && valueOf(node, variables);
     };
     if (argument('condition') != null) throw badInput('writes take no condition');
     const type = described[record];
@@ -200,7 +217,7 @@ export class GraphQL {
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
       await this.#context.announce(tx, writing.changes);
       const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-      return this.#one(tx, compiler, asker, compiler.written(type, field.inner, compiler.bind(() => key)), variables);
+      return this.#one(tx, compiler, compiler.written(type, field.inner, compiler.bind(() => key)), variables, asker);
     });
   }
 
@@ -218,25 +235,35 @@ export class GraphQL {
     const [field] = compiler.pick([operation.selectionSet]);
     if (!field || field.name !== eventName(change)) return undefined;
     const key = compiler.bind(() => change.key);
-    const json = await this.#one(this.#context.db, compiler, asker, compiler.event(described[change.record], field.inner, key), variables);
+    const json = await this.#one(this.#context.db, compiler, compiler.event(described[change.record], field.inner, key), variables, asker);
     return json === 'null' ? undefined : { data: { [field.key]: JSON.parse(json) as unknown } };
   }
 
-  async #one(on: Querier, compiler: Compiler, asker: Asker, select: string, variables: Variables): Promise<string> {
-    const values = [asker.caller, this.#mark, ...compiler.parameters.map((parameter) => parameter(variables))];
-    const [row] = await on.query<{ json: string | null }>(
-      `select (${select})::text as json from (select $1::text as caller, $2::text as mark) k`,
-      values,
-    );
-    return this.#finish(row?.json ?? 'null', asker);
+  async #one(on: Querier, compiler: Compiler, select: string, variables: Variables, asker: Asker): Promise<string> {
+    const [json] = await this.#ask(on, statement([`(${select})::text`]), compiler.parameters, variables, asker);
+    return json!;
   }
 
   #told(error: unknown, at?: string): string {
     const path = at === undefined ? {} : { path: [at] };
-    if (error instanceof Refusal) return JSON.stringify({ message: error.message, ...path, extensions: { code: error.code } });
+    if (error instanceof Refusal) {
+      log.info(`refused: ${error.message}`);
+      return JSON.stringify({ message: error.message, ...path, extensions: { code: error.code } });
+    }
     log.error('a GraphQL request failed', error);
     return JSON.stringify({ message: 'something went wrong on the server', ...path, extensions: { code: 'internal' } });
   }
 }
+
+/** Messages repeat what was sent, which may be long. */
+const short = (error: unknown) => (error instanceof Error ? error.message : 'the query cannot be read').replace(/\s+/g, ' ').slice(0, 300);
+
+/**
+ * One statement for all parts. The first two parameters are always there, whether or not a part needs them, and what
+ * is too large for an answer stays in the database: only the mark comes.
+ */
+const statement = (parts: string[]) =>
+  `select ${parts.map((_, at) => `case when octet_length(c${at}) <= ${largestAnswer} or c${at} is null then c${at} else $2 end`).map((sql, at) => `${sql} as c${at}`).join(', ')}
+   from (select ${parts.map((sql, at) => `${sql} as c${at}`).join(', ')} from (select $1::text, $2::text) k offset 0) k`;
 
 export const eventName = ({ kind, record }: Change) => `on${kind[0]!.toUpperCase()}${kind.slice(1)}${record}`;

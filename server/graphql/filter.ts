@@ -1,76 +1,96 @@
 import type { Described } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
 import { personal } from '../rules/fragments.ts';
-import type { Variables } from './compile.ts';
-import { toStored, type Value } from './input.ts';
+import { toStored } from './input.ts';
 
-type Bind = (parameter: (variables: Variables) => unknown) => string;
+export type Variables = Record<string, unknown>;
+export type Parameter = (variables: Variables) => unknown;
+export type Bind = (parameter: Parameter) => string;
 
-const wordBreaks = `'[\\s!-/:-@\\[-\`{-~]+'`;
-const words = (phrase: string) => phrase.toLowerCase().split(/[\s!-/:-@[-`{-~]+/).filter(Boolean).join(' ');
-const escaped = (pattern: string) => pattern.replace(/[\\%_]/g, '\\$&');
+/** What a request gives for an argument: its value now, and how to find it in the variables of the next request. */
+export interface Given {
+  value: unknown;
+  read: Parameter;
+}
 
-const entriesOf = (value: unknown, where: string): [string, unknown][] => {
-  if (typeof value !== 'object' || !value || Array.isArray(value)) throw badInput(`${where} must be an object`);
-  return Object.entries(value).filter(([, entry]) => entry !== undefined);
-};
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function entriesOf({ value, read }: Given, where: string): [string, Given][] {
+  if (!isObject(value)) throw badInput(`${where} must be an object`);
+  return Object.entries(value)
+    .filter(([, entry]) => entry !== undefined)
+    .map(([name, entry]) => [name, { value: entry, read: (variables) => (read(variables) as Record<string, unknown>)[name] }]);
+}
+
+const itemsOf = ({ value, read }: Given): Given[] =>
+  Array.isArray(value) ? value.map((item: unknown, at) => ({ value: item, read: (variables) => (read(variables) as unknown[])[at] })) : [{ value, read }];
 
 /** A filter as SQL. Fields must be known; every value is bound. */
-export function filterCondition(type: Described, filter: unknown, row: string, bind: Bind, depth = 0): string {
+export function filterCondition(type: Described, filter: Given, row: string, bind: Bind, depth = 0): string {
   if (depth > 10) throw badInput('the filter is nested too deep');
-  const inner = (value: unknown) => filterCondition(type, value, row, bind, depth + 1);
-  const conditions = entriesOf(filter, 'filter').flatMap(([name, value]) => {
-    if (value === null) return [];
-    if (name === 'and' || name === 'or') {
-      const all = (Array.isArray(value) ? value : [value]).map(inner);
-      if (!all.length) return [];
-      return [`(${all.join(name === 'and' ? ' and ' : ' or ')})`];
-    }
-    if (name === 'not') return [`not coalesce(${inner(value)}, false)`];
-    if (!Object.hasOwn(type.fields, name)) throw badInput(`${type.name} has no field "${name.slice(0, 60)}" to filter by`);
-    return entriesOf(value, `filter.${name}`).map(([test, operand]) => compare(type, name, test, operand, row, bind));
+  const inner = (given: Given) => filterCondition(type, given, row, bind, depth + 1);
+  const conditions = entriesOf(filter, 'filter').flatMap(([name, given]) => {
+    if (given.value === null) return [];
+    if (name === 'and') return itemsOf(given).map(inner);
+    if (name === 'or') return [`(${itemsOf(given).map(inner).join(' or ') || 'false'})`];
+    if (name === 'not') return [`not coalesce(${inner(given)}, false)`];
+    if (!Object.hasOwn(type.fields, name) || type.fields[name] === 'Texts')
+      throw badInput(`${type.name} has no field "${name.slice(0, 60)}" to filter by`);
+    return entriesOf(given, `filter.${name}`).map(([test, operand]) => compare(type, name, test, operand, row, bind));
   });
   return conditions.length ? `(${conditions.join(' and ')})` : 'true';
 }
 
 /** A condition on an index's sort field. */
-export function rangeCondition(type: Described, name: string, range: unknown, row: string, bind: Bind): string {
+export function rangeCondition(type: Described, name: string, range: Given, row: string, bind: Bind): string {
   const conditions = entriesOf(range, name).map(([test, operand]) => compare(type, name, test, operand, row, bind));
   return conditions.join(' and ') || 'true';
 }
 
 const order = { lt: '<', le: '<=', gt: '>', ge: '>=' } as const;
+const finding = ['eq', 'contains', 'beginsWith', 'matchPhrasePrefix'];
 
-function compare(type: Described, name: string, test: string, operand: unknown, row: string, bind: Bind): string {
-  const field = type.fields[name]!;
-  const value = (given: unknown): string => {
-    const stored: Value = toStored(field === 'Time' || field === 'Texts' ? 'String' : field, given, `filter.${name}`);
-    return `${bind(() => stored)}`;
-  };
-  // What only the person themselves may see is no help in finding them, unless the whole address is known.
-  const exact = test === 'eq' && (name === 'email' || name === 'phoneNumber');
+const escaped = (pattern: string) => pattern.replace(/[\\%_]/g, '\\$&');
+const gaps = '[\\s!-/:-@\\[-`{-~]+';
+const words = (phrase: string) => phrase.split(new RegExp(gaps)).filter(Boolean).join(' ');
+
+/** An address as it is stored, or a number however it is grouped. */
+const addresses: Record<string, (given: string) => string> = {
+  email: (given) => given.trim(),
+  phoneNumber: (given) => given.replace(/[^\d+]/g, ''),
+};
+
+function compare(type: Described, name: string, test: string, operand: Given, row: string, bind: Bind): string {
+  const where = `filter.${name}`;
+  const field = type.fields[name]!.startsWith('Time') ? 'String' : type.fields[name]!;
+  const value = ({ read }: Given) => bind((variables) => toStored(field, read(variables), where));
+  const text = (make: (given: string) => string) =>
+    `${bind((variables) => make(String(toStored('String', operand.read(variables), where) ?? '')))}::text`;
+
   const column = `${row}."${name}"`;
-  const shown = type.hidden.has(name) && !exact ? `(case when ${personal(row)} then ${column} end)` : column;
-  const pattern = (make: (given: string) => string) => {
-    const given = String(toStored('String', operand, `filter.${name}`) ?? '');
-    return `${bind(() => make(given))}::text`;
-  };
+  const hidden = type.hidden.has(name);
+  const address = hidden && operand.value !== null && finding.includes(test) && addresses[name];
+  // What only the person themselves may see does not help others to find them, unless they know the whole address.
+  if (address) return `lower(${column}) = lower(${text(address)})`;
+  const shown = hidden ? `(case when ${personal(row)} then ${column} end)` : column;
   switch (test) {
     case 'eq':
-      return operand === null ? `${shown} is null` : `${shown} = ${value(operand)}`;
+      return operand.value === null ? `${shown} is null` : `${shown} = ${value(operand)}`;
     case 'ne':
-      return operand === null ? `${shown} is not null` : `${shown} is distinct from ${value(operand)}`;
+      return operand.value === null ? `${shown} is not null` : `${shown} is distinct from ${value(operand)}`;
     case 'contains':
-      return `lower(${shown}::text) like ${pattern((given) => `%${escaped(given.toLowerCase())}%`)}`;
+      return `lower(${shown}::text) like lower(${text((given) => `%${escaped(given)}%`)})`;
     case 'beginsWith':
-      return `${shown}::text like ${pattern((given) => `${escaped(given)}%`)}`;
+      return `${shown}::text like ${text((given) => `${escaped(given)}%`)}`;
     case 'matchPhrasePrefix':
-      return `' ' || regexp_replace(lower(${shown}::text), ${wordBreaks}, ' ', 'g') like ${pattern((given) =>
-        words(given) ? `% ${escaped(words(given))}%` : '',
-      )}`;
-    case 'between':
-      if (!Array.isArray(operand) || operand.length !== 2) throw badInput(`filter.${name}.between must hold two values`);
-      return `${shown} between ${value(operand[0])} and ${value(operand[1])}`;
+      return `' ' || regexp_replace(lower(${shown}::text), '${gaps}', ' ', 'g') like lower(${text((given) =>
+        words(given) && `% ${escaped(words(given))}%`,
+      )})`;
+    case 'between': {
+      const [from, to, more] = itemsOf(operand);
+      if (!from || !to || more) throw badInput(`${where}.between must hold two values`);
+      return `${shown} between ${value(from)} and ${value(to)}`;
+    }
     case 'lt':
     case 'le':
     case 'gt':

@@ -23,7 +23,7 @@ export function toStored(type: FieldType, value: unknown, where: string): Value 
   }
   if (typeof value === 'object' || typeof value === 'function') throw wrong();
   if (typeof value === 'string' && value.includes('\0')) throw badInput(`${where} holds a character that cannot be stored`);
-  if (name === 'ID' || name === 'String') return String(value as string | number | boolean);
+  if (name === 'ID' || name === 'String') return String(value);
   if (name === 'Time') {
     const time = typeof value === 'string' ? isoTime(value) : undefined;
     if (time === undefined) throw wrong();

@@ -1,7 +1,8 @@
-import { described, type RecordName } from '../../schema/index.ts';
+import type { RecordName } from '../../schema/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { journal, me } from '../rules/fragments.ts';
-import { spend } from '../stars.ts';
+import { journal } from '../rules/fragments.ts';
+import { holds } from '../rules/judge.ts';
+import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { clean } from '../text.ts';
 import { notificationParameters } from './notifications.ts';
 import type { Fields, Stored, Writing } from './write.ts';
@@ -15,8 +16,6 @@ export interface Habit {
   created?(writing: Writing, key: string, fields: Fields): Promise<void>;
   /** Checks and completes a change; may allow what the rule alone refuses, and set fields by SQL. */
   update?(writing: Writing, before: Stored, fields: Fields): Promise<Change | void> | Change | void;
-  updated?(writing: Writing, before: Stored, fields: Fields): Promise<void>;
-  deleted?(writing: Writing, before: Stored): Promise<void>;
 }
 
 interface Change {
@@ -56,11 +55,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
         await checkState(writing, fields['astate']);
       }
       if (!counts) return undefined;
-      const readers = await writing.tx.query(`select 1 from "NarevoStorybook" r where r."id" = $2 and ${journal.read('r')}`, [
-        writing.caller,
-        before['id'],
-      ]);
-      return { allowed: onlyCounts && readers.length > 0, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
+      const allowed = onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
+      return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
     },
   },
 
@@ -82,24 +78,28 @@ export const habits: { [Name in RecordName]?: Habit } = {
     },
     again: async ({ tx, changes }, key, fields) => {
       if (fields['reaction'] === undefined) return;
-      await tx.query(`update "NarevoLike" set "reaction" = $2, "deleteTime" = null, "_version" = "_version" + 1 where "id" = $1`, [
-        key,
-        fields['reaction'],
-      ]);
+      await tx.query(`update "NarevoLike" set "reaction" = $2, "_version" = "_version" + 1 where "id" = $1`, [key, fields['reaction']]);
       changes.push({ record: 'NarevoLike', kind: 'update', key });
     },
   },
 
   NarevoStorybookSharesAndInvites: {
-    // Who opens a journal by its address gets a share from whoever made the address.
+    // Who follows a journal's link gets a share from whoever made the link.
     create: async ({ tx, caller }, fields) => {
       if (fields['shareToUserID'] !== caller) return;
       const [link] = await tx.query<{ author: string }>(
-        `select l."_author" as author from "NarevoStorybookLink" l where l."storybookId" = $1 and l."permission" = $2 and l."_deleted" is not true
-         order by l."created" limit 1`,
-        [fields['storybookId'], fields['permission']],
+        `select "_author" as author from "NarevoStorybookLink" where "storybookId" = $1 and "permission" = $2 and "link" = $3 and "_deleted" is not true`,
+        [fields['storybookId'], fields['permission'], fields['signupUrl']],
       );
       if (link) fields['shareFromUserID'] = link.author;
+    },
+    // A journal that its owner shares is no longer for their eyes only.
+    created: async ({ tx, caller }, _, fields) => {
+      await tx.query(
+        `update "NarevoStorybook" set "privateStateType" = 'private_friends', "_version" = "_version" + 1
+         where "id" = $1 and "userId" = $2 and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'`,
+        [fields['storybookId'], caller],
+      );
     },
   },
 
@@ -139,16 +139,11 @@ export const habits: { [Name in RecordName]?: Habit } = {
 
   NarevoUserRedeem: {
     create: async (writing, fields) => {
-      fields['redeemedStars'] = await spend(writing, fields);
+      const before = await boughtBefore(writing, fields);
+      if (before) return before;
+      fields['redeemedStars'] = await priceOf(writing.tx, fields);
+      return undefined;
     },
+    created: (writing, key, fields) => charge(writing, key, Number(fields['redeemedStars'])),
   },
 };
-
-/** Whether the caller may read a record, for roads that have no list of their own. */
-export async function readable(tx: Writing['tx'], caller: string, record: RecordName, key: string, condition: (row: string) => string) {
-  const rows = await tx.query(`select 1 from "${record}" r where r."${described[record].key}" = $2 and ${condition('r')} and ${me} <> ''`, [
-    caller,
-    key,
-  ]);
-  return rows.length > 0;
-}

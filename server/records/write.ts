@@ -6,7 +6,8 @@ import { sortFields } from '../db/tables.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { toFields, toStored, type Value } from '../graphql/input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
-import { rules } from '../rules/index.ts';
+import { mayRead, rules } from '../rules/index.ts';
+import { holds } from '../rules/judge.ts';
 import { habits } from './habits.ts';
 
 export type WriteKind = 'create' | 'update' | 'delete';
@@ -56,9 +57,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   const settled = await habit?.create?.(writing, fields);
   if (settled !== undefined) return settled;
   await holdFiles(writing, type.name, fields);
-  for (const [name, field] of Object.entries(type.fields))
-    if (field.endsWith('!') && (fields[name] == null || fields[name] === '') && name !== type.key)
-      throw badInput(`create${type.name} needs "${name}"`);
+  for (const name of Object.keys(type.fields)) if (name !== type.key) checkFilled(type, name, fields[name]);
 
   const key = givenKey ?? randomUUID();
   const row: Record<string, unknown> = {
@@ -71,6 +70,8 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     updatedAt: time,
     _lastChangedAt: now.getTime(),
   };
+  // Where the key is that of a team, group or journal, a deleted record makes room for its successor.
+  if (type.key !== 'id') await tx.query(`delete from "${type.name}" where "${type.key}" = $1 and "_deleted"`, [key]);
   const names = Object.keys(row).filter((name) => !type.generated?.[name]);
   const made = await tx.query(
     `insert into "${type.name}" (${names.map((name) => `"${name}"`).join(', ')})
@@ -79,11 +80,8 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   );
   if (!made.length) return existing(writing, type, fields, key);
 
-  const allowed = await tx.query(`select 1 from "${type.name}" r where r."${type.key}" = $2 and ${rules[type.name].create('r')} and $1::text <> ''`, [
-    caller,
-    key,
-  ]);
-  if (!allowed.length) throw notAllowed(type);
+  if (!(await holds(tx, caller, type.name, key, rules[type.name].create))) throw notAllowed(type);
+  await checkGuarded(writing, type, key, Object.keys(fields).filter((name) => fields[name] != null));
   changes.push({ record: type.name, kind: 'create', key });
   await habit?.created?.(writing, key, fields);
   return key;
@@ -95,24 +93,28 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
  */
 async function existing(writing: Writing, type: Described, fields: Fields, key: string): Promise<string> {
   const { tx, caller } = writing;
-  const [same] = await tx.query<{ _author: string }>(`select "_author" from "${type.name}" where "${type.key}" = $1`, [key]);
+  const { create } = rules[type.name];
+  const [same] = await tx.query<{ mine: boolean }>(`select "_author" = $2 as mine from "${type.name}" where "${type.key}" = $1`, [key, caller]);
   if (same) {
-    if (same._author !== caller) throw notAllowed(type);
+    // Whoever has lost the right to read it meanwhile does not get it back this way.
+    const open = (row: string) => `(${create(row)} or ${mayRead(type.name, row)})`;
+    if (!same.mine || !(await holds(tx, caller, type.name, key, open))) throw notAllowed(type);
     return key;
   }
   const unique = type.unique ?? [];
-  const [twin] = await tx.query<{ key: string }>(
-    `select r."${type.key}" as key from "${type.name}" r where ${unique.map((name, at) => `r."${name}" = $${at + 2}`).join(' and ')}
-     and r."_deleted" is not true and ${rules[type.name].create('r')} and $1::text <> ''`,
-    [caller, ...unique.map((name) => fields[name])],
+  const [twin] = await tx.query<{ key: string; leaving: boolean }>(
+    `select "${type.key}" as key, "deleteTime" is not null as leaving from "${type.name}"
+     where ${unique.map((name, at) => `"${name}" = $${at + 1}`).join(' and ')} and "_deleted" is not true`,
+    unique.map((name) => fields[name]),
   );
-  if (!twin) throw notAllowed(type);
+  if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type);
+  if (twin.leaving) await tx.query(`update "${type.name}" set "deleteTime" = null, "_version" = "_version" + 1 where "${type.key}" = $1`, [twin.key]);
   await habits[type.name]?.again?.(writing, twin.key, fields);
   return twin.key;
 }
 
 async function update(writing: Writing, type: Described, given: Fields, key: string): Promise<string> {
-  const { tx, caller, now, changes } = writing;
+  const { tx, now, changes } = writing;
   const rule = rules[type.name];
   const fields = { ...given };
   delete fields[type.key];
@@ -128,31 +130,26 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   if (!before['_may'] && !asked?.allowed) throw notAllowed(type);
 
   const movable = new Set(rule.movable);
-  const fixed = new Set([
-    ...Object.values(type.links).flatMap((link) => ('one' in link ? [link.by] : [])),
-    ...(rule.fixed ?? []),
-    ...(type.unique ?? []),
-  ]);
+  const fixed = fixedFields(type);
   for (const [name, value] of Object.entries(fields)) {
     if (name === 'modified' || name === 'deleteTime') continue;
     const unchanged = (value ?? null) === (before[name] ?? null);
-    if (unchanged && (fixed.has(name) || rule.only)) delete fields[name];
+    if (unchanged && (fixed.has(name) || rule.only || rule.guarded?.[name])) delete fields[name];
     else if ((fixed.has(name) && !movable.has(name)) || (rule.only && !rule.only.includes(name)))
       throw new Refusal('notAllowed', `"${name}" of ${type.name} cannot be changed`);
-    else if (value == null && (type.fields[name]!.endsWith('!') || sortFields(type).has(name)))
-      throw badInput(`"${name}" of ${type.name} cannot be empty`);
+    else checkFilled(type, name, value);
   }
   const names = Object.keys(fields).filter((name) => !type.generated?.[name]);
   if (!names.length && !asked?.set) return key;
+  await checkGuarded(writing, type, key, names);
   const sets = [...names.map((name, at) => `"${name}" = $${at + 4}`), ...(asked?.set ?? [])];
   await tx.query(
     `update "${type.name}" set ${sets.join(', ')}, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
   // Moved to another journal or team, the record must be one that the caller may change there too.
-  if (names.some((name) => movable.has(name)) && !(await lock(writing, type, key, 'update'))['_may']) throw notAllowed(type);
+  if (names.some((name) => movable.has(name)) && !(await holds(tx, writing.caller, type.name, key, rule.update))) throw notAllowed(type);
   changes.push({ record: type.name, kind: 'update', key });
-  await habits[type.name]?.updated?.({ ...writing, caller }, before, fields);
   return key;
 }
 
@@ -166,7 +163,6 @@ async function remove(writing: Writing, type: Described, key: string): Promise<s
     [key, now.toISOString(), now.getTime()],
   );
   changes.push({ record: type.name, kind: 'delete', key });
-  await habits[type.name]?.deleted?.(writing, before);
   return key;
 }
 
@@ -178,14 +174,35 @@ async function holdFiles({ tx, caller }: Writing, record: RecordName, fields: Fi
   }
 }
 
+/** What a record belongs to, and what makes it the only one of its kind, stays as it was made. */
+const fixedFields = (type: Described) =>
+  new Set([
+    ...Object.values(type.links).flatMap((link) => ('one' in link ? [link.by] : [])),
+    ...(rules[type.name].fixed ?? []),
+    ...(type.unique ?? []),
+  ]);
+
+function checkFilled(type: Described, name: string, value: Value | undefined): void {
+  const needed = type.fields[name]!.endsWith('!') || sortFields(type).has(name);
+  if (needed && (value == null || value === '')) throw badInput(`"${name}" of ${type.name} cannot be empty`);
+}
+
+async function checkGuarded({ tx, caller }: Writing, type: Described, key: string, names: string[]): Promise<void> {
+  for (const name of names) {
+    const guard = rules[type.name].guarded?.[name];
+    if (guard && !(await holds(tx, caller, type.name, key, guard)))
+      throw new Refusal('notAllowed', `you may not set "${name}" of this ${type.name}`);
+  }
+}
+
 /** The record as it is, held until the transaction ends, with `_may`: whether the caller may do this to it. */
 async function lock({ tx, caller }: Writing, type: Described, key: string, kind: 'update' | 'delete'): Promise<Stored> {
   const [row] = await tx.query<Stored>(
-    `select r.*, coalesce(${rules[type.name][kind]('r')}, false) and $1::text <> '' as "_may" from "${type.name}" r where r."${type.key}" = $2 for update of r`,
+    `select r.*, coalesce(${rules[type.name][kind]('r')}, false) as "_may" from (select $1::text) k, "${type.name}" r where r."${type.key}" = $2 for update of r`,
     [caller, key],
   );
   if (!row) throw new Refusal('notFound', `there is no such ${type.name}`);
   return row;
 }
 
-export const notAllowed = (type: Described) => new Refusal('notAllowed', `you may not write this ${type.name}`);
+const notAllowed = (type: Described) => new Refusal('notAllowed', `you may not write this ${type.name}`);

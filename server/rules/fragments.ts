@@ -1,7 +1,7 @@
 /**
- * Conditions of the rules as SQL. `$1` is always the caller's user id; `row` is the alias of the row judged.
- * The lists of the caller's journals, teams and groups do not depend on the row, so the database works each
- * out once per statement, however many rows it judges.
+ * Conditions of the rules as SQL. `$1` is always the caller's user id, null for visitors; `row` is the alias of the
+ * row judged. The lists of the caller's journals, teams and groups do not depend on the row, so the database works
+ * each out once per statement, however many rows it judges.
  */
 
 export type Condition = (row: string) => string;
@@ -9,62 +9,91 @@ export type Condition = (row: string) => string;
 export const me = '$1::text';
 
 const live = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
+const texts = (values: readonly string[]) => `(${values.map((value) => `'${value}'`).join(', ')})`;
 
 export const myChildren = `(select "id" from "NarevoUser" where "parentId" = ${me})`;
 
-/** Journals that the newest share to the caller opens with one of the permissions. */
-const sharedWithMe = (...permissions: string[]) =>
-  `(select s."storybookId" from (select distinct on ("storybookId") "storybookId", "permission"
-    from "NarevoStorybookSharesAndInvites" x where x."shareToUserID" = ${me} and ${live('x')}
-    order by "storybookId", "modified" desc, "_version" desc) s where s."permission" in (${permissions.map((p) => `'${p}'`).join(', ')}))`;
+/** What the newest share of each journal allows the caller. */
+const myShares = `(select distinct on ("storybookId") "storybookId", "permission" from "NarevoStorybookSharesAndInvites" x
+  where x."shareToUserID" = ${me} and ${live('x')} order by "storybookId", "modified" desc, "_version" desc)`;
 
-const roles = { admin: 'narevo-team-admin', manager: 'narevo-team-manager', groupAdmin: 'narevo-group-admin' } as const;
+const liveTeam = `"NarevoTeam" team on team."id" = x."teamId" and team."_deleted" is not true`;
 
-/** Teams that the caller owns, or holds one of the roles in (any role when none is named). */
-export const teamsIRun = (...held: (keyof typeof roles)[]) => {
-  const role = held.length ? `in (${held.map((name) => `'${roles[name]}'`).join(', ')})` : 'is not null';
-  return `(select "id" from "NarevoTeam" where "createdByUserId" = ${me}
-    union all select x."teamId" from "NarevoParentTeams" x where x."parentId" = ${me} and x."roleId" ${role} and ${live('x')}
-    union all select x."teamId" from "NarevoTeamUsers" x where x."userId" = ${me} and x."roleId" ${role} and ${live('x')})`;
-};
+/** The caller's teams with the role that they hold in each, null for plain members. */
+const myRoles = `(select x."id", 'narevo-team-owner' as "role" from "NarevoTeam" x where x."createdByUserId" = ${me} and x."_deleted" is not true
+  union all select x."teamId", x."roleId" from "NarevoParentTeams" x join ${liveTeam} where x."parentId" = ${me} and ${live('x')}
+  union all select x."teamId", x."roleId" from "NarevoTeamUsers" x join ${liveTeam} where x."userId" = ${me} and ${live('x')})`;
 
-export const myTeams = `(select "id" from "NarevoTeam" where "createdByUserId" = ${me}
-    union all select x."teamId" from "NarevoParentTeams" x where x."parentId" = ${me} and ${live('x')}
-    union all select x."teamId" from "NarevoTeamUsers" x where x."userId" = ${me} and ${live('x')})`;
+const roles = {
+  admin: 'narevo-team-admin',
+  manager: 'narevo-team-manager',
+  groupAdmin: 'narevo-group-admin',
+} as const;
+export type Role = keyof typeof roles;
+
+const holds = (held: readonly Role[]) => `in ${texts(['narevo-team-owner', ...held.map((name) => roles[name])])}`;
+
+export const myTeams = `(select "id" from ${myRoles} mine)`;
+
+/** Teams that the caller owns, or holds one of the roles in. */
+export const teamsIRun = (...held: Role[]) => `(select "id" from ${myRoles} mine where "role" ${holds(held)})`;
 
 const myGroups = `(select x."groupId" from "NarevoUserGroups" x where x."userId" = ${me} and ${live('x')})`;
 
-/** Journals of the caller's teams: of the whole team, or of a sub-group that the caller is in or looks after. */
-const teamJournals = (also = 'true') =>
-  `(select t."storybookId" from "NarevoTeamStorybooks" t where ${live('t')} and (t."teamId" in ${teamsIRun()}
-    or (${also} and t."teamId" in ${myTeams} and (t."groupId" is null or t."groupId" = t."teamId" or t."groupId" in ${myGroups}))))`;
+/** Journals of the caller's teams: of the whole team, or of a sub-group that they are in. Whoever has a role sees all groups. */
+const teamJournals = (also: string) =>
+  `(select t."storybookId" from ${myRoles} mine join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where ${live('t')} and ${also})`;
+const inMyGroup = `(t."groupId" is null or t."groupId" = t."teamId" or t."groupId" in ${myGroups})`;
 
 const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
 
-/** "Only me" means just that: shares made before it was chosen sleep until it is lifted. */
-const shareable = (row: string) => `not (${row}."astate" = 'private' and ${row}."privateStateType" is not distinct from 'private_onlyme')`;
+/** A share opens a journal, unless the journal is in the bin, blocked, or for its owner's eyes only: then it sleeps. */
+const shared =
+  (...permissions: string[]): Condition =>
+  (row) =>
+    `(${row}."astate" <> 'blocked' and (${row}."astate" not in ('private', 'private-template') or ${row}."privateStateType" = 'private_friends')
+      and ${row}."id" in (select "storybookId" from ${myShares} s where "permission" in ${texts(permissions)}))`;
 
-export const journal: Record<'read' | 'edit' | 'contribute' | 'passOn' | 'own', Condition> = {
-  read: (row) =>
-    `(${own(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true and (
-      ${row}."astate" in ('public', 'public-template')
-      or (${shareable(row)} and ${row}."id" in ${sharedWithMe('read_storybook', 'write_book', 'share_story', 'edit_storybook')})
-      or (${row}."astate" = 'team' and ${row}."id" in ${teamJournals()}))))`,
-  edit: (row) =>
-    `(${own(row)} or (${row}."deleteFlag" is not true and (
-      (${shareable(row)} and ${row}."id" in ${sharedWithMe('edit_storybook')})
-      or (${row}."astate" = 'team' and ${row}."id" in (select t."storybookId" from "NarevoTeamStorybooks" t
-        where ${live('t')} and t."teamId" in ${teamsIRun('admin', 'manager', 'groupAdmin')})))))`,
-  contribute: (row) =>
-    `(${journal.edit(row)} or (${row}."deleteFlag" is not true and (
-      (${shareable(row)} and ${row}."id" in ${sharedWithMe('write_book')})
-      or (${row}."astate" = 'team' and ${row}."id" in ${teamJournals(`t."storybookContributors" = 'allow_all_members'`)}))))`,
-  /** May hand on an address that lets others read. */
-  passOn: (row) =>
-    `(${journal.edit(row)} or ${row}."astate" in ('public', 'public-template')
-      or (${shareable(row)} and ${row}."id" in ${sharedWithMe('share_story')}))`,
+const team =
+  (also: string): Condition =>
+  (row) =>
+    `(${row}."astate" = 'team' and ${row}."id" in ${teamJournals(also)})`;
+
+const isPublic: Condition = (row) => `${row}."astate" in ('public', 'public-template')`;
+
+/** Only the owner, and their parent account, still gets at a journal in the bin. */
+const ownOr =
+  (...conditions: Condition[]): Condition =>
+  (row) =>
+    `(${own(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true
+      and (${conditions.map((condition) => condition(row)).join(' or ')})))`;
+
+const editors = [shared('edit_storybook'), team(`mine."role" ${holds(['admin', 'manager', 'groupAdmin'])}`)];
+
+export const journal = {
   own,
-};
+  read: ownOr(
+    isPublic,
+    shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'),
+    team(`(mine."role" is not null or ${inMyGroup})`),
+  ),
+  edit: ownOr(...editors),
+  contribute: ownOr(
+    shared('edit_storybook', 'write_book'),
+    team(`(mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`),
+  ),
+  /** May hand on an address that lets others read. */
+  passOn: ownOr(...editors, isPublic, shared('share_story')),
+} satisfies Record<string, Condition>;
+
+/** Whether a stored link grants this share. A link stands for as long as its maker may open the journal to others. */
+export const grantedByLink: Condition = (row) =>
+  `exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
+    where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
+      and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
+      and (l."_author" in (u."id", u."parentId") or exists (select 1 from "NarevoStorybookSharesAndInvites" x
+        where x."storybookId" = j."id" and x."shareToUserID" = l."_author" and ${live('x')}
+          and x."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
 
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;

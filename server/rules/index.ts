@@ -1,6 +1,6 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described } from '../../schema/index.ts';
-import { journal, me, myChildren, myTeams, teamsIRun, type Condition } from './fragments.ts';
+import { grantedByLink, journal, me, myChildren, myTeams, teamsIRun, type Condition } from './fragments.ts';
 
 /** Readable by whoever may read one of the linked records. */
 export interface Through {
@@ -23,6 +23,8 @@ export interface Rule {
   movable?: readonly string[];
   /** The only fields that an update may change. */
   only?: readonly string[];
+  /** Fields that only some of those who may write the record may fill or change. */
+  guarded?: Readonly<Record<string, Condition>>;
 }
 
 const everyone: Condition = () => 'true';
@@ -68,6 +70,8 @@ const changeMoment = either(both(by('userId'), onJournal(journal.read)), onJourn
 const editJournal = onJournal(journal.edit);
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
 const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
+/** Managers look after people, but only an owner or admin makes somebody a manager. */
+const grantsRole = { roleId: inList('teamId', teamsIRun('admin')) };
 const reading = value('permission', 'read_storybook', 'share_story');
 
 /** Every record type must stand here: one that is missing does not compile. */
@@ -144,15 +148,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoStorybookSharesAndInvites: {
     read: either(by('shareFromUserID', 'shareToUserID'), editJournal),
-    // Somebody who opens a journal by its address writes their own share; it holds what the stored link grants.
-    create: either(
-      both(by('shareFromUserID'), editJournal),
-      both(
-        by('shareToUserID'),
-        (row) => `exists (select 1 from "NarevoStorybookLink" l where l."storybookId" = ${row}."storybookId"
-          and l."permission" = ${row}."permission" and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true)`,
-      ),
-    ),
+    // Whoever follows a stored link of a journal writes their own share, with what the link grants.
+    create: either(both(by('shareFromUserID'), editJournal), both(by('shareToUserID'), grantedByLink)),
     update: editJournal,
     delete: either(by('shareToUserID'), editJournal),
   },
@@ -186,7 +183,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
 
   NarevoTeam: {
-    read: inList('id', myTeams),
+    read: either(by('createdByUserId'), inList('id', myTeams)),
     create: by('createdByUserId'),
     update: runTeam('id'),
     delete: by('createdByUserId'),
@@ -196,12 +193,14 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     create: runMembers('teamId'),
     update: runTeam('teamId'),
     delete: either(by('userId'), runMembers('teamId')),
+    guarded: grantsRole,
   },
   NarevoParentTeams: {
     read: either(by('parentId'), inList('teamId', myTeams)),
     create: runTeam('teamId'),
     update: runTeam('teamId'),
     delete: either(by('parentId'), inList('teamId', teamsIRun('admin', 'groupAdmin'))),
+    guarded: grantsRole,
   },
   NarevoParentPermissions: seen,
   NarevoGroups: {
@@ -232,9 +231,9 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoGroupChat: {
     read: inList('teamId', myTeams),
-    create: inList('teamId', teamsIRun()),
-    update: inList('teamId', teamsIRun()),
-    delete: inList('teamId', teamsIRun()),
+    create: runTeam('teamId'),
+    update: runTeam('teamId'),
+    delete: runTeam('teamId'),
   },
 
   NarevoUserRewardBalance: { read: by('userId'), create: by('userId'), update: by('userId'), delete: nobody },
