@@ -34,7 +34,7 @@ async function read(path: string, init?: RequestInit): Promise<Response> {
 async function journal(person: Person, input: object = {}): Promise<string> {
   const created = await person.graphql<{ createNarevoStorybook: { id: string } }>(
     'mutation($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }',
-    { input: { name: 'Summer', astate: 'private', userId: person.id, ...input } },
+    { input: { name: 'Summer', astate: 'private', privateStateType: 'private_friends', userId: person.id, ...input } },
   );
   return created.createNarevoStorybook.id;
 }
@@ -179,6 +179,26 @@ describe('who may read', () => {
     expect(await seen(ben)).toEqual([false, false, true, false]);
     await share(ann, ben, id);
     expect(await seen(ben)).toEqual([true, true, true, false]);
+  });
+
+  test('is never shown a photo itself, which tells where it was taken, nor told which keys lead nowhere', async () => {
+    const name = named('jpg');
+    await put(ann, `images/${name}`, await picture().jpeg().toBuffer());
+    const keys = [
+      `public/images/${name}`,
+      `images/${name}`,
+      'resizedImages/huge/a.jpg',
+      '../secret',
+      `images/${named('jpg')}`,
+    ];
+    const found = (await addresses(ann, ...keys)).map((url) => url && new URL(url).pathname);
+    expect(found).toEqual([
+      `/media/resizedImages/original/${name}`,
+      `/media/resizedImages/original/${name}`,
+      null,
+      null,
+      null,
+    ]);
   });
 
   test('cannot be widened by naming the file in a record of one’s own', async () => {

@@ -57,8 +57,10 @@ export interface Place {
 }
 
 const ebooks = ['ebookDistro/', 'ebookImage/'];
+/** Keys may name the folder with its level or without. */
 const readable = new Map<string, string>([
   ...Object.entries(folders).map(([name, { path }]) => [`public/${name}/`, path] as const),
+  ...Object.entries(folders).map(([name, { path }]) => [`${name}/`, path] as const),
   ...ebooks.map((path) => [path, path] as const),
 ]);
 

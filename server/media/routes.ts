@@ -3,7 +3,7 @@ import { originOf, signedIn, type Http } from '../http.ts';
 import type { Database } from '../db/index.ts';
 import { readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
-import { checkName, folders, isFolder, placeOf, typeOf } from './places.ts';
+import { checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';
 
 const mostAddresses = 100;
 
@@ -14,6 +14,17 @@ function partOf(range: string | undefined, size: number): { start: number; end: 
   const start = from ? Number(from) : Math.max(0, size - Number(to));
   const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
   return start <= end ? { start, end } : null;
+}
+
+/** Where a key leads, if anywhere. Of a photo only copies are shown, since the photo itself tells where it was taken. */
+function shownPlace(key: string): Place | undefined {
+  try {
+    const place = placeOf(key);
+    return place.path.startsWith(folders.images.path) ? placeOf(copyPath('original', place.name)) : place;
+  } catch (error) {
+    if (error instanceof Refusal) return undefined;
+    throw error;
+  }
 }
 
 export function serveMedia(http: Http, db: Database, media: Media, publicUrl: string | undefined): void {
@@ -34,14 +45,13 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const caller = signedIn(context);
     const paths = context.req.queries('path') ?? [];
     if (paths.length > mostAddresses) throw badInput(`at most ${mostAddresses} addresses at once`);
-    const places = paths.map(placeOf);
-    const names = await readableFiles(
-      db,
-      caller,
-      places.map(({ name }) => name),
-    );
+    const places = paths.map(shownPlace);
+    const asked = places.flatMap((place) => place?.name ?? []);
+    const names = await readableFiles(db, caller, asked);
     const origin = originOf(context, publicUrl);
-    return context.json({ urls: places.map(({ name, path }) => (names.has(name) ? media.sign(path, origin) : null)) });
+    return context.json({
+      urls: places.map((place) => (place && names.has(place.name) ? media.sign(place.path, origin) : null)),
+    });
   });
 
   http.get('/media/*', async (context) => {

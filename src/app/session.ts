@@ -1,6 +1,7 @@
 import { _getCurrentUser, type CurrentUserRecord } from '../api/users.ts';
 import { parseJson } from '../api/text.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
+import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { storage } from '../device/storage.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
@@ -65,6 +66,7 @@ export async function enterSession(): Promise<SessionState> {
 /** Nothing of the person who leaves stays in memory or on the device. */
 export async function forgetPerson(): Promise<void> {
   await clearClient();
+  forgetMediaAddresses();
   await storage.clear(ofTheDevice);
   resetStores();
   await open('');

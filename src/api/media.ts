@@ -1,0 +1,136 @@
+import type { MomentMedia, NarevoMoment } from '../../schema/types.ts';
+import { ENV_CONFIG } from '../app/config.ts';
+import { folderOf, uploadMedia, type MediaKind, type Progress, type UploadReply } from '../cloud/media.ts';
+import { mediaAddress } from '../cloud/mediaAddresses.ts';
+import { download } from '../device/download';
+import { fileAt } from '../device/upload';
+import { filterDeleted } from './documents.ts';
+import { randomId } from './ids.ts';
+
+type Maybe<Value> = Value | null | undefined;
+
+/** Stores a file of the device; fails with the reason if it isn't there in the end. */
+async function store(uri: string, kind: MediaKind, name: string): Promise<string> {
+  const reply = await uploadMedia(await fileAt(uri), folderOf(kind), name);
+  if (!reply.success) throw reply.error;
+  return name;
+}
+
+/** Stores a file under a new name and gives that name, without its folder. */
+export const _uploadFileToS3 = (uri: string, extension = '.png', kind: MediaKind = 'image'): Promise<string> =>
+  store(uri, kind, randomId() + extension);
+
+/** Stores an attachment under the name that its message already holds. */
+export const _chatUploadFileToS3 = (
+  name: string,
+  uri: string,
+  extension = '.png',
+  kind: MediaKind = 'image',
+): Promise<string> => store(uri, kind, name + extension);
+
+/** Stores a picture, such as a journal's cover, under the name that its record holds. */
+export const storeFileInS3 = (uri: string, name: string): Promise<string> => store(uri, 'image', name);
+
+/** Stores the file of a moment under the name that its record holds. A failure is the result, and is never thrown. */
+export async function saveMediaToS3(
+  uri: string,
+  name: string,
+  onProgress?: Maybe<Progress>,
+  mediaType?: Maybe<string>,
+): Promise<UploadReply> {
+  try {
+    return await uploadMedia(await fileAt(uri), folderOf(mediaType), name, onProgress ?? undefined);
+  } catch (error) {
+    return { success: false, error };
+  }
+}
+
+const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1);
+const lastPart = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+
+/** A new name for a picked file. It is drawn at random, so that two people's "IMG_0001.jpg" never meet. */
+export function mediaNameHelper(path: Maybe<string>, mediaType?: Maybe<string>): string {
+  const extension = extensionOf(lastPart(path ?? ''));
+  const kept = (known: RegExp, otherwise: string) => `${randomId()}.${known.test(extension) ? extension : otherwise}`;
+  if (/^(audio|sound)$/i.test(mediaType ?? '')) return `${randomId()}.m4a`;
+  if (mediaType === 'video') return kept(/^(MOV|MP4|AVI|mov|mp4|avi)$/, 'mp4');
+  return kept(/^(PNG|JPG|HEIC|png|jpg|heic)$/, 'jpg');
+}
+
+const PREFIXES: Record<string, string> = {
+  rawimage: 'public/images/',
+  video: 'public/video/',
+  audio: 'public/audio/',
+  sound: 'public/sound/',
+  chat: 'public/chat-assets/',
+  thumb: 'public/video-thumbs/',
+};
+
+/** An address, asked for anew, of a stored file: for the kind "image" of its copy in that size. Without one it is "". */
+export async function _getFileFromS3(key: Maybe<string>, size = 'original', kind = 'rawimage'): Promise<string> {
+  if (!key) return '';
+  const path =
+    kind === 'image' ? `resizedImages/${size}/${key.replace('images/', '')}`
+    : key.includes('/') ? key
+    : (PREFIXES[kind] ?? '') + key;
+  return (await mediaAddress(path, true)) ?? '';
+}
+
+/**
+ * The address of a stored file, remembered for as long as it is good. A name lies in a folder of uploads or under a
+ * prefix, by default that of medium copies; a key that holds a "/" is a whole path.
+ */
+export function getMediaUrlFromStorage(
+  key: Maybe<string>,
+  folder?: Maybe<string>,
+  prefix?: Maybe<string>,
+  fresh = false,
+): Promise<string | null> {
+  if (!key) return Promise.resolve(null);
+  const before = folder ? `public/${folder}/` : (prefix ?? 'resizedImages/medium/');
+  return mediaAddress(key.includes('/') ? key : before + key, fresh);
+}
+
+export const getVideoUrlFromStorage = getMediaUrlFromStorage;
+
+export const getPdfFromStorage = (key: string, fresh = false): Promise<string | null> =>
+  mediaAddress(ENV_CONFIG.ebookPrefix + key, fresh);
+
+export const getCoverImageromStorage = (key: string, fresh = false): Promise<string | null> =>
+  mediaAddress(ENV_CONFIG.ebookImage + key, fresh);
+
+/** Saves an e-book on the device. Its name tells what it is, and when it was saved. */
+export function downloadPDF(url: string, journal = '', theme = ''): Promise<void> {
+  const [, month, day, year] = new Date().toDateString().split(' ');
+  return download(url, `file_${month} ${day}, ${year}_${journal}_${theme}.pdf`);
+}
+
+/** Whether a reference leads to a stored file, and not to one that is only on this device. */
+export const checkBucketImage = (reference: Maybe<string>): boolean =>
+  !/^(file|content|blob|data|ph|assets-library):|^\//.test(reference ?? '');
+
+interface PickedFile {
+  filename?: Maybe<string>;
+  path?: Maybe<string>;
+}
+
+/** A picked file with its name and extension. */
+export function getImageMetadata<File extends PickedFile>(file: File): File & { _fileName?: string; ext?: string } {
+  const name = file.filename || lastPart(file.path ?? '');
+  return name ? { ...file, _fileName: name, ext: `.${extensionOf(name)}` } : { ...file };
+}
+
+/** The photos, videos and recordings that a moment still has. */
+export const getMediaFromMoment = (moment: Maybe<NarevoMoment>): MomentMedia[] => filterDeleted(moment?.media?.items);
+
+const ATTACHMENTS = {
+  image: /\.(jpg|jpeg|png|gif|heic)$/i,
+  video: /\.(mp4|webm|mkv|avi|mov|mng|ogv|m4p|m2v)$/i,
+  audio: /\.(aac|m4a|awb|aa|aiff|alac|aax|mp3|wav|wma|raw|ogg|oga|mogg|opus)$/i,
+};
+
+/** What a chat shows for an attachment, by its name. */
+export function getAttachmentType(name: string): keyof typeof ATTACHMENTS | 'doc' {
+  const found = Object.entries(ATTACHMENTS).find(([, endings]) => endings.test(name));
+  return found ? (found[0] as keyof typeof ATTACHMENTS) : 'doc';
+}

@@ -1,0 +1,65 @@
+import type { ApiResult } from '../api/records.ts';
+import { parseJson } from '../api/text.ts';
+import { serverUrl } from '../app/config.ts';
+import type { KeptFile } from '../device/files';
+import { takeStill } from '../device/still';
+import { sendFile } from '../device/upload';
+import { RequestFailure } from './request.ts';
+import { sessionHeaders } from './session.ts';
+
+const FOLDERS = {
+  image: 'images',
+  video: 'video',
+  audio: 'audio',
+  sound: 'sound',
+  img2text: 'img-to-text',
+  'teams-import': 'teams-import',
+  chat: 'chat-assets',
+} as const;
+
+export type MediaKind = keyof typeof FOLDERS;
+export type MediaFolder = (typeof FOLDERS)[MediaKind];
+
+/** The folder for files of a kind. What is no other kind is a picture. */
+export const folderOf = (kind: string | null | undefined): MediaFolder =>
+  Object.hasOwn(FOLDERS, kind ?? '') ? FOLDERS[kind as MediaKind] : 'images';
+
+/** Told how much of a file has left, from 0 to 1. */
+export type Progress = (share: number) => void;
+
+/** The stored name, or why there is none. Without a status the server has not answered. */
+export type UploadReply = ApiResult<string> & { status?: number };
+
+async function put(file: KeptFile, path: string, name: string, onProgress?: Progress): Promise<UploadReply> {
+  const address = `${serverUrl()}/media/${path}/${name}`;
+  try {
+    const { status, body } = await sendFile(file, { address, headers: await sessionHeaders(), onProgress });
+    if (status === 200) return { success: true, data: name, status };
+    const { error, code } = parseJson<{ error?: string; code?: string }>(body) ?? {};
+    const reason = status >= 500 ? 'server' : 'refused';
+    const message = error ?? `the server answered ${status}`;
+    return { success: false, error: new RequestFailure(reason, message, code ? { code } : {}), status };
+  } catch (cause) {
+    const message = cause instanceof Error ? cause.message : 'no answer';
+    return { success: false, error: new RequestFailure('offline', message) };
+  }
+}
+
+/**
+ * Stores a file under a name that was drawn for it alone; sending it again does no harm. A video brings a still along,
+ * which arrives first, so that nobody meets the video without it.
+ */
+export async function uploadMedia(
+  file: KeptFile,
+  folder: MediaFolder,
+  name: string,
+  onProgress?: Progress,
+): Promise<UploadReply> {
+  if (folder === 'video') {
+    // Not every video can be shown on the device that sends it. It is worth keeping all the same.
+    const still = await takeStill(file).catch((error: unknown) => console.warn('a video has no still', error));
+    const sent = still && (await put(still, 'video-thumbs', `${name.split('.')[0]}_2.jpeg`));
+    if (sent && !sent.success) return sent;
+  }
+  return put(file, folder, name, onProgress);
+}

@@ -1,0 +1,14 @@
+import { File, Paths } from 'expo-file-system';
+import { Linking, Platform } from 'react-native';
+
+/** Characters that names of files cannot have. */
+const fileName = (name: string) => name.replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ');
+
+/** Saves a file where people find it: on Android the system's downloads, elsewhere the app's documents. */
+export async function download(url: string, name: string): Promise<void> {
+  const saved = fileName(name);
+  if (Platform.OS === 'android') {
+    // The browser hands it to the system, which shows how it gets on and opens it afterwards.
+    await Linking.openURL(`${url}&download=${encodeURIComponent(saved)}`);
+  } else await File.downloadFileAsync(url, new File(Paths.document, saved), { idempotent: true });
+}
