@@ -14,6 +14,7 @@ import { PageTokens } from './graphql/tokens.ts';
 import { atMost, jsonBody, originOf, router, signedIn } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
+import { serveLinks } from './links/index.ts';
 import { announce, serveSubscriptions } from './live/subscriptions.ts';
 import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
@@ -73,6 +74,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     const body = await graphql.execute((await jsonBody(context)) as GraphQLRequest, { caller, origin: originOf(context, settings.publicUrl) });
     return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
   });
+  serveLinks(http, db, settings.publicUrl);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
 
@@ -87,7 +89,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const live = new Live(databaseUrl);
   await live.listen('sessions', sessions.ended);
   await live.start();
-  const jobs = new Jobs(db, { ...media.workers, drawCovers: media.drawCovers });
+  const jobs = new Jobs(db, { ...media.workers, draw: media.draw });
   await jobs.start(live);
   await enqueue(db, 'purge', {}, { once: 'purge' });
   const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);

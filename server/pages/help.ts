@@ -8,7 +8,8 @@ const prices = ebookCategories.flatMap(({ themes }) => themes.flatMap(({ stars }
 
 export const about: Text = {
   title: 'About Narevo',
-  intro: 'A journal for the things you would like to find again: alone, with your family, or with everybody who was there.',
+  intro:
+    'A journal for the things you would like to find again: alone, with your family, or with everybody who was there.',
   picture: 'tin',
   body: `
 <p>A journal in Narevo is made of moments. A moment is whatever you have: a sentence, a picture, a voice, a page from an old notebook. Put a few of them in a row and they become a trip, a recipe tin, a first year.</p>
@@ -43,7 +44,7 @@ export const faq: Text = {
 ${question('Who can see my journal?', 'You alone, until you say otherwise. The lock, the heads or the globe on its cover show who can see it now.')}
 ${question('How do I write a journal with others?', 'Open the journal, tap “Share” and choose “can write”. Their moments carry their names. Only you and people whom you allow to edit can change the moments of others.')}
 ${question(`Why can’t I make my journal public?`, `A public journal needs at least ${remoteConfig.publicStorieMomentsAllowed} moments, and you can publish ${remoteConfig.publicStoriesAllowed} journals a month.`)}
-${question('I have deleted a journal by mistake.', 'Look into the bin, in the settings. Journals stay there for 30 days and can be brought back with everything in them. After that they’re gone for good.')}
+${question('I have deleted a journal by mistake.', 'Look into “Trash”, in the settings. Journals stay there for 30 days and can be brought back with everything in them. After that they’re gone for good.')}
 ${question('Can I use Narevo on several devices?', 'Yes: phone, tablet and browser. Sign in with the same address, and everything is there.')}
 <h2>Account</h2>
 ${question('I don’t get a code.', 'Codes are good for a few minutes. Look into the spam folder, check the address, and ask for a new one.')}
@@ -56,7 +57,8 @@ ${question('What is a team?', 'A family, a class or a club with journals of its 
 
 export const rewards: Text = {
   title: 'Earning stars',
-  intro: 'Stars pay for the extras: special e-book designs and ideas from the assistant. Writing is free, and always will be.',
+  intro:
+    'Stars pay for the extras: special e-book designs and ideas from the assistant. Writing is free, and always will be.',
   body: `
 <h2>How you get them</h2>
 <table><tr><td>Somebody you invited joins Narevo</td><td>5 stars</td></tr></table>

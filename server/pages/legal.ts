@@ -1,7 +1,8 @@
 import type { Text } from './page.ts';
 
 /** These texts tell what the software does. Whoever runs a public server adds a name, an address and the law that holds. */
-const contact: string = (process.env['EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS'] as string | undefined) ?? 'support@narevo.example';
+const contact: string =
+  (process.env['EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS'] as string | undefined) ?? 'support@narevo.example';
 const write = `<a href="mailto:${contact}">${contact}</a>`;
 
 export const terms: Text = {
@@ -54,7 +55,7 @@ export const privacy: Text = {
 <h2>On your device</h2>
 <p>The app keeps you signed in, remembers your settings and stores your last journals so that you can read them without a network. All of this is deleted when you sign out. In a browser this takes one cookie, and it’s only for signing in.</p>
 <h2>How long</h2>
-<p>Until you delete it. Deleted journals lie in the bin for 30 days. A deleted account can be restored for 30 days, then it is removed with everything in it.</p>
+<p>Until you delete it. Deleted journals stay in “Trash” for 30 days. A deleted account can be restored for 30 days, then it is removed with everything in it.</p>
 <h2>Children</h2>
 <p>A child’s account belongs to the parent or teacher who made it. They can see it, change it and delete it.</p>
 <h2>Your rights</h2>

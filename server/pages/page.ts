@@ -16,8 +16,10 @@ export interface Look {
   buttons: boolean;
 }
 
-const light = '--paper:#fff;--ink:#2b2f33;--soft:#5d646b;--line:#e3e7ea;--accent:#0275a3;--tint:#f0f8fb;color-scheme:light';
-const dark = '--paper:#000;--ink:#eceff1;--soft:#a9b1b8;--line:#2f3336;--accent:#87d5f8;--tint:#15181c;color-scheme:dark';
+const light =
+  '--paper:#fff;--ink:#2b2f33;--soft:#5d646b;--line:#e3e7ea;--accent:#0275a3;--tint:#f0f8fb;color-scheme:light';
+const dark =
+  '--paper:#000;--ink:#eceff1;--soft:#a9b1b8;--line:#2f3336;--accent:#87d5f8;--tint:#15181c;color-scheme:dark';
 
 const style = `
 *{box-sizing:border-box}
@@ -47,7 +49,9 @@ button{font:inherit;font-weight:700;margin:0 10px 12px 0;padding:11px 22px;borde
 footer{color:var(--soft);font-size:15px;border-top:1px solid var(--line);margin-top:48px;padding-top:18px}`;
 
 const colors = (theme: Look['theme']) =>
-  theme ? `:root{${theme === 'dark' ? dark : light}}` : `:root{${light}}@media(prefers-color-scheme:dark){:root{${dark}}}`;
+  theme
+    ? `:root{${theme === 'dark' ? dark : light}}`
+    : `:root{${light}}@media(prefers-color-scheme:dark){:root{${dark}}}`;
 
 const mark =
   '<svg width="28" height="28" viewBox="0 0 64 64" aria-hidden="true"><defs><linearGradient id="m" x2="1" y2="1"><stop stop-color="#8B6ED6"/><stop offset="1" stop-color="#23A3DD"/></linearGradient></defs><rect width="64" height="64" rx="18" fill="url(#m)"/><path d="M18 14H28V50L23 44L18 50ZM36 14H46V50H36Z" fill="#fff"/><path d="M18 14H28L46 50H36Z" fill="#fff" opacity=".72"/></svg>';

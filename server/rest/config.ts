@@ -60,9 +60,16 @@ const teamWords = {
 } as const satisfies Record<string, TextKey>;
 
 const templateOrder = [
-  'narevocategory-11', '954b1c1f-0dd5-4eef-80dc-bf28b9765f31', 'narevocategory-8', 'narevocategory-7',
-  '10f9fd17-9d68-4485-8af6-0af01354ac58', '5be525d8-dfdd-40d9-9e78-1682e8d5b738', '97f25a49-fa36-4a11-8927-68aaed5b7b8c',
-  '38f1a424-f4c6-4feb-a462-c946b141a4f7', '5db0e05e-b07a-4eed-bbe3-05214ce9b78f', '825f5e4f-9cd2-45d5-a0ca-bc7246e10c3a',
+  'narevocategory-11',
+  '954b1c1f-0dd5-4eef-80dc-bf28b9765f31',
+  'narevocategory-8',
+  'narevocategory-7',
+  '10f9fd17-9d68-4485-8af6-0af01354ac58',
+  '5be525d8-dfdd-40d9-9e78-1682e8d5b738',
+  '97f25a49-fa36-4a11-8927-68aaed5b7b8c',
+  '38f1a424-f4c6-4feb-a462-c946b141a4f7',
+  '5db0e05e-b07a-4eed-bbe3-05214ce9b78f',
+  '825f5e4f-9cd2-45d5-a0ca-bc7246e10c3a',
 ] as const satisfies (keyof typeof categoryNames)[];
 
 /** The remote configuration: numbers, colours and texts that can change without a new app. */
@@ -99,7 +106,9 @@ export const remoteConfig = {
 };
 
 async function teamStrings() {
-  const tables = await Promise.all(LANGUAGES.map(async ({ code, load }) => [code, load ? (await load()).default : {}] as const));
+  const tables = await Promise.all(
+    LANGUAGES.map(async ({ code, load }) => [code, load ? (await load()).default : {}] as const),
+  );
   return Object.fromEntries(
     [['en', {}] as const, ...tables].map(([code, table]) => {
       const texts = { ...enStrings, ...table };

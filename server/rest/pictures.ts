@@ -35,6 +35,9 @@ export function servePictures(http: Http): void {
       painted.set(name, picture);
       picture.catch(() => painted.delete(name));
     }
-    return context.body(await picture, 200, { 'content-type': 'image/webp', 'cache-control': 'public, max-age=604800' });
+    return context.body(await picture, 200, {
+      'content-type': 'image/webp',
+      'cache-control': 'public, max-age=604800',
+    });
   });
 }

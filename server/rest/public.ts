@@ -33,12 +33,15 @@ interface PublicJournal {
 const asCard = <Journal extends PublicJournal>(record: Journal) => ({
   ...record,
   publicUrl: record.signedImage?.mediumImage ?? null,
-  categories: record.narevoStorybookcategories?.items.flatMap(({ narevoCategory }) => narevoCategory?.categoryName ?? []) ?? [],
+  categories:
+    record.narevoStorybookcategories?.items.flatMap(({ narevoCategory }) => narevoCategory?.categoryName ?? []) ?? [],
 });
 
 export function servePublic(http: Http, graphql: GraphQL, publicUrl: string | undefined): void {
   const read = async <Data>(context: HttpContext, query: string, variables = {}): Promise<Data> => {
-    const reply = JSON.parse(await graphql.execute({ query, variables }, { caller: null, origin: originOf(context, publicUrl) })) as {
+    const reply = JSON.parse(
+      await graphql.execute({ query, variables }, { caller: null, origin: originOf(context, publicUrl) }),
+    ) as {
       data: Data | null;
       errors?: { message: string }[];
     };
@@ -49,20 +52,24 @@ export function servePublic(http: Http, graphql: GraphQL, publicUrl: string | un
   http.get('/public/storybooks', async (context) => {
     switch (context.req.query('type')) {
       case 'templates': {
-        const { NarevoStorybookState } = await read<{ NarevoStorybookState: { items: PublicJournal[] } }>(context, documents.templates);
+        const { NarevoStorybookState } = await read<{ NarevoStorybookState: { items: PublicJournal[] } }>(
+          context,
+          documents.templates,
+        );
         return context.json(NarevoStorybookState.items.map(asCard));
       }
       case 'ebooks': {
-        const { listNarevoEbookCategorys } = await read<{ listNarevoEbookCategorys: { items: object[] } }>(context, documents.ebooks);
+        const { listNarevoEbookCategorys } = await read<{ listNarevoEbookCategorys: { items: object[] } }>(
+          context,
+          documents.ebooks,
+        );
         return context.json(listNarevoEbookCategorys.items);
       }
       case 'storybook-public': {
         const sid = context.req.query('sid') ?? '';
-        const { getNarevoStorybook: found } = await read<{ getNarevoStorybook: (PublicJournal & { narevoMoments: object | null }) | null }>(
-          context,
-          documents['storybook-public'],
-          { sid },
-        );
+        const { getNarevoStorybook: found } = await read<{
+          getNarevoStorybook: (PublicJournal & { narevoMoments: object | null }) | null;
+        }>(context, documents['storybook-public'], { sid });
         // Of a journal that is not public only the name and cover would come, for people who may ask to read it.
         if (!found?.narevoMoments) throw new Refusal('notFound', 'there is no public journal with this id');
         return context.json(asCard(found));

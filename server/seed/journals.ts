@@ -1,5 +1,5 @@
 import type { categoryNames } from '../../schema/categories.ts';
-import type { PictureName } from './art/pictures.ts';
+import type { PictureName } from './art/pictures/index.ts';
 import type { SamplePersonId } from './people.ts';
 
 export interface SampleMoment {
@@ -118,7 +118,12 @@ export const sampleJournals: Record<string, SampleJournal> = {
         picture: 'lampSmile',
         comments: [['pip', 'Lamps are very good listeners.']],
       },
-      { title: 'Month six: peas', text: 'One spoon went into her mouth, one onto the wall and one into my left ear. The book calls this a good start.', day: 184, picture: 'peas' },
+      {
+        title: 'Month six: peas',
+        text: 'One spoon went into her mouth, one onto the wall and one into my left ear. The book calls this a good start.',
+        day: 184,
+        picture: 'peas',
+      },
       {
         title: 'Month nine: architecture',
         text: 'I build the tower. She waits until the last block is on, looks me in the eye and takes away the lowest one. Forty times before breakfast.',
@@ -147,7 +152,11 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'tin',
     begins: 64,
     moments: [
-      { title: 'The tin', text: 'It used to hold buttons. When I opened it, it smelled of vanilla and pencil. The first card says: “Take enough flour.”', picture: 'tin' },
+      {
+        title: 'The tin',
+        text: 'It used to hold buttons. When I opened it, it smelled of vanilla and pencil. The first card says: “Take enough flour.”',
+        picture: 'tin',
+      },
       {
         title: 'Plum dumplings',
         text: 'For four people, or for one grandson:\n- 500 g potatoes, boiled yesterday\n- 150 g flour, “or until it listens”\n- 1 egg\n- 12 small plums\n- butter, breadcrumbs, sugar\nShe pressed a cube of sugar into each plum where the stone had been. That wasn’t on the card. I just remember her thumb.',
@@ -189,7 +198,11 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'plan',
     begins: '03-08',
     moments: [
-      { title: 'March: everything is possible', text: 'I drew a plan with a ruler. The robin sat on the spade the whole time and didn’t seem impressed.', picture: 'plan' },
+      {
+        title: 'March: everything is possible',
+        text: 'I drew a plan with a ruler. The robin sat on the spade the whole time and didn’t seem impressed.',
+        picture: 'plan',
+      },
       {
         title: 'April: the windowsill is full',
         text: 'Forty-eight tomato plants in yoghurt pots. The kitchen window no longer opens, and I say good morning to them row by row.',
@@ -247,8 +260,18 @@ export const sampleJournals: Record<string, SampleJournal> = {
         picture: 'weather',
         comments: [['bram', 'How many socks came home in pairs?']],
       },
-      { title: 'Day 5: a lake that isn’t on any map', text: 'So cold that you say your own name out loud. Marta stayed in for a minute. I stayed in for a word.', day: 4, picture: 'lake' },
-      { title: 'Last night out', text: 'My knees are writing a letter of complaint. All the rest of me would turn round tomorrow and start again.', day: 5, picture: 'campfire' },
+      {
+        title: 'Day 5: a lake that isn’t on any map',
+        text: 'So cold that you say your own name out loud. Marta stayed in for a minute. I stayed in for a word.',
+        day: 4,
+        picture: 'lake',
+      },
+      {
+        title: 'Last night out',
+        text: 'My knees are writing a letter of complaint. All the rest of me would turn round tomorrow and start again.',
+        day: 5,
+        picture: 'campfire',
+      },
     ],
   },
 
@@ -266,8 +289,21 @@ export const sampleJournals: Record<string, SampleJournal> = {
         place: 'Linden Square',
         picture: 'winterTree',
       },
-      { title: 'Spring', text: 'It happened between Tuesday and Thursday. I was at work.', day: 88, place: 'Linden Square', picture: 'springTree', comments: [['juniper', 'It always waits until nobody is looking.']] },
-      { title: 'Summer', text: 'You hear it before you see it: thousands of bees, and below them a woman asleep with a book on her face.', day: 171, place: 'Linden Square', picture: 'summerTree' },
+      {
+        title: 'Spring',
+        text: 'It happened between Tuesday and Thursday. I was at work.',
+        day: 88,
+        place: 'Linden Square',
+        picture: 'springTree',
+        comments: [['juniper', 'It always waits until nobody is looking.']],
+      },
+      {
+        title: 'Summer',
+        text: 'You hear it before you see it: thousands of bees, and below them a woman asleep with a book on her face.',
+        day: 171,
+        place: 'Linden Square',
+        picture: 'summerTree',
+      },
       {
         title: 'Autumn',
         text: 'A boy asked what I was doing. “Taking a picture of the tree,” I said. He looked at the tree, and he looked at my camera. “Again?”\nAgain.',
@@ -324,8 +360,18 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'piano',
     begins: 210,
     moments: [
-      { title: 'Lesson one', text: 'She asked what I would like to be able to play by summer. “Anything,” I said. She wrote it down.', picture: 'piano' },
-      { title: 'Week six: the left hand', text: 'It’s been with me for fifty-two years, and it turns out that we have never worked together.', day: 42, picture: 'leftHand', comments: [['noor', 'Mine still refuses to hold a camera.']] },
+      {
+        title: 'Lesson one',
+        text: 'She asked what I would like to be able to play by summer. “Anything,” I said. She wrote it down.',
+        picture: 'piano',
+      },
+      {
+        title: 'Week six: the left hand',
+        text: 'It’s been with me for fifty-two years, and it turns out that we have never worked together.',
+        day: 42,
+        picture: 'leftHand',
+        comments: [['noor', 'Mine still refuses to hold a camera.']],
+      },
       {
         title: 'A letter from the neighbours',
         text: 'It lay under the door, and I opened it with a heavy heart. “Was that the slow one again last night? We like the slow one. Third floor.”',
@@ -355,8 +401,18 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'biscuit',
     begins: 104,
     moments: [
-      { title: 'Day 1', text: 'He looked into every room, politely, like a guest. Then he lay down in the hall, where you can see all the doors.', picture: 'biscuit', comments: [['juniper', 'Those ears!']] },
-      { title: 'Day 12: he sleeps', text: 'Not with one eye open. Really asleep. He snores. I walked around the house in socks all afternoon.', day: 11, picture: 'asleep' },
+      {
+        title: 'Day 1',
+        text: 'He looked into every room, politely, like a guest. Then he lay down in the hall, where you can see all the doors.',
+        picture: 'biscuit',
+        comments: [['juniper', 'Those ears!']],
+      },
+      {
+        title: 'Day 12: he sleeps',
+        text: 'Not with one eye open. Really asleep. He snores. I walked around the house in socks all afternoon.',
+        day: 11,
+        picture: 'asleep',
+      },
       {
         title: 'Day 30: the sea',
         text: 'He barked at the first wave. He barked at the second. Then he understood that there would be more, and sat down to think.',
@@ -364,7 +420,14 @@ export const sampleJournals: Record<string, SampleJournal> = {
         place: 'Saltmere beach',
         picture: 'waves',
       },
-      { title: 'Day 100: his chair', text: 'It used to be mine.', day: 99, picture: 'hisChair', color: 'colorTen', comments: [['pip', 'It was never yours.']] },
+      {
+        title: 'Day 100: his chair',
+        text: 'It used to be mine.',
+        day: 99,
+        picture: 'hisChair',
+        color: 'colorTen',
+        comments: [['pip', 'It was never yours.']],
+      },
     ],
   },
 
@@ -376,8 +439,18 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'singing',
     begins: 88,
     moments: [
-      { title: 'This is Gerald', text: 'Flour and water, a spoon of each every morning. On the fourth day he began to breathe, so we gave him a name.', picture: 'starter' },
-      { title: 'Loaf no. 1', text: 'Strictly speaking, a doorstop.', day: 9, picture: 'doorstop', comments: [['otis', 'Everybody’s first loaf is a doorstop. Keep it. I did.']] },
+      {
+        title: 'This is Gerald',
+        text: 'Flour and water, a spoon of each every morning. On the fourth day he began to breathe, so we gave him a name.',
+        picture: 'starter',
+      },
+      {
+        title: 'Loaf no. 1',
+        text: 'Strictly speaking, a doorstop.',
+        day: 9,
+        picture: 'doorstop',
+        comments: [['otis', 'Everybody’s first loaf is a doorstop. Keep it. I did.']],
+      },
       {
         title: 'Loaf no. 9 sings',
         text: 'When it comes out of the oven, hold your ear close: for about a minute the crust crackles. I called everybody into the kitchen, and we stood there listening to bread.',
@@ -402,8 +475,21 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'trails',
     begins: 41,
     moments: [
-      { title: 'The roof, 22:10', text: 'The caretaker gave me the key and one rule: don’t drop anything. It took me twenty minutes to find the Moon, which is embarrassing, because it was right there.', picture: 'rooftop' },
-      { title: 'Saturn', text: 'It looks like a sticker of itself. I checked the front of the lens, just to be sure.', day: 3, picture: 'saturn', comments: [['pip', 'Room 4b would like to know if it’s cold there.'], ['noor', 'Minus 140. Tell them to bring a hat.']] },
+      {
+        title: 'The roof, 22:10',
+        text: 'The caretaker gave me the key and one rule: don’t drop anything. It took me twenty minutes to find the Moon, which is embarrassing, because it was right there.',
+        picture: 'rooftop',
+      },
+      {
+        title: 'Saturn',
+        text: 'It looks like a sticker of itself. I checked the front of the lens, just to be sure.',
+        day: 3,
+        picture: 'saturn',
+        comments: [
+          ['pip', 'Room 4b would like to know if it’s cold there.'],
+          ['noor', 'Minus 140. Tell them to bring a hat.'],
+        ],
+      },
       {
         title: 'Two hours, one picture',
         text: 'Point the camera at the pole star, open the shutter, wait. The stars draw the circles themselves. I ate all the biscuits and kept very still.',
@@ -411,8 +497,19 @@ export const sampleJournals: Record<string, SampleJournal> = {
         place: 'Kestrel Pass',
         picture: 'trails',
       },
-      { title: 'Cloud, cloud, cloud', text: 'Three nights of soup. I have reorganised the shelf with the eyepieces, twice.', day: 22, color: 'colorSeven' },
-      { title: 'Moonrise', text: 'It came up so large that a man in a rowing boat stopped rowing. He lifted his cap to it. I’ll remember the cap.', day: 30, place: 'Saltmere', picture: 'moonrise' },
+      {
+        title: 'Cloud, cloud, cloud',
+        text: 'Three nights of soup. I have reorganised the shelf with the eyepieces, twice.',
+        day: 22,
+        color: 'colorSeven',
+      },
+      {
+        title: 'Moonrise',
+        text: 'It came up so large that a man in a rowing boat stopped rowing. He lifted his cap to it. I’ll remember the cap.',
+        day: 30,
+        place: 'Saltmere',
+        picture: 'moonrise',
+      },
     ],
   },
 
@@ -425,8 +522,20 @@ export const sampleJournals: Record<string, SampleJournal> = {
     begins: 23,
     weekday: 0,
     moments: [
-      { title: 'Sunday: 94 steps', text: 'I counted them on the way up, and then again with the groceries. It’s the same number, but it doesn’t feel like it.', place: 'Farrow Point', picture: 'steps' },
-      { title: 'Tuesday: fog', text: 'The world ends at the door. I found the keeper’s logbook and read a whole winter in it. 14 January 1931: “Nothing to report. Good soup.”', day: 2, place: 'Farrow Point', picture: 'fog', comments: [['otis', 'Good soup is always worth reporting.']] },
+      {
+        title: 'Sunday: 94 steps',
+        text: 'I counted them on the way up, and then again with the groceries. It’s the same number, but it doesn’t feel like it.',
+        place: 'Farrow Point',
+        picture: 'steps',
+      },
+      {
+        title: 'Tuesday: fog',
+        text: 'The world ends at the door. I found the keeper’s logbook and read a whole winter in it. 14 January 1931: “Nothing to report. Good soup.”',
+        day: 2,
+        place: 'Farrow Point',
+        picture: 'fog',
+        comments: [['otis', 'Good soup is always worth reporting.']],
+      },
       {
         title: 'Thursday: the light',
         text: 'It runs by itself these days, but they let you press the switch. Four hundred ships a month pass here. For one evening every one of them was a little bit mine.',
@@ -446,9 +555,25 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'tenth',
     begins: 140,
     moments: [
-      { title: 'Run 1: 400 metres', text: 'I was overtaken by a man with a pram. He was on the phone.', picture: 'firstRun', comments: [['bram', 'That may have been me. Sorry.']] },
-      { title: 'Run 11: rain', text: 'Nobody was out but me and the ducks. They looked at me the way I used to look at runners.', day: 26, picture: 'ducks' },
-      { title: 'Run 34: the long bridge', text: 'I have taken the bus across it for twenty years and never knew that it hums.', day: 81, place: 'Ostermark', picture: 'longBridge' },
+      {
+        title: 'Run 1: 400 metres',
+        text: 'I was overtaken by a man with a pram. He was on the phone.',
+        picture: 'firstRun',
+        comments: [['bram', 'That may have been me. Sorry.']],
+      },
+      {
+        title: 'Run 11: rain',
+        text: 'Nobody was out but me and the ducks. They looked at me the way I used to look at runners.',
+        day: 26,
+        picture: 'ducks',
+      },
+      {
+        title: 'Run 34: the long bridge',
+        text: 'I have taken the bus across it for twenty years and never knew that it hums.',
+        day: 81,
+        place: 'Ostermark',
+        picture: 'longBridge',
+      },
       {
         title: 'Run 52: ten',
         text: 'One hour, nineteen minutes. At the end they play music and shout your name, and for a moment you believe that you’ve won. I’m fairly sure I did.',
@@ -456,7 +581,10 @@ export const sampleJournals: Record<string, SampleJournal> = {
         place: 'Ostermark',
         picture: 'tenth',
         color: 'colorFour',
-        comments: [['willa', 'You did.'], ['juniper', 'You absolutely did.']],
+        comments: [
+          ['willa', 'You did.'],
+          ['juniper', 'You absolutely did.'],
+        ],
       },
     ],
   },
@@ -474,7 +602,12 @@ export const sampleJournals: Record<string, SampleJournal> = {
         text: 'We have planted four beans. We wrote down what will happen:\n- “It will grow.” (14 votes)\n- “It will grow when nobody looks.” (8 votes)\n- “It will be a tomato.” (Tobi)',
         picture: 'beanDay1',
       },
-      { title: 'Day 9: three out of four', text: 'Jar three is thinking. Somebody sings to it during the break. We’re not telling the other scientists, because it isn’t scientific.', day: 8, picture: 'beanDay9' },
+      {
+        title: 'Day 9: three out of four',
+        text: 'Jar three is thinking. Somebody sings to it during the break. We’re not telling the other scientists, because it isn’t scientific.',
+        day: 8,
+        picture: 'beanDay9',
+      },
       {
         title: 'Day 30: results',
         text: 'Jar three caught up. It also has the only flower. The class has concluded that singing helps, and would like to do the whole thing again with tomatoes.',
@@ -494,9 +627,26 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'lastDance',
     begins: 75,
     moments: [
-      { title: 'Noon: the long table', text: 'Everybody brought a chair from home, so no two are alike. The flowers are from six gardens. The tablecloth is three bed sheets, and nobody will ever know.', place: 'Walnut Farm', picture: 'longTable' },
-      { title: 'Four o’clock: the cake leans', text: 'Lena’s father drove it forty kilometres at walking pace. It leans a little, to the left, towards the band. It’s the best cake I have ever photographed.', place: 'Walnut Farm', picture: 'leaningCake', comments: [['otis', 'Cakes that lean taste better. It’s physics.']] },
-      { title: 'Midnight: last dance', text: 'The band had packed up. Someone hummed the song, and then everyone did. I took one picture and put the camera down.', place: 'Walnut Farm', picture: 'lastDance', color: 'colorTwelve' },
+      {
+        title: 'Noon: the long table',
+        text: 'Everybody brought a chair from home, so no two are alike. The flowers are from six gardens. The tablecloth is three bed sheets, and nobody will ever know.',
+        place: 'Walnut Farm',
+        picture: 'longTable',
+      },
+      {
+        title: 'Four o’clock: the cake leans',
+        text: 'Lena’s father drove it forty kilometres at walking pace. It leans a little, to the left, towards the band. It’s the best cake I have ever photographed.',
+        place: 'Walnut Farm',
+        picture: 'leaningCake',
+        comments: [['otis', 'Cakes that lean taste better. It’s physics.']],
+      },
+      {
+        title: 'Midnight: last dance',
+        text: 'The band had packed up. Someone hummed the song, and then everyone did. I took one picture and put the camera down.',
+        place: 'Walnut Farm',
+        picture: 'lastDance',
+        color: 'colorTwelve',
+      },
     ],
   },
 
@@ -508,9 +658,25 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'quilt',
     begins: 35,
     moments: [
-      { title: 'What it’s made of', text: 'The red was my father’s shirt. The yellow hung in our first kitchen. The stripes are a pair of trousers that my brother denies.', picture: 'scraps' },
-      { title: 'The last stitch', text: 'Nine winters. I had imagined trumpets. It was a Wednesday, the radio was on, and the thread was simply at its end.', day: 14, picture: 'quilt', comments: [['noor', 'I can hear the trumpets from here.']] },
-      { title: 'Where it lives now', text: 'You’re supposed to keep quilts out of the sun. You’re also supposed to keep warm. We have decided.', day: 17, picture: 'onBed', color: 'colorEight' },
+      {
+        title: 'What it’s made of',
+        text: 'The red was my father’s shirt. The yellow hung in our first kitchen. The stripes are a pair of trousers that my brother denies.',
+        picture: 'scraps',
+      },
+      {
+        title: 'The last stitch',
+        text: 'Nine winters. I had imagined trumpets. It was a Wednesday, the radio was on, and the thread was simply at its end.',
+        day: 14,
+        picture: 'quilt',
+        comments: [['noor', 'I can hear the trumpets from here.']],
+      },
+      {
+        title: 'Where it lives now',
+        text: 'You’re supposed to keep quilts out of the sun. You’re also supposed to keep warm. We have decided.',
+        day: 17,
+        picture: 'onBed',
+        color: 'colorEight',
+      },
     ],
   },
 
@@ -522,10 +688,35 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'oldTown',
     begins: 190,
     moments: [
-      { title: 'Getting lost, first attempt', text: 'My plan was to get lost. It took nine minutes. A woman on a balcony pointed left without being asked.', place: 'Zerafin', picture: 'oldTown' },
-      { title: 'The floor of the post office', text: 'I came for stamps and stayed for the tiles. The clerk has worked here for thirty years and says that there’s one mistake in the pattern. He won’t tell anyone where.', day: 2, place: 'Zerafin', picture: 'tiles', comments: [['noor', 'Fourth row! No. Wait.']] },
-      { title: 'How to drink it', text: 'The cup is small so that somebody has to fill it again. That, I was told, is the whole point of the cup.', day: 4, place: 'Zerafin', picture: 'smallCups', color: 'colorThirteen' },
-      { title: 'Twelve bowls', text: 'I asked which one was the best. He put a pinch of the yellow into my palm, closed my hand around it and said: “Tomorrow it will still be there.” It was.', day: 8, place: 'Zerafin market', picture: 'spices' },
+      {
+        title: 'Getting lost, first attempt',
+        text: 'My plan was to get lost. It took nine minutes. A woman on a balcony pointed left without being asked.',
+        place: 'Zerafin',
+        picture: 'oldTown',
+      },
+      {
+        title: 'The floor of the post office',
+        text: 'I came for stamps and stayed for the tiles. The clerk has worked here for thirty years and says that there’s one mistake in the pattern. He won’t tell anyone where.',
+        day: 2,
+        place: 'Zerafin',
+        picture: 'tiles',
+        comments: [['noor', 'Fourth row! No. Wait.']],
+      },
+      {
+        title: 'How to drink it',
+        text: 'The cup is small so that somebody has to fill it again. That, I was told, is the whole point of the cup.',
+        day: 4,
+        place: 'Zerafin',
+        picture: 'smallCups',
+        color: 'colorThirteen',
+      },
+      {
+        title: 'Twelve bowls',
+        text: 'I asked which one was the best. He put a pinch of the yellow into my palm, closed my hand around it and said: “Tomorrow it will still be there.” It was.',
+        day: 8,
+        place: 'Zerafin market',
+        picture: 'spices',
+      },
     ],
   },
 
@@ -537,10 +728,31 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'blueTit',
     begins: 56,
     moments: [
-      { title: 'Blue tit', text: 'Weighs as much as a letter and behaves like the owner of the house.', picture: 'blueTit' },
-      { title: 'Robin', text: 'Comes alone, at dawn, in any weather. I put out one raisin, and he takes it as if it had been his all along.', day: 7, picture: 'robin', comments: [['otis', 'Biscuit and I had the same agreement about my sandwich.']] },
-      { title: 'Goldfinch', text: 'Only when the thistles are ripe. It’s why the thistles stay, whatever the neighbours say.', day: 23, picture: 'goldfinch' },
-      { title: 'Bullfinch', text: 'First one in six years. I held my breath so long that I had to sit down.', day: 44, picture: 'bullfinch', color: 'colorOne' },
+      {
+        title: 'Blue tit',
+        text: 'Weighs as much as a letter and behaves like the owner of the house.',
+        picture: 'blueTit',
+      },
+      {
+        title: 'Robin',
+        text: 'Comes alone, at dawn, in any weather. I put out one raisin, and he takes it as if it had been his all along.',
+        day: 7,
+        picture: 'robin',
+        comments: [['otis', 'Biscuit and I had the same agreement about my sandwich.']],
+      },
+      {
+        title: 'Goldfinch',
+        text: 'Only when the thistles are ripe. It’s why the thistles stay, whatever the neighbours say.',
+        day: 23,
+        picture: 'goldfinch',
+      },
+      {
+        title: 'Bullfinch',
+        text: 'First one in six years. I held my breath so long that I had to sit down.',
+        day: 44,
+        picture: 'bullfinch',
+        color: 'colorOne',
+      },
     ],
   },
 
@@ -552,8 +764,17 @@ export const sampleJournals: Record<string, SampleJournal> = {
     cover: 'newPaint',
     begins: 52,
     moments: [
-      { title: 'Down from the hook', text: 'The tyres crumbled in my hands. The bell still worked. I rang it, and my mother called from the kitchen: “You’re late!” Then it was quiet for a bit.', picture: 'rusty' },
-      { title: 'Forty-one parts', text: 'I have put them on the table in the order in which they came off. At the end there were forty-one. When it’s all back together I expect thirty-nine.', day: 11, picture: 'tools' },
+      {
+        title: 'Down from the hook',
+        text: 'The tyres crumbled in my hands. The bell still worked. I rang it, and my mother called from the kitchen: “You’re late!” Then it was quiet for a bit.',
+        picture: 'rusty',
+      },
+      {
+        title: 'Forty-one parts',
+        text: 'I have put them on the table in the order in which they came off. At the end there were forty-one. When it’s all back together I expect thirty-nine.',
+        day: 11,
+        picture: 'tools',
+      },
       {
         title: 'His colour',
         text: 'I found the old blue under the saddle clamp, where no sun had been, and had it mixed.\nMy mother rode it first. Twice around the square, no hands for about a second.',
@@ -561,7 +782,10 @@ export const sampleJournals: Record<string, SampleJournal> = {
         place: 'Pellmouth',
         picture: 'newPaint',
         color: 'colorSix',
-        comments: [['willa', 'No hands!'], ['pip', 'I’m not crying, there’s chain oil in my eye.']],
+        comments: [
+          ['willa', 'No hands!'],
+          ['pip', 'I’m not crying, there’s chain oil in my eye.'],
+        ],
       },
     ],
   },
@@ -575,11 +799,32 @@ export const sampleJournals: Record<string, SampleJournal> = {
     begins: 5,
     weekday: 1,
     moments: [
-      { title: 'Monday', text: 'The new man at the café has learned how to draw a heart. He showed it to everyone in the queue.', picture: 'coffee' },
+      {
+        title: 'Monday',
+        text: 'The new man at the café has learned how to draw a heart. He showed it to everyone in the queue.',
+        picture: 'coffee',
+      },
       { title: 'Tuesday', text: 'Rain all day. Therefore: no reason to go anywhere.', day: 1, picture: 'rainyPane' },
-      { title: 'Wednesday', text: 'The bus driver waited for me. He didn’t have to.', day: 2, color: 'colorThree', comments: [['pip', 'Bus drivers who wait should get a holiday of their own.']] },
-      { title: 'Thursday', text: 'At the market they were packing up. “Take them all,” she said, “or I have to carry them home.”', day: 3, picture: 'marketFlowers' },
-      { title: 'Friday', text: 'Looked up at the right moment.', day: 4, picture: 'balloons', comments: [['noor', 'This is my whole profession in five words.']] },
+      {
+        title: 'Wednesday',
+        text: 'The bus driver waited for me. He didn’t have to.',
+        day: 2,
+        color: 'colorThree',
+        comments: [['pip', 'Bus drivers who wait should get a holiday of their own.']],
+      },
+      {
+        title: 'Thursday',
+        text: 'At the market they were packing up. “Take them all,” she said, “or I have to carry them home.”',
+        day: 3,
+        picture: 'marketFlowers',
+      },
+      {
+        title: 'Friday',
+        text: 'Looked up at the right moment.',
+        day: 4,
+        picture: 'balloons',
+        comments: [['noor', 'This is my whole profession in five words.']],
+      },
     ],
   },
 };

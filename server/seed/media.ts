@@ -1,5 +1,5 @@
 import { Media } from '../media/index.ts';
-import { copyPath, folders, type Place } from '../media/places.ts';
+import { copyPath, folders, placeOf, type Place } from '../media/places.ts';
 import type { Stored } from '../media/store.ts';
 import { drawingOf } from './names.ts';
 
@@ -16,10 +16,9 @@ export class MediaWithSamples extends Media {
     return super.find(place);
   }
 
-  /** Draws what people see first, while they are still signing up. */
-  drawCovers = async (): Promise<void> => {
-    const { firstSeen } = await import('./samples.ts');
-    for (const name of firstSeen()) await this.find({ name, path: copyPath('medium', name), size: 'medium' });
+  /** Makes a picture ready before somebody asks for it. */
+  draw = async ({ name }: Record<string, unknown>): Promise<void> => {
+    await this.find(placeOf(copyPath('medium', String(name))));
   };
 
   #draw(picture: string, name: string): Promise<void> {
@@ -34,7 +33,10 @@ export class MediaWithSamples extends Media {
 
   async #drawOnce(picture: string, name: string): Promise<void> {
     if (await this.store.find(folders.images.path + name)) return;
-    const [{ drawings }, { render }] = await Promise.all([import('./art/pictures.ts'), import('./art/render.ts')]);
+    const [{ drawings }, { render }] = await Promise.all([
+      import('./art/pictures/index.ts'),
+      import('./art/render.ts'),
+    ]);
     const draw = drawings.get(picture);
     if (draw) await this.keep('images', name, await render(picture, draw, 'jpeg'));
   }

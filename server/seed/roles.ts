@@ -12,9 +12,23 @@ export const teamRoles: readonly Role[] = [
   {
     roleId: 'narevo-team-admin',
     roleName: 'Admin',
-    may: ['permissionSubgroup1', 'permissionSubgroup2', 'permissionSubgroup3', 'permissionSubgroup4', 'permissionSubgroup5'],
+    may: [
+      'permissionSubgroup1',
+      'permissionSubgroup2',
+      'permissionSubgroup3',
+      'permissionSubgroup4',
+      'permissionSubgroup5',
+    ],
   },
-  { roleId: 'narevo-team-manager', roleName: 'Manager', may: ['permissionSubgroup1', 'permissionSubgroup2', 'permissionSubgroup4', 'permissionSubgroup5'] },
-  { roleId: 'narevo-group-admin', roleName: 'Subgroup admin', may: ['permissionSubgroup1', 'permissionSubgroup2', 'permissionSubgroup3'] },
+  {
+    roleId: 'narevo-team-manager',
+    roleName: 'Manager',
+    may: ['permissionSubgroup1', 'permissionSubgroup2', 'permissionSubgroup4', 'permissionSubgroup5'],
+  },
+  {
+    roleId: 'narevo-group-admin',
+    roleName: 'Subgroup admin',
+    may: ['permissionSubgroup1', 'permissionSubgroup2', 'permissionSubgroup3'],
+  },
   { roleId: 'narevo-team-viewer', roleName: 'Viewer', may: ['permissionSubgroup1'] },
 ];

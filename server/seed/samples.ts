@@ -10,7 +10,9 @@ const hour = day / 24;
 
 /** Covers and faces: what the first lists show. */
 export const firstSeen = () =>
-  [...Object.values(sampleTemplates), ...Object.values(sampleJournals)].map(({ cover }) => sampleFile(cover)).concat(Object.values(samplePeople).map(({ picture }) => sampleFile(picture)));
+  [...Object.values(sampleTemplates), ...Object.values(sampleJournals)]
+    .map(({ cover }) => sampleFile(cover))
+    .concat(Object.values(samplePeople).map(({ picture }) => sampleFile(picture)));
 
 const personId = (id: SamplePersonId) => `sample-${id}`;
 
@@ -25,7 +27,10 @@ export function richText(lines: string): string {
 }
 
 /** The journal's first morning, so that its last moment lies in the past. */
-export function beginning({ begins, weekday, moments }: Pick<SampleJournal, 'begins' | 'weekday' | 'moments'>, now: Date): Date {
+export function beginning(
+  { begins, weekday, moments }: Pick<SampleJournal, 'begins' | 'weekday' | 'moments'>,
+  now: Date,
+): Date {
   const first = new Date(now.getTime() - (typeof begins === 'number' ? begins : 0) * day);
   first.setUTCHours(8, 0, 0, 0);
   if (typeof begins === 'string') {
@@ -53,44 +58,121 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
 
   const like = (by: SamplePersonId, time: Date, momentId: string, storybookId: string) =>
     rows.NarevoLike.push(
-      recordAt(time, { id: `${momentId === '-' ? storybookId : momentId}-${by}`, _author: personId(by), userId: personId(by), momentId, storybookId, likeType: 'like', reaction: 'like', astate: 1 }),
+      recordAt(time, {
+        id: `${momentId === '-' ? storybookId : momentId}-${by}`,
+        _author: personId(by),
+        userId: personId(by),
+        momentId,
+        storybookId,
+        likeType: 'like',
+        reaction: 'like',
+        astate: 1,
+      }),
     );
 
   const add = (id: string, journal: SampleJournal, astate: 'public' | 'public-template') => {
     const author = { _author: personId(journal.by), userId: personId(journal.by) };
     const began = beginning(journal, now);
     rows.NarevoStorybook.push(
-      recordAt(began, { id, ...author, name: journal.name, description: journal.about, filename: sampleFile(journal.cover), astate, isPublic: astate === 'public', deleteFlag: false, commenting: 'true', coverStyle: 'card', arrangement: '', aviews: 0, numberActiveMoments: 0 }),
+      recordAt(began, {
+        id,
+        ...author,
+        name: journal.name,
+        description: journal.about,
+        filename: sampleFile(journal.cover),
+        astate,
+        isPublic: astate === 'public',
+        deleteFlag: false,
+        commenting: 'true',
+        coverStyle: 'card',
+        arrangement: '',
+        aviews: 0,
+        numberActiveMoments: 0,
+      }),
     );
-    for (const categoryId of journal.categories) rows.NarevoStorybookcategory.push(recordAt(began, { id: `${id}-${categoryId}`, _author: author._author, categoryId, storybookId: id }));
+    for (const categoryId of journal.categories)
+      rows.NarevoStorybookcategory.push(
+        recordAt(began, { id: `${id}-${categoryId}`, _author: author._author, categoryId, storybookId: id }),
+      );
     journal.moments.forEach((moment, index) => {
       const time = new Date(began.getTime() + (moment.day ?? 0) * day + index * hour);
       const momentId = `${id}-${index + 1}`;
       rows.NarevoMoment.push(
-        recordAt(time, { id: momentId, ...author, storybookId: id, title: moment.title, description: richText(moment.text), location: moment.place ?? null, date: time.toISOString(), published: true, position: index, colorTheme: moment.color ?? null }),
+        recordAt(time, {
+          id: momentId,
+          ...author,
+          storybookId: id,
+          title: moment.title,
+          description: richText(moment.text),
+          location: moment.place ?? null,
+          date: time.toISOString(),
+          published: true,
+          position: index,
+          colorTheme: moment.color ?? null,
+        }),
       );
       if (moment.picture)
-        rows.MomentMedia.push(recordAt(time, { id: `${momentId}-picture`, _author: author._author, momentId, mediatype: 'image', filename: sampleFile(moment.picture) }));
+        rows.MomentMedia.push(
+          recordAt(time, {
+            id: `${momentId}-picture`,
+            _author: author._author,
+            momentId,
+            mediatype: 'image',
+            filename: sampleFile(moment.picture),
+          }),
+        );
       moment.comments?.forEach(([by, text], place) => {
         const said = new Date(time.getTime() + (place + 2) * hour);
-        rows.NarevoComment.push(recordAt(said, { id: `${momentId}-comment-${place + 1}`, _author: personId(by), userId: personId(by), momentId, acomment: text, submitDate: said.toISOString(), isRemoved: false }));
+        rows.NarevoComment.push(
+          recordAt(said, {
+            id: `${momentId}-comment-${place + 1}`,
+            _author: personId(by),
+            userId: personId(by),
+            momentId,
+            acomment: text,
+            submitDate: said.toISOString(),
+            isRemoved: false,
+          }),
+        );
         if (by !== journal.by) like(by, said, momentId, '-');
       });
     });
     // A few of the others like each journal, not always the same ones.
     const order = [...id].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
     if (astate === 'public')
-      readers.filter((by, index) => by !== journal.by && (order + index) % 3 !== 0).forEach((by, index) => like(by, new Date(began.getTime() + (index + 1) * hour), '-', id));
+      readers
+        .filter((by, index) => by !== journal.by && (order + index) % 3 !== 0)
+        .forEach((by, index) => like(by, new Date(began.getTime() + (index + 1) * hour), '-', id));
   };
 
   const templates = Object.entries(sampleTemplates);
   for (const [id, journal] of Object.entries(sampleJournals)) add(`sample-${id}`, journal, 'public');
-  templates.forEach(([id, template], index) => add(id, { ...template, by: 'studio', begins: templates.length - index }, 'public-template'));
+  templates.forEach(([id, template], index) =>
+    add(id, { ...template, by: 'studio', begins: templates.length - index }, 'public-template'),
+  );
 
-  await insert(tx, 'NarevoUser', people.map((id) => {
-    const { name, about, picture } = samplePeople[id];
-    return recordAt(new Date(now.getTime() - 400 * day), { id: personId(id), _author: personId(id), username: personId(id), fullName: name, aboutMe: about, profilePic: sampleFile(picture), isActive: true, isVerified: false, isDeleted: false, acccountType: 'normal', languageCodeId: 'en-us' });
-  }));
-  await insert(tx, 'NarevoUserConfig', [recordAt(now, { id: personId('studio'), userId: personId('studio'), userRole: 'template_creator' })]);
+  await insert(
+    tx,
+    'NarevoUser',
+    people.map((id) => {
+      const { name, about, picture } = samplePeople[id];
+      return recordAt(new Date(now.getTime() - 400 * day), {
+        id: personId(id),
+        _author: personId(id),
+        username: personId(id),
+        fullName: name,
+        aboutMe: about,
+        profilePic: sampleFile(picture),
+        isActive: true,
+        isVerified: false,
+        isDeleted: false,
+        acccountType: 'normal',
+        languageCodeId: 'en-us',
+      });
+    }),
+  );
+  await insert(tx, 'NarevoUserConfig', [
+    recordAt(now, { id: personId('studio'), userId: personId('studio'), userRole: 'template_creator' }),
+  ]);
   for (const [record, made] of Object.entries(rows)) await insert(tx, record as keyof typeof rows, made);
 }

@@ -11,14 +11,21 @@ const channels = (color: string) => [1, 3, 5].map((at) => parseInt(color.slice(a
 export function mix(from: string, to: string, share: number): string {
   const target = channels(to);
   return `#${channels(from)
-    .map((value, at) => Math.round(value + (target[at]! - value) * share).toString(16).padStart(2, '0'))
+    .map((value, at) =>
+      Math.round(value + (target[at]! - value) * share)
+        .toString(16)
+        .padStart(2, '0'),
+    )
     .join('')}`;
 }
 export const darker = (color: string, share = 0.2) => mix(color, '#101828', share);
 export const lighter = (color: string, share = 0.3) => mix(color, '#ffffff', share);
 
 type More = Record<string, string | number>;
-const attributes = (more: More) => Object.entries(more).map(([name, value]) => ` ${name}="${typeof value === 'number' ? round(value) : value}"`).join('');
+const attributes = (more: More) =>
+  Object.entries(more)
+    .map(([name, value]) => ` ${name}="${typeof value === 'number' ? round(value) : value}"`)
+    .join('');
 
 export const circle = (x: number, y: number, r: number, fill: string, more: More = {}) =>
   `<circle cx="${round(x)}" cy="${round(y)}" r="${round(r)}" fill="${fill}"${attributes(more)}/>`;
@@ -28,7 +35,13 @@ export const box = (x: number, y: number, w: number, h: number, fill: string, r 
   `<rect x="${round(x)}" y="${round(y)}" width="${round(w)}" height="${round(h)}" rx="${r}" fill="${fill}"${attributes(more)}/>`;
 export const path = (d: string, fill: string, more: More = {}) => `<path d="${d}" fill="${fill}"${attributes(more)}/>`;
 export const stroke = (d: string, color: string, thickness: number, more: More = {}) =>
-  path(d, 'none', { stroke: color, 'stroke-width': thickness, 'stroke-linecap': 'round', 'stroke-linejoin': 'round', ...more });
+  path(d, 'none', {
+    stroke: color,
+    'stroke-width': thickness,
+    'stroke-linecap': 'round',
+    'stroke-linejoin': 'round',
+    ...more,
+  });
 
 interface Place {
   turn?: number;
@@ -37,7 +50,12 @@ interface Place {
   more?: More;
 }
 /** Puts parts that were drawn around the origin at a place. */
-export const at = (x: number, y: number, parts: string | string[], { turn = 0, size = 1, flip = false, more = {} }: Place = {}) =>
+export const at = (
+  x: number,
+  y: number,
+  parts: string | string[],
+  { turn = 0, size = 1, flip = false, more = {} }: Place = {},
+) =>
   `<g transform="translate(${round(x)} ${round(y)}) rotate(${round(turn)}) scale(${flip ? -size : size} ${size})"${attributes(more)}>${[parts].flat().join('')}</g>`;
 
 export const polygon = (points: readonly Point[]) => `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}Z`;
@@ -49,7 +67,13 @@ export function curve(points: readonly Point[], closed = false): string {
   let d = `M${round(points[0]![0])} ${round(points[0]![1])}`;
   for (let index = 0; index < (closed ? count : count - 1); index++) {
     const [before, from, to, after] = [point(index - 1), point(index), point(index + 1), point(index + 2)];
-    const ends = [from[0] + (to[0] - before[0]) / 6, from[1] + (to[1] - before[1]) / 6, to[0] - (after[0] - from[0]) / 6, to[1] - (after[1] - from[1]) / 6, ...to];
+    const ends = [
+      from[0] + (to[0] - before[0]) / 6,
+      from[1] + (to[1] - before[1]) / 6,
+      to[0] - (after[0] - from[0]) / 6,
+      to[1] - (after[1] - from[1]) / 6,
+      ...to,
+    ];
     d += `C${ends.map(round).join(' ')}`;
   }
   return closed ? `${d}Z` : d;
@@ -78,7 +102,8 @@ export class Brush {
   };
   between = (from: number, to: number): number => from + this.random() * (to - from);
   pick = <Value>(list: readonly Value[]): Value => list[Math.floor(this.random() * list.length)]!;
-  times = (count: number, draw: (index: number) => string): string => Array.from({ length: count }, (_, index) => draw(index)).join('');
+  times = (count: number, draw: (index: number) => string): string =>
+    Array.from({ length: count }, (_, index) => draw(index)).join('');
 
   /** A fill that changes from top to bottom (or along the given direction). */
   fade(colors: readonly (string | readonly [color: string, opacity: number])[], [x, y]: Point = [0, 1]): string {

@@ -20,13 +20,20 @@ async function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
 }
 
 /** Paints a drawing. The name is the seed of its chance: a picture looks the same on every server. */
-export function render(name: string, draw: Draw, format: 'jpeg' | 'webp', { cut = width, tall = height } = {}): Promise<Uint8Array<ArrayBuffer>> {
+export function render(
+  name: string,
+  draw: Draw,
+  format: 'jpeg' | 'webp',
+  { cut = width, tall = height } = {},
+): Promise<Uint8Array<ArrayBuffer>> {
   return inTurn(async () => {
     // Loading it takes longer than all the rest of the server, and most starts need no picture.
     const { default: sharp } = await import('sharp');
     const brush = new Brush(name);
     const drawing = Buffer.from(brush.sheet(draw(brush), cut));
     const picture = sharp(drawing, { density: (72 * tall) / height }).flatten({ background: '#FFFFFF' });
-    return new Uint8Array(await (format === 'jpeg' ? picture.jpeg({ quality: 84 }) : picture.webp({ quality: 82 })).toBuffer());
+    return new Uint8Array(
+      await (format === 'jpeg' ? picture.jpeg({ quality: 84 }) : picture.webp({ quality: 82 })).toBuffer(),
+    );
   });
 }
