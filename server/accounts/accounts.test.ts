@@ -4,30 +4,13 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 
 import * as accounts from '../../src/cloud/accounts.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
+import { phone } from '../testing/phone.ts';
 
-/** The app's own client, as it runs on a phone. */
-const phone = vi.hoisted(() => {
-  const store = () => {
-    const held = new Map<string, string>();
-    return {
-      get: (name: string) => Promise.resolve(held.get(name) ?? null),
-      set: (name: string, value: string) => Promise.resolve(void held.set(name, value)),
-      remove: (name: string) => Promise.resolve(void held.delete(name)),
-      clear: () => held.clear(),
-    };
-  };
-  return { url: '', token: null as string | null, secrets: store(), storage: store() };
-});
-vi.mock('../../src/app/config.ts', () => ({ serverUrl: () => phone.url }));
-vi.mock('../../src/device/secrets', () => ({ secrets: phone.secrets }));
-vi.mock('../../src/device/storage.ts', () => ({ storage: phone.storage }));
-vi.mock('../../src/device/sessionToken', () => ({
-  requestOptions: { credentials: 'omit', headers: { 'x-client': 'app' } },
-  sessionToken: {
-    get: () => Promise.resolve(phone.token),
-    set: (token: string | null) => Promise.resolve(void (phone.token = token)),
-  },
-}));
+// The app's own client, as it runs on a phone.
+vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
 
 let server: TestServer;
 beforeAll(async () => {

@@ -20,11 +20,12 @@ export const appSignIn = () =>
     id: 'app-sign-in',
     endpoints: {
       finishInApp: createAuthEndpoint('/app/finish', { method: 'GET' }, async (ctx) => {
-        const { seal = '', error = 'not_signed_in' } = ctx.query as Record<string, string | undefined>;
+        const { seal = '', error } = ctx.query as Record<string, string | undefined>;
         const back = (answer: Record<string, string>) => ctx.redirect(`${scheme}://sign-in?${new URLSearchParams(answer).toString()}`);
         const session = await getSessionFromCtx(ctx);
         // Only a sign-in that has just happened: an older session was not meant for the app.
-        if (!session || Date.now() - session.session.createdAt.getTime() > 60_000) throw back({ error });
+        const isNew = session && Date.now() - session.session.createdAt.getTime() < 60_000;
+        if (error || !isNew) throw back({ error: error ?? 'not_signed_in' });
         const code = randomBytes(24).toString('base64url');
         await ctx.context.internalAdapter.createVerificationValue({
           identifier: keptAs(code, seal),

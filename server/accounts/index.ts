@@ -45,8 +45,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
     telemetry: { enabled: false },
     logger: {
       log: (level, message, ...more) => {
-        // Warnings are about what people type.
-        if (level === 'error') log.error(`accounts: ${message}`, more.find((item) => item instanceof Error));
+        // What it calls errors may be a forged request; its warnings are about what people type.
+        if (level === 'error') log.warn(`accounts: ${message}`, more.find((item) => item instanceof Error));
       },
     },
     onAPIError: { errorURL: '/' },

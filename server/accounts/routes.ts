@@ -1,8 +1,12 @@
+import { isAPIError } from 'better-auth/api';
+
 import type { Database } from '../db/index.ts';
-import { atMost, type Http } from '../http.ts';
+import { Refusal } from '../errors.ts';
+import { atMost, type Http, type HttpContext } from '../http.ts';
 import type { Settings } from '../settings.ts';
 import { endpoints } from './checks.ts';
 import type { Accounts } from './index.ts';
+import { allow } from './limits.ts';
 import { addressHeader, networkAddress } from './network.ts';
 import type { Sessions } from './session.ts';
 import { serveStandIns } from './social.ts';
@@ -18,17 +22,30 @@ export async function serveAccounts(http: Http, db: Database, accounts: Accounts
   const challengeCookie = createAuthCookie('challenge').name;
   const from = networkAddress(settings);
 
+  /** Questions that the library doesn't count: so many a minute for each network address. */
+  const count = async (context: HttpContext, what: string, most: number) => {
+    const network = from(context);
+    if (!accounts.isFree(network) && !(await allow(db, `${what} ${network}`, { most, seconds: 60 })))
+      throw new Refusal('tooMany', 'too many requests; try again in a minute');
+  };
+
   // Where a phone's browser begins the way through a provider: the same browser has to bring the cookies at its end.
   http.get(`${root}/app/start/:provider`, async (context) => {
+    await count(context, 'start', 40);
     const { seal = '', language } = context.req.query();
-    const done = `${root}/app/finish?seal=${encodeURIComponent(seal)}`;
-    const { headers, response } = await accounts.api.signInSocial({
-      body: { provider: context.req.param('provider'), callbackURL: done, errorCallbackURL: done, additionalData: { language } },
-      headers: context.req.raw.headers,
-      returnHeaders: true,
-    });
-    for (const cookie of headers.getSetCookie()) context.header('set-cookie', cookie, { append: true });
-    return context.redirect(response.url!);
+    const done = `${root}/app/finish?${new URLSearchParams({ seal }).toString()}`;
+    try {
+      const { headers, response } = await accounts.api.signInSocial({
+        body: { provider: context.req.param('provider'), callbackURL: done, errorCallbackURL: done, additionalData: { language } },
+        headers: context.req.raw.headers,
+        returnHeaders: true,
+      });
+      for (const cookie of headers.getSetCookie()) context.header('set-cookie', cookie, { append: true });
+      return context.redirect(response.url!);
+    } catch (error) {
+      if (!isAPIError(error)) throw error;
+      return context.redirect(`${done}&error=${error.body?.code ?? 'failed'}`);
+    }
   });
 
   http.all(`${root}/*`, atMost(64 * 1024), async (context) => {
@@ -54,6 +71,6 @@ export async function serveAccounts(http: Http, db: Database, accounts: Accounts
     return given;
   });
 
-  serveVerify(http, db, accounts, from);
+  serveVerify(http, db, accounts, (context) => count(context, 'exists', 30));
   if (!settings.production) serveStandIns(http);
 }

@@ -1,17 +1,13 @@
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database } from '../db/index.ts';
-import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, type Http, type HttpContext } from '../http.ts';
 import type { Accounts } from './index.ts';
-import { allow } from './limits.ts';
 import { platformOf } from './people.ts';
 
 /** Tells the forms whether there is an account, and what state it is in. Each network address may ask for a few a minute. */
-export function serveVerify(http: Http, db: Database, { addresses, isFree }: Accounts, from: (context: HttpContext) => string): void {
+export function serveVerify(http: Http, db: Database, { addresses }: Accounts, count: (context: HttpContext) => Promise<void>): void {
   http.post('/v1/verify', atMost(4096), async (context) => {
-    const network = from(context);
-    if (!isFree(network) && !(await allow(db, `exists ${network}`, { most: 30, seconds: 60 })))
-      throw new Refusal('tooMany', 'too many questions; try again in a minute');
+    await count(context);
     const { userId } = await jsonBody(context);
     const login = typeof userId === 'string' ? loginOf(userId) : undefined;
     const person = login ? await addresses.person(db, login) : undefined;

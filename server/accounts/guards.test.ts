@@ -1,0 +1,224 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+
+import * as accounts from '../../src/cloud/accounts.ts';
+import { enrolDevice, signInWithDevice } from '../../src/cloud/accountsDevice.ts';
+import { answerQuestion, type Question } from '../../src/device/biometricKey.ts';
+import { startServer, type Running } from '../app.ts';
+import { readSettings } from '../settings.ts';
+import { testServer, type TestServer } from '../testing/index.ts';
+import { phone } from '../testing/phone.ts';
+
+vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/biometric', () => import('../testing/phone.ts'));
+
+const password = 'correct horse battery';
+const output: string[] = [];
+let server: TestServer;
+let second: Running;
+
+beforeAll(async () => {
+  for (const stream of [process.stdout, process.stderr]) {
+    const write = stream.write.bind(stream) as (text: string) => boolean;
+    vi.spyOn(stream, 'write').mockImplementation((text) => {
+      output.push(String(text));
+      return write(String(text));
+    });
+  }
+  server = await testServer({ PROXIES: '1' });
+  const { connectionString } = server.db.pool.options;
+  second = await startServer(readSettings({ PORT: '0', DATABASE_URL: connectionString, NODE_ENV: 'test', SEED: 'none', DATA_DIR: '/nowhere' }));
+  phone.url = server.url;
+});
+afterAll(async () => {
+  await second.stop();
+  await server.stop();
+  vi.restoreAllMocks();
+});
+beforeEach(() => {
+  phone.token = null;
+  delete phone.key;
+});
+
+const post = (path: string, body: object, headers: Record<string, string> = {}, url = server.url) =>
+  fetch(url + path, { method: 'POST', headers: { 'content-type': 'application/json', origin: url, ...headers }, body: JSON.stringify(body), redirect: 'manual' });
+const from = (address: string) => ({ 'x-forwarded-for': `198.51.100.1, ${address}` });
+const reason = async (answer: Promise<accounts.Answer>) => {
+  const given = await answer;
+  return given.ok ? 'ok' : given.reason;
+};
+
+describe('wrong passwords', () => {
+  const guess = async (email: string, given: string, address: string) =>
+    ((await (await post('/api/auth/sign-in/email', { email, password: given }, from(address))).json()) as { code?: string }).code ?? 'ok';
+
+  test('close an account after ten in five minutes, from wherever they come, for a quarter of an hour', async () => {
+    const { email } = await server.person('Anna');
+    const other = await server.person('Otto');
+    const guesses = await Promise.all(Array.from({ length: 12 }, (_, at) => guess(email, `guess ${at}`, `203.0.113.${at}`)));
+    expect(guesses.filter((code) => code === 'INVALID_EMAIL_OR_PASSWORD')).toHaveLength(10);
+    expect(await guess(email.toUpperCase(), password, '192.0.2.1')).toBe('LOCKED');
+    expect(await guess(other.email, password, '203.0.113.1')).toBe('ok');
+
+    const later = (minutes: number) =>
+      server.db.query(`update "Attempt" set "times" = array(select t - make_interval(mins => $1) from unnest("times") t)`, [minutes]);
+    await later(14);
+    expect(await guess(email, password, '192.0.2.1')).toBe('LOCKED');
+    await later(2);
+    expect(await guess(email, password, '192.0.2.1')).toBe('ok');
+  });
+
+  test('that are not ten in a row do no harm', async () => {
+    const { email } = await server.person('Anna');
+    for (let round = 0; round < 2; round++) {
+      for (let at = 0; at < 9; at++) await guess(email, 'wrong', '203.0.113.9');
+      expect(await guess(email, password, '203.0.113.9')).toBe('ok');
+    }
+  });
+
+  test('tell neither by answer nor by time whether there is an account', async () => {
+    const { email } = await server.person('Anna');
+    const ask = async (name: string) => {
+      const began = performance.now();
+      const response = await post('/api/auth/sign-in/email', { email: name, password: 'wrong' });
+      return { said: `${response.status} ${await response.text()}`, time: performance.now() - began };
+    };
+    const known = [];
+    const unknown = [];
+    for (let round = 0; round < 5; round++) {
+      known.push(await ask(email));
+      unknown.push(await ask('nobody@example.com'));
+    }
+    expect(new Set([...known, ...unknown].map(({ said }) => said)).size).toBe(1);
+    const median = (answers: { time: number }[]) => answers.map(({ time }) => time).sort((a, b) => a - b)[2]!;
+    expect(median(unknown) / median(known)).toBeGreaterThan(0.4);
+  });
+});
+
+test('each network address may ask for a few accounts a minute, and an account gets a few codes', async () => {
+  const ask = async (address: string) => (await post('/v1/verify', { userId: 'nobody@example.com' }, from(address))).status;
+  const answers = [];
+  for (let at = 0; at < 31; at++) answers.push(await ask('2001:db8::1'));
+  expect(answers).toEqual([...Array<number>(30).fill(200), 429]);
+  expect(await ask('2001:db8::2')).toBe(429);
+  expect(await ask('203.0.113.77')).toBe(200);
+
+  const { email } = await server.person('Anna');
+  const codes = [];
+  for (let at = 0; at < 6; at++) codes.push(await reason(accounts.forgot(email)));
+  expect(codes.slice(-2)).toEqual(['tooMany', 'tooMany']);
+});
+
+test('a session that ends is over on every server at once, and its web socket is closed', async () => {
+  const anna = await server.person('Anna');
+  const isKnown = async () => {
+    const response = await post('/graphql', { query: '{ __typename }' }, { authorization: `Bearer ${anna.token}` }, second.url);
+    return response.status !== 401;
+  };
+  expect(await isKnown()).toBe(true);
+  const socket = new WebSocket(`${second.url.replace('http', 'ws')}/graphql`, 'graphql-transport-ws');
+  await new Promise((resolve) => socket.once('open', resolve));
+  socket.send(JSON.stringify({ type: 'connection_init', payload: { authorization: `Bearer ${anna.token}` } }));
+  await new Promise((resolve) => socket.once('message', resolve));
+  const closed = new Promise((resolve) => socket.once('close', resolve));
+
+  phone.token = anna.token;
+  expect(await reason(accounts.signOut())).toBe('ok');
+  expect(await closed).toBe(4403);
+  expect(await isKnown()).toBe(false);
+});
+
+describe('a device with its own key', () => {
+  const enrolled = async () => {
+    const person = await server.person('Anna');
+    phone.token = person.token;
+    expect(await reason(enrolDevice('for Narevo'))).toBe('ok');
+    return person;
+  };
+
+  test('signs in with it', async () => {
+    const { id } = await enrolled();
+    await accounts.signOut();
+    expect(await signInWithDevice('for Narevo')).toMatchObject({ ok: true, user: { username: id } });
+    expect(await accounts.currentSession()).toMatchObject({ user: { username: id } });
+  });
+
+  test.each<[string, (person: { email: string }) => Promise<unknown>]>([
+    ['a new password', () => accounts.changePassword(password, 'another password')],
+    ['signing out everywhere', () => accounts.signOut({ everywhere: true })],
+    [
+      'a reset password',
+      async ({ email }) => {
+        await server.db.query('delete from "Message"');
+        await accounts.forgot(email);
+        await accounts.reset(email, await server.outboxCode(email), 'another password');
+      },
+    ],
+  ])('has to enrol again after %s', async (_, change) => {
+    const person = await enrolled();
+    const elsewhere = phone.token;
+    await change(person);
+    phone.token = null;
+    expect(await reason(signInWithDevice('for Narevo'))).toBe('noDeviceKey');
+    phone.token = elsewhere;
+    expect(await accounts.currentSession()).toMatchObject({ user: null });
+  });
+
+  test('gets a fresh question each time, and only its own answer to it counts', async () => {
+    await enrolled();
+    const key = phone.key!;
+    const ask = async () => {
+      const response = await fetch(`${server.url}/api/auth/passkey/generate-authenticate-options`, { headers: { 'x-client': 'app' } });
+      return { question: (await response.json()) as Question, challenge: response.headers.get('x-challenge')! };
+    };
+    const answer = async (challenge: string, response: object) =>
+      (await post('/api/auth/passkey/verify-authentication', { response }, { 'x-client': 'app', 'x-challenge': challenge })).status;
+    const [first, next] = [await ask(), await ask()];
+    expect(first.question.challenge).not.toBe(next.question.challenge);
+
+    const right = answerQuestion(first.question, server.url, key);
+    const { signature } = answerQuestion(next.question, server.url, key).response;
+    expect(await answer(next.challenge, right)).toBeGreaterThanOrEqual(400);
+    expect(await answer((await ask()).challenge, { ...right, response: { ...right.response, signature } })).toBeGreaterThanOrEqual(400);
+    expect(await answer(first.challenge, right)).toBe(200);
+    expect(await answer(first.challenge, right)).toBeGreaterThanOrEqual(400);
+    const other = await ask();
+    expect(await answer(other.challenge, answerQuestion(other.question, 'https://elsewhere.example', key))).toBeGreaterThanOrEqual(400);
+    const stolen = await ask();
+    const forged = { id: key.id, secret: Buffer.from(randomUUID().slice(0, 32)).toString('base64url') };
+    expect(await answer(stolen.challenge, answerQuestion(stolen.question, server.url, forged))).toBeGreaterThanOrEqual(400);
+  });
+});
+
+test('a browser gets its session as a cookie that no script can read, and nowhere else', async () => {
+  const { email } = await server.person('Anna');
+  const response = await post('/api/auth/sign-in/email', { email, password }, { 'sec-fetch-site': 'same-origin', 'x-client': 'app' });
+  const cookie = response.headers.get('set-cookie')!;
+  expect(cookie).toMatch(/HttpOnly/i);
+  expect(cookie).toMatch(/SameSite=Lax/i);
+  expect(response.headers.has('set-auth-token')).toBe(false);
+  const token = decodeURIComponent(/=([^;]+)/.exec(cookie)![1]!).split('.')[0]!;
+  expect(await response.text()).not.toContain(token);
+  const session = await fetch(`${server.url}/api/auth/get-session`, { headers: { cookie: cookie.split(';')[0]! } });
+  expect(await session.text()).not.toContain(token);
+  const across = await post('/api/auth/sign-out', {}, { cookie: cookie.split(';')[0]!, origin: 'https://elsewhere.example' });
+  expect(across.status).toBe(403);
+});
+
+test.each(['/sign-in/email-otp', '/update-user', '/delete-user', '/list-sessions', '/sign-in/phone-number', '/verify-password', '/reset-password'])(
+  'the library’s %s is closed',
+  async (path) => expect((await post(`/api/auth${path}`, {})).status).toBe(404),
+);
+
+test('no password, code or token comes into the log', async () => {
+  const secrets = await server.db.query<{ secret: string }>(
+    `select "token" as secret from "AccountSession" union select substring("body" from '\\d{6}') from "Message"`,
+  );
+  const written = output.join('');
+  for (const secret of [password, 'another password', ...secrets.map((row) => row.secret)]) expect(written).not.toContain(secret);
+});

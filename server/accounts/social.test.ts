@@ -1,0 +1,134 @@
+import { createHash, randomBytes, randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { testServer, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await testServer();
+});
+afterAll(() => server.stop());
+
+/** A browser as far as signing in needs one: it keeps cookies and shows where a redirect leads. */
+function browser() {
+  const cookies = new Map<string, string>();
+  return async (address: string, init: RequestInit = {}) => {
+    const url = new URL(address, server.url);
+    const headers = { origin: server.url, 'sec-fetch-site': 'same-origin', cookie: [...cookies].map((pair) => pair.join('=')).join('; ') };
+    const response = await fetch(url, { ...init, redirect: 'manual', headers: { ...headers, ...(init.headers as Record<string, string>) } });
+    for (const cookie of response.headers.getSetCookie()) {
+      const [name, value] = cookie.split(';')[0]!.split('=') as [string, string];
+      if (/max-age=0/i.test(cookie)) cookies.delete(name);
+      else cookies.set(name, value);
+    }
+    return { response, to: new URL(response.headers.get('location') ?? '/', url) };
+  };
+}
+type Browser = ReturnType<typeof browser>;
+
+const fill = (fields: Record<string, string>) => ({ method: 'POST', body: new URLSearchParams(fields) });
+
+/** Goes from the provider's page to wherever the sign-in ends. */
+async function play(go: Browser, page: URL, profile: Record<string, string>) {
+  const shown = await go(page.href);
+  expect(await shown.response.text()).toContain('stands in for');
+  const back = await go(page.pathname, fill({ state: page.searchParams.get('state')!, to: page.searchParams.get('to')!, ...profile }));
+  return (await go(back.to.href)).to;
+}
+
+async function signInWith(go: Browser, provider: string, profile: Record<string, string>) {
+  const { response } = await go('/api/auth/sign-in/social', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ provider, callbackURL: '/home', errorCallbackURL: '/login', additionalData: { language: 'fr' } }),
+  });
+  const { url } = (await response.json()) as { url: string };
+  return play(go, new URL(url), profile);
+}
+
+interface Me {
+  user?: { id: string; email: string; provider?: string };
+}
+const me = async (go: Browser) => (await (await go('/api/auth/get-session')).response.json()) as Me | null;
+
+test.each([
+  ['google', 'Google'],
+  ['apple', 'SignInWithApple'],
+  ['facebook', 'Facebook'],
+])('who comes from %s gets an account at once, and the same one the next time', async (provider, platform) => {
+  const email = `${randomUUID()}@example.com`;
+  const [first, second] = [browser(), browser()];
+  expect((await signInWith(first, provider, { email, name: 'Anna' })).pathname).toBe('/home');
+  const session = await me(first);
+  expect(session).toMatchObject({ user: { email, provider: platform } });
+  const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [session!.user!.id]);
+  expect(record).toMatchObject({ fullName: 'Anna', email, isEmailVerified: true, platform, languageCodeId: 'fr' });
+  await signInWith(second, provider, { email, name: 'Anna' });
+  expect(await me(second)).toEqual(session);
+});
+
+test('a provider opens the account that has the confirmed address, but none that a stranger has prepared', async () => {
+  const anna = await server.person('Anna');
+  const go = browser();
+  await signInWith(go, 'google', { email: anna.email, name: 'Anna' });
+  expect(await me(go)).toMatchObject({ user: { id: anna.id } });
+
+  const email = `${randomUUID()}@example.com`;
+  const credentials = { email, password: 'the password of a stranger' };
+  const json = { method: 'POST', headers: { 'content-type': 'application/json' } };
+  await browser()('/api/auth/sign-up/email', { ...json, body: JSON.stringify({ ...credentials, name: 'Mallory' }) });
+  await signInWith(go, 'google', { email, name: 'Anna' });
+  expect(await me(go)).toMatchObject({ user: { email } });
+  expect((await browser()('/api/auth/sign-in/email', { ...json, body: JSON.stringify(credentials) })).response.status).toBe(401);
+});
+
+test('who turns back at the provider returns with the reason', async () => {
+  const go = browser();
+  const end = await signInWith(go, 'google', { cancel: 'yes' });
+  expect([end.pathname, end.searchParams.get('error')]).toEqual(['/login', 'access_denied']);
+  expect(await me(go)).toBeNull();
+});
+
+test('a phone gets the session from its browser, and nobody without its secret does', async () => {
+  const secret = randomBytes(32).toString('base64url');
+  const seal = createHash('sha256').update(secret).digest('base64url');
+  const go = browser();
+  const start = await go(`/api/auth/app/start/google?seal=${seal}&language=fr`);
+  const finish = await play(go, start.to, { email: `${randomUUID()}@example.com`, name: 'Anna' });
+  const { to } = await go(finish.href);
+  expect(to.href).toMatch(/^duvozerez:\/\/sign-in\?code=/);
+  expect(await me(go)).toBeNull();
+
+  const redeem = (given: string) =>
+    fetch(`${server.url}/api/auth/app/session`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', 'x-client': 'app' },
+      body: JSON.stringify({ code: to.searchParams.get('code'), secret: given }),
+    });
+  expect((await redeem(seal)).status).toBe(401);
+  const redeemed = await redeem(secret);
+  expect(await redeemed.json()).toMatchObject({ user: { name: 'Anna', provider: 'Google' } });
+  const session = await fetch(`${server.url}/api/auth/get-session`, {
+    headers: { authorization: `Bearer ${redeemed.headers.get('set-auth-token')}`, 'x-client': 'app' },
+  });
+  expect(await session.json()).toMatchObject({ user: { name: 'Anna' } });
+  expect((await redeem(secret)).status).toBe(401);
+});
+
+test('in production there are no stand-ins', async () => {
+  const production = await testServer({ NODE_ENV: 'production', PUBLIC_URL: 'https://narevo.example' });
+  try {
+    expect(await (await fetch(`${production.url}/dev/sign-in/google`)).text()).not.toContain('stands in for');
+    const start = await fetch(`${production.url}/api/auth/app/start/google?seal=x`, { redirect: 'manual' });
+    expect(start.headers.get('location')).toContain('error=PROVIDER_NOT_FOUND');
+    const response = await fetch(`${production.url}/api/auth/sign-in/social`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', origin: 'https://narevo.example' },
+      body: JSON.stringify({ provider: 'google', callbackURL: '/' }),
+    });
+    expect(await response.json()).toMatchObject({ code: 'PROVIDER_NOT_FOUND' });
+  } finally {
+    await production.stop();
+  }
+});
