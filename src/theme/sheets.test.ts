@@ -29,6 +29,9 @@ const UNDER: Record<string, string> = {
   'MomentComponent.ebookTitle': 'ebookButton',
   'MomentComponent.offlineTitle': '#C24747',
   'MomentComponent.offlineNote': '#C24747',
+  'Overlay.quietText': 'quiet',
+  'Toasts.text1': 'toast',
+  'Toasts.text2': 'toast',
   'WelcomeSwiper.bottomButtonText': 'bottomButton',
 };
 

@@ -11,7 +11,7 @@ export const Botton = sheet(
       ({ color, fontSize: getFontSize(size), fontFamily: FONTS.fontMedium }) as const;
     const gift = tablet ? 45 : 30;
     return {
-      container: { ...centred, height: 50, width: '85%', borderRadius: 5, marginTop: 10 },
+      container: { ...centred, height: 50, width: '85%', borderRadius: 8, marginTop: 10 },
       text: label(18, COLORS.whiteColor),
       inviteContainer: { ...centred, borderRadius: 16, backgroundColor: COLORS.inviteCapsuleColor },
       inviteText: { ...label(14, COLORS.whiteColor), marginHorizontal: 19, marginVertical: 8 },

@@ -22,7 +22,7 @@ const title = ({ dark }: Look) => ({
 export const Header = sheet(
   (look) => {
     const { dark, tablet } = look;
-    const saveButton = { borderRadius: 5, marginEnd: 15 };
+    const saveButton = { borderRadius: 8, marginEnd: 15 };
     return {
       container: {
         ...centred,
@@ -61,7 +61,7 @@ export const Header = sheet(
         backgroundColor: COLORS.primaryColor,
         width: 72,
         height: 32,
-        borderRadius: 10,
+        borderRadius: 8,
         marginEnd: 15,
       },
       addIcon: { width: 12, height: 12, marginStart: 13 },

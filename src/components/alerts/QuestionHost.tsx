@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useStore } from '../../state/store.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
+import { Overlay } from '../../theme/sheets/Overlay.ts';
+import MainButton from '../buttons/MainButton.tsx';
+import { Layer } from '../sheets/Layer.tsx';
+import { OptionRow } from '../sheets/OptionRow.tsx';
+import { questions, type Answer, type Question } from './questions.ts';
+import { ToastHost } from './ToastHost.tsx';
+import { createStack } from './topmost.ts';
+
+const useTopmost = createStack();
+
+/** Draws the alerts and action sheets, one after another. Each sheet brings a host of its own, as with toasts. */
+export function QuestionHost({ paused = false }: { paused?: boolean }) {
+  const question = useStore(questions, ([first]) => first);
+  const topmost = useTopmost();
+  return topmost && !paused && question ? <Asking key={question.id} question={question} /> : null;
+}
+
+function Asking({ question }: { question: Question }) {
+  const { form, title, message, answers, cancelable, settle } = question;
+  const styles = useStyle(Overlay);
+  const [chosen, setChosen] = useState<Answer<unknown>>();
+
+  const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);
+  const dismiss = cancelable ? () => setChosen({ text: '' }) : undefined;
+  const answered = () => {
+    questions.dispatch({ settled: question.id });
+    settle(chosen?.value);
+  };
+
+  const Answers = form === 'alert' ? Buttons : Actions;
+  return (
+    <Layer
+      visible={!chosen}
+      role="alertdialog"
+      label={[title, message].filter(Boolean).join('. ')}
+      place={form === 'alert' ? 'middle' : 'bottom'}
+      style={form === 'alert' ? styles.alert : undefined}
+      onDismiss={dismiss}
+      onBack={wayOut ? () => setChosen(wayOut) : (dismiss ?? null)}
+      onGone={answered}
+      over={<ToastHost paused={Boolean(chosen)} />}
+    >
+      <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={title || message ? styles.words : undefined}>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
+        {message ? <Text style={styles.message}>{message}</Text> : null}
+      </ScrollView>
+      <Answers answers={answers} choose={setChosen} />
+    </Layer>
+  );
+}
+
+interface AnswersProps {
+  answers: readonly Answer<unknown>[];
+  choose: (answer: Answer<unknown>) => void;
+}
+
+const focus = (button: { focus(): void } | null) => button?.focus();
+
+/** The last one that does something is the one to go for, so it is solid; the focus starts where nothing gets lost. */
+function Buttons({ answers, choose }: AnswersProps) {
+  const styles = useStyle(Overlay);
+  const main = answers.findLast(({ style }) => style !== 'cancel') ?? answers.at(-1);
+  const first = main?.style === 'destructive' ? (answers.find(({ style }) => style === 'cancel') ?? main) : main;
+  const beside = answers.length === 2 && answers.every(({ text }) => text.length < 14);
+  return (
+    <View style={[styles.buttons, beside && { flexDirection: 'row' }]}>
+      {answers.map((answer, at) => (
+        <MainButton
+          key={at}
+          ref={answer === first ? focus : undefined}
+          title={answer.text}
+          onPress={() => choose(answer)}
+          backgroundColor={answer.style === 'destructive' ? COLORS.deleteBtnColor : undefined}
+          style={[styles.button, beside && { flex: 1 }, answer !== main && styles.quiet]}
+          textStyle={[styles.buttonText, answer !== main && styles.quietText]}
+        />
+      ))}
+    </View>
+  );
+}
+
+function Actions({ answers, choose }: AnswersProps) {
+  return (
+    <ScrollView style={{ flexGrow: 0 }}>
+      {answers.map((answer, at) => (
+        <OptionRow
+          key={at}
+          text={answer.text}
+          icon={answer.icon}
+          danger={answer.style === 'destructive'}
+          quiet={answer.style === 'cancel'}
+          onPress={() => choose(answer)}
+        />
+      ))}
+    </ScrollView>
+  );
+}

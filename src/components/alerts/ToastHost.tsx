@@ -1,0 +1,60 @@
+import { Image } from 'expo-image';
+import circleCheck from 'lucide-static/dist/esm/icons/circle-check.mjs';
+import circleExclamation from 'lucide-static/dist/esm/icons/circle-exclamation-point.mjs';
+import { useEffect, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useStore } from '../../state/store.ts';
+import { DARK } from '../../theme/colors.ts';
+import { useStyle } from '../../theme/index.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { Toasts } from '../../theme/sheets/Overlay.ts';
+import { useInsets } from '../sheets/insets';
+import { Moving } from '../sheets/Moving';
+import { toasts, type Toast } from './toast.ts';
+import { createStack } from './topmost.ts';
+
+const useTopmost = createStack();
+const GLIDE = 250;
+const MARKS = { success: icon(circleCheck, DARK.success), error: icon(circleExclamation, DARK.danger) };
+
+/** Draws the toasts: one host stands beside the app, and each sheet brings its own, because it covers that one. */
+export function ToastHost({ paused = false }: { paused?: boolean }) {
+  const toast = useStore(toasts, (held) => held);
+  const { top, bottom } = useInsets();
+  const styles = useStyle(Toasts);
+  const topmost = useTopmost();
+  return (
+    // Screen readers only speak up for what comes into a region that was there before.
+    <View role="status" pointerEvents="box-none" style={[styles.host, { top: top + 12, bottom: bottom + 24 }]}>
+      {topmost && !paused && toast && <Card key={toast.id} {...toast} />}
+    </View>
+  );
+}
+
+function Card({ type, text1, text2, position = 'top', visibilityTime = 3500 }: Toast) {
+  const styles = useStyle(Toasts);
+  const [leaving, setLeaving] = useState(false);
+
+  useEffect(() => {
+    const next = setTimeout(leaving ? () => toasts.dispatch(null) : () => setLeaving(true), leaving ? GLIDE : visibilityTime);
+    return () => clearTimeout(next);
+  }, [leaving, visibilityTime]);
+
+  const away = { down: position === 'top' ? -40 : 40, opacity: 0 };
+  return (
+    <Moving
+      from={away}
+      to={leaving ? away : {}}
+      time={GLIDE}
+      style={[styles.place, position === 'bottom' && { marginTop: 'auto' }]}
+    >
+      <Pressable tabIndex={-1} onPress={() => setLeaving(true)} style={styles.toast}>
+        <Image source={MARKS[type]} accessibilityLabel="" style={styles.mark} />
+        <View style={{ flex: 1 }}>
+          {text1 && <Text style={styles.text1}>{text1}</Text>}
+          {text2 && <Text style={styles.text2}>{text2}</Text>}
+        </View>
+      </Pressable>
+    </Moving>
+  );
+}

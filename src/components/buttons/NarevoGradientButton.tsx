@@ -1,0 +1,69 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { ActivityIndicator, Text, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { COLORS, FONTS, useSizes } from '../../theme/index.ts';
+import type { Picture } from '../../theme/images.ts';
+import { Touch } from './Touch.tsx';
+
+export interface NarevoGradientButtonProps {
+  title?: string;
+  onPress?: (() => unknown) | null;
+  /** Size and margins of the button. */
+  customStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  borderRadius?: number;
+  disabled?: boolean;
+  /** With `disabled`: it doesn't fade, because it only shows something. */
+  suggestionAI?: boolean;
+  image?: Picture;
+  imageSize?: StyleProp<ImageStyle>;
+  isLoading?: boolean;
+  /** What a screen reader says in place of the title. */
+  label?: string;
+}
+
+/** Filled with the colours of the brand, from one end to the other. */
+export function NarevoGradientButton({
+  title,
+  onPress,
+  customStyle,
+  textStyle,
+  borderRadius = 0,
+  disabled = false,
+  suggestionAI = false,
+  image,
+  imageSize,
+  isLoading = false,
+  label,
+}: NarevoGradientButtonProps) {
+  const { getFontSize } = useSizes();
+  return (
+    <Touch
+      disabled={disabled}
+      aria-busy={isLoading}
+      aria-label={label ?? title}
+      onPress={isLoading ? null : onPress}
+      style={[{ borderRadius }, customStyle, disabled && !suggestionAI && { opacity: 0.35 }]}
+    >
+      <LinearGradient
+        colors={[COLORS.gradientColor, COLORS.primaryColor]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={{ flexGrow: 1, borderRadius, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}
+      >
+        {isLoading ? (
+          <ActivityIndicator aria-hidden size="small" color={COLORS.white} />
+        ) : (
+          <>
+            {image != null && <Image source={image} accessibilityLabel="" contentFit="contain" style={imageSize} />}
+            {title != null && (
+              <Text style={[{ color: COLORS.white, fontSize: getFontSize(14), fontFamily: FONTS.fontMedium }, textStyle]}>
+                {title}
+              </Text>
+            )}
+          </>
+        )}
+      </LinearGradient>
+    </Touch>
+  );
+}

@@ -1,0 +1,81 @@
+import { useState, type CSSProperties, type SyntheticEvent } from 'react';
+import { createPortal } from 'react-dom';
+import { Direction } from '../Direction.tsx';
+import type { AboveProps } from './Above.tsx';
+
+/** The on-screen keyboard makes the visible part of the page smaller; whoever zooms in sees less of it, too. */
+function keepVisible(dialog: HTMLDialogElement): () => void {
+  const view = window.visualViewport;
+  if (!view) return () => undefined;
+  const fit = () => {
+    const whole = view.scale !== 1;
+    dialog.style.height = whole ? '100%' : `${view.height}px`;
+    dialog.style.top = whole ? '0' : `${view.offsetTop}px`;
+  };
+  fit();
+  view.addEventListener('resize', fit);
+  view.addEventListener('scroll', fit);
+  return () => {
+    view.removeEventListener('resize', fit);
+    view.removeEventListener('scroll', fit);
+  };
+}
+
+/**
+ * The browser's own modal dialog: it lies over everything, holds the focus and gives it back, and makes the rest of the
+ * page unreachable.
+ */
+export function Above({ label, role = 'dialog', onBack, children }: AboveProps) {
+  // A field that wants the focus gets it only if its dialog is open by then.
+  const [open, setOpen] = useState(false);
+  const [show] = useState(() => (dialog: HTMLDialogElement) => {
+    dialog.showModal();
+    setOpen(true);
+    const stop = keepVisible(dialog);
+    return () => {
+      stop();
+      dialog.close();
+    };
+  });
+
+  const cancel = (event: SyntheticEvent) => {
+    // A file picker inside tells in the same way that nothing was picked.
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    onBack?.();
+  };
+
+  return createPortal(
+    <dialog
+      ref={show}
+      role={role}
+      aria-label={label}
+      closedby={onBack ? 'closerequest' : 'none'}
+      onCancel={cancel}
+      style={style}
+    >
+      <style href="above" precedence="default">
+        {'dialog::backdrop{background:none}'}
+      </style>
+      <Direction style={{ height: '100%' }}>{open && children}</Direction>
+    </dialog>,
+    document.body,
+  );
+}
+
+const style: CSSProperties = {
+  position: 'fixed',
+  inset: 0,
+  width: '100%',
+  height: '100%',
+  maxWidth: 'none',
+  maxHeight: 'none',
+  margin: 0,
+  padding: 0,
+  border: 0,
+  background: 'none',
+  overflow: 'hidden',
+  touchAction: 'pinch-zoom',
+  outline: 'none',
+  boxShadow: 'none',
+};

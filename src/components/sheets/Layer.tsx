@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { Keyboard, Pressable, View, type DimensionValue, type ViewStyle } from 'react-native';
+import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { Overlay } from '../../theme/sheets/Overlay.ts';
+import { useFrame } from '../../theme/sizes.ts';
+import { Above } from './Above';
+import { Handle } from './Handle.tsx';
+import { useInsets } from './insets';
+import { Moving } from './Moving';
+import { usePull } from './usePull.ts';
+
+export interface LayerProps {
+  visible: boolean;
+  /** What a screen reader calls it. */
+  label: string;
+  role?: 'dialog' | 'alertdialog';
+  /** Where it stands in a narrow window. In a wide one it is a card in the middle. */
+  place?: 'bottom' | 'middle';
+  /** Size and colours of the panel. */
+  style?: ViewStyle;
+  /** The colour over the rest of the screen. */
+  dim?: string;
+  /** Somebody wants it away by a tap beside it, or by pulling it down. Without it neither does anything. */
+  onDismiss?: () => void;
+  /** The same by Escape or the back button; null keeps it open. */
+  onBack?: (() => void) | null;
+  /** It has left the screen. */
+  onGone?: () => void;
+  draggable?: boolean;
+  /** Shows the bar by which it is pulled, in this colour or the usual one. */
+  handle?: boolean | string;
+  /** What is drawn above the panel. */
+  over?: ReactNode;
+  children: ReactNode;
+}
+
+const ENTER = 300;
+const LEAVE = 250;
+
+function lengthOf(size: DimensionValue | undefined, room: number): number | undefined {
+  if (typeof size === 'number') return size;
+  return typeof size === 'string' && size.endsWith('%') ? (parseFloat(size) / 100) * room : undefined;
+}
+
+/** The one base of sheets, dialogs and questions: a panel over a dimmed screen. Its content lives while it shows. */
+export function Layer(props: LayerProps) {
+  const { visible, onGone } = props;
+  const [present, setPresent] = useState(visible);
+  if (visible && !present) setPresent(true);
+
+  const leave = useEffectEvent(() => {
+    setPresent(false);
+    onGone?.();
+  });
+  useEffect(() => {
+    if (visible || !present) return;
+    Keyboard.dismiss();
+    const gone = setTimeout(leave, LEAVE);
+    return () => clearTimeout(gone);
+  }, [visible, present]);
+
+  return present ? <Panel {...props} /> : null;
+}
+
+function Panel(props: LayerProps) {
+  const { visible, label, role, place = 'bottom', style, dim, onDismiss, onBack = onDismiss } = props;
+  const styles = useStyle(Overlay);
+  const card = useDeviceClass() !== 'mobile' || place === 'middle';
+  const { bottom } = useInsets();
+  const room = useFrame().height;
+  const [drawn, setDrawn] = useState<number>();
+  const height = lengthOf(style?.height, room) ?? drawn ?? room;
+  const { pull, pulling, grip } = usePull(height / 3, onDismiss);
+  const away = card ? { down: 24, opacity: 0 } : { down: height };
+
+  return (
+    <Above label={label} role={role} onBack={onBack ?? undefined}>
+      <Moving from={{ opacity: 0 }} to={{ opacity: visible ? 1 : 0 }} time={ENTER} style={styles.dim}>
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          onPress={onDismiss}
+          style={{ flex: 1, backgroundColor: dim }}
+        />
+      </Moving>
+      <View pointerEvents="box-none" style={[styles.room, card && styles.middle]}>
+        <Moving
+          from={away}
+          to={visible ? { down: pull } : away}
+          time={pulling ? 0 : visible ? ENTER : LEAVE}
+          onLayout={({ nativeEvent }) => setDrawn(nativeEvent.layout.height)}
+          style={[styles.panel, card ? styles.card : { paddingBottom: bottom }, style]}
+          {...(props.draggable && grip)}
+        >
+          {props.handle && <Handle color={props.handle === true ? undefined : props.handle} onPress={onDismiss} />}
+          {props.children}
+        </Moving>
+      </View>
+      {props.over}
+    </Above>
+  );
+}

@@ -1,0 +1,27 @@
+import { useLayoutEffect, useRef, type ComponentRef } from 'react';
+import { View } from 'react-native';
+import type { MovingProps, Place } from './Moving.tsx';
+
+const stands = ({ down = 0, opacity = 1 }: Place) => ({ transform: `translateY(${down}px)`, opacity: String(opacity) });
+const still = () => typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+/** Appears at `from` and glides to `to`, now and whenever `to` changes. The browser does it without our help. */
+export function Moving({ from, to, time, ...props }: MovingProps) {
+  const box = useRef<ComponentRef<typeof View>>(null);
+  const start = useRef<Place | null>(from);
+  const { down, opacity } = to;
+
+  useLayoutEffect(() => {
+    const element = box.current as unknown as HTMLElement;
+    if (start.current) {
+      Object.assign(element.style, stands(start.current));
+      start.current = null;
+      // The browser notes the first place only when it is asked for it.
+      element.getBoundingClientRect();
+    }
+    const transition = `${still() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
+    Object.assign(element.style, { transition, transitionProperty: 'transform, opacity' }, stands({ down, opacity }));
+  }, [down, opacity, time]);
+
+  return <View {...props} ref={box} />;
+}

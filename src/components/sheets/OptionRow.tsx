@@ -1,0 +1,27 @@
+import { Image } from 'expo-image';
+import { Text } from 'react-native';
+import { useStyle } from '../../theme/index.ts';
+import type { Picture } from '../../theme/images.ts';
+import { Overlay } from '../../theme/sheets/Overlay.ts';
+import { Touch } from '../buttons/Touch.tsx';
+
+interface Props {
+  text: string;
+  icon?: Picture | null;
+  /** It destroys something. */
+  danger?: boolean;
+  /** The way out: it chooses nothing. */
+  quiet?: boolean;
+  onPress: () => unknown;
+}
+
+/** One of the actions that a sheet offers. */
+export function OptionRow({ text, icon, danger = false, quiet = false, onPress }: Props) {
+  const styles = useStyle(Overlay);
+  return (
+    <Touch onPress={onPress} style={styles.option}>
+      {icon != null && <Image source={icon} accessibilityLabel="" contentFit="contain" style={{ width: 20, height: 20 }} />}
+      <Text style={[styles.optionText, danger && styles.optionDanger, quiet && styles.optionQuiet]}>{text}</Text>
+    </Touch>
+  );
+}

@@ -1,0 +1,7 @@
+import { useContext } from 'react';
+import { initialWindowMetrics, SafeAreaInsetsContext, type EdgeInsets } from 'react-native-safe-area-context';
+
+const none: EdgeInsets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+/** What the system covers at the edges of the screen. */
+export const useInsets = (): EdgeInsets => useContext(SafeAreaInsetsContext) ?? initialWindowMetrics?.insets ?? none;
