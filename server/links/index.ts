@@ -1,0 +1,136 @@
+import { randomBytes } from 'node:crypto';
+
+import type { RecordName } from '../../schema/index.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
+import { announce } from '../live/subscriptions.ts';
+import { writeRecord, type Writing } from '../records/write.ts';
+
+/** What a link leads to, kept beside its code: an address could be changed by whoever passes it on. */
+export interface Target {
+  /** "storybook" or "ebook"; an invitation to the app has none. */
+  type?: string;
+  /** The journal, or the place of its e-book, whose name begins with the journal. */
+  storyId?: string;
+  /** The team that somebody is asked to join, with the address or number that the invitation went to. */
+  teamId?: string;
+  emailOrPhone?: string;
+  /** It stands for a permission, whose own record tells which. */
+  grants?: true;
+}
+
+const addressOf = (origin: string, code: string) => `${origin}/l/${code}`;
+
+async function newLink(db: Querier, origin: string, userId: string, target: Target): Promise<string> {
+  const code = randomBytes(9).toString('base64url');
+  await db.query('insert into "ShortLink" ("code", "userId", "data") values ($1, $2, $3)', [code, userId, JSON.stringify(target)]);
+  return addressOf(origin, code);
+}
+
+/** A link that grants nothing; whoever asks for the same target again gets the same one. */
+export async function makeLink(db: Querier, origin: string, userId: string, target: Target): Promise<string> {
+  const [known] = await db.query<{ code: string }>(
+    'select "code" from "ShortLink" where "userId" = $1 and "data" = $2::jsonb',
+    [userId, JSON.stringify(target)],
+  );
+  return known ? addressOf(origin, known.code) : newLink(db, origin, userId, target);
+}
+
+/** Writes a record by the rules that hold for the caller. */
+async function writeAs(tx: Querier, caller: string, record: RecordName, input: object): Promise<void> {
+  const writing: Writing = { tx, caller, now: new Date(), changes: [] };
+  await writeRecord(writing, 'create', record, input);
+  await announce(tx, writing.changes);
+}
+
+const kinds = ['storybook', 'ebook'];
+const journalOf = ({ storyId = '' }: Target) => storyId.split('_')[0]!;
+
+interface Grant {
+  link: string;
+  permission: string;
+  author: string;
+}
+
+/** The record by which a link lets others into a journal. A link that was withdrawn has none. */
+const grantOf = async (db: Querier, code: string, target: Target): Promise<Grant | undefined> =>
+  (
+    await db.query<Grant>(
+      `select "link", "permission", "_author" as author from "NarevoStorybookLink"
+       where "storybookId" = $1 and right("link", $2) = $3 and "_deleted" is not true order by "created" desc limit 1`,
+      [journalOf(target), code.length + 3, `/l/${code}`],
+    )
+  )[0];
+
+/** Gives somebody who has no share of a journal yet the one that the link grants; what they have is never made less. */
+async function takeShare(db: Database, caller: string, storybookId: string, { link, permission, author }: Grant): Promise<void> {
+  const [wanted] = await db.query(
+    `select 1 from "NarevoStorybook" j where j."id" = $1 and j."userId" <> $2
+       and ($3 in ('write_book', 'edit_storybook') or j."astate" not in ('public', 'public-template'))
+       and not exists (select 1 from "NarevoStorybookSharesAndInvites" s
+         where s."storybookId" = j."id" and s."shareToUserID" = $2 and s."_deleted" is not true and s."deleteTime" is null)`,
+    [storybookId, caller, permission],
+  );
+  if (!wanted) return;
+  const share = { storybookId, permission, signupUrl: link, shareFromUserID: author, shareToUserID: caller };
+  try {
+    await db.transaction((tx) => writeAs(tx, caller, 'NarevoStorybookSharesAndInvites', share));
+  } catch (error) {
+    // Its maker may no longer open the journal to others. The journal then tells what the caller can still do.
+    if (!(error instanceof Refusal)) throw error;
+  }
+}
+
+/** A link that grants a permission, with the record that says so: it can be withdrawn, and stays withdrawn. */
+async function sharingLink(db: Database, origin: string, caller: string, target: Target, permission: unknown): Promise<string> {
+  const storybookId = journalOf(target);
+  const [known] = await db.query<{ link: string }>(
+    `select "link" from "NarevoStorybookLink"
+     where "storybookId" = $1 and "permission" = $2 and "linkType" = $3 and "_author" = $4 and "_deleted" is not true`,
+    [storybookId, permission, target.type, caller],
+  );
+  if (known) return known.link;
+  return db.transaction(async (tx) => {
+    const link = await newLink(tx, origin, caller, { ...target, grants: true });
+    const record = { link, storybookId, permission, linkType: target.type };
+    await writeAs(tx, caller, 'NarevoStorybookLink', record);
+    return link;
+  });
+}
+
+/** Short links of our own: made for somebody who is signed in, opened by everybody. */
+export function serveLinks(http: Http, db: Database, publicUrl: string | undefined): void {
+  http.post('/v1/links', atMost(4096), async (context) => {
+    const caller = signedIn(context);
+    const { type, storyId, permission } = await jsonBody(context);
+    const origin = originOf(context, publicUrl);
+    if (storyId === undefined) return context.json({ link: await makeLink(db, origin, caller, {}) });
+    if (typeof storyId !== 'string' || storyId.length > 300 || !kinds.includes(type as string))
+      throw badInput('a link leads to a "storybook" or an "ebook" by its id');
+    const target: Target = { type: type as string, storyId };
+    const made = permission === undefined ? makeLink(db, origin, caller, target) : sharingLink(db, origin, caller, target, permission);
+    return context.json({ link: await made });
+  });
+
+  http.post('/v1/links/:code', async (context) => {
+    const code = context.req.param('code');
+    const [found] = await db.query<{ data: Target; userId: string; name: string | null }>(
+      `select l."data", l."userId", u."fullName" as name from "ShortLink" l left join "NarevoUser" u on u."id" = l."userId" where l."code" = $1`,
+      [code],
+    );
+    if (!found) throw new Refusal('notFound', 'there is no such link');
+    const { type, storyId, teamId, emailOrPhone, grants } = found.data;
+    const grant = grants ? await grantOf(db, code, found.data) : undefined;
+    const caller = context.get('caller')?.id;
+    if (caller && grant) await takeShare(db, caller, journalOf(found.data), grant);
+    return context.json({
+      user_id: found.userId,
+      user_name: found.name,
+      link: grant?.link ?? `${originOf(context, publicUrl)}/l/${code}`,
+      ...(type && { type, storyId }),
+      ...(teamId && { teamId, emailOrPhone }),
+      ...(grant && { permission: grant.permission }),
+    });
+  });
+}

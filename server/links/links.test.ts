@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let owner: Person;
+let friend: Person;
+
+beforeAll(async () => {
+  server = await testServer();
+  [owner, friend] = await Promise.all([server.person('Olive Owner'), server.person('Finn Friend')]);
+});
+afterAll(() => server.stop());
+
+interface Answer {
+  status: number;
+  link: string;
+}
+const post = async (person: Pick<Person, 'fetch'>, path: string, body: object = {}): Promise<Answer> => {
+  const response = await person.fetch(path, { method: 'POST', body: JSON.stringify(body), headers: { 'content-type': 'application/json' } });
+  return { ...((await response.json()) as Answer), status: response.status };
+};
+const visitor = { fetch: (path: string, init?: RequestInit) => fetch(server.url + path, init) };
+
+async function journal(fields: object = {}): Promise<string> {
+  const input = { name: 'Summer', userId: owner.id, astate: 'private', privateStateType: 'private_friends', ...fields };
+  const made = await owner.graphql<{ createNarevoStorybook: { id: string } }>(
+    `mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }`,
+    { input },
+  );
+  return made.createNarevoStorybook.id;
+}
+const pathOf = (link: string) => `/v1/links/${link.split('/').at(-1)}`;
+const canChange = async (person: Person, id: string) => {
+  const input = { id, description: `by ${person.id}`, _version: 1 };
+  return (await person.refusal(`mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }`, { input })) === '';
+};
+const canRead = async (person: Person, id: string) => {
+  const query = `query ($id: ID!) { getNarevoStorybook(id: $id) { created } }`;
+  const { getNarevoStorybook: found } = await person.graphql<{ getNarevoStorybook: { created: string | null } }>(query, { id });
+  return found.created !== null;
+};
+
+test('an invitation names whoever made it, and stays the same', async () => {
+  const { link } = await post(owner, '/v1/links');
+  expect((await post(owner, '/v1/links')).link).toBe(link);
+  expect(await post(visitor, pathOf(link))).toEqual({ status: 200, user_id: owner.id, user_name: 'Olive Owner', link });
+});
+
+test('a link grants what is stored with it, whatever its holder says', async () => {
+  const storyId = await journal();
+  const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+  const seen = await post(visitor, pathOf(link));
+  expect(seen).toMatchObject({ storyId, type: 'storybook', permission: 'read_storybook', user_id: owner.id });
+
+  expect(await canRead(friend, storyId)).toBe(false);
+  await post(friend, `${pathOf(link)}?permission=edit_storybook`, { permission: 'edit_storybook' });
+  expect([await canRead(friend, storyId), await canChange(friend, storyId)]).toEqual([true, false]);
+});
+
+test('a link never takes away what somebody has', async () => {
+  const storyId = await journal();
+  const [edit, read] = await Promise.all(
+    ['edit_storybook', 'read_storybook'].map((permission) => post(owner, '/v1/links', { type: 'storybook', storyId, permission })),
+  );
+  await post(friend, pathOf(edit!.link));
+  await post(friend, pathOf(read!.link));
+  expect(await canChange(friend, storyId)).toBe(true);
+});
+
+test('a link that was withdrawn opens nothing, and never comes back', async () => {
+  const storyId = await journal();
+  const wanted = { type: 'storybook', storyId, permission: 'write_book' };
+  const { link } = await post(owner, '/v1/links', wanted);
+  interface Found {
+    getNarevoStorybook: { narevoStorybookLinks: { items: object[] } };
+  }
+  const { getNarevoStorybook: found } = await owner.graphql<Found>(
+    `query ($id: ID!) { getNarevoStorybook(id: $id) { narevoStorybookLinks { items { id _version } } } }`,
+    { id: storyId },
+  );
+  const [input] = found.narevoStorybookLinks.items;
+  await owner.graphql(`mutation ($input: DeleteNarevoStorybookLinkInput!) { deleteNarevoStorybookLink(input: $input) { id } }`, { input });
+
+  expect((await post(owner, '/v1/links', wanted)).link).not.toBe(link);
+  expect(await post(friend, pathOf(link))).not.toHaveProperty('permission');
+  expect(await canRead(friend, storyId)).toBe(false);
+});
+
+test.each([
+  ['somebody who may not open the journal to others', { type: 'storybook', permission: 'edit_storybook' }, 403],
+  ['an unknown kind of link', { type: 'house' }, 400],
+])('refuses %s', async (_, wanted, status) => {
+  expect(await post(friend, '/v1/links', { storyId: await journal(), ...wanted })).toMatchObject({ status });
+});
+
+test('visitors make no links, and unknown links lead nowhere', async () => {
+  expect(await post(visitor, '/v1/links')).toMatchObject({ status: 401 });
+  expect(await post(visitor, '/v1/links/nothing')).toMatchObject({ status: 404 });
+});
