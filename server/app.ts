@@ -18,7 +18,7 @@ import { serveLinks } from './links/index.ts';
 import { announce, serveSubscriptions } from './live/subscriptions.ts';
 import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
-import { localOutbox, type Outbox } from './outbox.ts';
+import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
 import { serveConfig } from './rest/config.ts';
 import { servePictures } from './rest/pictures.ts';
@@ -47,7 +47,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   await prepareTables(db);
   const secret = await serverSecret(db, settings.secret);
 
-  const outbox = localOutbox(db);
+  const outbox = createOutbox(db, keyFor(secret, 'messages'), settings);
   const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
   const sessions = new Sessions(accounts);
@@ -89,7 +89,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const live = new Live(databaseUrl);
   await live.listen('sessions', sessions.ended);
   await live.start();
-  const jobs = new Jobs(db, { ...media.workers, draw: media.draw });
+  const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, draw: media.draw });
   await jobs.start(live);
   await enqueue(db, 'purge', {}, { once: 'purge' });
   const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);

@@ -1,27 +1,50 @@
 import type { Database } from './db/index.ts';
+import { enqueue, type Worker } from './jobs/index.ts';
+import { log } from './log.ts';
+import { smtp } from './mail.ts';
+import { openSealed, seal } from './secret.ts';
+import type { Settings } from './settings.ts';
+import { smsGateway } from './sms.ts';
 
 export interface Message {
   channel: 'email' | 'sms';
   to: string;
   subject?: string;
   body: string;
+  /** When it is no longer worth sending. */
+  until?: number;
 }
+
+export type Deliver = (message: Message) => Promise<void>;
 
 /** Where mail and text messages leave. Without a provider they stay here, to be read at /dev/outbox. */
 export interface Outbox {
   send(message: Message): Promise<void>;
   last(to: string | undefined): Promise<(Message & { sent: Date })[]>;
+  workers: Record<string, Worker>;
 }
 
-export function localOutbox(db: Database): Outbox {
+export function createOutbox(db: Database, secret: string, { env, production }: Settings): Outbox {
+  const providers = { email: smtp(env), sms: smsGateway(env) };
+  if (production && !providers.email) log.warn('no mail leaves this server, since SMTP_URL is not set');
+  if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
   return {
-    send: async ({ channel, to, subject, body }) => {
-      await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
+    send: async (message) => {
+      const { channel, to, subject, body } = message;
+      // Messages carry codes, so they wait sealed; whoever asked for one does not wait for the provider.
+      if (providers[channel]) await enqueue(db, 'message', { sealed: seal(secret, JSON.stringify(message)) });
+      else await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
     },
     last: (to) =>
       db.query(
         `select "channel", "to", "subject", "body", "sent" from "Message" where $1::text is null or "to" = $1 order by "id" desc limit 50`,
         [to ?? null],
       ),
+    workers: {
+      message: async ({ sealed }) => {
+        const message = JSON.parse(openSealed(secret, String(sealed))) as Message;
+        if (!message.until || message.until > Date.now()) await providers[message.channel]?.(message);
+      },
+    },
   };
 }

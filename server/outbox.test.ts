@@ -1,0 +1,72 @@
+import { createServer } from 'node:http';
+import type { AddressInfo, Server, Socket } from 'node:net';
+import * as net from 'node:net';
+
+import { expect, test } from 'vitest';
+
+import { testServer } from './testing/index.ts';
+
+const listening = (server: Server) =>
+  new Promise<number>((resolve) => server.listen(0, '127.0.0.1', () => resolve((server.address() as AddressInfo).port)));
+
+/** Takes one mail and hands over what came. */
+function mailServer() {
+  let arrived: (mail: string) => void;
+  const mail = new Promise<string>((resolve) => (arrived = resolve));
+  const server = net.createServer((socket: Socket) => {
+    let data: string | undefined;
+    socket.write('220 ready\r\n');
+    socket.on('data', (chunk) => {
+      if (data !== undefined) data += chunk.toString();
+      else if (/^DATA/i.test(chunk.toString())) {
+        data = '';
+        socket.write('354 go on\r\n');
+        return;
+      } else socket.write(/^QUIT/i.test(chunk.toString()) ? '221 bye\r\n' : '250 fine\r\n');
+      if (data?.endsWith('\r\n.\r\n')) {
+        socket.write('250 taken\r\n');
+        arrived(data);
+        data = undefined;
+      }
+    });
+  });
+  return { server, mail };
+}
+
+test('messages leave through the providers that are set, and no code stays behind', async () => {
+  const { server: mails, mail } = mailServer();
+  let arrived: (request: string[]) => void;
+  const text = new Promise<string[]>((resolve) => (arrived = resolve));
+  let tries = 0;
+  const gateway = createServer((request, response) => {
+    // The first try fails: a message is not lost with it.
+    response.statusCode = tries++ ? 200 : 503;
+    request.setEncoding('utf8').on('data', (body: string) => {
+      response.end();
+      if (tries > 1) arrived([request.headers.authorization ?? '', body]);
+    });
+  });
+  const server = await testServer({
+    SMTP_URL: `smtp://127.0.0.1:${await listening(mails)}?ignoreTLS=true`,
+    MAIL_FROM: 'Narevo <hello@narevo.example>',
+    SMS_URL: `http://account:secret@127.0.0.1:${await listening(gateway)}/messages`,
+    SMS_FORM: 'From=Narevo&To={to}&Body={text}',
+  });
+  try {
+    await server.outbox.send({ channel: 'email', to: 'anna@example.com', subject: 'Hello', body: 'The code is 123456.' });
+    await server.outbox.send({ channel: 'sms', to: '+12025550123', body: 'The code is 654321 & $&.' });
+    const waiting = await server.db.query('select "input"::text as input from "Job"');
+    expect(JSON.stringify(waiting)).not.toMatch(/123456|654321/);
+    expect(await mail).toMatch(/From: Narevo <hello@narevo.example>[^]*To: anna@example.com[^]*Subject: Hello[^]*The code is 123456\./);
+    await server.db.query(`update "Job" set "due" = now()`);
+    expect(await text).toEqual([
+      `Basic ${Buffer.from('account:secret').toString('base64')}`,
+      new URLSearchParams({ From: 'Narevo', To: '+12025550123', Body: 'The code is 654321 & $&.' }).toString(),
+    ]);
+    expect(await server.outbox.last(undefined)).toEqual([]);
+  } finally {
+    await server.stop();
+    mails.close();
+    gateway.close();
+  }
+});
