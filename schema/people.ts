@@ -86,6 +86,7 @@ export const people = {
       'email', 'phoneNumber', 'lastLogin', 'isSuperuser', 'country', 'dateBirth', 'allowedTermsOfUser', 'isMobileUser',
       'isMobileVerified', 'isEmailVerified', 'countryCode', 'platform', 'languageCodeId', 'narevoLanguage', 'momentOrder',
       'momentOrderBy', 'seenWizard', 'hasBlog', 'acceptedCookiePolicy', 'memberOfParentGroups',
+      'deletedAccountAt', 'parentId', 'childAccounts',
     ],
     generated: { userSearch: 'lower("fullName")' },
   },

@@ -13,6 +13,7 @@ import { badInput } from '../errors.ts';
 import { personal } from '../rules/fragments.ts';
 import { mayRead, readableWithParent } from '../rules/index.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
+import { isSimple } from './input.ts';
 import type { PageTokens } from './tokens.ts';
 
 /**
@@ -174,7 +175,7 @@ export class Compiler {
         return this.#page(type, root, {
           name: root.name,
           sort: 'created',
-          where: (row) => [`${row}."_lastChangedAt" >= coalesce(${since}::float8, 0) * 1000`],
+          where: (row) => [`(${since} is null or ${row}."_lastChangedAt" >= ${since}::float8 * 1000)`],
           sync: true,
         });
       }
@@ -375,7 +376,7 @@ export const shapeOf = (shaping: Iterable<string>, variables: Variables): string
 
 function scalar(value: unknown, where: string): string | null {
   if (value === null || value === undefined) return null;
-  if (typeof value === 'object') throw badInput(`${where} must be a single value`);
+  if (!isSimple(value)) throw badInput(`${where} must be a single value`);
   const single = String(value);
   if (single.includes('\0')) throw badInput(`${where} holds a character that cannot be stored`);
   return single;

@@ -4,10 +4,14 @@ import { badInput } from '../errors.ts';
 
 export type Value = string | number | boolean | string[] | null;
 
+/** Times are compared as texts, so the year has four digits. */
 const isoTime = (text: string) => {
   const time = new Date(text);
-  return Number.isNaN(time.getTime()) ? undefined : time.toISOString();
+  const year = time.getUTCFullYear();
+  return year >= 0 && year <= 9999 ? time.toISOString() : undefined;
 };
+
+export const isSimple = (value: unknown): value is string | number | boolean => ['string', 'number', 'boolean'].includes(typeof value);
 
 /**
  * The stored form of one value. Clients are loose with scalars (true for a text, a number of seconds for a text),
@@ -21,7 +25,7 @@ export function toStored(type: FieldType, value: unknown, where: string): Value 
     if (!Array.isArray(value)) throw wrong();
     return value.map((entry) => String(toStored('String', entry, where) ?? ''));
   }
-  if (typeof value === 'object' || typeof value === 'function') throw wrong();
+  if (!isSimple(value)) throw wrong();
   if (typeof value === 'string' && value.includes('\0')) throw badInput(`${where} holds a character that cannot be stored`);
   if (name === 'ID' || name === 'String') return String(value);
   if (name === 'Time') {
@@ -41,7 +45,7 @@ export function toStored(type: FieldType, value: unknown, where: string): Value 
     return number;
   }
   if (!(enumerations[name as EnumerationName] as readonly unknown[]).includes(value)) throw wrong();
-  return value as string;
+  return value;
 }
 
 /** The fields that a write's input carries, in stored form; what only the server fills is dropped. */

@@ -97,8 +97,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
     created: async ({ tx, caller }, _, fields) => {
       await tx.query(
         `update "NarevoStorybook" set "privateStateType" = 'private_friends', "_version" = "_version" + 1
-         where "id" = $1 and "userId" = $2 and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'`,
-        [fields['storybookId'], caller],
+         where "id" = $2 and ${journal.own('"NarevoStorybook"')} and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'`,
+        [caller, fields['storybookId']],
       );
     },
   },

@@ -66,8 +66,10 @@ const owned = (field = 'userId'): Rule => {
   return { read: either(mine, inList(field, myChildren)), create: mine, update: mine, delete: mine };
 };
 
-const changeMoment = either(both(by('userId'), onJournal(journal.read)), onJournal(journal.edit));
+const readJournal = onJournal(journal.read);
 const editJournal = onJournal(journal.edit);
+const readMoment = onMoment(readJournal);
+const changeMoment = either(both(by('userId'), readJournal), editJournal);
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
 const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
 /** Managers look after people, but only an owner or admin makes somebody a manager. */
@@ -104,7 +106,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoProtectedstorybook: owned('ownerId'),
   NarevoStoryownershiprequest: {
-    read: either(by('requestorId', 'newownerId'), onJournal(journal.own)),
+    read: either(by('requestorId', 'newownerId'), editJournal),
     create: by('requestorId'),
     update: onJournal(journal.own),
     delete: by('requestorId'),
@@ -130,14 +132,14 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoMobiledevice: { ...owned(), read: by('userId') },
   NarevoComment: {
     read: { through: ['narevoMoment'] },
-    create: both(by('userId'), onMoment(onJournal(journal.read))),
-    update: by('userId'),
+    create: both(by('userId'), readMoment),
+    update: both(by('userId'), readMoment),
     delete: either(by('userId'), onMoment(onJournal(journal.own))),
   },
   NarevoLike: {
     read: { through: ['narevoMoment', 'narevoStorybook'] },
-    create: both(by('userId'), either(onMoment(onJournal(journal.read)), onJournal(journal.read))),
-    update: by('userId'),
+    create: both(by('userId'), either(readMoment, readJournal)),
+    update: both(by('userId'), either(readMoment, readJournal)),
     delete: by('userId'),
   },
   NarevoUserfollower: {
@@ -162,7 +164,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     fixed: ['requestType'],
   },
   NarevoStorybookLink: {
-    read: either(editJournal, both(reading, onJournal(journal.read))),
+    read: either(editJournal, both(reading, readJournal)),
     create: either(editJournal, both(reading, onJournal(journal.passOn))),
     update: editJournal,
     delete: editJournal,
@@ -246,7 +248,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoEbookTheme: seen,
   NarevoUserEbook: {
     read: by('userId'),
-    create: both(by('userId'), onJournal(journal.read)),
+    create: both(by('userId'), readJournal),
     update: by('userId'),
     delete: by('userId'),
   },
