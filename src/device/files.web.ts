@@ -36,7 +36,7 @@ export async function keepFile(uri: string, name: string): Promise<string> {
 }
 
 export async function openFile(reference: string): Promise<KeptFile | null> {
-  const blob = await inFiles<Blob | undefined>('readonly', (files) => files.get(reference) as IDBRequest<Blob | undefined>);
+  const blob = await inFiles('readonly', (files) => files.get(reference) as IDBRequest<Blob | undefined>);
   return blob ? { blob, type: blob.type } : null;
 }
 

@@ -1,0 +1,147 @@
+import { parseJson } from '../api/text.ts';
+import { exclusively } from '../device/exclusively.ts';
+import type { storage } from '../device/storage.ts';
+import { judge, nextToSend, pauseAfter, type Reply, type Waiting } from './queue.ts';
+
+type List<Entry> = readonly Waiting<Entry>[];
+
+export interface LaneOptions<Entry> {
+  /** The storage key of the list. */
+  name: string;
+  storage: Pick<typeof storage, 'get' | 'set'>;
+  /** The signed-in user, while there is a way to the server. */
+  sender: () => string | undefined;
+  deliver: (entry: Waiting<Entry>) => Promise<Reply>;
+  /** What still has to be stored before an entry may leave. */
+  handOver?: (entry: Waiting<Entry>, reply: Reply) => Promise<void>;
+  /** Which entries the server's last word on one of them removes. */
+  leaving: (entries: List<Entry>, entry: Waiting<Entry>, reply: Reply) => List<Entry>;
+  report: (entry: Waiting<Entry>, reply: Reply) => void;
+  /** Called when nothing more can be sent for now. */
+  rest: () => Promise<void>;
+}
+
+/**
+ * A stored list that is sent to the server entry by entry, in its order.
+ * Only the stored text counts: a restart or another tab of the browser finds everything there.
+ */
+export function createLane<Entry>(options: LaneOptions<Entry>) {
+  const { name, storage, sender, deliver, handOver, leaving, report, rest } = options;
+  let running = false;
+  let again = false;
+  /** Until the pause is over, an unreachable server gets nothing, one that fails at some records nothing for those. */
+  let unreachable = false;
+  let stuck: string[] = [];
+  let failures = 0;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  let callers: { key: number; answer: (reply?: Reply) => void }[] = [];
+
+  async function list(): Promise<List<Entry>> {
+    const stored = parseJson<Waiting<Entry>[]>(await storage.get(name));
+    return Array.isArray(stored) ? stored : [];
+  }
+
+  const change = (edit: (entries: List<Entry>) => List<Entry>): Promise<List<Entry>> =>
+    exclusively(name, async () => {
+      const before = await list();
+      const after = edit(before);
+      if (after !== before) await storage.set(name, JSON.stringify(after));
+      return after;
+    });
+
+  /** Stores an entry and has it sent. Its reply is empty when that will take longer. */
+  async function store(
+    entry: Omit<Waiting<Entry>, 'key' | 'tried'>,
+    place: (entries: List<Entry>, entry: Waiting<Entry>) => List<Entry>,
+  ): Promise<{ reply: Promise<Reply | undefined> }> {
+    const entries = await change((before) => {
+      const key = Math.max(Date.now(), (before.at(-1)?.key ?? 0) + 1);
+      return place(before, { ...entry, key, tried: false } as Waiting<Entry>);
+    });
+    // It may have been merged into one that waited already, or have made one needless and itself with it.
+    const stored = entries.find(
+      ({ ids, userId, tried }) => ids[0] === entry.ids[0] && userId === entry.userId && !tried,
+    );
+    const reply = new Promise<Reply | undefined>((resolve) => {
+      if (stored) callers.push({ key: stored.key, answer: resolve });
+      else resolve(undefined);
+    });
+    void run();
+    return { reply };
+  }
+
+  function answer(told: typeof callers, reply?: Reply): void {
+    callers = callers.filter((caller) => !told.includes(caller));
+    for (const caller of told) caller.answer(reply);
+  }
+
+  /** The next entry, stored as tried before anything leaves the device. */
+  async function take(): Promise<Waiting<Entry> | undefined> {
+    const userId = sender();
+    if (userId === undefined) return undefined;
+    const entries = await change((before) => {
+      const next = nextToSend(before, userId, stuck);
+      return !next || next.tried ? before : before.map((entry) => (entry === next ? { ...next, tried: true } : entry));
+    });
+    return nextToSend(entries, userId, stuck);
+  }
+
+  async function pass(): Promise<void> {
+    for (let entry = await take(); entry; entry = await take()) {
+      const { key, userId, ids } = entry;
+      const reply = await deliver(entry).catch((error: unknown): Reply => ({ success: false, error }));
+      const verdict = judge(reply);
+      if (verdict === 'stuck') {
+        stuck.push(ids[0]);
+        continue;
+      }
+      // Once the writer has signed out, a refusal may only mean that the request went out in another name.
+      unreachable = verdict === 'later' || (verdict === 'refused' && sender() !== userId);
+      if (unreachable) return;
+
+      if (!(await list()).some((other) => other.key === key)) continue;
+      await handOver?.(entry, reply);
+      let gone: List<Entry> = [];
+      await change((entries) => {
+        gone = leaving(entries, entry, reply);
+        return entries.filter((other) => !gone.includes(other));
+      });
+      report(entry, reply);
+      answer(callers.filter((caller) => gone.some((other) => other.key === caller.key)), reply);
+    }
+  }
+
+  async function run(): Promise<void> {
+    again = true;
+    if (running) return;
+    running = true;
+    while (again && !unreachable) {
+      again = false;
+      await exclusively(`${name}.replay`, pass).catch((error: unknown) => {
+        console.error(error);
+        unreachable = true;
+      });
+      if (unreachable || stuck.length) pause ??= setTimeout(wake, pauseAfter(++failures));
+      else failures = 0;
+    }
+    running = false;
+    answer(callers);
+    await rest().catch(console.error);
+  }
+
+  function wake(): void {
+    clearTimeout(pause);
+    pause = undefined;
+    unreachable = false;
+    stuck = [];
+    void run();
+  }
+
+  /** Tries again at once, since something has changed for the better. */
+  function resume(): void {
+    failures = 0;
+    wake();
+  }
+
+  return { change, list, resume, store };
+}

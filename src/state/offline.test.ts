@@ -1,0 +1,309 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { KeptFile } from '../device/files';
+import { mainReducer } from './main.ts';
+import { createOfflineQueue } from './offline.ts';
+import type { QueuedInput, QueuedMutation, QueuedMutationName, Reply } from './queue.ts';
+
+/** What can happen to a request on its way. */
+type Fate = 'fine' | 'cut' | 'replyLost' | 'busy' | 'faulty';
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** The server's rules for writes: creates and deletions may come twice, and a photo needs its moment. */
+function createServer() {
+  const records = new Map<string, QueuedInput & { _deleted?: boolean }>();
+  const files = new Map<string, string>();
+  const refuse = (status: number): Reply => ({ success: false, error: 'refused', status });
+
+  function write(mutationName: QueuedMutationName, input: QueuedInput): Reply {
+    const stored = records.get(input.id);
+    if (mutationName.startsWith('create')) {
+      const parent = input.momentId === undefined ? undefined : records.get(input.momentId);
+      if (input.momentId !== undefined && (!parent || parent._deleted)) return refuse(404);
+      if (!stored) records.set(input.id, { ...input });
+    } else if (!stored) {
+      return refuse(404);
+    } else if (mutationName.startsWith('delete')) {
+      stored._deleted = true;
+    } else {
+      if (stored._deleted) return refuse(410);
+      Object.assign(stored, input);
+    }
+    return { success: true, data: { ...records.get(input.id) } };
+  }
+
+  /** What people still see: a photo goes with its moment. */
+  function live() {
+    const there = (id: unknown) => records.get(String(id))?._deleted !== true;
+    return Object.fromEntries([...records].filter(([id, { momentId }]) => there(id) && there(momentId)));
+  }
+  return { records, files, write, live };
+}
+
+/** A device whose storage outlives its process, on a line with a will of its own. */
+function createDevice(server = createServer(), fate: () => Fate = () => 'fine') {
+  const texts = new Map<string, string>();
+  const kept = new Map<string, string>();
+  const log: string[] = [];
+  const refusals: unknown[] = [];
+
+  async function travel(name: string, arrive: () => Reply): Promise<Reply> {
+    const what = fate();
+    await pause(100);
+    if (what === 'cut') throw new TypeError('Network request failed');
+    if (what === 'busy') return { success: false, error: 'unavailable', status: 503 };
+    if (what === 'faulty') return { success: false, error: 'internal', status: 500 };
+    log.push(name);
+    const reply = arrive();
+    await pause(100);
+    if (what === 'replyLost') throw new TypeError('Network request failed');
+    return reply;
+  }
+
+  function boot(mayDie: () => boolean = () => false) {
+    const life = { ended: false };
+    const living = <Result>(work: () => Result): Promise<Result> =>
+      life.ended ? Promise.reject(new Error('The process has ended')) : Promise.resolve(work());
+    const queue = createOfflineQueue(
+      {
+        send: (name, input) => travel(`${name} ${input.id}`, () => server.write(name, input)),
+        upload: (file, { mediaName }) =>
+          travel(`upload ${mediaName}`, () => {
+            server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
+            return { success: true, data: null };
+          }),
+        answered: () => undefined,
+        refused: (_, error) => refusals.push(error),
+      },
+      {
+        get: (key) => living(() => texts.get(key) ?? null),
+        set: (key, text) =>
+          living(() => {
+            texts.set(key, text);
+            life.ended = mayDie();
+          }),
+      },
+      {
+        keepFile: (uri, name) => living(() => kept.set(name, uri) && name),
+        openFile: (name) => living(() => (kept.has(name) ? { uri: kept.get(name)!, type: 'image/jpeg' } : null)),
+        keepOnly: (names) => living(() => [...kept.keys()].forEach((name) => names.has(name) || kept.delete(name))),
+      },
+    );
+    return { ...queue, life, stop: queue.start() };
+  }
+  return { boot, log, refusals, kept, texts, server };
+}
+
+const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
+const signIn = (id: string | null) => mainReducer({ type: 'SET_AWS_USER', awsUser: id === null ? null : { id } });
+const later = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+const moment = (id: string, more = {}) => ({
+  mutationName: 'createNarevoMoment' as const,
+  variables: { id, storybookId: 'j', title: id, ...more },
+});
+const photo = (id: string, momentId: string) => ({
+  mutationName: 'createMomentMedia' as const,
+  variables: { id, momentId, filename: `${id}.jpg`, mediatype: 'image' },
+  path: `picked/${id}`,
+});
+
+const change = (mutationName: QueuedMutationName, id: string, values = {}) => ({
+  mutationName,
+  variables: { id, ...values },
+});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signIn('ada');
+  online(true);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test('what was written offline is sent when the network returns, in order, the file after its record', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  online(false);
+  await expect(queue.enqueueOptimisticMutation(moment('m1'))).resolves.toEqual({ success: true, data: null });
+  await queue.enqueueOptimisticMutation(photo('p1', 'm1'));
+  await queue.enqueueOptimisticMutation(moment('m2'));
+  expect(await queue.countUnsent()).toBe(3);
+
+  online(true);
+  await later(5000);
+  expect(device.log.filter((name) => !name.startsWith('upload'))).toEqual([
+    'createNarevoMoment m1',
+    'createMomentMedia p1',
+    'createNarevoMoment m2',
+  ]);
+  expect(device.log.indexOf('upload p1.jpg')).toBeGreaterThan(1);
+  expect(device.server.files.get('p1.jpg')).toBe('picked/p1');
+  expect(await queue.countUnsent()).toBe(0);
+  expect(device.kept.size).toBe(0);
+});
+
+test('a write while online gives the answer of the server', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  const written = Promise.all([
+    queue.enqueueOptimisticMutation(moment('m1')),
+    queue.enqueueOptimisticMutation(change('updateNarevoMoment', 'm1', { title: 'Lake' })),
+  ]);
+  await later(5000);
+  expect(await written).toMatchObject([{ data: { title: 'm1' } }, { data: { title: 'Lake' } }]);
+});
+
+test('a refusal is told once, takes along what hangs on it, and holds nobody up', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  online(false);
+  await queue.enqueueOptimisticMutation(photo('p1', 'nowhere'));
+  await queue.enqueueOptimisticMutation(change('updateMomentMedia', 'p2'));
+  await queue.enqueueOptimisticMutation(moment('m1'));
+  online(true);
+  await later(5000);
+  expect(device.refusals).toEqual(['refused', 'refused']);
+  expect([...device.server.records.keys()]).toEqual(['m1']);
+  expect(await queue.countUnsent()).toBe(0);
+  expect(device.kept.size).toBe(0);
+
+  const written = queue.enqueueOptimisticMutation(photo('p3', 'nowhere'));
+  await later(5000);
+  expect(await written).toMatchObject({ success: false, error: 'refused' });
+});
+
+test('an unreachable server is asked again after growing pauses, and at once when the network returns', async () => {
+  let fate: Fate = 'cut';
+  const asked = vi.fn(() => fate);
+  const queue = createDevice(undefined, asked).boot();
+  const written = queue.enqueueOptimisticMutation(moment('m1'));
+  await later(200);
+  expect(await written).toEqual({ success: true, data: null });
+  await queue.enqueueOptimisticMutation(moment('m2'));
+  expect(asked).toHaveBeenCalledTimes(1);
+  await later(60_000);
+  const attempts = asked.mock.calls.length;
+  expect(attempts).toBeGreaterThan(4);
+  expect(attempts).toBeLessThan(9);
+
+  fate = 'fine';
+  online(false);
+  online(true);
+  await later(1000);
+  expect(await queue.countUnsent()).toBe(0);
+});
+
+test('a file that was not stored stays, and one write that the server fails at holds only its own record', async () => {
+  const fates: Fate[] = ['faulty', 'fine', 'fine', 'cut'];
+  const device = createDevice(undefined, () => fates.shift() ?? 'fine');
+  const queue = device.boot();
+  online(false);
+  await queue.enqueueOptimisticMutation(moment('m1'));
+  await queue.enqueueOptimisticMutation(photo('p1', 'm1'));
+  await queue.enqueueOptimisticMutation(moment('m2'));
+  online(true);
+  await later(500);
+  expect(device.log).toEqual(['createNarevoMoment m2']);
+  await later(60_000);
+  expect(device.server.files.has('p1.jpg')).toBe(true);
+  expect(device.refusals).toEqual([]);
+});
+
+test("a person's writes wait for that person, and go when they sign out for good", async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  online(false);
+  await queue.enqueueOptimisticMutation(photo('p1', 'm1'));
+  signIn(null);
+  online(true);
+  expect(await queue.enqueueOptimisticMutation(moment('m1'))).toMatchObject({ success: false });
+  signIn('bob');
+  await queue.enqueueMediaUpload({ mediaUrl: 'picked/face', mediaName: 'face.jpg', mediatype: 'image' });
+  await later(5000);
+  expect(device.log).toEqual(['upload face.jpg']);
+
+  online(false);
+  signIn('ada');
+  expect(await queue.countUnsent()).toBe(1);
+  await queue.dropUnsent();
+  expect(await queue.countUnsent()).toBe(0);
+  expect(device.kept.size).toBe(0);
+});
+
+/** The same numbers for the same seed. */
+function dice(seed: number) {
+  const roll = () => {
+    seed = (seed + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(seed ^ (seed >>> 15), 1 | seed);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+  const pick = <Item>(items: readonly Item[]) => items[Math.floor(roll() * items.length)]!;
+  return { roll, pick };
+}
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8])(
+  'whatever happens on the way, the server ends with what the user wrote (seed %i)',
+  async (seed) => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { roll, pick } = dice(seed);
+    let calm = false;
+    const fates = ['fine', 'fine', 'fine', 'cut', 'replyLost', 'busy', 'faulty'] as const;
+    const device = createDevice(undefined, () => (calm ? 'fine' : pick(fates)));
+    let dangerous = false;
+    const boot = () => device.boot(() => dangerous && roll() < 0.05);
+    let queue = boot();
+
+    const expected = new Map<string, Record<string, unknown>>();
+    const ids = (kind: string) => [...expected.keys()].filter((id) => id.startsWith(kind));
+    const write = (step: number) => {
+      const [m, p] = [pick(ids('m')), pick(ids('p'))];
+      const added = `${step}.jpg`;
+      return pick<QueuedMutation>([
+        moment(`m${step}`),
+        moment(`m${step}`),
+        ...(m ? [photo(`p${step}`, m), change('updateNarevoMoment', m, { [pick(['title', 'location'])]: added })] : []),
+        ...(m ? [change('deleteNarevoMoment', m)] : []),
+        ...(p ? [{ ...change('updateMomentMedia', p, { filename: added }), path: added }] : []),
+        ...(p ? [change('deleteMomentMedia', p)] : []),
+      ]);
+    };
+
+    for (let step = 0; step < 300; step += 1) {
+      const entry = write(step);
+      const { id } = entry.variables;
+      if (entry.mutationName.startsWith('delete')) {
+        for (const [other, { momentId }] of expected) if (other === id || momentId === id) expected.delete(other);
+      } else {
+        expected.set(id, { ...expected.get(id), ...entry.variables });
+      }
+      // What the device has taken in has to arrive, so it lives until then.
+      dangerous = false;
+      void queue.enqueueOptimisticMutation(entry);
+      await later(0);
+
+      if (roll() < 0.2) online(roll() < 0.6);
+      dangerous = true;
+      await later(pick([0, 50, 300, 5000]));
+      if (queue.life.ended) {
+        queue.stop();
+        queue = boot();
+      }
+    }
+
+    dangerous = false;
+    calm = true;
+    online(false);
+    online(true);
+    await later(20 * 60_000);
+    expect(device.server.live()).toEqual(Object.fromEntries(expected));
+    const files = [...expected.values()].flatMap(({ filename }) => filename ?? []);
+    expect([...device.server.files.keys()]).toEqual(expect.arrayContaining(files));
+    expect(device.refusals).toEqual([]);
+    expect(await queue.countUnsent()).toBe(0);
+    expect(device.kept.size).toBe(0);
+  },
+);

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import {
+  addMutation,
+  judge,
+  leavingWrites,
+  nextToSend,
+  ownInput,
+  pauseAfter,
+  recordIds,
+  type QueuedInput,
+  type QueuedMutation,
+  type QueuedMutationName,
+  type Waiting,
+} from './queue.ts';
+
+let key = 0;
+const write = (
+  mutationName: QueuedMutationName,
+  variables: QueuedInput,
+  more: Partial<Waiting<QueuedMutation>> = {},
+): Waiting<QueuedMutation> => ({
+  mutationName,
+  variables,
+  key: ++key,
+  userId: 'ada',
+  ids: recordIds(variables),
+  tried: false,
+  ...more,
+});
+
+/** A queue as "create m1, update m1". */
+const names = (queue: readonly Waiting<QueuedMutation>[]) =>
+  queue.map(({ mutationName, ids }) => `${/^[a-z]+/.exec(mutationName)?.[0]} ${ids[0]}`).join(', ');
+
+const create = write('createNarevoMoment', { id: 'm1', storybookId: 'j', title: 'Sea', date: 'today' });
+const photo = write('createMomentMedia', { id: 'p1', momentId: 'm1', filename: 'a.jpg' }, { path: 'a.jpg' });
+const other = write('createNarevoMoment', { id: 'm2', storybookId: 'j' });
+const edit = write('updateNarevoMoment', { id: 'm1', title: 'Lake', _version: 1 });
+const remove = write('deleteNarevoMoment', { id: 'm1', _version: 1 });
+const refusal = { success: false, error: 'notAllowed' } as const;
+const tried = (entry: Waiting<QueuedMutation>) => ({ ...entry, tried: true });
+
+test.each([
+  ['an edit goes into the create that waits', [create, other], edit, 'create m1, create m2'],
+  ['an edit goes into the edit that waits', [edit, other], { ...edit, key: 9 }, 'update m1, create m2'],
+  ['an edit follows a create that may have arrived', [tried(create), photo], edit, 'create m1, create p1, update m1'],
+  ["an edit stays out of another person's", [{ ...edit, userId: 'bob' }], edit, 'update m1, update m1'],
+  ['a new moment that is deleted leaves nothing', [create, photo, other], remove, 'create m2'],
+  ['a moment that the server may have is deleted there', [tried(create), photo, edit], remove, 'create m1, delete m1'],
+  ['a stored moment is deleted without its last edits', [edit, photo, other], remove, 'create m2, delete m1'],
+  ['a second deletion adds nothing', [remove], write('deleteNarevoMoment', { id: 'm1' }), 'delete m1'],
+  ['an edit of what is to be deleted is dropped', [remove], edit, 'delete m1'],
+])('%s', (_, queue, entry, after) => {
+  expect(names(addMutation(queue, entry))).toBe(after);
+});
+
+test('a merged write carries the latest value of each field, and the latest file', () => {
+  expect(addMutation([create], edit)[0]?.variables).toEqual({ ...create.variables, title: 'Lake' });
+  const replaced = write('updateMomentMedia', { id: 'p1', filename: 'b.jpg' }, { path: 'b.jpg' });
+  expect(addMutation([photo], replaced)[0]).toMatchObject({
+    path: 'b.jpg',
+    variables: { momentId: 'm1', filename: 'b.jpg' },
+  });
+  expect(addMutation([photo], write('updateMomentMedia', { id: 'p1' }))[0]?.path).toBe('a.jpg');
+});
+
+test('an input carries what was set, null included', () => {
+  expect(ownInput({ __typename: 'NarevoMoment', id: 'm1', title: undefined, location: null })).toEqual({
+    id: 'm1',
+    location: null,
+  });
+});
+
+test('entries go out in order, past those of others and those that hang on a record the server fails at', () => {
+  const queue = [{ ...edit, userId: 'bob' }, create, photo, other];
+  expect(nextToSend(queue, 'ada', [])).toBe(create);
+  expect(nextToSend(queue, 'ada', ['m1'])).toBe(other);
+  expect(nextToSend(queue, 'ada', ['m1', 'm2'])).toBeUndefined();
+});
+
+test('with a refused create goes what belongs to it, with a refused edit nothing', () => {
+  const queue = [create, photo, edit, other];
+  expect(names(leavingWrites(queue, create, refusal))).toBe('create m1, create p1, update m1');
+  expect(names(leavingWrites(queue, create, { success: true, data: {} }))).toBe('create m1');
+  expect(names(leavingWrites(queue, edit, refusal))).toBe('update m1');
+});
+
+test.each([
+  [undefined, 'later'],
+  [401, 'later'],
+  [429, 'later'],
+  [503, 'later'],
+  [500, 'stuck'],
+  [403, 'refused'],
+  [413, 'refused'],
+])('a failure with the status %s means %s', (status, verdict) => {
+  expect(judge({ success: false, error: 'x', status })).toBe(verdict);
+});
+
+test('pauses grow up to five minutes', () => {
+  expect([1, 2, 3, 60].map((failures) => pauseAfter(failures, 1))).toEqual([2000, 4000, 8000, 300_000]);
+  expect(pauseAfter(1, 0)).toBe(1000);
+});
