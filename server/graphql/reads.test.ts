@@ -1,0 +1,241 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+
+import { queries } from '../../src/graphql/queries.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let ann: Person;
+let bob: Person;
+
+interface Item {
+  id: string;
+  name: string;
+}
+
+/** Journals of Ann, one a day, each with the given fields. */
+async function journals(...given: Record<string, unknown>[]): Promise<void> {
+  await server.db.query('truncate "NarevoStorybook"');
+  const create = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  for (const [at, fields] of given.entries())
+    await ann.graphql(create, { input: { id: `j${at}`, userId: ann.id, astate: 'private', created: `2026-01-0${at + 1}T00:00:00.000Z`, ...fields } });
+}
+
+const list = `query ($userId: ID, $created: ModelStringKeyConditionInput, $filter: ModelNarevoStorybookFilterInput, $limit: Int,
+  $nextToken: String, $sortDirection: ModelSortDirection) {
+    NarevoStorybookUserCreated(userId: $userId, created: $created, filter: $filter, limit: $limit, nextToken: $nextToken, sortDirection: $sortDirection) {
+      items { id name } nextToken } }`;
+
+const page = async (variables: object) => {
+  const { NarevoStorybookUserCreated: found } = await ann.graphql<{ NarevoStorybookUserCreated: { items: Item[]; nextToken: string | null } }>(list, {
+    userId: ann.id,
+    ...variables,
+  });
+  return { ids: found.items.map(({ id }) => id).join(' '), nextToken: found.nextToken };
+};
+
+beforeAll(async () => {
+  server = await testServer();
+  [ann, bob] = [await server.person('Ann Example'), await server.person('Bob Example')];
+});
+afterAll(() => server.stop());
+
+describe('filters', () => {
+  beforeAll(() =>
+    journals(
+      { name: 'My Summer Trip', coverStyle: 'book' },
+      { name: 'Winter, 100% snow', coverStyle: 'card' },
+      { name: 'summer_house', coverStyle: null },
+      { name: 'ÉTÉ À LA MER', description: 'Summer' },
+    ),
+  );
+
+  it.each<[string, object, string]>([
+    ['equal', { name: { eq: 'My Summer Trip' } }, 'j0'],
+    ['no value', { coverStyle: { eq: null } }, 'j2 j3'],
+    ['another value, or none', { coverStyle: { ne: 'book' } }, 'j1 j2 j3'],
+    ['any value', { coverStyle: { ne: null } }, 'j0 j1'],
+    ['a part in any letter case', { name: { contains: 'SUMMER' } }, 'j0 j2'],
+    ['a part with accents', { name: { contains: 'été' } }, 'j3'],
+    ['wildcards as they stand', { name: { contains: '0%' } }, 'j1'],
+    ['an underscore as it stands', { name: { contains: 'r_' } }, 'j2'],
+    ['the beginning of a phrase', { name: { matchPhrasePrefix: 'summer tr' } }, 'j0'],
+    ['words in their order only', { name: { matchPhrasePrefix: 'trip summer' } }, ''],
+    ['words between marks', { name: { matchPhrasePrefix: 'winter 100 SN' } }, 'j1'],
+    ['or beside another condition', { coverStyle: { ne: null }, or: [{ name: { contains: 'trip' } }, { name: { contains: 'mer' } }] }, 'j0'],
+    ['and within or', { or: [{ and: [{ name: { contains: 'summer' } }, { coverStyle: { eq: null } }] }, { description: { eq: 'Summer' } }] }, 'j2 j3'],
+    ['not, where there is no value', { not: { coverStyle: { eq: 'book' } } }, 'j1 j2 j3'],
+    ['none of no conditions', { or: [] }, ''],
+    ['nothing that is asked', { name: null, and: [] }, 'j0 j1 j2 j3'],
+  ])('find %s', async (_, filter, ids) => {
+    expect((await page({ filter })).ids).toBe(ids);
+  });
+
+  it('apply before the limit, and to nested lists', async () => {
+    expect((await page({ filter: { coverStyle: { eq: null } }, limit: 1 })).ids).toBe('j2');
+    const { getNarevoUser } = await ann.graphql(
+      `query ($id: ID!, $filter: ModelNarevoStorybookFilterInput) { getNarevoUser(id: $id) { narevoStorybooks(filter: $filter, limit: 1) { items { id } } } }`,
+      { id: ann.id, filter: { name: { contains: 'mer' } } },
+    );
+    expect(getNarevoUser).toEqual({ narevoStorybooks: { items: [{ id: 'j0' }] } });
+  });
+
+  it('take new values for the same question', async () => {
+    for (const [name, ids] of [['trip', 'j0'], ['house', 'j2'], ['trip', 'j0'], ['snow', 'j1'], ['nothing', '']])
+      expect((await page({ filter: { name: { contains: name } } })).ids).toBe(ids);
+  });
+
+  it('search as the app does', async () => {
+    await ann.graphql('mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }', { input: { id: 'j0', astate: 'public' } });
+    const { searchNarevoStorybooks } = await bob.graphql(queries.searchQueryStory, { searchString: 'summer tr' });
+    expect(searchNarevoStorybooks).toMatchObject({ items: [{ id: 'j0', narevoUser: { fullName: 'Ann Example' } }] });
+  });
+});
+
+describe('pages', () => {
+  const oneDay = { created: '2026-01-05T00:00:00.000Z' };
+  beforeAll(() => journals({}, {}, oneDay, oneDay, oneDay, { created: '2026-01-09T00:00:00.000Z' }));
+
+  it('are sorted by the index, oldest first unless asked otherwise', async () => {
+    expect((await page({})).ids).toBe('j0 j1 j2 j3 j4 j5');
+    expect((await page({ sortDirection: 'DESC' })).ids).toBe('j5 j4 j3 j2 j1 j0');
+    expect((await page({ created: { beginsWith: '2026-01-05' } })).ids).toBe('j2 j3 j4');
+    expect((await page({ created: { between: ['2026-01-02', '2026-01-05'] } })).ids).toBe('j1');
+  });
+
+  it.each(['ASC', 'DESC'])('go on behind the last record (%s), also where times are equal and while records are added', async (sortDirection) => {
+    const ids: string[] = [];
+    let nextToken: string | null = null;
+    do {
+      const next = await page({ sortDirection, limit: 2, nextToken });
+      ids.push(next.ids);
+      nextToken = next.nextToken;
+      await server.db.query(`insert into "NarevoStorybook" ("id", "userId", "astate", "created") values ($1, $2, 'private', $3)`, [
+        `new ${sortDirection} ${ids.length}`,
+        ann.id,
+        sortDirection === 'ASC' ? '2025-01-01' : '2027-01-01',
+      ]);
+    } while (nextToken);
+    expect(ids.join(' ')).toBe(sortDirection === 'ASC' ? 'j0 j1 j2 j3 j4 j5' : 'j5 j4 j3 j2 j1 j0');
+    await server.db.query(`delete from "NarevoStorybook" where "id" like 'new%'`);
+  });
+
+  it('end without a token', async () => {
+    expect((await page({ limit: 6 })).nextToken).toBeNull();
+    expect((await page({ limit: 5 })).nextToken).toEqual(expect.any(String));
+    expect((await page({ limit: 1_000_000_000 })).ids).toBe('j0 j1 j2 j3 j4 j5');
+  });
+
+  it('take no token but their own', async () => {
+    const { nextToken } = await page({ limit: 2 });
+    const changed = `${nextToken!.slice(0, -1)}${nextToken!.endsWith('A') ? 'B' : 'A'}`;
+    for (const token of ['nonsense', '', changed]) expect(await ann.refusal(list, { userId: ann.id, nextToken: token })).toBe('badInput');
+    expect(await ann.refusal(list, { userId: ann.id, nextToken, sortDirection: 'DESC' })).toBe('badInput');
+  });
+
+  it('leave out what is deleted; its id still finds it', async () => {
+    await ann.graphql('mutation ($input: DeleteNarevoStorybookInput!) { deleteNarevoStorybook(input: $input) { id } }', { input: { id: 'j1', _version: 1 } });
+    expect((await page({})).ids).toBe('j0 j2 j3 j4 j5');
+    expect(await ann.graphql('{ getNarevoStorybook(id: "j1") { id _deleted _version } }')).toEqual({
+      getNarevoStorybook: { id: 'j1', _deleted: true, _version: 2 },
+    });
+  });
+});
+
+it('tells what has changed since the last look, deletions too', async () => {
+  await journals({}, {});
+  const changed = async (lastSync: number | null) =>
+    (await ann.graphql('query ($lastSync: AWSTimestamp) { syncNarevoStorybooks(lastSync: $lastSync) { items { id _deleted } startedAt } }', { lastSync }))[
+      'syncNarevoStorybooks'
+    ] as { items: object[]; startedAt: number };
+  await server.db.query('update "NarevoStorybook" set "_lastChangedAt" = 1000000');
+  const { items, startedAt } = await changed(null);
+  expect(items).toHaveLength(2);
+  expect(Math.abs(startedAt - Date.now() / 1000)).toBeLessThan(60);
+  await ann.graphql('mutation ($input: DeleteNarevoStorybookInput!) { deleteNarevoStorybook(input: $input) { id } }', { input: { id: 'j1', _version: 1 } });
+  expect((await changed(startedAt)).items).toEqual([{ id: 'j1', _deleted: true }]);
+});
+
+it('asks the database once, however long the list', async () => {
+  await journals({}, {}, {}, {}, {}, {}, {}, {});
+  let statements = 0;
+  const { pool } = server.db;
+  const query = pool.query.bind(pool) as (...given: unknown[]) => unknown;
+  pool.query = ((...given: unknown[]) => (statements++, query(...given))) as typeof pool.query;
+  try {
+    for (const limit of [1, 8]) {
+      statements = 0;
+      await ann.graphql(queries.narevoStorybookUserModified, { userId: ann.id, limit });
+      // Whose session it is may have to be looked up as well.
+      expect(statements, `${limit} journals`).toBeLessThanOrEqual(2);
+    }
+  } finally {
+    Reflect.deleteProperty(pool, 'query');
+  }
+});
+
+describe('what others may know', () => {
+  const people = 'items { id fullName email phoneNumber parentId }';
+
+  it('leaves out addresses and numbers, wherever a person shows', async () => {
+    const { getNarevoUser, listNarevoUsers } = await bob.graphql(`query ($id: ID!) { getNarevoUser(id: $id) { fullName email phoneNumber dateBirth } listNarevoUsers { ${people} } }`, { id: ann.id });
+    expect(getNarevoUser).toEqual({ fullName: 'Ann Example', email: null, phoneNumber: null, dateBirth: null });
+    expect(listNarevoUsers.items.find(({ id }: Item) => id === ann.id)).toMatchObject({ email: null });
+    expect(listNarevoUsers.items.find(({ id }: Item) => id === bob.id)).toMatchObject({ email: bob.email });
+  });
+
+  it('finds people by their whole address or number, and by no part of it', async () => {
+    await server.db.query(`update "NarevoUser" set "phoneNumber" = '+351912345678', "dateBirth" = '1990-01-01' where "id" = $1`, [ann.id]);
+    const search = async (filter: object) => {
+      const { searchNarevoUsers } = await bob.graphql(`query ($filter: ModelNarevoUserFilterInput) { searchNarevoUsers(filter: $filter) { ${people} } }`, { filter });
+      return searchNarevoUsers.items.map(({ fullName }: { fullName: string }) => fullName).join();
+    };
+    const [start] = ann.email.split('@');
+    expect(await search({ email: { matchPhrasePrefix: ` ${ann.email.toUpperCase()} ` } })).toBe('Ann Example');
+    expect(await search({ phoneNumber: { matchPhrasePrefix: '+351 912-345-678' } })).toBe('Ann Example');
+    for (const filter of [
+      { email: { matchPhrasePrefix: start } },
+      { email: { contains: 'ann' } },
+      { email: { beginsWith: 'a' } },
+      { email: { between: ['a', 'azz'] } },
+      { email: { ge: 'ann' }, fullName: { eq: 'Ann Example' } },
+      { phoneNumber: { beginsWith: '+351' } },
+      { dateBirth: { eq: '1990-01-01' } },
+    ])
+      expect(await search(filter), JSON.stringify(filter)).toBe('');
+    // An oracle must not open by turning the question round either.
+    const both = await search({ not: { email: { beginsWith: 'ann' } } });
+    expect(both).toContain('Ann Example');
+
+    const { userByEmailaddress } = await bob.graphql(queries.userByEmailaddress, { email: ann.email });
+    expect(userByEmailaddress.items).toMatchObject([{ fullName: 'Ann Example', email: ann.email, phoneNumber: null }]);
+  });
+
+  it('keeps children and their parents to themselves', async () => {
+    const child = await server.person('Child');
+    await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [ann.id, child.id]);
+    const ask = (person: Person) =>
+      person.graphql(
+        `query ($id: ID!, $child: ID!) { getNarevoUser(id: $id) { childAccounts { items { email } } } child: getNarevoUser(id: $child) { parentId email }
+          listNarevoUsers(filter: { parentId: { eq: "${ann.id}" } }) { items { id } } }`,
+        { id: ann.id, child: child.id },
+      );
+    expect(await ask(ann)).toEqual({
+      getNarevoUser: { childAccounts: { items: [{ email: child.email }] } },
+      child: { parentId: ann.id, email: child.email },
+      listNarevoUsers: { items: [{ id: child.id }] },
+    });
+    expect(await ask(bob)).toEqual({ getNarevoUser: { childAccounts: null }, child: { parentId: null, email: null }, listNarevoUsers: { items: [] } });
+  });
+
+  it('shows no more of a private journal than its cover, and lets people see their own request', async () => {
+    await journals({ name: 'Diary', description: 'Secret', filename: '' });
+    const request = 'mutation ($input: CreateNarevoContributerequestInput!) { createNarevoContributerequest(input: $input) { id } }';
+    const cyd = await server.person('Cyd');
+    await bob.graphql(request, { input: { id: 'ask', requstedById: bob.id, storybookId: 'j0', requestType: 'read' } });
+    await cyd.graphql(request, { input: { requstedById: cyd.id, storybookId: 'j0', requestType: 'read' } });
+    const { getNarevoStorybook: stub } = await bob.graphql(queries.getNarevoStorybook, { id: 'j0' });
+    expect(stub).toMatchObject({ id: 'j0', name: 'Diary', astate: 'private', narevoUser: { fullName: 'Ann Example' }, narevoContributerequests: { items: [{ id: 'ask' }] } });
+    const open = ['id', 'name', 'filename', 'signedImage', 'userId', 'narevoUser', 'astate', 'deleteFlag', 'narevoContributerequests', '_version', '_deleted'];
+    for (const [field, value] of Object.entries(stub as object)) if (!open.includes(field)) expect(value, field).toBeNull();
+  });
+});
