@@ -1,7 +1,8 @@
+import type { ApiResult } from '../api/records.ts';
 import { parseJson } from '../api/text.ts';
 import { exclusively } from '../device/exclusively.ts';
 import type { storage } from '../device/storage.ts';
-import { judge, nextToSend, pauseAfter, type Reply, type Waiting } from './queue.ts';
+import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';
 
 type List<Entry> = readonly Waiting<Entry>[];
 
@@ -11,12 +12,15 @@ export interface LaneOptions<Entry> {
   storage: Pick<typeof storage, 'get' | 'set'>;
   /** The signed-in user, while there is a way to the server. */
   sender: () => string | undefined;
-  deliver: (entry: Waiting<Entry>) => Promise<Reply>;
+  deliver: (entry: Waiting<Entry>) => Promise<ApiResult>;
   /** What still has to be stored before an entry may leave. */
-  handOver?: (entry: Waiting<Entry>, reply: Reply) => Promise<void>;
+  handOver?: (entry: Waiting<Entry>, reply: ApiResult) => Promise<void>;
   /** Which entries the server's last word on one of them removes. */
-  leaving: (entries: List<Entry>, entry: Waiting<Entry>, reply: Reply) => List<Entry>;
-  report: (entry: Waiting<Entry>, reply: Reply) => void;
+  leaving: (entries: List<Entry>, entry: Waiting<Entry>, reply: ApiResult) => List<Entry>;
+  /** Told before the entry leaves, so that whoever shows the list never misses it in between. */
+  report: (entry: Waiting<Entry>, reply: ApiResult) => void;
+  /** Told of the list whenever it has changed. */
+  changed?: ((entries: List<Entry>) => void) | undefined;
   /** Called when nothing more can be sent for now. */
   rest: () => Promise<void>;
 }
@@ -26,7 +30,7 @@ export interface LaneOptions<Entry> {
  * Only the stored text counts: a restart or another tab of the browser finds everything there.
  */
 export function createLane<Entry>(options: LaneOptions<Entry>) {
-  const { name, storage, sender, deliver, handOver, leaving, report, rest } = options;
+  const { name, storage, sender, deliver, handOver, leaving, report, changed, rest } = options;
   let running = false;
   let again = false;
   /** Until the pause is over, an unreachable server gets nothing, one that fails at some records nothing for those. */
@@ -34,7 +38,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   let stuck: string[] = [];
   let failures = 0;
   let pause: ReturnType<typeof setTimeout> | undefined;
-  let callers: { key: number; answer: (reply?: Reply) => void }[] = [];
+  let callers: { key: number; answer: (reply?: ApiResult) => void }[] = [];
 
   async function list(): Promise<List<Entry>> {
     const stored = parseJson<Waiting<Entry>[]>(await storage.get(name));
@@ -45,7 +49,10 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     exclusively(name, async () => {
       const before = await list();
       const after = edit(before);
-      if (after !== before) await storage.set(name, JSON.stringify(after));
+      if (after !== before) {
+        await storage.set(name, JSON.stringify(after));
+        changed?.(after);
+      }
       return after;
     });
 
@@ -53,7 +60,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   async function store(
     entry: Omit<Waiting<Entry>, 'key' | 'tried'>,
     place: (entries: List<Entry>, entry: Waiting<Entry>) => List<Entry>,
-  ): Promise<{ reply: Promise<Reply | undefined> }> {
+  ): Promise<{ reply: Promise<ApiResult | undefined> }> {
     const entries = await change((before) => {
       const key = Math.max(Date.now(), (before.at(-1)?.key ?? 0) + 1);
       return place(before, { ...entry, key, tried: false } as Waiting<Entry>);
@@ -62,7 +69,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     const stored = entries.find(
       ({ ids, userId, tried }) => ids[0] === entry.ids[0] && userId === entry.userId && !tried,
     );
-    const reply = new Promise<Reply | undefined>((resolve) => {
+    const reply = new Promise<ApiResult | undefined>((resolve) => {
       if (stored) callers.push({ key: stored.key, answer: resolve });
       else resolve(undefined);
     });
@@ -70,7 +77,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     return { reply };
   }
 
-  function answer(told: typeof callers, reply?: Reply): void {
+  function answer(told: typeof callers, reply?: ApiResult): void {
     callers = callers.filter((caller) => !told.includes(caller));
     for (const caller of told) caller.answer(reply);
   }
@@ -89,7 +96,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   async function pass(): Promise<void> {
     for (let entry = await take(); entry; entry = await take()) {
       const { key, userId, ids } = entry;
-      const reply = await deliver(entry).catch((error: unknown): Reply => ({ success: false, error }));
+      const reply = await deliver(entry).catch((error: unknown): ApiResult => ({ success: false, error }));
       const verdict = judge(reply);
       if (verdict === 'stuck') {
         stuck.push(ids[0]);
@@ -101,12 +108,12 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
 
       if (!(await list()).some((other) => other.key === key)) continue;
       await handOver?.(entry, reply);
+      report(entry, reply);
       let gone: List<Entry> = [];
       await change((entries) => {
         gone = leaving(entries, entry, reply);
         return entries.filter((other) => !gone.includes(other));
       });
-      report(entry, reply);
       answer(callers.filter((caller) => gone.some((other) => other.key === caller.key)), reply);
     }
   }

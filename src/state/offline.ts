@@ -15,7 +15,6 @@ import {
   type QueuedMediaUpload,
   type QueuedMutation,
   type QueuedMutationName,
-  type Reply,
 } from './queue.ts';
 
 type Entry = QueuedMutation | QueuedMediaUpload;
@@ -23,12 +22,14 @@ type Entry = QueuedMutation | QueuedMediaUpload;
 /** The way to the server. */
 export interface Road {
   /** Both must end by themselves when no answer comes. */
-  send: (mutationName: QueuedMutationName, input: QueuedInput) => Promise<Reply>;
-  upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<Reply>;
+  send: (mutationName: QueuedMutationName, input: QueuedInput) => Promise<ApiResult>;
+  upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
   /** The server has accepted a write or stored a file; `data` is what it gave back. */
   answered: (entry: Entry, data: unknown) => void;
   /** The server will never take this one, so the user has to know. */
   refused: (entry: Entry, error: unknown) => void;
+  /** The writes that still wait, whenever they have changed. */
+  waiting?: (writes: readonly QueuedMutation[]) => void;
 }
 
 /**
@@ -46,7 +47,7 @@ export function createOfflineQueue(
   const shared = {
     storage,
     sender,
-    report: (entry: Entry, reply: Reply) =>
+    report: (entry: Entry, reply: ApiResult) =>
       reply.success ? road.answered(entry, reply.data) : road.refused(entry, reply.error),
     rest: tidy,
   };
@@ -57,7 +58,7 @@ export function createOfflineQueue(
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
-      return file ? road.upload(file, upload) : { success: false, error: 'fileGone', status: 410 };
+      return file ? road.upload(file, upload) : _formatData(false, { reason: 'refused', code: 'fileGone' });
     },
   });
 
@@ -71,6 +72,7 @@ export function createOfflineQueue(
       await storeUpload({ mediaUrl: path, mediaName: filename, mediatype }, userId, ids);
     },
     leaving: leavingWrites,
+    changed: road.waiting,
   });
 
   async function storeUpload(upload: QueuedMediaUpload, userId: string, records: string[] = []): Promise<void> {
@@ -128,6 +130,7 @@ export function createOfflineQueue(
       last = now;
     };
     look();
+    void writes.list().then(road.waiting);
     return MainContext.subscribe(look);
   }
 

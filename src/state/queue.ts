@@ -6,9 +6,11 @@
  */
 
 import type { ApiResult } from '../api/records.ts';
+import type { RequestFailure } from '../cloud/request.ts';
 
 export type QueuedMutationName =
   | 'createNarevoStorybook'
+  | 'updateNarevoStorybook'
   | 'createNarevoStorybookcategory'
   | 'createNarevoMoment'
   | 'updateNarevoMoment'
@@ -128,28 +130,26 @@ export function nextToSend<Entry>(
 export function leavingWrites(
   queue: Queue<QueuedMutation>,
   entry: Waiting<QueuedMutation>,
-  reply: Reply,
+  reply: ApiResult,
 ): Waiting<QueuedMutation>[] {
   if (!reply.success && isCreate(entry)) return [...concerning(queue, [entry.variables.id])];
   return queue.filter(({ key }) => key === entry.key);
 }
 
-/** How a write or an upload came out. A failure has the HTTP status that it stands for, or none if no answer came. */
-export type Reply = ApiResult & { status?: number };
-
 /**
  * - done, refused: the server has answered, the entry can go
- * - stuck: the server fails at this entry, others may still pass
+ * - stuck: this one fails for now, others may still pass
  * - later: nobody can be served now, or the session has to be renewed first
  */
 export type Verdict = 'done' | 'refused' | 'stuck' | 'later';
 
-const LATER = [401, 408, 425, 429, 502, 503, 504];
+const LATER = ['notSignedIn', 'tooMany', 'unavailable'];
 
-export function judge(reply: Reply): Verdict {
+export function judge(reply: ApiResult): Verdict {
   if (reply.success) return 'done';
-  if (reply.status === undefined || LATER.includes(reply.status)) return 'later';
-  return reply.status >= 500 ? 'stuck' : 'refused';
+  const { reason, code = '' } = (reply.error ?? {}) as Partial<RequestFailure>;
+  if (reason === 'offline' || LATER.includes(code)) return 'later';
+  return reason === 'refused' ? 'refused' : 'stuck';
 }
 
 const LONGEST_PAUSE = 5 * 60_000;
