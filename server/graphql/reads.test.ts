@@ -174,20 +174,22 @@ it('asks the database once, however long the list', async () => {
 });
 
 describe('what others may know', () => {
-  const people = 'items { id fullName email phoneNumber parentId }';
+  const people = 'items { id fullName email phoneNumber }';
+  type People = Record<string, { items: Record<string, string | null>[] }>;
 
   it('leaves out addresses and numbers, wherever a person shows', async () => {
-    const { getNarevoUser, listNarevoUsers } = await bob.graphql(`query ($id: ID!) { getNarevoUser(id: $id) { fullName email phoneNumber dateBirth } listNarevoUsers { ${people} } }`, { id: ann.id });
+    const { getNarevoUser, listNarevoUsers } = await bob.graphql<People>(`query ($id: ID!) { getNarevoUser(id: $id) { fullName email phoneNumber dateBirth } listNarevoUsers { ${people} } }`, { id: ann.id });
     expect(getNarevoUser).toEqual({ fullName: 'Ann Example', email: null, phoneNumber: null, dateBirth: null });
-    expect(listNarevoUsers.items.find(({ id }: Item) => id === ann.id)).toMatchObject({ email: null });
-    expect(listNarevoUsers.items.find(({ id }: Item) => id === bob.id)).toMatchObject({ email: bob.email });
+    expect(listNarevoUsers!.items.find(({ id }) => id === ann.id)).toMatchObject({ email: null });
+    expect(listNarevoUsers!.items.find(({ id }) => id === bob.id)).toMatchObject({ email: bob.email });
   });
 
   it('finds people by their whole address or number, and by no part of it', async () => {
     await server.db.query(`update "NarevoUser" set "phoneNumber" = '+351912345678', "dateBirth" = '1990-01-01' where "id" = $1`, [ann.id]);
     const search = async (filter: object) => {
-      const { searchNarevoUsers } = await bob.graphql(`query ($filter: ModelNarevoUserFilterInput) { searchNarevoUsers(filter: $filter) { ${people} } }`, { filter });
-      return searchNarevoUsers.items.map(({ fullName }: { fullName: string }) => fullName).join();
+      const query = `query ($filter: ModelNarevoUserFilterInput) { searchNarevoUsers(filter: $filter) { ${people} } }`;
+      const { searchNarevoUsers } = await bob.graphql<People>(query, { filter });
+      return searchNarevoUsers!.items.map(({ fullName }) => fullName).join();
     };
     const [start] = ann.email.split('@');
     expect(await search({ email: { matchPhrasePrefix: ` ${ann.email.toUpperCase()} ` } })).toBe('Ann Example');
@@ -203,11 +205,10 @@ describe('what others may know', () => {
     ])
       expect(await search(filter), JSON.stringify(filter)).toBe('');
     // An oracle must not open by turning the question round either.
-    const both = await search({ not: { email: { beginsWith: 'ann' } } });
-    expect(both).toContain('Ann Example');
+    expect(await search({ not: { email: { beginsWith: 'ann' } } })).toContain('Ann Example');
 
-    const { userByEmailaddress } = await bob.graphql(queries.userByEmailaddress, { email: ann.email });
-    expect(userByEmailaddress.items).toMatchObject([{ fullName: 'Ann Example', email: ann.email, phoneNumber: null }]);
+    const { userByEmailaddress } = await bob.graphql<People>(queries.userByEmailaddress, { email: ann.email });
+    expect(userByEmailaddress!.items).toMatchObject([{ fullName: 'Ann Example', email: ann.email, phoneNumber: null }]);
   });
 
   it('keeps children and their parents to themselves', async () => {
