@@ -70,9 +70,11 @@ const PREFIXES: Record<string, string> = {
 export async function _getFileFromS3(key: Maybe<string>, size = 'original', kind = 'rawimage'): Promise<string> {
   if (!key) return '';
   const path =
-    kind === 'image' ? `resizedImages/${size}/${key.replace('images/', '')}`
-    : key.includes('/') ? key
-    : (PREFIXES[kind] ?? '') + key;
+    kind === 'image'
+      ? `resizedImages/${size}/${key.replace('images/', '')}`
+      : key.includes('/')
+        ? key
+        : (PREFIXES[kind] ?? '') + key;
   return (await mediaAddress(path, true)) ?? '';
 }
 

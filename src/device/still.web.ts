@@ -10,7 +10,11 @@ function until(video: HTMLVideoElement, event: 'loadeddata' | 'seeked'): Promise
       settle();
     };
     video.addEventListener(event, end(resolve), { once: true });
-    video.addEventListener('error', end(() => reject(new Error(video.error?.message ?? 'the video cannot be read'))), { once: true });
+    video.addEventListener(
+      'error',
+      end(() => reject(new Error(video.error?.message ?? 'the video cannot be read'))),
+      { once: true },
+    );
   });
 }
 

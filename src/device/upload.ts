@@ -9,7 +9,10 @@ export interface Upload {
 }
 
 /** Sends a file as it is, without taking it into memory. Fails if no answer comes. */
-export async function sendFile(file: KeptFile, { address, headers, onProgress }: Upload): Promise<{ status: number; body: string }> {
+export async function sendFile(
+  file: KeptFile,
+  { address, headers, onProgress }: Upload,
+): Promise<{ status: number; body: string }> {
   if (!('uri' in file)) throw new TypeError('phones send files by their address');
   const { status, body } = await new File(file.uri).upload(address, {
     httpMethod: 'PUT',

@@ -2,7 +2,10 @@ import type { KeptFile } from './files';
 import type { Upload } from './upload';
 
 /** Sends a file. Only this old way of asking tells how far it has come. Fails if no answer comes. */
-export const sendFile = (file: KeptFile, { address, headers, onProgress }: Upload): Promise<{ status: number; body: string }> =>
+export const sendFile = (
+  file: KeptFile,
+  { address, headers, onProgress }: Upload,
+): Promise<{ status: number; body: string }> =>
   new Promise((resolve, reject) => {
     if (!('blob' in file)) throw new TypeError('browsers send files by their content');
     const request = new XMLHttpRequest();
@@ -10,7 +13,8 @@ export const sendFile = (file: KeptFile, { address, headers, onProgress }: Uploa
     request.withCredentials = true;
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     if (onProgress)
-      request.upload.onprogress = ({ loaded, total, lengthComputable }) => onProgress(lengthComputable ? loaded / total : 0);
+      request.upload.onprogress = ({ loaded, total, lengthComputable }) =>
+        onProgress(lengthComputable ? loaded / total : 0);
     request.onload = () => resolve({ status: request.status, body: request.responseText });
     request.onerror = () => reject(new TypeError('Network request failed'));
     request.send(file.blob);

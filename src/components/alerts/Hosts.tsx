@@ -1,10 +1,12 @@
+import { CropHost } from '../crop/CropHost.tsx';
 import { QuestionHost } from './QuestionHost.tsx';
 import { ToastHost } from './ToastHost.tsx';
 
-/** Where alerts, action sheets and toasts appear: beside the app, and again in each sheet, which covers the app. */
+/** Where alerts, action sheets, toasts and the cropper appear: beside the app, and in each sheet, which covers the app. */
 export function Hosts({ paused }: { paused?: boolean }) {
   return (
     <>
+      <CropHost paused={paused} />
       <QuestionHost paused={paused} />
       <ToastHost paused={paused} />
     </>

@@ -1,0 +1,199 @@
+import { getDocumentAsync, type DocumentPickerAsset } from 'expo-document-picker';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  UIImagePickerControllerQualityType,
+  VideoExportPreset,
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+} from 'expo-image-picker';
+import { mediaNameHelper } from '../api/media.ts';
+import { chooseFrame } from '../components/crop/cropping.ts';
+import { photoFacts } from './photoFacts';
+import type { PhotoFacts } from './photoTags.ts';
+import { dropTemporary } from './temporary';
+
+/** A file that somebody picked, took or cut, wherever it came from. */
+export interface PickedMedia {
+  /** Where it lies on this device. */
+  path: string;
+  filename: string;
+  mime: string;
+  /** The name under which it is stored, drawn for it alone. */
+  objectName: string;
+  size?: number | undefined;
+  width?: number;
+  height?: number;
+  /** When and where it was taken, if that was asked for. */
+  exif?: PhotoFacts;
+}
+
+export type CropResult = { success: true; croppedImage: PickedMedia } | { success: false; error: unknown };
+
+type Callback<Picked = PickedMedia> = ((picked: Picked) => void) | undefined;
+
+const kindOf = (mime: string) => (mime.startsWith('video') ? 'video' : mime.startsWith('audio') ? 'audio' : 'image');
+
+const named = (path: string, name: string | null | undefined, mime: string) => {
+  const filename = name || path.slice(path.lastIndexOf('/') + 1);
+  return { path, filename, mime, objectName: mediaNameHelper(filename, kindOf(mime)) };
+};
+
+/** Waits for the person and hands over what they picked. Who cancels has picked nothing, and needs no message. */
+function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<Picked>): void {
+  picking.then(
+    (picked) => {
+      if (picked !== undefined) callback?.(picked);
+    },
+    (error: unknown) => console.warn('nothing was picked', error),
+  );
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** Lets the person cut a picture. `ratio` fixes its shape, and `fit` says how large the result is. */
+async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Promise<PickedMedia | undefined> {
+  // Opened while the person is choosing, since large photos take a while.
+  const opening = ImageManipulator.manipulate(path, { maxWidth: 4096, maxHeight: 4096 }).renderAsync();
+  opening.catch(() => undefined);
+  const frame = await chooseFrame(path, ratio);
+  if (!frame) return undefined;
+  const whole = await opening;
+  const part = {
+    originX: Math.floor(frame.x * whole.width),
+    originY: Math.floor(frame.y * whole.height),
+    width: Math.max(1, Math.floor(frame.width * whole.width)),
+    height: Math.max(1, Math.floor(frame.height * whole.height)),
+  };
+  const picture = await ImageManipulator.manipulate(whole).crop(part).resize(fit(part)).renderAsync();
+  const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1 });
+  whole.release();
+  picture.release();
+  return { ...named(uri, 'cropped.jpg', 'image/jpeg'), width, height };
+}
+
+/** Pictures for covers and profiles need no more. */
+const SIDE = 768;
+const intoSquare = ({ width, height }: Size): Size => {
+  const scale = Math.min(1, SIDE / Math.max(width, height));
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
+};
+
+interface Wish {
+  from?: 'library' | 'camera';
+  kinds?: ('images' | 'videos')[];
+  most?: number;
+  crop?: unknown;
+  exif?: unknown;
+}
+
+async function read(asset: ImagePickerAsset, exif: boolean): Promise<PickedMedia> {
+  const { uri, fileName, mimeType, type, fileSize, width, height } = asset;
+  return {
+    ...named(uri, fileName, mimeType ?? (type === 'video' ? 'video/mp4' : 'image/jpeg')),
+    size: fileSize,
+    width,
+    height,
+    ...(exif && { exif: await photoFacts(asset) }),
+  };
+}
+
+async function pick({
+  from = 'library',
+  kinds = ['images'],
+  most = 1,
+  crop,
+  exif,
+}: Wish): Promise<PickedMedia[] | undefined> {
+  const options: ImagePickerOptions = {
+    mediaTypes: kinds,
+    exif: Boolean(exif),
+    allowsMultipleSelection: most > 1,
+    selectionLimit: most,
+    // Phones film in a form that many browsers can't play.
+    videoExportPreset: kinds.includes('images') ? VideoExportPreset.H264_1920x1080 : VideoExportPreset.H264_960x540,
+    videoQuality: UIImagePickerControllerQualityType.IFrame960x540,
+  };
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return undefined;
+  const { assets } = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
+  if (!assets?.length) return undefined;
+  const picked = await Promise.all(assets.slice(0, most).map((asset) => read(asset, Boolean(exif))));
+  const [first] = picked;
+  if (!crop || most > 1 || !first || first.mime.startsWith('video')) return picked;
+  const cropped = await cut(first.path, intoSquare);
+  return cropped && [{ ...first, ...cropped }];
+}
+
+const pickOne = async (wish: Wish) => (await pick(wish))?.[0];
+
+const both: Wish['kinds'] = ['images', 'videos'];
+
+/** A photo from the library, cut by the person if `crop` is set. */
+export const singleImagepicker = (callback?: Callback, crop?: unknown, exif?: unknown): void =>
+  hand(pickOne({ crop, exif }), callback);
+
+/** A new photo, cut by the person if `crop` is set. */
+export const imageFromCamera = (callback?: Callback, crop?: unknown, exif?: unknown): void =>
+  hand(pickOne({ from: 'camera', crop, exif }), callback);
+
+export const openPickerCamera = imageFromCamera;
+
+/** A photo or a video from the library. */
+export const multiMediaPicker = (callback?: Callback, kind?: string, crop?: unknown, exif?: unknown): void =>
+  hand(pickOne({ kinds: both, crop: crop && kind !== 'video', exif }), callback);
+
+/** Up to four photos and videos from the library. */
+export const multipleMediaPicker = (callback?: Callback<PickedMedia[]>, exif?: unknown): void =>
+  hand(pick({ kinds: both, most: 4, exif }), callback);
+
+export const chatMediaPicker = (callback?: Callback): void => hand(pickOne({ kinds: both }), callback);
+
+/** A new video. */
+export const openPickerVideo = (callback?: Callback): void =>
+  hand(pickOne({ from: 'camera', kinds: ['videos'], exif: true }), callback);
+
+async function pickFiles(type: string[], multiple: boolean): Promise<PickedMedia[] | undefined> {
+  const { assets } = await getDocumentAsync({ type, multiple });
+  const picked = (assets ?? []).map(({ uri, name, mimeType, size }: DocumentPickerAsset) => ({
+    ...named(uri, name, mimeType ?? 'application/octet-stream'),
+    size,
+  }));
+  return picked.length ? picked : undefined;
+}
+
+const pickFile = async (type: string[]) => (await pickFiles(type, false))?.[0];
+const pictures = ['image/*', 'video/*'];
+
+/** Any file. */
+export const filePicker = (callback: Callback): void => hand(pickFile(['*/*']), callback);
+/** A picture or video, by its place among the files. */
+export const singleImageFilePicker = (callback: Callback): void => hand(pickFile(pictures), callback);
+export const multipleFilePicker = (callback: Callback<PickedMedia[]>): void =>
+  hand(pickFiles(pictures, true), callback);
+
+/** Lets the person cut a picture; with a height and width, to just that size. */
+export function openCropperWithImage(
+  path: string,
+  callback?: (result: CropResult) => void,
+  height?: number,
+  width?: number,
+): void {
+  const size = height && width ? { height, width } : undefined;
+  cut(path, (part) => size ?? part, size && size.width / size.height).then(
+    (croppedImage) =>
+      callback?.(croppedImage ? { success: true, croppedImage } : { success: false, error: new Error('cancelled') }),
+    (error: unknown) => callback?.({ success: false, error }),
+  );
+}
+
+export const openCropperWithImageV2 = openCropperWithImage;
+
+/** Deletes the copy of a picked file that nobody wants any more. Others may still be on their way to the server. */
+export const cleanupTempFiles = (path: string): void => {
+  dropTemporary(path).catch((error: unknown) => console.warn('a temporary file stays', error));
+};
