@@ -13,6 +13,8 @@ import pg from 'pg';
  */
 export interface Embedded {
   url: string;
+  /** It was there before, perhaps with a server that still uses it. */
+  wasRunning: boolean;
   stop(): Promise<void>;
 }
 
@@ -130,7 +132,7 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
   const left = readLock(lock);
   if (left && alive(left.pid)) {
     for (let tries = 0; tries < 50; tries++) {
-      if (await answers(address(left.port))) return { url: address(left.port), stop: () => stop(left.pid) };
+      if (await answers(address(left.port))) return { url: address(left.port), wasRunning: true, stop: () => stop(left.pid) };
       if (!alive(left.pid)) break;
       await wait(100);
     }
@@ -170,7 +172,7 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
     throw new Error(`The database does not answer: ${said}`);
   };
   await Promise.race([ready(), ended]);
-  return { url: address(port), stop: () => stop(child.pid!) };
+  return { url: address(port), wasRunning: false, stop: () => stop(child.pid!) };
 }
 
 /** Asks the database to end: open connections are closed, everything answered is on disk. */

@@ -44,6 +44,11 @@ it.each([
   expect(beginning({ ...journal, moments }, new Date(now)).toISOString()).toBe(`${day}T08:00:00.000Z`);
 });
 
+it('keeps the names of its pictures for itself', async () => {
+  const init = { method: 'PUT', body: 'something else' };
+  expect((await reader.fetch('/media/images/sample-waves.jpg', init)).status).toBe(403);
+});
+
 it('draws a picture when it is first looked at', async () => {
   const { getNarevoStorybook } = await reader.graphql<{
     getNarevoStorybook: { signedImage: { mediumImage: string; smallImage: string } };

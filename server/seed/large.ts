@@ -1,0 +1,314 @@
+import { createAccounts, prepareAccounts } from '../accounts/index.ts';
+import { startEmbedded } from '../db/embedded.ts';
+import { openDatabase, type Database, type Querier } from '../db/index.ts';
+import { prepareTables } from '../db/tables.ts';
+import { log } from '../log.ts';
+import type { Outbox } from '../outbox.ts';
+import { keyFor, serverSecret } from '../secret.ts';
+import { readSettings, type Settings } from '../settings.ts';
+import type { RecordName } from '../../schema/index.ts';
+import { seed } from './index.ts';
+import { sampleJournals } from './journals.ts';
+import { sampleFile } from './names.ts';
+
+/** What measurements can rely on after `npm run seed -- --large`. */
+export const large = {
+  email: 'bench@example.com',
+  password: 'measure twice',
+  /** 25 moments with authors, pictures, likes and comments. */
+  journal: 'large-journal-2',
+  /** 2,000 moments with pictures. */
+  longJournal: 'large-journal-1',
+} as const;
+
+const people = 200;
+const journals = 2000;
+const moments = 50_000;
+const long = 2000;
+const short = 25;
+
+/** The one who measures owns the two known journals; the others belong to everybody in turn. */
+const owner = (journal: string) =>
+  `case when ${journal} <= 2 then (select "id" from "NarevoUser" where "email" = '${large.email}') else 'large-user-' || 1 + ${journal} % ${people} end`;
+
+interface Rows {
+  /** SQL that gives a number `n` and whatever else the fields are made of. */
+  from: string;
+  by: string;
+  /** Minutes after the first day of 2025. */
+  minute: string;
+  fields: Record<string, string>;
+}
+
+/** One statement for each record type. The same numbers always make the same records. */
+async function fill(
+  tx: Querier,
+  record: RecordName,
+  { from, by, minute, fields }: Rows,
+  values: unknown[] = [],
+): Promise<void> {
+  const time = `to_char(timestamp '2025-01-01' + make_interval(mins => (${minute})::int), 'YYYY-MM-DD"T"HH24:MI:SS.MS"Z"')`;
+  const all: Record<string, string> = {
+    ...fields,
+    _author: by,
+    created: 's.time',
+    modified: 's.time',
+    createdAt: 's.time',
+    updatedAt: 's.time',
+    _lastChangedAt: '1735689600000',
+  };
+  await tx.query(
+    `insert into "${record}" (${Object.keys(all)
+      .map((name) => `"${name}"`)
+      .join(', ')})
+     select ${Object.values(all).join(', ')} from (select *, ${time} as time from (${from}) f) s on conflict do nothing`,
+    values,
+  );
+}
+
+const numbers = (to: number) => `select n from generate_series(1, ${to}) n`;
+const momentRows = `select n, case when n <= ${long} then 1 when n <= ${long + short} then 2 else 3 + (n - ${long + short + 1}) % ${journals - 2} end as j
+  from generate_series(1, ${moments}) n`;
+/** So many rows for each moment; those of the short journal get more. */
+const perMoment = (usual: string, inShort: number) =>
+  `select m.*, k from (${momentRows}) m, lateral generate_series(1, case when m.j = 2 then ${inShort} else ${usual} end) k`;
+const someone = (number: string) => `'large-user-' || 1 + (${number}) % ${people}`;
+
+export async function fillLarge(tx: Querier): Promise<void> {
+  const told = Object.values(sampleJournals).flatMap((journal) => journal.moments);
+  const titles = told.map(({ title }) => title);
+  const texts = told.map(({ text }) => `<p>${text.split('\n')[0]}</p>`);
+  const files = told.flatMap(({ picture }) => (picture ? sampleFile(picture) : []));
+  const oneOf = (parameter: string, number: string) =>
+    `(${parameter}::text[])[1 + (${number}) % cardinality(${parameter}::text[])]`;
+
+  await fill(
+    tx,
+    'NarevoUser',
+    {
+      from: numbers(people),
+      by: `'large-user-' || n`,
+      minute: 'n',
+      fields: {
+        id: `'large-user-' || n`,
+        username: `'large-user-' || n`,
+        fullName: `'Person ' || n`,
+        email: `'person' || n || '@example.com'`,
+        phoneNumber: `'+'`,
+        profilePic: `case when n % 3 > 0 then ${oneOf('$1', 'n')} end`,
+        isActive: 'true',
+        acccountType: `'normal'`,
+        languageCodeId: `'en-us'`,
+      },
+    },
+    [files],
+  );
+  await fill(tx, 'NarevoTeam', {
+    from: numbers(10),
+    by: someone('n * 17'),
+    minute: 'n',
+    fields: {
+      id: `'large-team-' || n`,
+      createdByUserId: someone('n * 17'),
+      teamName: `'Team ' || n`,
+      acccountType: `'adults'`,
+      enabledSubGroups: 'false',
+    },
+  });
+  await fill(tx, 'NarevoParentTeams', {
+    from: `select n, k from generate_series(1, 10) n, generate_series(1, 20) k`,
+    by: someone('n * 17'),
+    minute: 'n',
+    fields: {
+      id: `'large-team-' || n || '-' || k`,
+      teamId: `'large-team-' || n`,
+      parentId: someone('n * 17 + k'),
+      roleId: `case when k = 1 then 'narevo-team-admin' end`,
+    },
+  });
+
+  const state = `case when n <= 2 then 'private' else (array['private', 'public', 'private', 'private', 'team'])[1 + n % 5] end`;
+  await fill(
+    tx,
+    'NarevoStorybook',
+    {
+      from: numbers(journals),
+      by: owner('n'),
+      minute: 'n * 60',
+      fields: {
+        id: `'large-journal-' || n`,
+        userId: owner('n'),
+        name: `${oneOf('$1', 'n')} || ' ' || n`,
+        description: oneOf('$2', 'n * 7'),
+        filename: oneOf('$3', 'n * 3'),
+        astate: state,
+        privateStateType: `'private_friends'`,
+        deleteFlag: 'false',
+        arrangement: `''`,
+        aviews: 'n % 90',
+        numberActiveMoments: `case when n = 1 then ${long} when n = 2 then ${short} else 1 + (${moments - long - short - 1} - (n - 3)) / ${journals - 2} end`,
+      },
+    },
+    [titles, texts, files],
+  );
+  await fill(tx, 'NarevoTeamStorybooks', {
+    from: `select n from generate_series(3, ${journals}) n where n % 5 = 4`,
+    by: owner('n'),
+    minute: 'n * 60',
+    fields: {
+      id: `'large-team-journal-' || n`,
+      teamId: `'large-team-' || 1 + n % 10`,
+      groupId: `'large-team-' || 1 + n % 10`,
+      storybookId: `'large-journal-' || n`,
+      storybookContributors: `'allow_all_members'`,
+    },
+  });
+  await fill(tx, 'NarevoStorybookSharesAndInvites', {
+    from: `select n, k from generate_series(1, ${journals}) n, lateral generate_series(1, case when n = 2 then 5 else 2 end) k`,
+    by: owner('n'),
+    minute: 'n * 60 + k',
+    fields: {
+      id: `'large-share-' || n || '-' || k`,
+      storybookId: `'large-journal-' || n`,
+      shareFromUserID: owner('n'),
+      shareToUserID: someone('n + k * 37'),
+      permission: `case when n = 2 or k = 1 then 'write_book' else 'read_storybook' end`,
+    },
+  });
+  await fill(tx, 'NarevoUserfollower', {
+    from: `select n, k from generate_series(1, ${people}) n, generate_series(1, 10) k`,
+    by: `'large-user-' || n`,
+    minute: 'n + k',
+    fields: {
+      id: `'large-follow-' || n || '-' || k`,
+      followerId: `'large-user-' || n`,
+      userId: someone('n + k * 13'),
+      active: 'true',
+    },
+  });
+
+  // The journals know their numbers already; counting every moment on its own would take longer than all the rest.
+  await tx.query(`alter table "NarevoMoment" disable trigger count_moments`);
+  const author = `case when j = 2 then ${someone('2 + (1 + n % 5) * 37')} else ${owner('j')} end`;
+  await fill(
+    tx,
+    'NarevoMoment',
+    {
+      from: momentRows,
+      by: author,
+      minute: 'n * 10',
+      fields: {
+        id: `'large-moment-' || n`,
+        storybookId: `'large-journal-' || j`,
+        userId: author,
+        title: oneOf('$1', 'n'),
+        description: oneOf('$2', 'n * 11'),
+        date: 's.time',
+        published: 'true',
+        position: 'n',
+      },
+    },
+    [titles, texts],
+  );
+  await tx.query(`alter table "NarevoMoment" enable trigger count_moments`);
+
+  await fill(
+    tx,
+    'MomentMedia',
+    {
+      from: perMoment('1 + (n % 4 = 0)::int', 2),
+      by: author,
+      minute: 'n * 10',
+      fields: {
+        id: `'large-media-' || n || '-' || k`,
+        momentId: `'large-moment-' || n`,
+        mediatype: `'image'`,
+        filename: oneOf('$1', 'n * 5 + k'),
+      },
+    },
+    [files],
+  );
+  await fill(
+    tx,
+    'NarevoComment',
+    {
+      from: perMoment('(n % 3 = 0)::int', 4),
+      by: someone('n + k * 41'),
+      minute: 'n * 10 + k',
+      fields: {
+        id: `'large-comment-' || n || '-' || k`,
+        momentId: `'large-moment-' || n`,
+        userId: someone('n + k * 41'),
+        acomment: oneOf('$1', 'n + k'),
+        submitDate: 's.time',
+        isRemoved: 'false',
+      },
+    },
+    [titles],
+  );
+  await fill(tx, 'NarevoLike', {
+    from: perMoment('n % 3', 10),
+    by: someone('n + k * 19'),
+    minute: 'n * 10 + k',
+    fields: {
+      id: `'large-like-' || n || '-' || k`,
+      momentId: `'large-moment-' || n`,
+      storybookId: `'-'`,
+      userId: someone('n + k * 19'),
+      likeType: `'like'`,
+      reaction: `(array['like', 'love', 'wow'])[1 + (n + k) % 3]`,
+      astate: '1',
+    },
+  });
+}
+
+/** An account with which somebody can sign in at once: the code that confirms it goes no further than here. */
+async function addAccount(db: Database, settings: Settings): Promise<void> {
+  const { email, password } = large;
+  const [there] = await db.query(`select 1 from "NarevoUser" where "email" = $1`, [email]);
+  if (there) return;
+  let otp = '';
+  const outbox: Outbox = {
+    send: ({ body }) => {
+      otp = /\b\d{6}\b/.exec(body)?.[0] ?? '';
+      return Promise.resolve();
+    },
+    last: () => Promise.resolve([]),
+    workers: {},
+  };
+  const accounts = createAccounts(db, outbox, keyFor(await serverSecret(db, settings.secret), 'accounts'), settings);
+  await prepareAccounts(db, accounts);
+  const { api } = accounts;
+  const headers = new Headers({ host: 'localhost:4000' });
+  await api.signUpEmail({ body: { email, password, name: 'Bench' }, headers });
+  const confirmation = { email, otp, password };
+  await api.verifyEmailOTP({ body: confirmation, headers });
+}
+
+async function main(): Promise<void> {
+  if (!process.argv.includes('--large')) {
+    console.log('npm run seed -- --large adds 200 people, 2,000 journals and 50,000 moments for measuring.');
+    return;
+  }
+  const began = performance.now();
+  const settings = readSettings();
+  const embedded = settings.databaseUrl ? undefined : await startEmbedded(`${settings.dataFolder}/postgres`);
+  const db = openDatabase(settings.databaseUrl ?? embedded!.url);
+  try {
+    await prepareTables(db);
+    await addAccount(db, settings);
+    await seed(db, { samples: settings.env['SEED'] !== 'none' });
+    const [there] = await db.query(`select 1 from "NarevoStorybook" where "id" = $1`, [large.journal]);
+    if (there) return log.info('the large set is there already');
+    await db.transaction(fillLarge);
+    await db.query('analyze');
+    log.info(
+      `the large set is there (${Math.round(performance.now() - began)} ms): sign in as ${large.email} with "${large.password}"`,
+    );
+  } finally {
+    await db.close();
+    if (!embedded?.wasRunning) await embedded?.stop();
+  }
+}
+
+if (import.meta.main) await main();
