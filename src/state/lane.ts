@@ -108,7 +108,12 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
 
       if (!(await list()).some((other) => other.key === key)) continue;
       await handOver?.(entry, reply);
-      report(entry, reply);
+      try {
+        report(entry, reply);
+      } catch (error) {
+        // A fault in what the app does with the answer must not have the entry sent again.
+        console.error(error);
+      }
       let gone: List<Entry> = [];
       await change((entries) => {
         gone = leaving(entries, entry, reply);

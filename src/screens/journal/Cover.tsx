@@ -1,0 +1,23 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import type { NarevoStorybook } from '../../../schema/types.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Journal } from '../../theme/sheets/Journal.ts';
+
+const grounds = ['#2f6690', '#5b5f97', '#7a4f72', '#9a4f50', '#3d6b5c', '#6a5d3b', '#41617d', '#7b4b94'];
+
+/** The same colour for the same journal, wherever it shows. */
+const groundOf = (id: string) => grounds[[...id].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7) % grounds.length];
+
+/** A journal's cover; one without a picture shows its first letter on a colour of its own. */
+export function Cover({ journal }: { journal: NarevoStorybook }) {
+  const styles = useStyle(Journal);
+  const picture = journal.signedImage?.mediumImage;
+  if (picture) return <Image source={picture} accessibilityLabel="" contentFit="cover" style={styles.cover} transition={150} />;
+  return (
+    <View aria-hidden style={[styles.cover, styles.blank, { backgroundColor: groundOf(journal.id ?? '') }]}>
+      <Text style={styles.initial}>{[...(journal.name?.trim() || '·')][0]?.toUpperCase()}</Text>
+    </View>
+  );
+}

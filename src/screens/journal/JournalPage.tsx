@@ -1,0 +1,84 @@
+import { useRoute } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { FlatList, View } from 'react-native';
+
+import { binJournal, useJournal, useMoments } from '../../api/journals.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { Listing } from '../../components/loaders/Listing.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Journal } from '../../theme/sheets/Journal.ts';
+import { MomentCard } from './MomentCard.tsx';
+import { Page } from './Page.tsx';
+
+interface Params {
+  storyId?: string;
+  storyObject?: { id?: string };
+}
+
+/** A journal and its moments. */
+export default function JournalPage() {
+  const params = useRoute().params as Params | undefined;
+  const storyId = params?.storyId ?? params?.storyObject?.id ?? '';
+  const texts = useStrings();
+  const styles = useStyle(Journal);
+  const { danger } = useTheme();
+  const userId = useMain(({ awsUser }) => awsUser?.id);
+  const { journal, loading } = useJournal(storyId);
+  const moments = useMoments(storyId);
+  const mine = journal?.userId === userId;
+
+  const remove = async () => {
+    const sure = await alert({
+      title: texts.deleteJournal,
+      message: texts.doYouWantToDeleteJournal,
+      buttons: [
+        { text: texts.cancel, style: 'cancel' },
+        { text: texts.delete, value: true, style: 'destructive' },
+      ],
+    });
+    if (!sure || !journal) return;
+    void binJournal(journal);
+    goBack();
+  };
+
+  if (!journal)
+    return (
+      <Page title="">
+        <Listing list={{ items: [], loading, failed: false, again: goBack }} empty={{ picture: 'restrictedLock', message: texts.noJournals }}>
+          {null}
+        </Listing>
+      </Page>
+    );
+
+  const add = mine ? <MainButton title={texts.addMoment} onPress={() => goTo('ManageMoment', { storyId })} /> : undefined;
+  return (
+    <Page
+      title={journal.name ?? ''}
+      end={
+        mine && (
+          <Touch aria-label={texts.deleteJournal} onPress={remove} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+            <Image source={IMAGES.trash_new} tintColor={danger} accessibilityLabel="" style={{ width: 22, height: 22 }} />
+          </Touch>
+        )
+      }
+    >
+      <Listing list={moments} empty={{ picture: 'add_moments_ios', message: texts.noMoments, action: add }}>
+        <FlatList
+          data={moments.items}
+          keyExtractor={(moment) => moment.id!}
+          renderItem={({ item }) => <MomentCard moment={item} />}
+          ListHeaderComponent={<View style={{ height: 12 }} />}
+          ListFooterComponent={<View style={{ paddingVertical: 12 }}>{add}</View>}
+          contentContainerStyle={styles.column}
+        />
+      </Listing>
+    </Page>
+  );
+}

@@ -1,0 +1,55 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** Pages of journals and moments: a column that stays readable on wide windows. */
+export const Journal = sheet(({ dark }) => ({
+  page: { flex: 1, backgroundColor: dark ? COLORS.darkModeBgColor : COLORS.white },
+  column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingHorizontal: 16 },
+  wide: { width: '100%', maxWidth: 1200, alignSelf: 'center', paddingHorizontal: 12 },
+  heading: {
+    fontFamily: FONTS.fontBold,
+    fontSize: getFontSize(28),
+    color: dark ? COLORS.white : COLORS.black,
+    paddingHorizontal: 4,
+    paddingVertical: 16,
+  },
+  card: {
+    flex: 1,
+    margin: 6,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: dark ? COLORS.gray10 : COLORS.white,
+    boxShadow: dark ? 'none' : '0 1px 3px rgba(20, 30, 60, 0.16), 0 4px 14px rgba(20, 30, 60, 0.06)',
+  },
+  cover: { width: '100%', aspectRatio: 4 / 3 },
+  initial: { fontFamily: FONTS.fontBold, fontSize: getFontSize(44), color: COLORS.white },
+  blank: { alignItems: 'center', justifyContent: 'center' },
+  caption: { padding: 12, gap: 2 },
+  name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: dark ? COLORS.white : COLORS.black },
+  faint: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), color: dark ? COLORS.gray12 : COLORS.greyBackground },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 20 },
+  picture: { width: 260, height: 200 },
+  message: {
+    fontFamily: FONTS.fontRegular,
+    fontSize: getFontSize(16),
+    lineHeight: getFontSize(24),
+    color: dark ? COLORS.white : COLORS.black,
+    textAlign: 'center',
+    maxWidth: 420,
+  },
+  moment: {
+    marginBottom: 20,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: dark ? COLORS.gray10 : COLORS.white,
+    boxShadow: dark ? 'none' : '0 1px 3px rgba(20, 30, 60, 0.16), 0 4px 14px rgba(20, 30, 60, 0.06)',
+  },
+  momentText: { padding: 16, gap: 8 },
+  momentTitle: { fontFamily: FONTS.fontBold, fontSize: getFontSize(20), color: dark ? COLORS.white : COLORS.black },
+  photo: { width: '100%', aspectRatio: 3 / 2 },
+  form: { gap: 16, paddingVertical: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, flexWrap: 'wrap' },
+  thumb: { width: 88, height: 88, borderRadius: 10 },
+}));
