@@ -1,4 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { fileAt } from './upload';
 
 /** A file that was kept, in the form that the platform uploads best. */
 export type KeptFile = { type: string } & ({ uri: string } | { blob: Blob });
@@ -8,7 +9,8 @@ const folder = () => new Directory(Paths.document, 'unsent');
 /** Copies a picked file to where the system doesn't clear it away. Gives the reference by which it is found again. */
 export async function keepFile(uri: string, name: string): Promise<string> {
   folder().create({ idempotent: true });
-  await new File(uri).copy(new File(folder(), name), { overwrite: true });
+  const picked = await fileAt(uri);
+  await new File('uri' in picked ? picked.uri : uri).copy(new File(folder(), name), { overwrite: true });
   // Not its address: an update of the app moves the folder.
   return name;
 }

@@ -1,32 +1,35 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { _formatData, type ApiResult } from '../api/records.ts';
+import { RequestFailure, type FailureReason } from '../cloud/request.ts';
 import type { KeptFile } from '../device/files';
 import { mainReducer } from './main.ts';
 import { createOfflineQueue } from './offline.ts';
-import type { QueuedInput, QueuedMutation, QueuedMutationName, Reply } from './queue.ts';
+import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts';
 
 /** What can happen to a request on its way. */
 type Fate = 'fine' | 'cut' | 'replyLost' | 'busy' | 'faulty';
 
+const fail = (reason: FailureReason, code = ''): ApiResult =>
+  _formatData(false, new RequestFailure(reason, reason, { code }));
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The server's rules for writes: creates and deletions may come twice, and a photo needs its moment. */
 function createServer() {
   const records = new Map<string, QueuedInput & { _deleted?: boolean }>();
   const files = new Map<string, string>();
-  const refuse = (status: number): Reply => ({ success: false, error: 'refused', status });
 
-  function write(mutationName: QueuedMutationName, input: QueuedInput): Reply {
+  function write(mutationName: QueuedMutationName, input: QueuedInput): ApiResult {
     const stored = records.get(input.id);
     if (mutationName.startsWith('create')) {
       const parent = input.momentId === undefined ? undefined : records.get(input.momentId);
-      if (input.momentId !== undefined && (!parent || parent._deleted)) return refuse(404);
+      if (input.momentId !== undefined && (!parent || parent._deleted)) return fail('refused', 'notFound');
       if (!stored) records.set(input.id, { ...input });
     } else if (!stored) {
-      return refuse(404);
+      return fail('refused', 'notFound');
     } else if (mutationName.startsWith('delete')) {
       stored._deleted = true;
     } else {
-      if (stored._deleted) return refuse(410);
+      if (stored._deleted) return fail('refused', 'gone');
       Object.assign(stored, input);
     }
     return { success: true, data: { ...records.get(input.id) } };
@@ -47,17 +50,16 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   const log: string[] = [];
   const refusals: unknown[] = [];
 
-  async function travel(name: string, arrive: () => Reply): Promise<Reply> {
+  async function travel(name: string, arrive: () => ApiResult): Promise<ApiResult> {
     const what = fate();
     await pause(100);
-    if (what === 'cut') throw new TypeError('Network request failed');
-    if (what === 'busy') return { success: false, error: 'unavailable', status: 503 };
-    if (what === 'faulty') return { success: false, error: 'internal', status: 500 };
+    if (what === 'cut') return fail('offline');
+    if (what === 'busy') return fail('server', 'unavailable');
+    if (what === 'faulty') return fail('server', 'internal');
     log.push(name);
     const reply = arrive();
     await pause(100);
-    if (what === 'replyLost') throw new TypeError('Network request failed');
-    return reply;
+    return what === 'replyLost' ? fail('offline') : reply;
   }
 
   function boot(mayDie: () => boolean = () => false) {
@@ -73,7 +75,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
             return { success: true, data: null };
           }),
         answered: () => undefined,
-        refused: (_, error) => refusals.push(error),
+        refused: (_, error) => refusals.push((error as RequestFailure).code),
       },
       {
         get: (key) => living(() => texts.get(key) ?? null),
@@ -165,14 +167,14 @@ test('a refusal is told once, takes along what hangs on it, and holds nobody up'
   await queue.enqueueOptimisticMutation(moment('m1'));
   online(true);
   await later(5000);
-  expect(device.refusals).toEqual(['refused', 'refused']);
+  expect(device.refusals).toEqual(['notFound', 'notFound']);
   expect([...device.server.records.keys()]).toEqual(['m1']);
   expect(await queue.countUnsent()).toBe(0);
   expect(device.kept.size).toBe(0);
 
   const written = queue.enqueueOptimisticMutation(photo('p3', 'nowhere'));
   await later(5000);
-  expect(await written).toMatchObject({ success: false, error: 'refused' });
+  expect(await written).toMatchObject({ success: false, error: { code: 'notFound' } });
 });
 
 test('an unreachable server is asked again after growing pauses, and at once when the network returns', async () => {

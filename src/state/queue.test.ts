@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { RequestFailure } from '../cloud/request.ts';
 import {
   addMutation,
   judge,
@@ -86,15 +87,14 @@ test('with a refused create goes what belongs to it, with a refused edit nothing
 });
 
 test.each([
-  [undefined, 'later'],
-  [401, 'later'],
-  [429, 'later'],
-  [503, 'later'],
-  [500, 'stuck'],
-  [403, 'refused'],
-  [413, 'refused'],
-])('a failure with the status %s means %s', (status, verdict) => {
-  expect(judge({ success: false, error: 'x', status })).toBe(verdict);
+  [new RequestFailure('offline', 'no answer'), 'later'],
+  [new RequestFailure('refused', 'sign in first', { code: 'notSignedIn' }), 'later'],
+  [new RequestFailure('server', 'starting', { code: 'unavailable' }), 'later'],
+  [new RequestFailure('server', 'a fault', { code: 'internal' }), 'stuck'],
+  [new TypeError('a fault of the app'), 'stuck'],
+  [new RequestFailure('refused', 'not yours', { code: 'notAllowed' }), 'refused'],
+])('%s means %s', (error, verdict) => {
+  expect(judge({ success: false, error })).toBe(verdict);
 });
 
 test('pauses grow up to five minutes', () => {
