@@ -7,7 +7,7 @@ import { badInput, Refusal } from '../errors.ts';
 import { toFields, toStored, type Value } from '../graphql/input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
 import { mayRead, rules } from '../rules/index.ts';
-import { holds } from '../rules/judge.ts';
+import { holds, wouldHold } from '../rules/judge.ts';
 import { habits } from './habits.ts';
 
 export type WriteKind = 'create' | 'update' | 'delete';
@@ -70,6 +70,8 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     updatedAt: time,
     _lastChangedAt: now.getTime(),
   };
+  const allowed = await wouldHold(tx, caller, type.name, row, rules[type.name].create);
+  const guard = await guardedField(writing, type, row, Object.keys(fields).filter((name) => fields[name] != null));
   // Where the key is that of a team, group or journal, a deleted record makes room for its successor.
   if (type.key !== 'id') await tx.query(`delete from "${type.name}" where "${type.key}" = $1 and "_deleted"`, [key]);
   const names = Object.keys(row).filter((name) => !type.generated?.[name]);
@@ -80,8 +82,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   );
   if (!made.length) return existing(writing, type, fields, key);
 
-  if (!(await holds(tx, caller, type.name, key, rules[type.name].create))) throw notAllowed(type);
-  await checkGuarded(writing, type, key, Object.keys(fields).filter((name) => fields[name] != null));
+  if (!allowed || guard) throw notAllowed(type, guard);
   changes.push({ record: type.name, kind: 'create', key });
   await habit?.created?.(writing, key, fields);
   return key;
@@ -114,7 +115,7 @@ async function existing(writing: Writing, type: Described, fields: Fields, key: 
 }
 
 async function update(writing: Writing, type: Described, given: Fields, key: string): Promise<string> {
-  const { tx, now, changes } = writing;
+  const { tx, caller, now, changes } = writing;
   const rule = rules[type.name];
   const fields = { ...given };
   delete fields[type.key];
@@ -141,14 +142,16 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   }
   const names = Object.keys(fields).filter((name) => !type.generated?.[name]);
   if (!names.length && !asked?.set) return key;
-  await checkGuarded(writing, type, key, names);
+  const after = { ...before, ...fields };
+  const guard = await guardedField(writing, type, after, names);
+  // Moved to another journal or team, the record must be one that the caller may change there too.
+  const moves = names.some((name) => movable.has(name));
+  if (guard || (moves && !(await wouldHold(tx, caller, type.name, after, rule.update)))) throw notAllowed(type, guard);
   const sets = [...names.map((name, at) => `"${name}" = $${at + 4}`), ...(asked?.set ?? [])];
   await tx.query(
     `update "${type.name}" set ${sets.join(', ')}, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
-  // Moved to another journal or team, the record must be one that the caller may change there too.
-  if (names.some((name) => movable.has(name)) && !(await holds(tx, writing.caller, type.name, key, rule.update))) throw notAllowed(type);
   changes.push({ record: type.name, kind: 'update', key });
   return key;
 }
@@ -187,12 +190,13 @@ function checkFilled(type: Described, name: string, value: Value | undefined): v
   if (needed && (value == null || value === '')) throw badInput(`"${name}" of ${type.name} cannot be empty`);
 }
 
-async function checkGuarded({ tx, caller }: Writing, type: Described, key: string, names: string[]): Promise<void> {
+/** The first of the fields that the caller may not set, if any. */
+async function guardedField({ tx, caller }: Writing, type: Described, row: object, names: string[]): Promise<string | undefined> {
   for (const name of names) {
     const guard = rules[type.name].guarded?.[name];
-    if (guard && !(await holds(tx, caller, type.name, key, guard)))
-      throw new Refusal('notAllowed', `you may not set "${name}" of this ${type.name}`);
+    if (guard && !(await wouldHold(tx, caller, type.name, row, guard))) return name;
   }
+  return undefined;
 }
 
 /** The record as it is, held until the transaction ends, with `_may`: whether the caller may do this to it. */
@@ -205,4 +209,5 @@ async function lock({ tx, caller }: Writing, type: Described, key: string, kind:
   return row;
 }
 
-const notAllowed = (type: Described) => new Refusal('notAllowed', `you may not write this ${type.name}`);
+const notAllowed = (type: Described, field?: string) =>
+  new Refusal('notAllowed', field ? `you may not set "${field}" of this ${type.name}` : `you may not write this ${type.name}`);

@@ -1,0 +1,278 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+
+import type { RecordName } from '../../schema/index.ts';
+import { mutations } from '../../src/graphql/mutations.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let ann: Person;
+let bob: Person;
+let cyd: Person;
+
+type Fields = Record<string, unknown>;
+
+const write = (kind: string, record: RecordName, selection = 'id') =>
+  `mutation ($input: ${kind}${record}Input!) { done: ${kind.toLowerCase()}${record}(input: $input) { ${selection} } }`;
+
+const done = async (person: Person, kind: string, record: RecordName, input: Fields, selection?: string) =>
+  (await person.graphql<{ done: Fields }>(write(kind, record, selection), { input })).done;
+const refused = (person: Person, kind: string, record: RecordName, input: Fields) => person.refusal(write(kind, record), { input });
+
+const stored = async (record: RecordName, id: string) => (await server.db.query(`select * from "${record}" where "id" = $1`, [id]))[0]!;
+
+beforeAll(async () => {
+  server = await testServer();
+  [ann, bob, cyd] = await Promise.all([server.person('Ann'), server.person('Bob'), server.person('Cyd')]);
+});
+afterAll(() => server.stop());
+
+/** A journal of Ann's with one moment, new for each test. */
+beforeEach(async () => {
+  await server.db.query('truncate "NarevoStorybook", "NarevoMoment", "NarevoLike", "NarevoStorybookSharesAndInvites", "NarevoStorybookLink"');
+  await done(ann, 'Create', 'NarevoStorybook', { id: 'j', userId: ann.id, name: 'Diary', astate: 'private', privateStateType: 'private_onlyme', commenting: true });
+  await done(ann, 'Create', 'NarevoMoment', { id: 'm', userId: ann.id, storybookId: 'j', title: 'First' });
+});
+
+const share = (to: Person, permission: string, from = ann) =>
+  done(from, 'Create', 'NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: from.id, shareToUserID: to.id, permission });
+
+describe('a write', () => {
+  it('takes the loose values that clients send', async () => {
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ commenting: 'true' });
+    await done(bob, 'Create', 'NarevoStorybookreporting', { id: 'r', reportedStorybookId: 'j', reporterId: bob.id, reason: 'Spam', timeOfReport: 1_790_000_000 });
+    expect(await stored('NarevoStorybookreporting', 'r')).toMatchObject({ timeOfReport: '1790000000', reportStatus: 'pending' });
+    await done(bob, 'Create', 'NarevoNotification', { id: 'n', userId: ann.id, narevoNotificationTargetUserId: bob.id, narevoNotificationTargetStorybookId: 'storyID' });
+    expect(await ann.graphql(`query { NarevoNotificationsByUser(userId: "${ann.id}") { items { id isRead targetStorybook { id } } } }`, { unknown: [1] })).toEqual({
+      NarevoNotificationsByUser: { items: [{ id: 'n', isRead: false, targetStorybook: null }] },
+    });
+    await done(ann, 'Update', 'NarevoUser', { id: ann.id, phoneNumber: '+', aboutMe: 'Hello' });
+    await done(ann, 'Update', 'NarevoUser', { id: ann.id, aboutMe: null });
+    expect(await stored('NarevoUser', ann.id)).toMatchObject({ aboutMe: null, email: ann.email });
+  });
+
+  it.each<[string, RecordName, Fields]>([
+    ['an unknown field', 'NarevoMoment', { id: 'm', nonsense: 1 }],
+    ['a list for a text', 'NarevoMoment', { id: 'm', title: ['a'] }],
+    ['a text that is no time', 'NarevoMoment', { id: 'm', date: 'yesterday' }],
+    ['nothing where something is needed', 'NarevoMoment', { id: 'm', date: null }],
+    ['an unknown choice', 'MomentMedia', { id: 'm', mediatype: 'hologram' }],
+    ['a character that cannot be stored', 'NarevoMoment', { id: 'm', title: 'a\0b' }],
+    ['an id that is a path', 'NarevoMoment', { id: '../m' }],
+  ])('refuses %s', async (_, record, input) => {
+    expect(await refused(ann, 'Update', record, input)).toBe('badInput');
+  });
+
+  it('that is refused answers with null and an error', async () => {
+    const response = await bob.fetch('/graphql', { method: 'POST', body: JSON.stringify({ query: write('Update', 'NarevoStorybook'), variables: { input: { id: 'j', name: 'Mine' } } }) });
+    expect(await response.json()).toMatchObject({ data: { done: null }, errors: [{ path: ['done'], extensions: { code: 'notAllowed' } }] });
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ name: 'Diary', _version: 1 });
+  });
+
+  it('that comes twice stores one record and changes nothing', async () => {
+    const input = { id: 'again', userId: ann.id, storybookId: 'j', title: 'Once' };
+    await done(ann, 'Create', 'NarevoMoment', input);
+    expect(await done(ann, 'Create', 'NarevoMoment', { ...input, title: 'Twice' }, 'title _version')).toEqual({ title: 'Once', _version: 1 });
+    expect(await refused(bob, 'Create', 'NarevoMoment', { ...input, userId: bob.id })).toBe('notAllowed');
+  });
+
+  it('changes exactly the fields it carries, also with an old version', async () => {
+    await done(ann, 'Update', 'NarevoMoment', { id: 'm', title: 'From the phone', _version: 1 });
+    await done(ann, 'Update', 'NarevoMoment', { id: 'm', location: 'From the tablet', _version: 1 });
+    expect(await stored('NarevoMoment', 'm')).toMatchObject({ title: 'From the phone', location: 'From the tablet', _version: 3 });
+  });
+
+  it('does not touch what the server keeps', async () => {
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', createdAt: 'x', _version: 99, asearch: 'x', numberActiveMoments: 99, isFeatured: true, name: 'New Name' });
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ _version: 2, asearch: 'new name', numberActiveMoments: 1, isFeatured: null });
+    await done(ann, 'Update', 'NarevoUser', { id: ann.id, email: 'other@example.com', isSuperuser: true });
+    expect(await stored('NarevoUser', ann.id)).toMatchObject({ email: ann.email, isSuperuser: false });
+  });
+
+  it('cannot speak for somebody else, or move what it owns', async () => {
+    await share(bob, 'edit_storybook');
+    for (const [record, input] of [
+      ['NarevoStorybook', { userId: ann.id, astate: 'private' }],
+      ['NarevoMoment', { userId: ann.id, storybookId: 'j' }],
+      ['NarevoComment', { userId: ann.id, momentId: 'm' }],
+      ['NarevoLike', { userId: ann.id, momentId: 'm', likeType: 'moment' }],
+      ['NarevoUserfollower', { followerId: ann.id, userId: cyd.id }],
+      ['NarevoNotification', { userId: cyd.id, narevoNotificationTargetUserId: ann.id }],
+      ['NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: cyd.id, permission: 'edit_storybook' }],
+      ['NarevoStorybookreporting', { reportedStorybookId: 'j', reporterId: ann.id, reason: 'x' }],
+    ] satisfies [RecordName, Fields][])
+      expect(await refused(bob, 'Create', record, input), record).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', userId: bob.id })).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'm', storybookId: 'elsewhere' })).toBe('notAllowed');
+  });
+
+  it('answers with what the app needs to show it', async () => {
+    const moment = await ann.graphql(mutations.createNarevoMoment, { input: { userId: ann.id, storybookId: 'j', description: '<b onclick="x()">Hi</b>' } });
+    expect(moment).toMatchObject({ createNarevoMoment: { narevoUser: { fullName: 'Ann' }, description: '<b>Hi</b>', media: { items: [] } } });
+    const media = await ann.graphql<{ createMomentMedia: { signedMedia: Record<string, string> } }>(mutations.createMomentMedia, {
+      input: { momentId: 'm', filename: 'rose.jpg', mediatype: 'image' },
+    });
+    expect(media.createMomentMedia.signedMedia['largeImage']).toContain('rose.jpg');
+  });
+});
+
+describe('journals', () => {
+  it('count their moments, however many come at once', async () => {
+    const ids = Array.from({ length: 20 }, (_, at) => `m${at}`);
+    await Promise.all(ids.map((id) => done(ann, 'Create', 'NarevoMoment', { id, userId: ann.id, storybookId: 'j' })));
+    await Promise.all(ids.slice(5).map((id) => done(ann, 'Delete', 'NarevoMoment', { id })));
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ numberActiveMoments: 6 });
+  });
+
+  it('count a view for whoever reads them, whatever number is sent', async () => {
+    await share(bob, 'read_storybook');
+    await done(bob, 'Update', 'NarevoStorybook', { id: 'j', aviews: 5000 });
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', aviews: 0 });
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ aviews: 2 });
+    expect(await refused(cyd, 'Update', 'NarevoStorybook', { id: 'j', aviews: 1 })).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', aviews: 1, name: 'Mine' })).toBe('notAllowed');
+  });
+
+  it('become templates or blocked only by those who may', async () => {
+    for (const astate of ['public-template', 'private-template', 'blocked']) {
+      expect(await refused(ann, 'Update', 'NarevoStorybook', { id: 'j', astate })).toBe('notAllowed');
+      expect(await refused(ann, 'Create', 'NarevoStorybook', { userId: ann.id, astate })).toBe('notAllowed');
+    }
+    await share(bob, 'read_storybook');
+    await server.db.query(`update "NarevoStorybook" set "astate" = 'blocked' where "id" = 'j'`);
+    expect(await refused(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'public' })).toBe('notAllowed');
+    expect(await bob.graphql('{ getNarevoStorybook(id: "j") { astate narevoMoments { items { id } } } }')).toEqual({ getNarevoStorybook: { astate: 'blocked', narevoMoments: null } });
+  });
+
+  it('of a child are open to the parent account', async () => {
+    await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [cyd.id, ann.id]);
+    expect(await cyd.graphql('{ momentsOfStory(storybookId: "j") { items { id } } }')).toEqual({ momentsOfStory: { items: [{ id: 'm' }] } });
+    await done(cyd, 'Update', 'NarevoUser', { id: ann.id, fullName: 'Ann' });
+    expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, acccountType: 'parent' })).toBe('notAllowed');
+    expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, parentId: null })).toBe('notAllowed');
+    await server.db.query(`update "NarevoUser" set "parentId" = null, "acccountType" = 'normal' where "id" = $1`, [ann.id]);
+  });
+});
+
+describe('likes', () => {
+  const like = { momentId: 'm', likeType: 'moment' };
+
+  it('are one for each person and target, and come back after they were taken away', async () => {
+    const mine = { ...like, userId: ann.id };
+    await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l1', reaction: 'like' });
+    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l2', reaction: 'love' }, 'id reaction')).toEqual({ id: 'l1', reaction: 'love' });
+    // Announced to leave, and then wanted again before the delete has come.
+    await done(ann, 'Update', 'NarevoLike', { id: 'l1', deleteTime: 1_790_000_000 });
+    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l3' }, 'id deleteTime')).toEqual({ id: 'l1', deleteTime: null });
+    await done(ann, 'Delete', 'NarevoLike', { id: 'l1' });
+    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l4' })).toEqual({ id: 'l4' });
+    const { momentsOfStory } = await ann.graphql('{ momentsOfStory(storybookId: "j") { items { likes { items { id } } } } }');
+    expect(momentsOfStory).toEqual({ items: [{ likes: { items: [{ id: 'l4' }] } }] });
+  });
+
+  it('stay one when they come at once', async () => {
+    const ids = await Promise.all(Array.from({ length: 10 }, (_, at) => done(ann, 'Create', 'NarevoLike', { ...like, userId: ann.id, id: `at-once-${at}` })));
+    expect(new Set(ids.map(({ id }) => id)).size).toBe(1);
+  });
+
+  it('are of a journal or of a moment', async () => {
+    expect(await refused(ann, 'Create', 'NarevoLike', { ...like, userId: ann.id, storybookId: 'j' })).toBe('badInput');
+    expect(await refused(ann, 'Create', 'NarevoLike', { ...like, userId: ann.id, momentId: '-' })).toBe('badInput');
+  });
+});
+
+it('no write gives its maker the right to make it', async () => {
+  await done(ann, 'Create', 'NarevoTeam', { id: 'team', createdByUserId: ann.id });
+  await done(cyd, 'Create', 'NarevoTeam', { id: 'mine', createdByUserId: cyd.id });
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team', privateStateType: null });
+  for (const [record, input] of [
+    ['NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: cyd.id, shareToUserID: cyd.id, permission: 'edit_storybook' }],
+    ['NarevoParentTeams', { teamId: 'team', parentId: cyd.id, roleId: 'narevo-team-admin' }],
+    ['NarevoTeamUsers', { teamId: 'team', userId: cyd.id, roleId: 'narevo-team-admin' }],
+    ['NarevoTeamStorybooks', { teamId: 'mine', storybookId: 'j', groupId: 'mine' }],
+  ] satisfies [RecordName, Fields][])
+    expect(await refused(cyd, 'Create', record, input), record).toBe('notAllowed');
+});
+
+describe('shares', () => {
+  const reads = async (person: Person) => {
+    const { getNarevoStorybook } = await person.graphql<{ getNarevoStorybook: { narevoMoments: object | null } }>('{ getNarevoStorybook(id: "j") { narevoMoments { items { id } } } }');
+    return getNarevoStorybook.narevoMoments !== null;
+  };
+  const take = (person: Person, permission: string, signupUrl: string) => ({ storybookId: 'j', shareFromUserID: ann.id, shareToUserID: person.id, permission, signupUrl });
+
+  it('open a journal that was for its owner only, and sleep while it is so again', async () => {
+    expect(await reads(bob)).toBe(false);
+    await share(bob, 'edit_storybook');
+    expect(await reads(bob)).toBe(true);
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', privateStateType: 'private_onlyme' });
+    expect(await reads(bob)).toBe(false);
+    expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'm', title: 'x' })).toBe('notAllowed');
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', privateStateType: 'private_friends' });
+    expect(await reads(bob)).toBe(true);
+  });
+
+  it('count by the newest', async () => {
+    await share(bob, 'edit_storybook');
+    await share(bob, 'read_storybook');
+    expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', name: 'x' })).toBe('notAllowed');
+    expect(await reads(bob)).toBe(true);
+  });
+
+  it('are made by whoever follows a stored link, with exactly what it grants', async () => {
+    await share(bob, 'edit_storybook');
+    await done(bob, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/write', permission: 'write_book', linkType: 'storybook' });
+    for (const input of [take(cyd, 'write_book', 'https://example.com/guessed'), take(cyd, 'edit_storybook', 'https://example.com/write'), take(cyd, 'write_book', '')])
+      expect(await refused(cyd, 'Create', 'NarevoStorybookSharesAndInvites', input)).toBe('notAllowed');
+    expect(await done(cyd, 'Create', 'NarevoStorybookSharesAndInvites', take(cyd, 'write_book', 'https://example.com/write'), 'shareFromUserID')).toEqual({ shareFromUserID: bob.id });
+    await done(cyd, 'Create', 'NarevoMoment', { userId: cyd.id, storybookId: 'j' });
+  });
+
+  it('do not come from the link of somebody who has been shown out', async () => {
+    await share(bob, 'edit_storybook');
+    await done(bob, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/back', permission: 'edit_storybook' });
+    await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
+    for (const person of [bob, cyd])
+      expect(await refused(person, 'Create', 'NarevoStorybookSharesAndInvites', take(person, 'edit_storybook', 'https://example.com/back'))).toBe('notAllowed');
+  });
+
+  it('that have ended leave no way back through what one wrote', async () => {
+    await share(bob, 'write_book');
+    const moment = { id: 'bobs', userId: bob.id, storybookId: 'j', title: 'Mine' };
+    await done(bob, 'Create', 'NarevoMoment', moment);
+    await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
+    expect(await refused(bob, 'Create', 'NarevoMoment', moment)).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'bobs', title: 'x' })).toBe('notAllowed');
+  });
+});
+
+describe('teams', () => {
+  it('make managers only by the hand of an owner or admin', async () => {
+    await done(ann, 'Create', 'NarevoTeam', { id: 't', createdByUserId: ann.id });
+    const manager = { teamId: 't', roleId: 'narevo-team-manager' };
+    await done(ann, 'Create', 'NarevoParentTeams', { ...manager, id: 'b', parentId: bob.id });
+    expect(await refused(bob, 'Create', 'NarevoParentTeams', { ...manager, parentId: cyd.id })).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoParentTeams', { id: 'b', roleId: 'narevo-team-admin' })).toBe('notAllowed');
+    expect(await refused(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id, roleId: 'narevo-team-admin' })).toBe('notAllowed');
+    await done(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id });
+    await done(bob, 'Update', 'NarevoTeam', { id: 't', teamName: 'Swallows' });
+  });
+
+  it('take their journals with them', async () => {
+    await done(ann, 'Create', 'NarevoTeam', { id: 'gone', createdByUserId: ann.id });
+    await done(ann, 'Create', 'NarevoTeamUsers', { teamId: 'gone', userId: cyd.id });
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team', privateStateType: null });
+    await done(ann, 'Create', 'NarevoTeamStorybooks', { teamId: 'gone', storybookId: 'j', groupId: 'gone' });
+    const moments = () => cyd.graphql('{ momentsOfStory(storybookId: "j") { items { id } } }');
+    expect(await moments()).toEqual({ momentsOfStory: { items: [{ id: 'm' }] } });
+    await done(ann, 'Delete', 'NarevoTeam', { id: 'gone' });
+    expect(await moments()).toEqual({ momentsOfStory: { items: [] } });
+  });
+
+  it('may open a chat again that they closed', async () => {
+    await done(ann, 'Create', 'NarevoTeam', { id: 'chatting', createdByUserId: ann.id });
+    const chat = { groupId: 'chatting', teamId: 'chatting' };
+    await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'first' }, 'groupId');
+    await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
+    expect(await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'second' }, 'chimeGroupId _deleted')).toEqual({ chimeGroupId: 'second', _deleted: null });
+  });
+});
