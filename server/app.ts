@@ -9,7 +9,7 @@ import { Sessions } from './accounts/session.ts';
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/tables.ts';
-import { GraphQL, type GraphQLRequest } from './graphql/execute.ts';
+import { GraphQL } from './graphql/execute.ts';
 import { PageTokens } from './graphql/tokens.ts';
 import { atMost, jsonBody, originOf, router, signedIn } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
@@ -71,7 +71,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   });
   http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
     const caller = signedIn(context);
-    const body = await graphql.execute((await jsonBody(context)) as GraphQLRequest, { caller, origin: originOf(context, settings.publicUrl) });
+    const body = await graphql.execute(await jsonBody(context), { caller, origin: originOf(context, settings.publicUrl) });
     return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
   });
   serveLinks(http, db, settings.publicUrl);
@@ -81,7 +81,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveWeb(http, settings.webFolder);
 
   const server = await new Promise<Server>((resolve, reject) => {
-    const made = serve({ fetch: http.fetch, port: settings.port }, () => resolve(made as Server)) as Server;
+    const made = serve({ fetch: http.fetch, port: settings.port }, () => resolve(made)) as Server;
     made.once('error', reject);
   });
   // A film takes its time over a slow line.
