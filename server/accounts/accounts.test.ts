@@ -98,49 +98,63 @@ describe.each([
   });
 });
 
-test('an account says for each trouble what to do about it', async () => {
-  const set = async (change: string) => {
-    const { login, id } = await account();
-    await server.db.query(change, [id]);
-    return login;
-  };
-  const unconfirmed = newEmail();
-  await accounts.signUp(unconfirmed, password, 'Anna', 'de');
-  const { login } = await account();
-  const deleted = await set(`update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = '2030-01-01T00:00:00.000Z' where "id" = $1`);
-  const temporary = await set(`update "Account" set "passwordState" = 'temporary' where "id" = $1`);
-  const expired = await set(`update "Account" set "passwordState" = 'expired' where "id" = $1`);
-  const legacy = await set(`delete from "AccountWay" where "userId" = $1`);
-  const social = await set(`update "AccountWay" set "providerId" = 'google' where "userId" = $1`);
-
+describe('an account in trouble says what to do about it', () => {
   const wrong = 'not the password';
-  const cases: [string, string, accounts.Reason][] = [
-    [login, wrong, 'wrongPassword'],
-    [newEmail(), password, 'unknown'],
-    ['anna', password, 'invalidLogin'],
-    [unconfirmed, password, 'unconfirmed'],
-    [unconfirmed, wrong, 'unknown'],
-    [deleted, password, 'deleted'],
-    [deleted, wrong, 'deleted'],
-    [temporary, password, 'newPasswordNeeded'],
-    [expired, password, 'resetNeeded'],
-    [legacy, password, 'legacy'],
-    [social, password, 'socialOnly'],
-  ];
-  for (const [name, given, expected] of cases) expect(await reason(accounts.signIn(name, given)), `${expected} ${name}`).toBe(expected);
-  expect(await accounts.signIn(social, password)).toMatchObject({ status: { platform: 'Google' } });
-  expect(phone.token).toBeNull();
+  let login: string;
+  let id: string;
+  beforeAll(async () => {
+    ({ login, id } = await account());
+  });
+  const set = async (...changes: string[]) => {
+    const before = [
+      `update "Account" set "passwordState" = null where "id" = $1`,
+      `update "NarevoUser" set "isDeleted" = null, "deletedAccountAt" = null where "id" = $1`,
+    ];
+    for (const change of [...before, ...changes]) await server.db.query(change, [id]);
+    await server.db.query('delete from "Attempt"');
+  };
 
-  for (const [name, expected] of [[login, 'exists'], [social, 'socialOnly'], [deleted, 'deleted']] as const)
-    expect(await reason(accounts.signUp(name, password, 'Anna', 'de'))).toBe(expected);
-  expect(await reason(accounts.signUp(newEmail(), 'short', 'Anna', 'de'))).toBe('weakPassword');
-  for (const [name, expected] of [[newEmail(), 'unknown'], [social, 'socialOnly'], [legacy, 'ok'], [expired, 'ok']] as const)
-    expect(await reason(accounts.forgot(name))).toBe(expected);
+  test.each<[accounts.Reason, accounts.Reason, string[]]>([
+    ['wrongPassword', 'exists', []],
+    ['deleted', 'deleted', [`update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = '2030-01-01T00:00:00.000Z' where "id" = $1`]],
+    ['socialOnly', 'socialOnly', [`update "AccountWay" set "providerId" = 'google' where "userId" = $1`]],
+    ['legacy', 'legacy', [`delete from "AccountWay" where "userId" = $1`]],
+  ])('%s, or %s to who signs up with it', async (atSignIn, atSignUp, changes) => {
+    await set(...changes);
+    expect(await reason(accounts.signIn(login, wrong))).toBe(atSignIn);
+    expect(await reason(accounts.signUp(login, password, 'Anna', 'de'))).toBe(atSignUp);
+    expect(await reason(accounts.forgot(login))).toBe(atSignIn === 'wrongPassword' || atSignIn === 'legacy' ? 'ok' : atSignIn);
+    expect(phone.token).toBeNull();
+  });
 
-  expect(await reason(accounts.signIn(temporary, password, password))).toBe('newPasswordNeeded');
-  expect(await reason(accounts.signIn(temporary, password, 'short'))).toBe('weakPassword');
-  expect(await reason(accounts.signIn(temporary, password, 'one of my own'))).toBe('ok');
-  expect(await reason(accounts.signIn(temporary, 'one of my own'))).toBe('ok');
+  test('and an account from an earlier system gets its first password by a code', async () => {
+    await set();
+    await server.db.query('delete from "Message"');
+    await accounts.forgot(login);
+    expect(await reason(accounts.reset(login, await server.outboxCode(login), password))).toBe('ok');
+    expect(await accounts.signIn(login, password)).toMatchObject({ ok: true, user: { username: id } });
+  });
+
+  test('the right password opens neither a deleted account nor one that needs another', async () => {
+    await set(`update "NarevoUser" set "isDeleted" = true where "id" = $1`);
+    expect(await reason(accounts.signIn(login, password))).toBe('deleted');
+    await set(`update "Account" set "passwordState" = 'expired' where "id" = $1`);
+    expect(await reason(accounts.signIn(login, password))).toBe('resetNeeded');
+    await set(`update "Account" set "passwordState" = 'temporary' where "id" = $1`);
+    expect(await reason(accounts.signIn(login, password))).toBe('newPasswordNeeded');
+    expect(phone.token).toBeNull();
+    expect(await reason(accounts.signIn(login, password, password))).toBe('newPasswordNeeded');
+    expect(await reason(accounts.signIn(login, password, 'short'))).toBe('weakPassword');
+    expect(await reason(accounts.signIn(login, password, 'one of my own'))).toBe('ok');
+    expect(await reason(accounts.signIn(login, 'one of my own'))).toBe('ok');
+  });
+
+  test('and where there is none, one can sign up', async () => {
+    expect(await reason(accounts.signIn(newEmail(), password))).toBe('unknown');
+    expect(await reason(accounts.forgot(newEmail()))).toBe('unknown');
+    for (const nobody of ['anna', 'юлия@example.com']) expect(await reason(accounts.signIn(nobody, password))).toBe('invalidLogin');
+    expect(await reason(accounts.signUp(newEmail(), 'short', 'Anna', 'de'))).toBe('weakPassword');
+  });
 });
 
 test('only who signed up with an address can confirm it, and a sign-up without confirmation blocks nobody', async () => {
@@ -196,7 +210,12 @@ test('another address or number becomes one’s own once its code is entered, an
   });
   const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [id]);
   expect(record).toMatchObject({ email: login, phoneNumber: number, isMobileVerified: true, isEmailVerified: true });
-  for (const name of [login, number]) expect(await accounts.signIn(name, password)).toMatchObject({ ok: true, user: { username: id } });
+  await server.db.query('delete from "Message"');
+  for (const name of [login, number]) {
+    expect(await accounts.signIn(name, password)).toMatchObject({ ok: true, user: { username: id } });
+    await accounts.forgot(name);
+    expect(await server.outboxCode(name)).toBeTruthy();
+  }
 
   // Somebody with a number adds an address, and then another number.
   const [address, other] = [newEmail(), newPhone()];

@@ -100,32 +100,34 @@ export async function dropUnconfirmed(db: Database, address: string): Promise<vo
   await db.query(`delete from "Account" a where a."email" = $1 and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`, [address]);
 }
 
+/** Tells the sender of codes what the person has typed: of an account with an address and a number, that one gets the code. */
+export const loginHeader = 'x-login';
+
 /** What is asked before and after the library does its part. */
 export function checks({ db, addresses, signedIn }: Parts) {
   /** People sign in with an address or a number; the library knows addresses only. */
-  const find = async (typed: unknown): Promise<{ address: string; person: Person | undefined }> => {
+  const find = async (typed: unknown): Promise<{ login: string; address: string; person: Person | undefined }> => {
     const login = typeof typed === 'string' ? loginOf(typed) : undefined;
     if (!login || addresses.phone(login)) throw refuse('INVALID_LOGIN');
     const person = await addresses.person(db, login);
-    return { address: person?.email ?? addresses.of(login), person };
+    return { login, address: person?.email ?? addresses.of(login), person };
   };
 
   const before = createAuthMiddleware(async (ctx) => {
     const { path } = ctx;
     const body = bodyOf(ctx);
     const field = 'newEmail' in body ? 'newEmail' : 'email' in body ? 'email' : undefined;
-    const { address, person } = field ? await find(body[field]) : {};
+    const { login = '', address, person } = field ? await find(body[field]) : {};
 
     if (asksPassword.has(path)) {
       const whose = address ?? (await signedIn(ctx.headers));
       if (whose && !(await allow(db, `password ${whose}`, wrongPasswords))) throw refuse('LOCKED');
     }
-    if (sendsCode.has(path) && !(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
-
     if (path === '/sign-up/email' || path === '/email-otp/request-email-change') {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       if (person) await dropUnconfirmed(db, person.email);
     }
+    if (sendsCode.has(path) && !(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {
       if (!person) throw refuse('INVALID_OTP');
@@ -136,7 +138,7 @@ export function checks({ db, addresses, signedIn }: Parts) {
       await replacePassword(ctx, person, body['password'], body['newPassword']);
       body['password'] = body['newPassword'];
     }
-    return field && { context: { body: { ...body, [field]: address } } };
+    return field && { context: { body: { ...body, [field]: address }, headers: new Headers({ [loginHeader]: encodeURIComponent(login) }) } };
   });
 
   const after = createAuthMiddleware(async (ctx) => {

@@ -76,7 +76,8 @@ describe('wrong passwords', () => {
   test('that are not ten in a row do no harm', async () => {
     const { email } = await server.person('Anna');
     for (let round = 0; round < 2; round++) {
-      for (let at = 0; at < 9; at++) await guess(email, 'wrong', '203.0.113.9');
+      await guess(email, 'wrong', '203.0.113.9');
+      await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[9]) where "key" = $1`, [`password ${email}`]);
       expect(await guess(email, password, '203.0.113.9')).toBe('ok');
     }
   });

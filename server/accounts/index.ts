@@ -11,7 +11,7 @@ import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';
-import { checks, dropUnconfirmed, endpoints } from './checks.ts';
+import { checks, dropUnconfirmed, endpoints, loginHeader } from './checks.ts';
 import { allow } from './limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';
 import { ipAddress } from './network.ts';
@@ -125,8 +125,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
         sendVerificationOTP: async ({ email, otp }, ctx) => {
           const me = ctx?.context.session?.user.id;
           const [known] = await db.query<{ language: string | null }>('select "language" from "Account" where "email" = $1 or "id" = $2', [email, me]);
-          const phone = addresses.phone(email);
-          await outbox.send(codeMessage(phone ? { phone } : { email }, otp, known?.language ?? 'en', host));
+          await outbox.send(codeMessage(decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email), otp, known?.language ?? 'en', host));
         },
       }),
       passkey({

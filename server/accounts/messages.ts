@@ -36,9 +36,9 @@ const texts: Record<string, string> = {
 export const codeSeconds = 600;
 
 /** The message that brings a code. `host` lets phones offer the code to this site and to no other. */
-export function codeMessage(to: { email: string } | { phone: string }, code: string, language: string, host?: string): Message {
+export function codeMessage(to: string, code: string, language: string, host?: string): Message {
   const body = (texts[language] ?? texts[language.split('-')[0]!] ?? texts['en']!).replace('{code}', code);
   const until = Date.now() + codeSeconds * 1000;
-  if ('email' in to) return { channel: 'email', to: to.email, subject: `Narevo: ${code}`, body, until };
-  return { channel: 'sms', to: to.phone, body: host ? `${body}\n\n@${host} #${code}` : body, until };
+  if (!to.startsWith('+')) return { channel: 'email', to, subject: `Narevo: ${code}`, body, until };
+  return { channel: 'sms', to, body: host ? `${body}\n\n@${host} #${code}` : body, until };
 }
