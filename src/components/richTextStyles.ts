@@ -1,37 +1,41 @@
-import type { TextStyle } from 'react-native';
+import { StyleSheet, type TextStyle } from 'react-native';
 import { COLORS, FONTS } from '../theme/index.ts';
+import { weightOf } from '../theme/fonts';
+
+export type RichTextStyles = Partial<Record<string, TextStyle>>;
 
 const HEADINGS = { h1: 32, h2: 30, h3: 28, h4: 26, h5: 14, h6: 12 };
 
 const each = (tags: string[], style: TextStyle): Record<string, TextStyle> =>
   Object.fromEntries(tags.map((tag) => [tag, style]));
 
-/** How moments, comments and suggestions look where people read them: a text style for each tag. */
-export function richTextStyles(darkMode: boolean): Record<string, TextStyle> {
+const face = (fontFamily: string): TextStyle => ({ fontFamily, fontWeight: weightOf(fontFamily) });
+
+function make(darkMode: boolean): RichTextStyles {
   const color = darkMode ? COLORS.backgroundWhite : COLORS.titleColor;
-  const face = darkMode ? FONTS.fontMedium : FONTS.fontRegular;
-  const block = { fontFamily: face, color, fontSize: 18, marginBottom: 5 };
-  const inline = {
-    fontFamily: FONTS.fontRegular,
-    color: darkMode ? COLORS.backgroundWhite : COLORS.darkGreyColor,
-    fontSize: 18,
-  };
-  const headings = Object.entries(HEADINGS).map(([tag, fontSize]) => [
+  const words = { ...face(darkMode ? FONTS.fontMedium : FONTS.fontRegular), color, fontSize: 18, lineHeight: 26 };
+  const headings = Object.entries(HEADINGS).map(([tag, fontSize]): [string, TextStyle] => [
     tag,
-    { fontFamily: FONTS.fontBold, color, fontSize, marginBottom: 5 },
+    { ...face(FONTS.fontBold), color, fontSize, lineHeight: fontSize * 1.3, marginBottom: 5 },
   ]);
-  return {
-    ...each(['b', 'strong'], { ...inline, fontFamily: FONTS.fontBold }),
-    ...each(['i', 'em'], { ...inline, fontFamily: FONTS.fontItalic, fontStyle: 'italic' }),
-    ...each(['u'], { ...inline, textDecorationLine: 'underline' }),
-    ...each(['s', 'strike'], { ...inline, textDecorationLine: 'line-through' }),
-    ...each(['pre', 'code'], inline),
-    ...each(['div', 'span', 'article', 'section', 'blockquote'], block),
-    ...each(['ul', 'ol', 'li'], { fontFamily: FONTS.fontRegular, color, fontSize: 18 }),
-    ...(Object.fromEntries(headings) as Record<string, TextStyle>),
-    // Without a colour of its own, a paragraph takes that of the block around it.
-    p: darkMode ? block : { fontFamily: face, fontSize: 18, lineHeight: 20, marginBottom: 5 },
-    a: darkMode ? block : { fontFamily: face, color: COLORS.primaryColor, fontSize: 18, lineHeight: 20 },
-    img: { display: 'none' },
-  };
+  return StyleSheet.create({
+    ...each(['p', 'div', 'pre'], { ...words, marginBottom: 5 }),
+    ...each(['li'], words),
+    ...Object.fromEntries(headings),
+    // Words inside a line change only what their tag is about: bold words of a heading stay as large as the heading.
+    ...each(['b', 'strong'], face(FONTS.fontBold)),
+    ...each(['i', 'em'], { ...face(FONTS.fontItalic), fontStyle: 'italic' }),
+    u: { textDecorationLine: 'underline' },
+    ...each(['s', 'strike'], { textDecorationLine: 'line-through' }),
+    a: { color: darkMode ? COLORS.backgroundWhite : COLORS.primaryColor, textDecorationLine: 'underline' },
+  });
+}
+
+const made = new Map<boolean, RichTextStyles>();
+
+/** How moments, comments and suggestions look where people read them: a text style for each tag. */
+export function richTextStyles(darkMode: boolean): RichTextStyles {
+  const styles = made.get(darkMode) ?? make(darkMode);
+  made.set(darkMode, styles);
+  return styles;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { toLines, type Line } from './lines.ts';
+import { isRightToLeftText, toLines, type Line } from './lines.ts';
 
 /** A line as one would sketch it: its place and look in front, `tag:` before the words that have one. */
 const sketch = ({ tag, indent, quoted, marker, runs }: Line): string =>
@@ -26,4 +26,12 @@ test.each([
   ['links and lines', '<h2><a href="https://a.example">a</a></h2><hr>b', ['<h2> a:a→https://a.example', '<hr>', '<div> b']],
 ])('%s', (_, html, expected) => {
   expect(toLines(html).map(sketch)).toEqual(expected);
+});
+
+test.each([
+  ['<p>12 <b>שלום</b> world</p>', true],
+  ['<hr><p>…</p><p>World שלום</p>', false],
+  ['', false],
+])('%s runs from right to left: %s', (html, expected) => {
+  expect(isRightToLeftText(toLines(html))).toBe(expected);
 });

@@ -1,4 +1,4 @@
-import { parseRichText, type RichNode } from './parse.ts';
+import { blocks, parseRichText, type RichNode } from './parse.ts';
 
 /** Words that look alike: the tags around them, from the outside in, and where they lead if they are a link. */
 export interface Run {
@@ -19,7 +19,6 @@ export interface Line {
   runs: Run[];
 }
 
-const blocks = new Set(['p', 'div', 'pre', 'blockquote', 'ul', 'ol', 'li', 'hr', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6']);
 const bullets = ['•', '◦', '▪'];
 
 interface Place {
@@ -96,4 +95,14 @@ export function toLines(html: string): Line[] {
   };
   walk(parseRichText(html), { tag: 'div', indent: 0, quoted: false, marks: [] });
   return lines;
+}
+
+/** Whether a text is written from right to left: its first letter tells. */
+export function isRightToLeftText(lines: readonly Line[]): boolean {
+  for (const { runs } of lines)
+    for (const { text } of runs) {
+      const [letter] = /\p{L}/u.exec(text) ?? [];
+      if (letter) return /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/.test(letter);
+    }
+  return false;
 }

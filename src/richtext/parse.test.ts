@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { clean as cleanOnServer } from '../../server/text.ts';
 import { richText } from './allowed.ts';
-import { cleanRichText } from './parse.ts';
+import { cleanRichText, tidyPasted } from './parse.ts';
 
 /** What comes in, and what is left of it. */
 const cases: [string, string][] = [
@@ -82,3 +82,13 @@ test.each(['<', '<a "', '<a b=\'', '<!--', '<a href="&#', '<script>', '<li><p>',
     expect(performance.now() - began).toBeLessThan(3000);
   },
 );
+
+test.each([
+  ['<html>\n<body>\n<!--StartFragment--><p>\n  One\n  <b>two</b>\n three </p>\n\n<p>four</p><!--EndFragment-->\n</body>',
+    '<p>One <b>two</b> three</p><p>four</p>'],
+  ['<b style="font-weight:normal;" id="x"><p dir="ltr"><span style="font-weight:700">a</span></p></b><br>',
+    '<span><p><span>a</span></p><br /></span>'],
+  ['<pre>a\n  b</pre> c ', '<pre>a\n  b</pre>c'],
+])('pasted: %s', (html, expected) => {
+  expect(tidyPasted(html)).toBe(expected);
+});

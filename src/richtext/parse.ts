@@ -12,9 +12,12 @@ export type RichNode = string | RichElement;
 const allowed = new Set(richText.allowedTags);
 const wordless = new Set(richText.nonTextTags);
 const empty = new Set(['br', 'hr']);
+const headings = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'];
+
+/** The tags that stand on lines of their own. */
+export const blocks = new Set(['p', 'div', 'pre', 'blockquote', 'ul', 'ol', 'li', 'hr', ...headings]);
 
 /** The tags that end when another begins inside them, because people leave out their end. */
-const headings = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'];
 const endsBefore: Partial<Record<string, readonly string[]>> = {
   ...Object.fromEntries(['p', 'div', 'blockquote', 'hr', 'ol', 'ul', 'pre'].map((tag) => [tag, ['p']])),
   ...Object.fromEntries(headings.map((tag) => [tag, [...headings, 'p']])),
@@ -124,3 +127,36 @@ function write(node: RichNode): string {
 
 /** Rich text with nothing in it but what the list allows. */
 export const cleanRichText = (html: string): string => parseRichText(html).map(write).join('');
+
+/** The words of a text alone, with the ends of its lines. */
+export function wordsOf(html: string): string {
+  const words = (nodes: readonly RichNode[]): string =>
+    nodes
+      .map((node) => {
+        if (typeof node === 'string') return node;
+        return words(node.children) + (node.tag === 'br' || blocks.has(node.tag) ? '\n' : '');
+      })
+      .join('');
+  return words(parseRichText(html));
+}
+
+/**
+ * What somebody pastes, as rich text. The blanks in foreign markup mean nothing, while ours are shown as they stand; and
+ * one well-known editor wraps all that is copied from it in bold words that aren't bold.
+ */
+export function tidyPasted(html: string): string {
+  const tidy = (nodes: readonly RichNode[], inWords: boolean): RichNode[] =>
+    nodes.flatMap((node, index): RichNode[] => {
+      if (typeof node !== 'string') {
+        return [node.tag === 'pre' ? node : { ...node, children: tidy(node.children, !blocks.has(node.tag)) }];
+      }
+      const isEdge = (beside: RichNode | undefined) =>
+        beside === undefined ? !inWords : typeof beside !== 'string' && (beside.tag === 'br' || blocks.has(beside.tag));
+      let text = node.replace(/[ \t\r\n]+/g, ' ');
+      if (isEdge(nodes[index - 1])) text = text.replace(/^ /, '');
+      if (isEdge(nodes[index + 1])) text = text.replace(/ $/, '');
+      return text ? [text] : [];
+    });
+  const unwrapped = html.replace(/<b\s[^<>]*font-weight:\s*normal[^<>]*>/gi, '<span>');
+  return tidy(parseRichText(unwrapped), false).map(write).join('');
+}

@@ -1,0 +1,101 @@
+import { Image } from 'expo-image';
+import { useId, useState, type ComponentRef, type Ref } from 'react';
+import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Form } from '../../theme/sheets/Form.ts';
+import { Touch } from '../buttons/Touch.tsx';
+import { useFieldName } from './fieldName';
+
+export interface NarevoTextFieldProps extends Omit<TextInputProps, 'id' | 'ref' | 'onChange' | 'onChangeText' | 'style'> {
+  label: string;
+  value: string;
+  onChange?: (text: string) => void;
+  /** What is wrong with the value; it stands under the field and is read aloud. */
+  error?: string | null | undefined;
+  /** Together with `autoComplete`, what a password manager knows the field by. */
+  name?: string;
+  /** A box around the field, or a line under it. */
+  mode?: 'outlined' | 'flat';
+  outlineColor?: string;
+  activeOutlineColor?: string;
+  /** Size and place of the whole field; it fills the width that it is given. */
+  customStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<ComponentRef<typeof TextInput>>;
+}
+
+/**
+ * A field with its label. The label keeps its place above the text, so that it never lies on what the browser fills in
+ * by itself. With `secureTextEntry` the text is hidden, and an eye at the end shows it. Fields that belong together
+ * stand in a `<View role="form">`: that is how password managers find them.
+ */
+export function NarevoTextField(props: NarevoTextFieldProps) {
+  const { label, onChange, error, name, mode = 'outlined', outlineColor, activeOutlineColor, customStyle, ...rest } = props;
+  const { placeholder, secureTextEntry, multiline, onFocus, onBlur } = rest;
+  const { showPassword, hidePassword } = useStrings();
+  const { accent, danger, faint } = useTheme();
+  const styles = useStyle(Form);
+  // An address in a Hebrew form still begins where the form's lines begin.
+  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const id = useId();
+  useFieldName(id, name);
+  const [focused, setFocused] = useState(false);
+  const [shown, setShown] = useState(false);
+  const ring = error ? danger : (activeOutlineColor ?? accent);
+  const line = focused || error ? ring : outlineColor;
+
+  return (
+    <View style={[styles.field, customStyle]}>
+      <View
+        style={[
+          mode === 'flat' ? styles.flat : styles.box,
+          rest.editable === false && styles.readOnly,
+          line ? { borderColor: line } : undefined,
+          focused && { boxShadow: mode === 'flat' ? `0 1px 0 ${ring}` : `0 0 0 1px ${ring}` },
+        ]}
+      >
+        {/* A label around both: a tap on the words leads into the field. */}
+        <View role={'label' as 'none'} style={[styles.inside, mode === 'outlined' && styles.padded]}>
+          <Text aria-hidden style={[styles.label, error ? { color: danger } : focused && { color: accent }]}>
+            {label}
+          </Text>
+          <TextInput
+            {...rest}
+            id={id}
+            aria-label={label}
+            accessibilityHint={error ?? undefined}
+            {...{ 'aria-describedby': error ? `${id}-error` : undefined, 'aria-invalid': error ? true : undefined }}
+            placeholder={placeholder === label ? undefined : placeholder}
+            placeholderTextColor={faint}
+            secureTextEntry={secureTextEntry && !shown}
+            onChangeText={onChange}
+            onFocus={(event) => {
+              setFocused(true);
+              onFocus?.(event);
+            }}
+            onBlur={(event) => {
+              setFocused(false);
+              onBlur?.(event);
+            }}
+            // Without an answer of ours, Enter would send the form around it and load the page anew.
+            onSubmitEditing={rest.onSubmitEditing ?? (multiline ? undefined : () => undefined)}
+            style={[styles.input, multiline && styles.multiline, side, { outlineWidth: 0 }]}
+          />
+        </View>
+        {secureTextEntry && (
+          <Touch aria-label={shown ? hidePassword : showPassword} onPress={() => setShown(!shown)} style={styles.end}>
+            <Image source={shown ? IMAGES.CloseEye : IMAGES.EyeIcon} tintColor={faint} style={styles.endIcon} accessibilityLabel="" />
+          </Touch>
+        )}
+      </View>
+      <View aria-live="polite">
+        {error ? (
+          <Text id={`${id}-error`} style={[styles.error, side]}>
+            {error}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,27 @@
+import { ActivityIndicator, View } from 'react-native';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { ProgressRing } from './ProgressRing.tsx';
+
+interface Props {
+  color?: string;
+  size?: number | 'small' | 'large';
+  /** The part that is done, from 0 to 1: a ring shows it once there is something to show. */
+  progress?: number;
+}
+
+/** Covers what it stands in, and says that something is on its way. */
+export function Loader({ color, size = 45, progress }: Props) {
+  const { loading } = useStrings();
+  const { accent } = useTheme();
+  const { loaderContainer } = useStyle();
+  return (
+    <View style={loaderContainer}>
+      {progress ? (
+        <ProgressRing progress={progress} />
+      ) : (
+        <ActivityIndicator aria-label={loading} color={color ?? accent} size={size} />
+      )}
+    </View>
+  );
+}

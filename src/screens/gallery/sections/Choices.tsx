@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { Checkbox } from '../../../components/forms/Checkbox.tsx';
+import { RadioGroup } from '../../../components/forms/RadioButton.tsx';
+import { PaperSwitch } from '../../../components/forms/Switches.tsx';
+import { useStrings } from '../../../i18n/index.ts';
+import { useStyle } from '../../../theme/index.ts';
+import { Form } from '../../../theme/sheets/Form.ts';
+import { State } from '../State.tsx';
+
+export function Choices() {
+  const texts = useStrings();
+  const styles = useStyle(Form);
+  const [on, setOn] = useState(true);
+  const [role, setRole] = useState('edit');
+  const roles = [
+    { title: texts.edit, roleId: 'edit' },
+    { title: texts.readOnly, roleId: 'read' },
+    { title: texts.onlyMe, roleId: 'me' },
+  ];
+  const choose = (_: string, roleId: string) => setRole(roleId);
+
+  return (
+    <View style={{ gap: 20 }}>
+      <State name="Switches: on, off, disabled">
+        {[false, true].map((disabled) =>
+          [on, !on].map((value, index) => (
+            <View key={`${disabled}${index}`} style={styles.choice}>
+              <PaperSwitch label={texts.dailyReminder} value={value} onValueChange={() => setOn(!on)} disabled={disabled} />
+              <Text style={styles.choiceText}>{texts.dailyReminder}</Text>
+            </View>
+          )),
+        )}
+      </State>
+      <State name="One of several: free, disabled">
+        <RadioGroup label={texts.journalVisibility} options={roles} active={role} onPress={choose} />
+        <RadioGroup label={texts.teamVisibility} options={roles} active={role} onPress={choose} disabled />
+      </State>
+      <State name="Check boxes: free, disabled, alone">
+        <Checkbox label={texts.email} labelled value />
+        <Checkbox label={texts.email} labelled disabled />
+        <Checkbox label={texts.email} value />
+      </State>
+    </View>
+  );
+}

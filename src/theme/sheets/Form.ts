@@ -1,0 +1,71 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { row } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** Fields, lists to choose from and everything that is switched or ticked. */
+export const Form = sheet(({ dark, theme, tablet }) => {
+  const ink = dark ? COLORS.darkModeInputLabelColor : COLORS.darkGreyTextColor;
+  const ground = dark ? COLORS.darkModeSecBgColor : COLORS.whiteColor;
+  return {
+    caption: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 18 : 16), textTransform: 'uppercase' },
+    field: { width: '100%' },
+    box: {
+      ...row,
+      minHeight: 56,
+      backgroundColor: ground,
+      borderColor: COLORS.textfieldBorder,
+      borderWidth: 1,
+      borderRadius: 8,
+    },
+    flat: {
+      ...row,
+      minHeight: 56,
+      borderColor: COLORS.textfieldBorder,
+      borderBottomWidth: 1,
+    },
+    readOnly: { borderStyle: 'dashed', backgroundColor: 'transparent' },
+    inside: { flex: 1, paddingVertical: 7 },
+    label: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(12), lineHeight: 16, color: theme.faint },
+    // Smaller words would make phones zoom in on the field.
+    input: { fontFamily: FONTS.fontRegular, fontSize: Math.max(16, getFontSize(16)), padding: 0, minHeight: 24, color: ink },
+    multiline: { textAlignVertical: 'top', lineHeight: 24 },
+    padded: { paddingHorizontal: 12 },
+    end: { ...row, justifyContent: 'center', width: 44, height: 44, marginEnd: 2 },
+    endIcon: { width: 22, height: 22 },
+    error: {
+      fontFamily: FONTS.fontMedium,
+      fontSize: getFontSize(13),
+      lineHeight: 18,
+      marginTop: 4,
+      marginHorizontal: 12,
+      color: theme.danger,
+    },
+    turned: { transform: [{ rotate: '180deg' }] },
+    list: {
+      position: 'absolute',
+      overflow: 'hidden',
+      borderRadius: 8,
+      borderWidth: 1,
+      borderColor: dark ? COLORS.gray14 : COLORS.saperatorColor,
+      backgroundColor: ground,
+      boxShadow: '0 8px 24px rgba(0, 0, 0, 0.25)',
+    },
+    option: { ...row, minHeight: 48, paddingVertical: 8, paddingHorizontal: 12, gap: 8 },
+    optionActive: { backgroundColor: dark ? COLORS.gray10 : COLORS.blue2 },
+    optionWords: { flex: 1 },
+    optionText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: ink },
+    optionNote: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), marginTop: 2, color: theme.faint },
+    choice: { ...row, minHeight: 44, gap: 10 },
+    choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
+    choiceIcon: { width: 22, height: 22 },
+    choiceText: {
+      flexShrink: 1,
+      fontFamily: FONTS.fontRegular,
+      fontSize: getFontSize(tablet ? 16 : 15),
+      color: dark ? COLORS.whiteColor : COLORS.darkGreyColor,
+    },
+    disabled: { opacity: 0.5 },
+  };
+});
