@@ -70,7 +70,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     updatedAt: time,
     _lastChangedAt: now.getTime(),
   };
-  const allowed = await wouldHold(tx, caller, type.name, row, rules[type.name].create);
+  const allowed = await wouldHold(tx, caller, type.name, row, rules[type.name].create, `create ${type.name}`);
   const guard = await guardedField(writing, type, row, Object.keys(fields).filter((name) => fields[name] != null));
   // Where the key is that of a team, group or journal, a deleted record makes room for its successor.
   if (type.key !== 'id') await tx.query(`delete from "${type.name}" where "${type.key}" = $1 and "_deleted"`, [key]);
@@ -119,16 +119,18 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   const rule = rules[type.name];
   const fields = { ...given };
   delete fields[type.key];
-  const removing = Object.keys(fields).every((name) => name === 'deleteTime' || name === 'modified') && fields['deleteTime'] != null;
+  // A deletion is announced by its time. Journals go to the bin instead, which is a change like others.
+  const leaves = fields['deleteTime'] != null && !('deleteFlag' in fields);
+  const onlyLeaves = leaves && Object.keys(fields).every((name) => name === 'deleteTime' || name === 'modified');
 
-  const before = await lock(writing, type, key, removing ? 'delete' : 'update');
+  const { before, mayUpdate, mayDelete } = await lock(writing, type, key);
   if (before['_deleted'] === true) {
-    if (removing) return key;
+    if (onlyLeaves) return key;
     throw new Refusal('gone', 'this record has been deleted');
   }
   const asked = await habits[type.name]?.update?.(writing, before, fields);
   await holdFiles(writing, type.name, fields, before);
-  if (!before['_may'] && !asked?.allowed) throw notAllowed(type);
+  if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);
 
   const movable = new Set(rule.movable);
   const fixed = fixedFields(type);
@@ -158,8 +160,8 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
 
 async function remove(writing: Writing, type: Described, key: string): Promise<string> {
   const { tx, now, changes } = writing;
-  const before = await lock(writing, type, key, 'delete');
-  if (!before['_may']) throw notAllowed(type);
+  const { before, mayDelete } = await lock(writing, type, key);
+  if (!mayDelete) throw notAllowed(type);
   if (before['_deleted'] === true) return key;
   await tx.query(
     `update "${type.name}" set "_deleted" = true, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
@@ -199,14 +201,23 @@ async function guardedField({ tx, caller }: Writing, type: Described, row: objec
   return undefined;
 }
 
-/** The record as it is, held until the transaction ends, with `_may`: whether the caller may do this to it. */
-async function lock({ tx, caller }: Writing, type: Described, key: string, kind: 'update' | 'delete'): Promise<Stored> {
-  const [row] = await tx.query<Stored>(
-    `select r.*, coalesce(${rules[type.name][kind]('r')}, false) as "_may" from (select $1::text) k, "${type.name}" r where r."${type.key}" = $2 for update of r`,
+interface Locked {
+  before: Stored;
+  mayUpdate: boolean;
+  mayDelete: boolean;
+}
+
+/** The record as it is, held until the transaction ends, and what the caller may do to it. */
+async function lock({ tx, caller }: Writing, type: Described, key: string): Promise<Locked> {
+  const rule = rules[type.name];
+  const [locked] = await tx.query<Locked>(
+    `select to_json(r) as before, coalesce(${rule.update('r')}, false) as "mayUpdate", coalesce(${rule.delete('r')}, false) as "mayDelete"
+     from (select $1::text) k, "${type.name}" r where r."${type.key}" = $2 for update of r`,
     [caller, key],
+    `lock ${type.name}`,
   );
-  if (!row) throw new Refusal('notFound', `there is no such ${type.name}`);
-  return row;
+  if (!locked) throw new Refusal('notFound', `there is no such ${type.name}`);
+  return locked;
 }
 
 const notAllowed = (type: Described, field?: string) =>

@@ -14,12 +14,20 @@ export async function holds(on: Querier, caller: string, record: RecordName, key
 
 /**
  * Whether a condition holds for a record as somebody wants to write it. Asked before it is stored: a share or a role
- * must not be what gives its maker the right to make it.
+ * must not be what gives its maker the right to make it. With a name, the question stays prepared.
  */
-export async function wouldHold(on: Querier, caller: string, record: RecordName, row: object, condition: Condition): Promise<boolean> {
+export async function wouldHold(
+  on: Querier,
+  caller: string,
+  record: RecordName,
+  row: object,
+  condition: Condition,
+  name?: string,
+): Promise<boolean> {
   const rows = await on.query(
     `select 1 from (select $1::text) k, jsonb_populate_record(null::"${record}", $2::jsonb) r where ${condition('r')}`,
     [caller, JSON.stringify(row)],
+    name,
   );
   return rows.length > 0;
 }
