@@ -6,6 +6,7 @@ import { serve } from '@hono/node-server';
 import { createAccounts, prepareAccounts } from './accounts/index.ts';
 import { serveAccounts } from './accounts/routes.ts';
 import { Sessions } from './accounts/session.ts';
+import { sweepAccounts } from './accounts/sweep.ts';
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/tables.ts';
@@ -22,6 +23,7 @@ import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
 import { serveConfig } from './rest/config.ts';
 import { servePictures } from './rest/pictures.ts';
+import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
@@ -75,6 +77,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
   });
   serveLinks(http, db, settings.publicUrl);
+  servePreview(http, db);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
 
@@ -89,10 +92,10 @@ export async function startServer(settings: Settings): Promise<Running> {
   const live = new Live(databaseUrl);
   await live.listen('sessions', sessions.ended);
   await live.start();
-  const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, draw: media.draw });
+  const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, draw: media.draw, accounts: sweepAccounts(db) });
   await jobs.start(live);
-  await enqueue(db, 'purge', {}, { once: 'purge' });
-  const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs);
+  for (const daily of ['purge', 'accounts']) await enqueue(db, daily, {}, { once: daily });
+  const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl);
 
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

@@ -5,6 +5,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import * as accounts from '../../src/cloud/accounts.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
+import { sweepAccounts } from './sweep.ts';
 
 // The app's own client, as it runs on a phone.
 vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
@@ -152,7 +153,7 @@ describe('an account in trouble says what to do about it', () => {
   test('and where there is none, one can sign up', async () => {
     expect(await reason(accounts.signIn(newEmail(), password))).toBe('unknown');
     expect(await reason(accounts.forgot(newEmail()))).toBe('unknown');
-    for (const nobody of ['anna', 'юлия@example.com']) expect(await reason(accounts.signIn(nobody, password))).toBe('invalidLogin');
+    for (const nobody of ['anna', 'юлия@example.com', '+12025550123@phone.narevo.invalid']) expect(await reason(accounts.signIn(nobody, password))).toBe('invalidLogin');
     expect(await reason(accounts.signUp(newEmail(), 'short', 'Anna', 'de'))).toBe('weakPassword');
   });
 });
@@ -242,4 +243,14 @@ test('without a network nothing is taken for a refusal, and a sign-out is made u
   expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
   phone.token = held;
   expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
+});
+
+test('a sign-up that nobody confirms is gone after a week, an account stays', async () => {
+  const [confirmed, forgotten] = [await account(), newEmail()];
+  await accounts.signUp(forgotten, password, 'Anna', 'de');
+  await server.db.query(`update "Account" set "createdAt" = now() - interval '8 days' where "email" in ($1, $2)`, [confirmed.login, forgotten]);
+  await sweepAccounts(server.db)({});
+  expect(await server.db.query('select "email" from "Account" where "email" in ($1, $2)', [confirmed.login, forgotten])).toEqual([
+    { email: confirmed.login },
+  ]);
 });

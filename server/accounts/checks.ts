@@ -74,7 +74,7 @@ interface Parts {
   signedIn: (headers: Headers | undefined) => Promise<string | undefined>;
 }
 
-const bodyOf = (ctx: { body?: unknown }) => (ctx.body ?? {}) as Record<string, unknown>;
+const bodyOf = ({ body }: { body?: unknown }) => (typeof body === 'object' && body ? body : {}) as Record<string, unknown>;
 
 type Context = Pick<GenericEndpointContext, 'context'>;
 

@@ -124,7 +124,11 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
         changeEmail: { enabled: true },
         sendVerificationOTP: async ({ email, otp }, ctx) => {
           const me = ctx?.context.session?.user.id;
-          const [known] = await db.query<{ language: string | null }>('select "language" from "Account" where "email" = $1 or "id" = $2', [email, me]);
+          const [known] = await db.query<{ language: string | null }>(
+            `select coalesce(u."languageCodeId", a."language") as "language" from "Account" a left join "NarevoUser" u on u."id" = a."id"
+             where a."email" = $1 or a."id" = $2`,
+            [email, me],
+          );
           await outbox.send(codeMessage(decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email), otp, known?.language ?? 'en', host));
         },
       }),

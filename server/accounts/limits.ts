@@ -9,7 +9,6 @@ export interface Limit {
 
 /** Counts one more of its kind; false when there have been too many. All servers count together. */
 export async function allow(db: Querier, key: string, { most, seconds, pause = 0 }: Limit): Promise<boolean> {
-  if (Math.random() < 0.01) await db.query(`delete from "Attempt" where "times"[1] < now() - interval '1 day'`);
   const counted = await db.query(
     `insert into "Attempt" as a ("key", "times") values ($1, array[now()])
      on conflict ("key") do update set "times" = (array[now()] || a."times")[1:$2::int]

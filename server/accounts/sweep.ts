@@ -1,0 +1,18 @@
+import type { Database } from '../db/index.ts';
+import type { Worker } from '../jobs/index.ts';
+
+const day = 86_400_000;
+
+/** Clears away every day what has run out: sessions, codes, counters, and sign-ups that nobody confirmed within a week. */
+export const sweepAccounts =
+  (db: Database): Worker =>
+  async () => {
+    await db.query('delete from "AccountSession" where "expiresAt" < now()');
+    await db.query('delete from "AccountCode" where "expiresAt" < now()');
+    await db.query(`delete from "Attempt" where "times"[1] < now() - interval '1 day'`);
+    await db.query(
+      `delete from "Account" a where a."createdAt" < now() - interval '7 days'
+       and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,
+    );
+    return new Date(Date.now() + day);
+  };
