@@ -44,7 +44,7 @@ export const decodeEntities = (text: string): string =>
 const attribute = /[\s/]*([^\s/>][^\s/>=]*)(?:\s*=\s*(?:"([^"]*)"?|'([^']*)'?|([^\s>]*)))?/y;
 
 /** The attributes from a place on, and the place behind the tag's end; none if the text ends before the tag does. */
-function readAttributes(html: string, from: number): { attributes: Map<string, string>; end: number } | undefined {
+export function readAttributes(html: string, from: number): { attributes: Map<string, string>; end: number } | undefined {
   const attributes = new Map<string, string>();
   for (let at = from; ; ) {
     attribute.lastIndex = at;
