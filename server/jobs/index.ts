@@ -5,7 +5,7 @@ import { log } from '../log.ts';
 
 /**
  * Does one kind of job. It may be called again for a job that it has done, if the server ended just then.
- * A returned time means: the same once more, then. A `Refusal` is final; after any other failure the job is tried again.
+ * A returned time means: the same once more, then. A `Refusal` is final; any other failure is tried again.
  */
 export type Worker = (input: Record<string, unknown>) => Promise<Date | void>;
 
@@ -36,7 +36,8 @@ export async function enqueue(
 ): Promise<void> {
   await on.query(
     `insert into "Job" ("kind", "input", "due", "once") values ($1, $2, coalesce($3::timestamptz, now()), $4)
-     on conflict ("once") do update set "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null`,
+     on conflict ("once") do update
+       set "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null`,
     [kind, JSON.stringify(input), due?.toISOString() ?? null, once ?? null],
   );
   await Live.tell(on, channel, kind);
@@ -87,7 +88,8 @@ export class Jobs {
   async #take(): Promise<Job | undefined> {
     const [job] = await this.#db.query<Job>(
       `update "Job" set "tries" = "tries" + 1, "due" = now() + interval '10 minutes'
-       where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1) order by "due" limit 1 for update skip locked)
+       where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1)
+         order by "due" limit 1 for update skip locked)
        returning "id", "kind", "input", "tries"`,
       [Object.keys(this.#workers)],
     );
@@ -114,7 +116,8 @@ export class Jobs {
         error,
       );
       await this.#db.query(
-        `update "Job" set "due" = case when $3 then 'infinity' else now() + make_interval(secs => $4) end, "error" = $5 where ${same}`,
+        `update "Job" set "due" = case when $3 then 'infinity' else now() + make_interval(secs => $4) end, "error" = $5
+         where ${same}`,
         [id, tries, over, pauseAfter(tries), String(error)],
       );
     }
@@ -123,7 +126,8 @@ export class Jobs {
   async #rest(): Promise<void> {
     const called = new Promise<void>((resolve) => this.#sleepers.push(resolve));
     const [next] = await this.#db.query<{ pause: number | null }>(
-      `select (extract(epoch from min("due") - now()) * 1000)::float8 as pause from "Job" where "kind" = any($1) and "due" < now() + interval '1 minute'`,
+      `select (extract(epoch from min("due") - now()) * 1000)::float8 as pause from "Job"
+       where "kind" = any($1) and "due" < now() + interval '1 minute'`,
       [Object.keys(this.#workers)],
     );
     await this.#sleep(next?.pause ?? longestRest, called);

@@ -39,15 +39,20 @@ const sourceKey = (name: string) => `replace(regexp_replace(${name}, '\\.', '__'
 
 /** One row for each name under which somebody may upload; without a path, nothing has been stored yet. */
 export const fileTable = [
-  `create table if not exists "MediaFile" ("name" text primary key, "owner" text, "path" text, "type" text, "size" bigint,
-     "stored" timestamptz not null default now())`,
+  `create table if not exists "MediaFile" ("name" text primary key, "owner" text, "path" text, "type" text,
+     "size" bigint, "stored" timestamptz not null default now())`,
   `create index if not exists "MediaFile_video" on "MediaFile" (${videoKey('"name"')})`,
   `create index if not exists "MediaFile_source" on "MediaFile" (${sourceKey('"name"')})`,
   ...holders.map(({ record, field }) => `create index if not exists "${record}_${field}" on "${record}" ("${field}")`),
 ];
 
-const held = (name: string, condition: (holder: Holder) => string) =>
-  `(${holders.map((holder) => `exists (select 1 from "${holder.record}" h where h."${holder.field}" = ${name} and ${condition(holder)})`).join(' or ')})`;
+function held(name: string, condition: (holder: Holder) => string): string {
+  const ways = holders.map((holder) => {
+    const { record, field } = holder;
+    return `exists (select 1 from "${record}" h where h."${field}" = ${name} and ${condition(holder)})`;
+  });
+  return `(${ways.join(' or ')})`;
+}
 
 /** Whether a record needs the file, or did until lately; `since` is SQL for a time in milliseconds. */
 export const needed = (name: string, since: string) => {
@@ -61,22 +66,25 @@ export const needed = (name: string, since: string) => {
 
 /** Those of the files that the caller has uploaded, or finds in a record that they may read. */
 export async function readableFiles(on: Querier, caller: string, names: string[]): Promise<Set<string>> {
+  const shown = held('n', ({ record, read }) => `h."_deleted" is not true and ${read?.('h') ?? mayRead(record, 'h')}`);
   const rows = await on.query<{ name: string }>(
-    `select n as name from unnest($2::text[]) n where exists (select 1 from "MediaFile" f where f."name" = n and f."owner" = ${me})
-     or ${held('n', ({ record, read }) => read?.('h') ?? mayRead(record, 'h'))}`,
+    `select n as name from unnest($2::text[]) n
+     where exists (select 1 from "MediaFile" f where f."name" = n and f."owner" = ${me}) or ${shown}`,
     [caller, names],
   );
   return new Set(rows.map(({ name }) => name));
 }
 
+interface Claim {
+  owner: string | null;
+  path: string | null;
+}
+
 /** Takes a name for the caller, who may upload under it from now on. Gives its owner: the first who took it. */
-export async function claimName(
-  on: Querier,
-  caller: string | null,
-  name: string,
-): Promise<{ owner: string | null; path: string | null }> {
-  const [file] = await on.query<{ owner: string | null; path: string | null }>(
-    `insert into "MediaFile" ("name", "owner") values ($1, $2) on conflict ("name") do update set "name" = excluded."name" returning "owner", "path"`,
+export async function claimName(on: Querier, caller: string | null, name: string): Promise<Claim> {
+  const [file] = await on.query<Claim>(
+    `insert into "MediaFile" ("name", "owner") values ($1, $2)
+     on conflict ("name") do update set "name" = excluded."name" returning "owner", "path"`,
     [name, caller],
   );
   return file!;

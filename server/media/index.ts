@@ -45,7 +45,7 @@ export class Media {
     this.addresses = new Addresses(key);
   }
 
-  /** An address under which the file can be read for at least seven days; the same one all day, so that it is cached. */
+  /** An address under which the file can be read for at least seven days; it stays the same all day. */
   sign = (path: string, origin: string): string => `${origin}/media/${this.addresses.seal(path)}`;
 
   readonly workers: Record<string, Worker> = {

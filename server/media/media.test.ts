@@ -39,22 +39,22 @@ async function journal(person: Person, input: object = {}): Promise<string> {
   return created.createNarevoStorybook.id;
 }
 
-/** A moment with one file in it; gives the moment's id and the name that the record holds. */
+/** A moment with one file in it; gives the ids of both and the name that the record holds. */
 async function moment(
   person: Person,
   storybookId: string,
   mediatype: string,
   filename: string,
-): Promise<{ id: string; filename: string }> {
+): Promise<{ id: string; media: string; filename: string }> {
   const { createNarevoMoment: made } = await person.graphql<{ createNarevoMoment: { id: string } }>(
     'mutation($input: CreateNarevoMomentInput!) { createNarevoMoment(input: $input) { id } }',
     { input: { title: 'A day', storybookId, userId: person.id } },
   );
-  const { createMomentMedia: media } = await person.graphql<{ createMomentMedia: { filename: string } }>(
-    'mutation($input: CreateMomentMediaInput!) { createMomentMedia(input: $input) { filename } }',
+  const { createMomentMedia: media } = await person.graphql<{ createMomentMedia: { id: string; filename: string } }>(
+    'mutation($input: CreateMomentMediaInput!) { createMomentMedia(input: $input) { id filename } }',
     { input: { momentId: made.id, mediatype, filename } },
   );
-  return { id: made.id, filename: media.filename };
+  return { id: made.id, media: media.id, filename: media.filename };
 }
 
 const share = (from: Person, to: Person, storybookId: string) =>
@@ -144,9 +144,10 @@ describe('uploading', () => {
       [`images/${'a'.repeat(300)}.jpg`, bytes, 400],
     ] as const)
       expect((await put(ann, path, body)).status, path).toBe(status);
-    expect((await fetch(`${server.url}/media/images/${named('jpg')}`, { method: 'PUT', body: bytes })).status).toBe(
-      401,
-    );
+    const visitor = await fetch(`${server.url}/media/images/${named('jpg')}`, { method: 'PUT', body: bytes });
+    expect(visitor.status).toBe(401);
+    const unmeasured = { method: 'PUT', duplex: 'half', body: new Blob(['x'.repeat(10 * 1024 * 1024 + 1)]).stream() };
+    expect((await ann.fetch(`/media/teams-import/${named('csv')}`, unmeasured)).status).toBe(413);
   });
 
   test('leaves a name to whoever took it first, be it in a record', async () => {
@@ -169,7 +170,7 @@ describe('who may read', () => {
     const bytes = await picture().jpeg().toBuffer();
     for (const name of [cover, photo, face, background]) await put(ann, `images/${name}`, bytes);
     const id = await journal(ann, { filename: cover });
-    await moment(ann, id, 'image', photo);
+    const added = await moment(ann, id, 'image', photo);
     await ann.graphql('mutation($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }', {
       input: { id: ann.id, profilePic: face, customAppBackgroundImage: background },
     });
@@ -179,6 +180,10 @@ describe('who may read', () => {
     expect(await seen(ben)).toEqual([false, false, true, false]);
     await share(ann, ben, id);
     expect(await seen(ben)).toEqual([true, true, true, false]);
+    await ann.graphql('mutation($input: DeleteMomentMediaInput!) { deleteMomentMedia(input: $input) { id } }', {
+      input: { id: added.media },
+    });
+    expect(await seen(ben)).toEqual([true, false, true, false]);
   });
 
   test('is never shown a photo itself, which tells where it was taken, nor told which keys lead nowhere', async () => {

@@ -39,17 +39,15 @@ export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =
       // The journal goes first, so that nobody counts its moments down one by one.
       const journals = await tx.query<{ id: string }>(
         `delete from "NarevoStorybook" where "id" in (select "id" from "NarevoStorybook"
-           where ("deleteFlag" and "deleteTime" < $1) or ("_deleted" and "_lastChangedAt" < $2) limit ${atOnce} for update skip locked)
+           where ("deleteFlag" and "deleteTime" < $1) or ("_deleted" and "_lastChangedAt" < $2)
+           limit ${atOnce} for update skip locked)
          returning "id"`,
         [Math.floor(now / 1000), now - grace],
       );
       const ids = journals.map(({ id }) => id);
+      const moments = `(select "id" from "NarevoMoment" where "storybookId" = any($1))`;
       if (ids.length) {
-        for (const record of ofMoment)
-          await tx.query(
-            `delete from "${record}" where "momentId" in (select "id" from "NarevoMoment" where "storybookId" = any($1))`,
-            [ids],
-          );
+        for (const record of ofMoment) await tx.query(`delete from "${record}" where "momentId" in ${moments}`, [ids]);
         for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
       }
       return ids.length;
@@ -63,7 +61,8 @@ export const purgeFiles = (db: Database, store: FileStore, copies: Copies, now =
       const files = await tx.query<{ name: string; path: string | null }>(
         `delete from "MediaFile" where "name" in (select f."name" from "MediaFile" f
            where f."owner" is not null and f."stored" < to_timestamp($1::float8 / 1000) and not case
-             when f."path" like '${folders['video-thumbs'].path}%' then exists (select 1 from "MediaFile" v where ${videoKey('v."name"')} = left(f."name", -7))
+             when f."path" like '${folders['video-thumbs'].path}%'
+               then exists (select 1 from "MediaFile" v where ${videoKey('v."name"')} = left(f."name", -7))
              else ${needed('f."name"', '$1::float8')} end
            limit ${atOnce} for update skip locked)
          returning "name", "path"`,

@@ -16,7 +16,7 @@ function partOf(range: string | undefined, size: number): { start: number; end: 
   return start <= end ? { start, end } : null;
 }
 
-/** Where a key leads, if anywhere. Of a photo only copies are shown, since the photo itself tells where it was taken. */
+/** Where a key leads, if anywhere. Of a photo only copies are shown, since the photo tells where it was taken. */
 function shownPlace(key: string): Place | undefined {
   try {
     const place = placeOf(key);

@@ -66,7 +66,7 @@ const PREFIXES: Record<string, string> = {
   thumb: 'public/video-thumbs/',
 };
 
-/** An address, asked for anew, of a stored file: for the kind "image" of its copy in that size. Without one it is "". */
+/** A new address of a stored file, for the kind "image" of its copy in that size; "" if there is none. */
 export async function _getFileFromS3(key: Maybe<string>, size = 'original', kind = 'rawimage'): Promise<string> {
   if (!key) return '';
   const path =

@@ -2,7 +2,7 @@ import { CropHost } from '../crop/CropHost.tsx';
 import { QuestionHost } from './QuestionHost.tsx';
 import { ToastHost } from './ToastHost.tsx';
 
-/** Where alerts, action sheets, toasts and the cropper appear: beside the app, and in each sheet, which covers the app. */
+/** Where alerts, action sheets, toasts and the cropper appear: beside the app, and in each sheet that covers it. */
 export function Hosts({ paused }: { paused?: boolean }) {
   return (
     <>

@@ -100,7 +100,7 @@ const ARROWS: Partial<Record<string, [number, number]>> = {
   ArrowDown: [0, STEP],
 };
 
-/** The frame over the picture: its corners are pulled, anything else moves it. Arrow keys do the same, with Shift for the size. */
+/** The frame over the picture. Its corners are pulled, the rest moves it; so do arrow keys, with Shift for the size. */
 function Cut({ size, frame, shape, onChange, label }: CutProps) {
   const styles = useStyle(looks);
   const grip = useRef<{ x: number; y: number; frame: Frame; corner: Corner | undefined }>(undefined);
