@@ -34,7 +34,7 @@ export default function CreateJournal() {
             returnKeyType="done"
             onSubmitEditing={save}
           />
-          <MainButton title={texts.save} disabled={!ready} onPress={save} />
+          <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={save} />
         </View>
       </ScrollView>
     </Page>

@@ -57,7 +57,9 @@ export default function JournalPage() {
       </Page>
     );
 
-  const add = mine ? <MainButton title={texts.addMoment} onPress={() => goTo('ManageMoment', { storyId })} /> : undefined;
+  const add = mine && (
+    <MainButton style={styles.button} title={texts.addMoment} onPress={() => goTo('ManageMoment', { storyId })} />
+  );
   return (
     <Page
       title={journal.name ?? ''}

@@ -8,6 +8,7 @@ import type { ShownMoment } from '../../api/pending.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { singleImagepicker } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -58,13 +59,13 @@ export default function MomentEditor() {
                   <Image source={path} accessibilityLabel="" contentFit="cover" style={styles.thumb} />
                 </Touch>
               ))}
-              <MainButton
-                title={texts.photo}
+              <TextButton
+                title={`${texts.add}: ${texts.photo}`}
                 onPress={() => singleImagepicker(({ path, objectName }) => setPhotos((all) => [...all, { path, objectName, mediatype: 'image' }]))}
               />
             </View>
           )}
-          <MainButton title={texts.save} disabled={!ready} onPress={save} />
+          <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={save} />
         </View>
       </ScrollView>
     </Page>

@@ -50,6 +50,7 @@ export const Journal = sheet(({ dark }) => ({
   momentTitle: { fontFamily: FONTS.fontBold, fontSize: getFontSize(20), color: dark ? COLORS.white : COLORS.black },
   photo: { width: '100%', aspectRatio: 3 / 2 },
   form: { gap: 16, paddingVertical: 20 },
+  button: { width: '100%', maxWidth: 420, alignSelf: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, flexWrap: 'wrap' },
   thumb: { width: 88, height: 88, borderRadius: 10 },
 }));
