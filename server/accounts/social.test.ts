@@ -1,12 +1,29 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
 
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { currentSession } from '../../src/cloud/accounts.ts';
+import { signInWith as signInOnPhone } from '../../src/cloud/accountsProvider';
 import { testServer, type TestServer } from '../testing/index.ts';
+import { phone } from '../testing/phone.ts';
+
+vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/random', () => import('node:crypto'));
+vi.mock('expo-crypto', () => ({
+  CryptoDigestAlgorithm: {},
+  CryptoEncoding: {},
+  digestStringAsync: (_: unknown, text: string) => Promise.resolve(createHash('sha256').update(text).digest('base64')),
+}));
+const openAuthSessionAsync = vi.hoisted(() => vi.fn());
+vi.mock('expo-web-browser', () => ({ openAuthSessionAsync }));
 
 let server: TestServer;
 beforeAll(async () => {
   server = await testServer();
+  phone.url = server.url;
 });
 afterAll(() => server.stop());
 
@@ -114,6 +131,23 @@ test('a phone gets the session from its browser, and nobody without its secret d
   });
   expect(await session.json()).toMatchObject({ user: { name: 'Anna' } });
   expect((await redeem(secret)).status).toBe(401);
+});
+
+test('the app signs in through the phone’s browser, or learns why not', async () => {
+  const profile: Record<string, string> = { email: `${randomUUID()}@example.com`, name: 'Anna' };
+  openAuthSessionAsync.mockImplementation(async (start: string) => {
+    const go = browser();
+    const finish = await play(go, (await go(start)).to, profile);
+    return { type: 'success', url: (await go(finish.href)).to.href };
+  });
+  const signedIn = await signInOnPhone('apple', 'fr');
+  expect(signedIn).toMatchObject({ ok: true, user: { attributes: { email: profile['email'], identities: [{ providerName: 'SignInWithApple' }] } } });
+  expect(await currentSession()).toEqual(signedIn);
+
+  profile['cancel'] = 'yes';
+  expect(await signInOnPhone('apple', 'fr')).toEqual({ ok: false, reason: 'cancelled' });
+  openAuthSessionAsync.mockResolvedValue({ type: 'dismiss' });
+  expect(await signInOnPhone('apple', 'fr')).toEqual({ ok: false, reason: 'cancelled' });
 });
 
 test('in production there are no stand-ins', async () => {

@@ -20,6 +20,7 @@ export const secrets = store();
 export const storage = store();
 
 export const serverUrl = () => phone.url;
+export const appScheme = 'duvozerez://';
 
 export const requestOptions = { credentials: 'omit', headers: { 'x-client': 'app' } } as const;
 export const sessionToken = {
