@@ -7,15 +7,15 @@ import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { fetchOutside, isPublic } from './outside.ts';
 import { previewOf } from './preview.ts';
 
-test.each([
-  ['93.184.215.14', true],
-  ['2606:4700::6810:84e5', true],
-  ...[
-    '127.0.0.1', '10.1.2.3', '172.31.0.1', '192.168.1.1', '169.254.169.254', '100.64.0.1', '0.0.0.0', '224.0.0.1', '255.255.255.255',
-    '::1', '::', 'fe80::1', 'fd00::1', 'ff02::1', '::ffff:127.0.0.1', '::ffff:5db8:d70e', '64:ff9b::a00:1', '2002:a00:1::', 'localhost',
-  ].map((address) => [address, false] as const),
-])('%s is public: %s', (address, expected) => {
-  expect(isPublic(address)).toBe(expected);
+const people = ['93.184.215.14', '2606:4700::6810:84e5'];
+const machines = [
+  '127.0.0.1', '10.1.2.3', '172.31.0.1', '192.168.1.1', '169.254.169.254', '100.64.0.1', '0.0.0.0', '224.0.0.1', '255.255.255.255',
+  '::1', '::', 'fe80::1', 'fd00::1', 'ff02::1', '::ffff:127.0.0.1', '::ffff:5db8:d70e', '64:ff9b::a00:1', '2002:a00:1::', 'localhost',
+];
+
+test('machines in our own net, and whatever stands for them, are not public', () => {
+  expect(people.filter(isPublic)).toEqual(people);
+  expect(machines.filter(isPublic)).toEqual([]);
 });
 
 const image = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3070c0' } }).png().toBuffer();
