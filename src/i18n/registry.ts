@@ -5,7 +5,7 @@ import enStrings from './tables/en.ts';
 import type { TextKey, Texts } from './tables/en.ts';
 
 /** Where people write for help: some texts name it, and each installation sets its own. */
-const SUPPORT_ADDRESS =
+export const SUPPORT_ADDRESS =
   (process.env.EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS as string | undefined) ?? 'support@narevo.example';
 
 /** All texts of a language: English where its table has none. */
