@@ -36,7 +36,9 @@ export type Reason =
   | 'cancelled'
   | 'notOffered'
   /** This device has no key for the account, or no longer. */
-  | 'noDeviceKey';
+  | 'noDeviceKey'
+  /** Nor can it have one before it knows a face or finger. */
+  | 'noBiometrics';
 
 export interface Refused {
   ok: false;
