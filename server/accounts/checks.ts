@@ -6,40 +6,42 @@ import type { Database } from '../db/index.ts';
 import { allow, forget } from './limits.ts';
 import { acceptInvitation, createRecord, personById, platformOf, updateContact, type Addresses, type Person } from './people.ts';
 
-/** The library's endpoints that the app uses, with how often one network address may use each in a minute. All others are closed. */
-export const endpoints: Record<string, number> = {
-  '/get-session': Infinity,
-  '/sign-out': Infinity,
-  '/sign-up/email': 20,
-  '/sign-in/email': 40,
-  '/sign-in/social': 40,
-  '/callback/*': 40,
-  '/change-password': 20,
-  '/revoke-sessions': 20,
-  '/email-otp/send-verification-otp': 20,
-  '/email-otp/verify-email': 40,
-  '/email-otp/request-password-reset': 20,
-  '/email-otp/reset-password': 20,
-  '/email-otp/request-email-change': 20,
-  '/email-otp/change-email': 20,
-  '/passkey/generate-register-options': 20,
-  '/passkey/verify-registration': 20,
-  '/passkey/generate-authenticate-options': 40,
-  '/passkey/verify-authentication': 40,
-  '/app/finish': 40,
-  '/app/session': 40,
+interface Endpoint {
+  /** How often one network address may use it in a minute; as often as it likes when not given. */
+  most?: number;
+  /** The field that says whose account it is about. */
+  login?: 'email' | 'newEmail';
+  asksPassword?: boolean;
+  sendsCode?: boolean;
+}
+
+/** The library's endpoints that the app uses. All others are closed. */
+export const endpoints: Record<string, Endpoint> = {
+  '/get-session': {},
+  '/sign-out': {},
+  '/sign-up/email': { most: 20, login: 'email', sendsCode: true },
+  '/sign-in/email': { most: 40, login: 'email', asksPassword: true },
+  '/sign-in/social': { most: 40 },
+  '/callback/*': { most: 40 },
+  '/change-password': { most: 20, asksPassword: true },
+  '/revoke-sessions': { most: 20 },
+  '/email-otp/send-verification-otp': { most: 20, login: 'email', sendsCode: true },
+  '/email-otp/verify-email': { most: 40, login: 'email', asksPassword: true },
+  '/email-otp/request-password-reset': { most: 20, login: 'email', sendsCode: true },
+  '/email-otp/reset-password': { most: 20, login: 'email' },
+  '/email-otp/request-email-change': { most: 20, login: 'newEmail', sendsCode: true },
+  '/email-otp/change-email': { most: 20, login: 'newEmail' },
+  '/passkey/generate-register-options': { most: 20 },
+  '/passkey/verify-registration': { most: 20 },
+  '/passkey/generate-authenticate-options': { most: 40 },
+  '/passkey/verify-authentication': { most: 40 },
+  '/app/finish': { most: 40 },
+  '/app/session': { most: 40 },
 };
 
 const wrongPasswords = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
 const codesSent = { most: 5, seconds: 15 * 60 };
 
-const asksPassword = new Set(['/sign-in/email', '/change-password', '/email-otp/verify-email']);
-const sendsCode = new Set([
-  '/sign-up/email',
-  '/email-otp/send-verification-otp',
-  '/email-otp/request-password-reset',
-  '/email-otp/request-email-change',
-]);
 /** Refusals that come only after the password was found to be right. */
 const passwordWasRight = new Set([
   'EMAIL_NOT_VERIFIED',
@@ -116,10 +118,10 @@ export function checks({ db, addresses, signedIn }: Parts) {
   const before = createAuthMiddleware(async (ctx) => {
     const { path } = ctx;
     const body = bodyOf(ctx);
-    const field = 'newEmail' in body ? 'newEmail' : 'email' in body ? 'email' : undefined;
+    const { login: field, asksPassword, sendsCode } = endpoints[path] ?? {};
     const { login = '', address, person } = field ? await find(body[field]) : {};
 
-    if (asksPassword.has(path)) {
+    if (asksPassword) {
       const whose = address ?? (await signedIn(ctx.headers));
       if (whose && !(await allow(db, `password ${whose}`, wrongPasswords))) throw refuse('LOCKED');
     }
@@ -127,7 +129,7 @@ export function checks({ db, addresses, signedIn }: Parts) {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       if (person) await dropUnconfirmed(db, person.email);
     }
-    if (sendsCode.has(path) && !(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
+    if (sendsCode && !(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {
       if (!person) throw refuse('INVALID_OTP');
@@ -146,8 +148,9 @@ export function checks({ db, addresses, signedIn }: Parts) {
     const body = bodyOf(ctx);
     const { returned, newSession } = ctx.context;
     const refusal = isAPIError(returned) ? (returned.body?.code ?? 'unknown') : undefined;
-    if (asksPassword.has(path) && (!refusal || passwordWasRight.has(refusal))) {
-      const whose = (body['email'] as string | undefined) ?? newSession?.user.email ?? (await signedIn(ctx.headers));
+    const { login: field, asksPassword } = endpoints[path] ?? {};
+    if (asksPassword && (!refusal || passwordWasRight.has(refusal))) {
+      const whose = field ? (body[field] as string) : (newSession?.user.email ?? (await signedIn(ctx.headers)));
       await forget(db, `password ${whose}`);
     }
     if (refusal) return undefined;

@@ -73,6 +73,21 @@ describe('wrong passwords', () => {
     expect(await guess(email, password, '192.0.2.1')).toBe('ok');
   });
 
+  test('cannot be hidden behind another name', async () => {
+    const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
+    const times = async () =>
+      (await server.db.query<{ count: number }>('select cardinality("times") as count from "Attempt" where "key" = $1', [`password ${anna.email}`]))[0]?.count;
+    await post('/api/auth/sign-in/email', { email: anna.email, newEmail: mallory.email, password: 'wrong' });
+    expect(await times()).toBe(1);
+    const changed = await post(
+      '/api/auth/change-password',
+      { email: anna.email, currentPassword: password, newPassword: 'another password' },
+      { authorization: `Bearer ${mallory.token}`, 'x-client': 'app' },
+    );
+    expect(changed.status).toBe(200);
+    expect(await times()).toBe(1);
+  });
+
   test('that are not ten in a row do no harm', async () => {
     const { email } = await server.person('Anna');
     for (let round = 0; round < 2; round++) {

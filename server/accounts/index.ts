@@ -105,7 +105,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
           retryAfter: window,
         }),
       },
-      customRules: Object.fromEntries(Object.entries(endpoints).map(([path, max]) => [path, max === Infinity ? false : { window: 60, max }])),
+      customRules: Object.fromEntries(Object.entries(endpoints).map(([path, { most }]) => [path, most ? { window: 60, max: most } : false])),
     },
     advanced: {
       cookiePrefix: 'narevo',
