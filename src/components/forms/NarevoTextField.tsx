@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useId, useState, type ComponentRef, type Ref } from 'react';
+import { useId, useState, type ComponentRef, type ReactNode, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -22,6 +22,8 @@ export interface NarevoTextFieldProps extends Omit<TextInputProps, 'id' | 'ref' 
   activeOutlineColor?: string;
   /** Size and place of the whole field; it fills the width that it is given. */
   customStyle?: StyleProp<ViewStyle>;
+  /** A control before the text, as high as the field. */
+  start?: ReactNode;
   ref?: Ref<ComponentRef<typeof TextInput>>;
 }
 
@@ -31,7 +33,7 @@ export interface NarevoTextFieldProps extends Omit<TextInputProps, 'id' | 'ref' 
  * stand in a `<View role="form">`: that is how password managers find them.
  */
 export function NarevoTextField(props: NarevoTextFieldProps) {
-  const { label, onChange, error, name, mode = 'outlined', outlineColor, activeOutlineColor, customStyle, ...rest } = props;
+  const { label, onChange, error, name, mode = 'outlined', outlineColor, activeOutlineColor, customStyle, start, ...rest } = props;
   const { placeholder, secureTextEntry, multiline, onFocus, onBlur } = rest;
   const { showPassword, hidePassword } = useStrings();
   const { accent, danger, faint } = useTheme();
@@ -55,6 +57,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
           focused && { boxShadow: mode === 'flat' ? `0 1px 0 ${ring}` : `0 0 0 1px ${ring}` },
         ]}
       >
+        {start}
         {/* A label around both: a tap on the words leads into the field. */}
         <View role={'label' as 'none'} style={[styles.inside, mode === 'outlined' && styles.padded]}>
           <Text aria-hidden style={[styles.label, error ? { color: danger } : focused && { color: accent }]}>
