@@ -16,6 +16,8 @@ export default defineConfig({
         },
       },
       {
+        // The same files as Node takes by itself: a library that is there twice does not know its own classes.
+        ssr: { resolve: { conditions: ['node', 'module-sync'] } },
         test: {
           name: 'server',
           include: ['server/**/*.test.ts', 'schema/**/*.test.ts', 'scripts/**/*.test.ts'],

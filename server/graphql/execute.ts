@@ -221,11 +221,12 @@ export class GraphQL {
     });
   }
 
-  /** The one field that a subscription asks for. */
-  subscribedField(request: GraphQLRequest): string {
-    const [field] = this.prepare(request).operation.selectionSet.selections;
-    if (field?.kind !== Kind.FIELD) throw badInput('a subscription asks for one field');
-    return field.name.value;
+  /** A subscription's document and the one field that it asks for. */
+  subscription(request: GraphQLRequest): { document: DocumentNode; field: string } {
+    const { known, operation } = this.prepare(request);
+    const [field] = operation.selectionSet.selections;
+    if (operation.operation !== 'subscription' || field?.kind !== Kind.FIELD) throw badInput('only subscriptions go over the web socket');
+    return { document: known.document, field: field.name.value };
   }
 
   /** A changed record as one subscriber may see it, or nothing. */

@@ -20,22 +20,23 @@ export class Live {
   }
 
   async start(): Promise<void> {
-    const client = new pg.Client({ connectionString: this.#url });
+    const client = new pg.Client({ connectionString: this.#url, keepAlive: true });
+    this.#client = client;
     client.on('notification', ({ channel, payload }) => {
       for (const listener of this.#listeners.get(channel) ?? []) listener(payload ?? '');
     });
-    client.on('error', (error) => this.#again(error));
+    client.on('error', (error) => this.#again(client, error));
     await client.connect();
     for (const channel of this.#listeners.keys()) await client.query(`listen "${channel}"`);
-    this.#client = client;
   }
 
-  #again(error: unknown) {
-    if (this.#closed) return;
+  /** A connection may tell more than once that it is broken. */
+  #again(broken: pg.Client | undefined, error: unknown): void {
+    if (this.#closed || this.#client !== broken) return;
     this.#client = undefined;
     log.warn('live events are interrupted', error);
     setTimeout(() => {
-      if (!this.#closed) this.start().catch((next: unknown) => this.#again(next));
+      if (!this.#closed) this.start().catch((next: unknown) => this.#again(this.#client, next));
     }, 1000).unref();
   }
 

@@ -1,4 +1,9 @@
-/** Values handed over as they come; ending it (the subscriber has left) also ends whoever waits for the next one. */
+const mostWaiting = 1000;
+
+/**
+ * Values handed over as they come; ending it (the subscriber has left) also ends whoever waits for the next one.
+ * It ends by itself when nobody takes the values: whoever comes back reads anew what they missed.
+ */
 export class Queue<Value> implements AsyncIterableIterator<Value, void, void> {
   readonly #values: Value[] = [];
   #waiting: ((result: IteratorResult<Value, void>) => void) | undefined;
@@ -14,7 +19,7 @@ export class Queue<Value> implements AsyncIterableIterator<Value, void, void> {
     if (this.#waiting) {
       this.#waiting({ value, done: false });
       this.#waiting = undefined;
-    } else this.#values.push(value);
+    } else if (this.#values.push(value) > mostWaiting) void this.return();
   }
 
   next(): Promise<IteratorResult<Value, void>> {

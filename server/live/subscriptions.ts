@@ -1,11 +1,13 @@
-import type { Server } from 'node:http';
+import type { IncomingMessage, Server } from 'node:http';
 
-import type { ExecutionResult } from 'graphql';
+import { GraphQLError, type DocumentNode, type ExecutionResult } from 'graphql';
 import { useServer as serve } from 'graphql-ws/use/ws';
 import { WebSocketServer, type WebSocket } from 'ws';
 
+import { described } from '../../schema/index.ts';
 import type { Caller } from '../accounts/session.ts';
 import type { Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
 import { eventName, type GraphQL, type GraphQLRequest } from '../graphql/execute.ts';
 import { log } from '../log.ts';
 import type { Change } from '../records/write.ts';
@@ -14,9 +16,10 @@ import { Queue } from './queue.ts';
 
 const channel = 'records';
 
-/** Tells every server what has changed, once the transaction holds. */
+/** Tells every server what has changed, once the transaction holds; nobody can follow anything but live events. */
 export async function announce(tx: Querier, changes: Change[]): Promise<void> {
-  for (const change of changes) await Live.tell(tx, channel, JSON.stringify(change));
+  for (const change of changes)
+    if (described[change.record].live?.some((kind) => kind === change.kind)) await Live.tell(tx, channel, JSON.stringify(change));
 }
 
 interface Subscriber {
@@ -33,6 +36,7 @@ export async function serveSubscriptions(
   live: Live,
   graphql: GraphQL,
   whoIs: (headers: Headers) => Promise<Caller | undefined>,
+  publicUrl: string | undefined,
 ): Promise<() => Promise<void>> {
   const subscribers = new Set<Subscriber>();
   await live.listen(channel, (payload) => {
@@ -49,7 +53,7 @@ export async function serveSubscriptions(
 
   const follow = (request: GraphQLRequest, caller: string, origin: string): Queue<ExecutionResult> => {
     const queue = new Queue<ExecutionResult>(() => void subscribers.delete(subscriber));
-    const subscriber: Subscriber = { request, wants: graphql.subscribedField(request), caller, origin, send: (event) => queue.push(event) };
+    const subscriber: Subscriber = { request, wants: graphql.subscription(request).field, caller, origin, send: (event) => queue.push(event) };
     subscribers.add(subscriber);
     return queue;
   };
@@ -67,13 +71,13 @@ export async function serveSubscriptions(
     {
       schema: graphql.schema,
       onConnect: async (context) => {
-        const { request } = context.extra as { request: { headers: Record<string, string | undefined> } };
+        const { request } = context.extra as { request: IncomingMessage };
         const headers = new Headers();
+        for (const [name, value] of Object.entries(request.headers)) if (typeof value === 'string') headers.set(name, value);
         const token = context.connectionParams?.authorization;
         if (typeof token === 'string') headers.set('authorization', token);
-        else if (request.headers['cookie']) headers.set('cookie', request.headers['cookie']);
         const caller = await whoIs(headers);
-        Object.assign(context.extra, { caller, origin: `http://${request.headers['host']}` });
+        Object.assign(context.extra, { caller, origin: publicUrl ?? `http://${request.headers['host']}` });
         if (caller) held.set(context.extra.socket, caller.session);
         return caller !== undefined;
       },
@@ -83,8 +87,14 @@ export async function serveSubscriptions(
         return follow(request, caller!.id, origin);
       },
       onSubscribe: (context, _id, payload) => {
-        const { document } = graphql.prepare(payload).known;
         const { caller, origin } = context.extra;
+        let document: DocumentNode;
+        try {
+          document = graphql.subscription(payload).document;
+        } catch (error) {
+          if (error instanceof Refusal) return [new GraphQLError(error.message, { extensions: { code: error.code } })];
+          throw error;
+        }
         return { schema: graphql.schema, document, operationName: payload.operationName ?? undefined, contextValue: { request: payload, caller, origin } };
       },
     },

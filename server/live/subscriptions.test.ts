@@ -1,0 +1,90 @@
+import { createClient } from 'graphql-ws';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+
+import { subscriptions } from '../../src/graphql/subscriptions.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let ann: Person;
+let member: Person;
+let stranger: Person;
+
+/** What somebody hears of team changes, and why it ended. */
+async function listen(person: Pick<Person, 'token'>) {
+  const heard: string[] = [];
+  const closed = vi.fn<(event: { code: number }) => void>();
+  const connected = vi.fn();
+  const client = createClient({
+    url: server.url.replace('http', 'ws') + '/graphql',
+    webSocketImpl: WebSocket,
+    lazy: false,
+    retryAttempts: 0,
+    connectionParams: { authorization: `Bearer ${person.token}` },
+    onNonLazyError: () => undefined,
+    on: { closed: (event) => closed(event as { code: number }), connected },
+  });
+  client.subscribe<{ onUpdateNarevoTeam: { teamName: string } }>(
+    { query: subscriptions.onUpdateNarevoTeam },
+    { next: ({ data }) => heard.push(data!.onUpdateNarevoTeam.teamName), error: () => undefined, complete: () => undefined },
+  );
+  await vi.waitFor(() => expect(connected.mock.calls.length + closed.mock.calls.length).toBeGreaterThan(0));
+  return { heard, closed, stop: () => client.dispose() };
+}
+
+const rename = (teamName: string, person = ann) =>
+  person.refusal('mutation ($input: UpdateNarevoTeamInput!) { updateNarevoTeam(input: $input) { id } }', { input: { id: 't', teamName } });
+
+beforeAll(async () => {
+  server = await testServer();
+  [ann, member, stranger] = await Promise.all([server.person('Ann'), server.person('Member'), server.person('Stranger')]);
+  await ann.graphql('mutation ($input: CreateNarevoTeamInput!) { createNarevoTeam(input: $input) { id } }', { input: { id: 't', createdByUserId: ann.id } });
+  await ann.graphql('mutation ($input: CreateNarevoTeamUsersInput!) { createNarevoTeamUsers(input: $input) { id } }', { input: { teamId: 't', userId: member.id } });
+});
+afterAll(() => server.stop());
+
+it('reach those who may read the record, once it is stored', async () => {
+  const [owner, reader, other] = await Promise.all([ann, member, stranger].map(listen));
+  await vi.waitFor(async () => {
+    await rename('Swallows');
+    expect(owner!.heard).toContain('Swallows');
+  });
+  expect(await rename('Taken over', stranger)).toBe('notAllowed');
+  await rename('Robins');
+  await vi.waitFor(() => expect(reader!.heard).toContain('Robins'));
+  expect([...owner!.heard, ...reader!.heard]).not.toContain('Taken over');
+  expect(other!.heard).toEqual([]);
+  for (const one of [owner, reader, other]) await one!.stop();
+});
+
+it('go on after the database has cut the line', async () => {
+  const { heard, stop } = await listen(ann);
+  await server.db.query(`select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database() and query like 'listen%'`);
+  await vi.waitFor(
+    async () => {
+      await rename('Back again');
+      expect(heard).toContain('Back again');
+    },
+    { timeout: 10_000, interval: 200 },
+  );
+  await stop();
+});
+
+it('end with the session, and are not for visitors', async () => {
+  const leaving = await server.person('Leaving');
+  const { closed } = await listen(leaving);
+  expect(closed).not.toHaveBeenCalled();
+  await leaving.fetch('/api/auth/sign-out', { method: 'POST', headers: { origin: server.url } });
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(expect.objectContaining({ code: 4403 })));
+  const visitor = await listen({ token: 'nonsense' });
+  await vi.waitFor(() => expect(visitor.closed).toHaveBeenCalledWith(expect.objectContaining({ code: 4403 })));
+});
+
+it('refuses anything but a subscription, and says why', async () => {
+  const client = createClient({ url: server.url.replace('http', 'ws') + '/graphql', webSocketImpl: WebSocket, connectionParams: { authorization: `Bearer ${ann.token}` } });
+  for (const query of ['{ listNarevoTeams { items { id } } }', 'subscription { nonsense }']) {
+    const error = await new Promise((resolve) => client.subscribe({ query }, { next: resolve, error: resolve, complete: () => resolve('nothing') }));
+    expect(error).toMatchObject([{ extensions: { code: 'badInput' } }]);
+  }
+  await client.dispose();
+});
