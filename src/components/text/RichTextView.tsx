@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { isRightToLeftText, toLines, type Line, type Run } from '../../richtext/lines.ts';
 import { useTheme } from '../../theme/index.ts';
@@ -5,6 +6,8 @@ import { richTextStyles, type RichTextStyles } from '../richTextStyles.ts';
 import { linkTo } from './link';
 
 const INDENT = 26;
+/** More than fit on a screen. */
+const AT_ONCE = 40;
 
 const Words = ({ runs, styles }: { runs: readonly Run[]; styles: RichTextStyles }) =>
   runs.map(({ text, tags, href }, index) =>
@@ -59,17 +62,21 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Rich text as people read it. Each line is one text of the system, so that a long list of moments stays light. */
+/**
+ * Rich text as people read it. Each line is one text of the system, and of a very long text the rest comes when there is
+ * time for it, so that a list of moments scrolls smoothly whatever people have written.
+ */
 export function RichTextView({ value, stylesheet, style }: Props) {
   const { darkMode } = useTheme();
   const styles = stylesheet ?? richTextStyles(darkMode);
   const lines = toLines(value);
+  const whole = useDeferredValue(value, '') === value;
   // Bullets and quotation bars stand on the side where the words begin, whatever the language around them.
   const direction = isRightToLeftText(lines) ? 'rtl' : 'ltr';
   const draw = (line: Line, index: number) => <LineView key={index} line={line} styles={styles} />;
   return (
     <View {...{ dir: direction }} style={[{ direction }, style]}>
-      {inLists(lines).map((group, index) =>
+      {inLists(whole ? lines : lines.slice(0, AT_ONCE)).map((group, index) =>
         group[0]?.marker ? (
           <View key={index} role="list" style={looks.list}>
             {group.map(draw)}

@@ -15,6 +15,8 @@ const pattern = new RegExp(`\\b(?:https?://|www\\.)(?:${group}|${inside})*(?:${g
 
 /** The first web address among the words of a text, which may be rich. */
 export function firstLink(text: string): string | undefined {
+  // Most texts have none, and a list asks for each of its rows.
+  if (!/https?:|www\./i.test(text)) return undefined;
   const [link] = pattern.exec(wordsOf(text)) ?? [];
   return link && (/^www\./i.test(link) ? `https://${link}` : link);
 }

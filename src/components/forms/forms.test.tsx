@@ -1,0 +1,89 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { Checkbox } from './Checkbox.tsx';
+import { NarevoDropDown } from './NarevoDropDown.tsx';
+import { NarevoTextField } from './NarevoTextField.tsx';
+import { RadioGroup } from './RadioButton.tsx';
+
+// The library's own start can't run outside an app.
+vi.mock('expo-image', () => ({ Image: ({ source }: { source: string }) => <img src={source} alt="" /> }));
+
+// The browser of these tests has no modal dialogs.
+HTMLDialogElement.prototype.showModal = function () {
+  this.open = true;
+};
+HTMLDialogElement.prototype.close = function () {
+  this.open = false;
+};
+
+afterEach(cleanup);
+
+test('a field is known by its label, says what is wrong, and keeps its name while its text is shown and hidden', async () => {
+  const field = (error?: string) => (
+    <NarevoTextField label="Password" name="password" secureTextEntry value="secret" error={error} />
+  );
+  const { rerender } = render(field());
+  const input = screen.getByLabelText<HTMLInputElement>('Password');
+  expect(input.getAttribute('aria-describedby')).toBeNull();
+  expect([input.type, input.name]).toEqual(['password', 'password']);
+
+  const press = (name: string) => act(() => Promise.resolve(fireEvent.click(screen.getByRole('button', { name }))));
+  await press('Show password');
+  expect([input.type, input.name]).toEqual(['text', 'password']);
+  await press('Hide password');
+  expect(input.type).toBe('password');
+
+  rerender(field('Too short'));
+  expect(document.getElementById(input.getAttribute('aria-describedby') ?? '')?.textContent).toBe('Too short');
+  expect(input.getAttribute('aria-invalid')).toBe('true');
+});
+
+const people = ['Anna', 'Ben', 'Bea'].map((label) => ({ label, value: label }));
+
+test('a list is opened, searched and chosen from by keyboard', async () => {
+  function Form() {
+    const [chosen, choose] = useState('Anna');
+    return <NarevoDropDown label="Friend" dropdownOptions={people} value={chosen} onItemSelected={({ value }) => choose(value)} />;
+  }
+  render(<Form />);
+  const press = (key: string) => fireEvent.keyDown(document.activeElement ?? document.body, { key });
+  const box = screen.getByRole('combobox');
+  box.focus();
+  press('ArrowDown');
+  await screen.findByRole('listbox');
+  expect(document.activeElement?.textContent).toBe('Anna');
+  press('b');
+  press('b');
+  expect(document.activeElement?.textContent).toBe('Bea');
+  press(' ');
+  expect(screen.queryByRole('listbox')).toBeNull();
+  expect(box.textContent).toContain('Bea');
+});
+
+test('arrow keys choose in a group, in a circle', () => {
+  function Form() {
+    const [active, choose] = useState('Anna');
+    const options = people.map(({ label }) => ({ title: label, roleId: label }));
+    return <RadioGroup label="Friend" options={options} active={active} onPress={(_, value) => choose(value)} />;
+  }
+  render(<Form />);
+  const chosen = () => screen.getByRole('radio', { checked: true });
+  for (const [key, name] of [['ArrowLeft', 'Bea'], ['ArrowUp', 'Ben'], ['ArrowDown', 'Bea'], ['ArrowRight', 'Anna']] as const) {
+    chosen().focus();
+    fireEvent.keyDown(chosen(), { key });
+    expect(chosen().textContent).toBe(name);
+    expect(document.activeElement).toBe(chosen());
+  }
+});
+
+test('a box shows a press at once and follows its value', () => {
+  const told: boolean[] = [];
+  const { rerender } = render(<Checkbox label="Tea" value={false} onPress={(checked) => told.push(checked)} />);
+  const box = screen.getByRole('checkbox', { name: 'Tea' });
+  fireEvent.click(box);
+  expect([box.getAttribute('aria-checked'), told]).toEqual(['true', [true]]);
+  rerender(<Checkbox label="Tea" value />);
+  rerender(<Checkbox label="Tea" value={false} />);
+  expect(box.getAttribute('aria-checked')).toBe('false');
+});
