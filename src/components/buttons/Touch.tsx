@@ -19,7 +19,7 @@ export function Touch({ onPress, style, children, ...props }: TouchProps) {
       onPress={press}
       style={(state) => [
         style,
-        (state as { hovered?: boolean }).hovered && { opacity: 0.8 },
+        (state as { hovered?: boolean }).hovered && { filter: 'brightness(0.92)' },
         state.pressed && { opacity: 0.6 },
       ]}
     >

@@ -20,7 +20,7 @@ export function OptionRow({ text, icon, danger = false, quiet = false, onPress }
   const styles = useStyle(Overlay);
   return (
     <Touch onPress={onPress} style={styles.option}>
-      {icon != null && <Image source={icon} accessibilityLabel="" contentFit="contain" style={{ width: 20, height: 20 }} />}
+      {icon != null && <Image source={icon} tintColor={(danger ? styles.optionDanger : styles.optionText).color} accessibilityLabel="" contentFit="contain" style={{ width: 20, height: 20 }} />}
       <Text style={[styles.optionText, danger && styles.optionDanger, quiet && styles.optionQuiet]}>{text}</Text>
     </Touch>
   );

@@ -261,6 +261,7 @@ const enStrings = {
   loginLockedFor: 'For your safety, nobody can log in here for 15 minutes. A new password opens your account at once.',
   changeLockedFor: 'For your safety, please wait 15 minutes before you try again.',
   noAccountYet: "Don't have an account?",
+  alreadyMember: 'Already a member?',
   providerMissing: '{{type}} is not available here',
   providerMissingHint: 'Please use your email or mobile number.',
   offerDeviceKey: 'Next time, a look or a touch can take the place of your password on this device.',

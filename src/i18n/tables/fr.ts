@@ -255,6 +255,7 @@ const frStrings: Partial<Texts> = {
   loginLockedFor: 'Par sécurité, la connexion est bloquée pendant 15 minutes. Un nouveau mot de passe rouvre votre compte tout de suite.',
   changeLockedFor: 'Par sécurité, attendez 15 minutes avant de réessayer.',
   noAccountYet: 'Pas encore de compte ?',
+  alreadyMember: 'Déjà membre ?',
   providerMissing: '{{type}} n’est pas disponible ici',
   providerMissingHint: 'Utilisez votre e-mail ou votre numéro de mobile.',
   offerDeviceKey: 'La prochaine fois, un regard ou un toucher peut remplacer votre mot de passe sur cet appareil.',

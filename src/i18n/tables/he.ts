@@ -255,6 +255,7 @@ const heStrings: Partial<Texts> = {
   loginLockedFor: 'מטעמי בטיחות, ההתחברות חסומה למשך 15 דקות. סיסמה חדשה פותחת את החשבון מיד.',
   changeLockedFor: 'מטעמי בטיחות, המתינו 15 דקות לפני ניסיון נוסף.',
   noAccountYet: 'אין לכם חשבון?',
+  alreadyMember: 'כבר רשומים?',
   providerMissing: '{{type}} אינו זמין כאן',
   providerMissingHint: 'השתמשו במייל או במספר הנייד שלכם.',
   offerDeviceKey: 'בפעם הבאה, מבט או מגע יכולים להחליף את הסיסמה במכשיר הזה.',

@@ -1,72 +1,92 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { STATUS_BAR_HEIGHT } from '../frame';
-import { centred } from '../layout.ts';
-import { sheet, type Look } from '../sheet.ts';
+import { centred, row } from '../layout.ts';
+import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
-
-const onTablets = () => ({
-  rowContainer: { height: 88 - STATUS_BAR_HEIGHT },
-  logoImg: { height: 45, width: 110 },
-  notificationIcon: { width: 27, height: 27 },
-});
-
-const buttonLabel = () => ({ fontSize: getFontSize(16), fontFamily: FONTS.fontBold, color: COLORS.backgroundWhite });
-const title = ({ dark }: Look) => ({
-  fontSize: getFontSize(18),
-  fontFamily: FONTS.fontRegular,
-  color: dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor,
-});
 
 /** The bar at the top of a screen, in all its forms. */
 export const Header = sheet(
-  (look) => {
-    const { dark, tablet } = look;
-    const saveButton = { borderRadius: 8, marginEnd: 15 };
+  ({ dark, theme, tablet }) => {
+    const ink = dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor;
+    const icon = dark ? COLORS.gray12 : COLORS.gray1;
     return {
-      container: {
-        ...centred,
-        width: '100%',
-        height: 50,
-        borderBottomWidth: 0.5,
-        borderBottomColor: dark ? COLORS.black1 : COLORS.listSeparatorColor,
-      },
       rowContainer: {
+        ...row,
         width: '100%',
-        height: tablet ? 64 : 44,
-        flexDirection: 'row',
-        justifyContent: 'space-between',
-        alignItems: 'center',
-        borderBottomWidth: 0.5,
-        borderBottomColor: dark ? COLORS.newBorderColor : COLORS.listSeparatorColor,
+        minHeight: tablet ? 64 : 52,
+        paddingHorizontal: tablet ? 12 : 4,
+        borderBottomWidth: 1,
+        borderBottomColor: dark ? COLORS.newBorderColor : COLORS.saperatorColor,
       },
-      logoImg: { height: 30, width: 85, marginTop: 5 },
-      notificationIconContainer: { ...centred, width: 11, height: 35, marginHorizontal: 20 },
-      notificationIcon: { height: 24, width: 20, tintColor: dark ? COLORS.gray12 : COLORS.gray1 },
-      searchContainer: { flexDirection: 'row', alignItems: 'center', height: 40, borderRadius: 40, flex: 1 },
-      textInput: { flex: 1, alignItems: 'center', marginStart: 10, fontFamily: FONTS.fontRegular, fontSize: 13 },
-      titleStyle: { ...title(look), flex: 1, textAlign: 'center', marginEnd: 18 },
-      titlecenterStyle: title(look),
-      rightEmptyMargin: { marginEnd: 10 },
-      backImg: { marginStart: 10 },
-      backIcon: { width: 18, height: 18 },
-      saveButton: { ...saveButton, backgroundColor: COLORS.primaryColor },
-      saveButtonDisabled: dark
-        ? { ...saveButton, backgroundColor: look.theme.accent, opacity: 0.3 }
-        : { ...saveButton, backgroundColor: COLORS.buttonDisabled },
-      saveLabel: { ...buttonLabel(), marginHorizontal: 15, marginVertical: 7 },
-      addButton: {
+      ground: { backgroundColor: dark ? COLORS.black : COLORS.white },
+      side: { ...row, minWidth: 44, flexShrink: 0 },
+      end: { justifyContent: 'flex-end' },
+      titleStyle: {
+        flex: 1,
+        paddingHorizontal: 8,
+        textAlign: 'center',
+        color: ink,
+        fontFamily: FONTS.fontMedium,
+        fontSize: getFontSize(tablet ? 20 : 18),
+      },
+      control: { ...centred, minWidth: 44, height: 44 },
+      backIcon: { width: 22, height: 22 },
+
+      homeRow: { paddingStart: 16, borderBottomWidth: 0, backgroundColor: dark ? COLORS.black1 : COLORS.white },
+      logoImg: { width: 85, height: 30 },
+      searchPlace: { ...row, flex: 1, justifyContent: 'center', paddingStart: 12, paddingEnd: 4 },
+      searchContainer: {
+        ...row,
+        flex: 1,
+        maxWidth: 560,
+        height: 44,
+        borderRadius: 22,
+        paddingHorizontal: 14,
+        gap: 10,
+        borderWidth: 1,
+        borderColor: dark ? COLORS.darkModeBorderColor : COLORS.gray5,
+        backgroundColor: dark ? COLORS.black : COLORS.white2,
+      },
+      searchIcon: { width: 16, height: 16, tintColor: icon },
+      searchHint: { flex: 1, color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
+      focused: { borderColor: theme.accent, boxShadow: `0 0 0 1px ${theme.accent}` },
+      // Smaller words would make phones zoom in on the field.
+      textInput: { flex: 1, height: 42, padding: 0, color: ink, fontFamily: FONTS.fontRegular, fontSize: 16 },
+      homeIcon: { width: 24, height: 24, tintColor: icon },
+      badge: {
+        position: 'absolute',
+        top: 8,
+        end: 9,
+        width: 11,
+        height: 11,
+        borderRadius: 6,
+        borderWidth: 2,
+        borderColor: dark ? COLORS.black1 : COLORS.white,
+        backgroundColor: COLORS.deleteBtnColor,
+      },
+
+      textButton: { ...centred, minHeight: 44, minWidth: 44, paddingHorizontal: 12, flexShrink: 1 },
+      textButtonLabel: { color: theme.accent, fontFamily: FONTS.fontBold, fontSize: getFontSize(tablet ? 18 : 16) },
+      grayTextButton: { ...centred, minHeight: 44, marginTop: 15, marginHorizontal: 40 },
+      grayTextLabel: { color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18) },
+      smallLabel: { fontSize: getFontSize(13) },
+      saveButton: {
+        ...centred,
         flexDirection: 'row',
-        alignItems: 'center',
-        backgroundColor: COLORS.primaryColor,
-        width: 72,
-        height: 32,
+        gap: 6,
+        minHeight: 36,
+        paddingHorizontal: 14,
+        marginEnd: 8,
         borderRadius: 8,
-        marginEnd: 15,
+        backgroundColor: COLORS.primaryColor,
       },
-      addIcon: { width: 12, height: 12, marginStart: 13 },
-      addLabel: { ...buttonLabel(), marginStart: 7, marginVertical: 7 },
+      saveLabel: { color: COLORS.backgroundWhite, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
+      ring: { margin: -10, marginEnd: 0, transform: [{ scale: 0.7 }] },
+      addIcon: { width: 14, height: 14 },
+      disabled: { opacity: 0.4 },
     };
   },
-  { tablet: onTablets, largeTablet: onTablets },
+  {
+    tablet: () => ({ logoImg: { width: 110, height: 40 } }),
+  },
 );

@@ -1,0 +1,84 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+import { env } from '../../app/config.ts';
+import { storage } from '../../device/storage.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { mainReducer, useMain } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Header } from '../../theme/sheets/Header.ts';
+import { showToast } from '../alerts/toast.ts';
+import { Touch } from '../buttons/Touch.tsx';
+import { useUnread } from './unread.ts';
+
+/** The bar of the home screen: logo, the way to the search, the look of the journal list, notifications. */
+export function HomeRow() {
+  const styles = useStyle(Header);
+  const texts = useStrings();
+  const { grid, online, child } = useMain(({ grid, netState, awsUser }) => ({
+    grid,
+    online: netState === true,
+    child: awsUser?.acccountType === 'child',
+  }));
+
+  const toggleGrid = async () => {
+    await storage.set('gridValue', JSON.stringify(!grid));
+    mainReducer({ type: 'GRID', grid: !grid });
+  };
+
+  return (
+    <View style={[styles.rowContainer, styles.homeRow]}>
+      <Image
+        source={env === 'DEV' ? IMAGES.logo_dev : IMAGES.logo}
+        accessibilityLabel="Narevo"
+        contentFit="contain"
+        style={styles.logoImg}
+      />
+      <View style={styles.searchPlace}>
+        <Touch role="link" onPress={() => goTo('Search')} style={styles.searchContainer}>
+          <Image source={IMAGES.searchIcon} accessibilityLabel="" style={styles.searchIcon} tintColor={styles.searchIcon.tintColor} />
+          <Text numberOfLines={1} style={styles.searchHint}>
+            {texts.searchHere}
+          </Text>
+        </Touch>
+      </View>
+      <Touch aria-label={texts.gridView} aria-pressed={grid} onPress={toggleGrid} style={styles.control}>
+        <HomeIcon name={grid ? 'cardFrame' : 'cardGrid'} />
+      </Touch>
+      {online ? (
+        !child && <Bell />
+      ) : (
+        <Touch
+          aria-label={texts.NoInternetConnection}
+          onPress={() => showToast({ type: 'success', text2: texts.NoInternetMessage })}
+          style={styles.control}
+        >
+          <Image source={IMAGES.noInternetCloud} accessibilityLabel="" style={styles.backIcon} />
+        </Touch>
+      )}
+    </View>
+  );
+}
+
+function Bell() {
+  const styles = useStyle(Header);
+  const { Notification } = useStrings();
+  const unread = useUnread();
+  return (
+    <Touch
+      role="link"
+      aria-label={unread ? `${Notification}, ${unread}` : Notification}
+      onPress={() => goTo('NotificationList')}
+      style={styles.control}
+    >
+      <HomeIcon name="notificationIcon" />
+      {unread ? <View style={styles.badge} /> : null}
+    </Touch>
+  );
+}
+
+function HomeIcon({ name }: { name: 'cardFrame' | 'cardGrid' | 'notificationIcon' }) {
+  const { homeIcon } = useStyle(Header);
+  return <Image source={IMAGES[name]} accessibilityLabel="" tintColor={homeIcon.tintColor} style={homeIcon} />;
+}

@@ -1,0 +1,38 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Header } from '../../theme/sheets/Header.ts';
+import { BackButton } from './BackButton.tsx';
+
+/** The bar of the search screen. It reports what is typed, ready to be compared. */
+export function SearchRow({ onSearch }: { onSearch?: (text: string) => void }) {
+  const styles = useStyle(Header);
+  const { searchHere } = useStrings();
+  const { faint } = useTheme();
+  const [focused, setFocused] = useState(false);
+  return (
+    <View role={'search' as 'none'} style={styles.rowContainer}>
+      <BackButton />
+      <View style={styles.searchPlace}>
+        <View style={[styles.searchContainer, focused && styles.focused]}>
+          <Image source={IMAGES.searchIcon} accessibilityLabel="" style={styles.searchIcon} tintColor={styles.searchIcon.tintColor} />
+          <TextInput
+            autoFocus
+            autoCorrect={false}
+            aria-label={searchHere}
+            placeholder={searchHere}
+            placeholderTextColor={faint}
+            returnKeyType="search"
+            onChangeText={(text) => onSearch?.(text.trim().toLowerCase())}
+            onFocus={() => setFocused(true)}
+            onBlur={() => setFocused(false)}
+            style={[styles.textInput, { outlineWidth: 0 }]}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}

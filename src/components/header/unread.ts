@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { getNotificationsCountAWS } from '../../api/notifications.ts';
+import { MainContext } from '../../state/main.ts';
+import { UserContext } from '../../state/user.ts';
+
+/**
+ * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new count,
+ * and when somebody comes back to the app. Undefined stands for a count that the server did not give.
+ */
+export function followUnread(tell: (count: number | undefined) => void): () => void {
+  let turn = 0;
+  const set = (count: number) => {
+    turn++;
+    tell(count);
+  };
+  const count = async () => {
+    const id = MainContext.get().awsUser?.id;
+    if (!id) return;
+    const mine = ++turn;
+    const found = await getNotificationsCountAWS(id);
+    // An answer from before the last change knows less than we do.
+    if (mine === turn) tell(found);
+  };
+  const state = () => {
+    const { unReadNotification, markReadNotification } = MainContext.get();
+    return { unReadNotification, markReadNotification, loaded: UserContext.get().notificationCount };
+  };
+
+  let last = state();
+  const look = () => {
+    const before = last;
+    last = state();
+    if (last.loaded !== before.loaded) set(last.loaded);
+    if (last.markReadNotification !== before.markReadNotification) set(0);
+    if (last.unReadNotification !== before.unReadNotification && last.loaded > 0) void count();
+  };
+
+  let here = AppState.currentState;
+  const visits = AppState.addEventListener('change', (next) => {
+    if (here !== 'active' && next === 'active') void count();
+    here = next;
+  });
+  const stops = [MainContext.subscribe(look), UserContext.subscribe(look), () => visits.remove()];
+  if (last.loaded > 0) void count();
+  return () => stops.forEach((stop) => stop());
+}
+
+export function useUnread(): number | undefined {
+  const [count, setCount] = useState<number | undefined>(0);
+  useEffect(() => followUnread(setCount), []);
+  return count;
+}

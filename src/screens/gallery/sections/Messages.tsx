@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { alert, chooseAction } from '../../../components/alerts/questions.ts';
+import { showToast, type Toast } from '../../../components/alerts/toast.ts';
+import MainButton from '../../../components/buttons/MainButton.tsx';
+import { useStrings } from '../../../i18n/index.ts';
+import { FONTS, useTheme } from '../../../theme/index.ts';
+import { IMAGES } from '../../../theme/images.ts';
+import { State } from '../State.tsx';
+
+const button = { width: 'auto', marginTop: 0, paddingHorizontal: 16 } as const;
+
+export function Messages() {
+  const texts = useStrings();
+  const { faint } = useTheme();
+  const [answer, setAnswer] = useState('nothing yet');
+  const note = (value: unknown) => setAnswer(String(value));
+
+  const toasts: Record<string, Toast> = {
+    'Success, top': { type: 'success', text1: texts.journalSaved, text2: texts.syncingNarevo },
+    'Success, bottom': { type: 'success', position: 'bottom', text2: texts.NoInternetMessage },
+    'Error, top': { type: 'error', text1: texts.somethingWrong, visibilityTime: 2500 },
+    'Error, bottom': { type: 'error', position: 'bottom', text2: texts.checkYourConnection, visibilityTime: 2000 },
+  };
+  const questions = {
+    'Plain alert': () => alert({ title: texts.NoInternetConnection }),
+    'Two buttons': () =>
+      alert({
+        title: texts.leaveTitle,
+        message: texts.leaveDesc,
+        cancelable: true,
+        buttons: [
+          { text: texts.exit, value: 'exit' },
+          { text: texts.save, value: 'save' },
+        ],
+      }),
+    'Before something is deleted': () =>
+      alert({
+        title: texts.confirmationDel,
+        message: texts.deleteAccPopTitle,
+        buttons: [
+          { text: texts.cancel, style: 'cancel' },
+          { text: texts.delete, style: 'destructive', value: 'delete' },
+        ],
+      }),
+    'Action sheet': () =>
+      chooseAction({
+        title: texts.selectFrom,
+        actions: [
+          { text: texts.gallery, value: 'gallery', icon: IMAGES.gallery },
+          { text: texts.camera, value: 'camera', icon: IMAGES.createPhotoIcon },
+          { text: texts.delete, value: 'delete', style: 'destructive' },
+        ],
+      }),
+  };
+  return (
+    <View style={{ gap: 20 }}>
+      <State name="Toasts">
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+          {Object.entries(toasts).map(([name, toast]) => (
+            <MainButton key={name} title={name} style={button} onPress={() => showToast(toast)} />
+          ))}
+        </View>
+      </State>
+      <State name="Alerts and action sheets">
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+          {Object.entries(questions).map(([name, ask]) => (
+            <MainButton key={name} title={name} style={button} onPress={async () => note(await ask())} />
+          ))}
+        </View>
+        <Text style={{ color: faint, fontFamily: FONTS.fontRegular }}>The answer was: {answer}</Text>
+      </State>
+    </View>
+  );
+}

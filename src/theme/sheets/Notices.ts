@@ -1,0 +1,51 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** What the app says when it has no network, or has failed. */
+export const Notices = sheet(({ dark, theme }) => ({
+  place: { zIndex: 1 },
+  strip: {
+    ...centred,
+    flexDirection: 'row',
+    gap: 8,
+    paddingBottom: 4,
+    paddingHorizontal: 16,
+    backgroundColor: COLORS.darkGreyColor,
+  },
+  cloud: { width: 16, height: 16 },
+  stripText: { flexShrink: 1, color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(13) },
+
+  sheet: { maxHeight: 630 },
+  drawing: { width: '100%', height: 240, marginTop: 24 },
+  title: {
+    color: dark ? COLORS.white : COLORS.darkGreyTextColor,
+    fontFamily: FONTS.fontBold,
+    fontSize: getFontSize(22),
+    textAlign: 'center',
+  },
+  text: {
+    color: theme.faint,
+    fontFamily: FONTS.fontRegular,
+    fontSize: getFontSize(16),
+    textAlign: 'center',
+    marginTop: 8,
+    paddingHorizontal: 24,
+  },
+  ok: {
+    width: 120,
+    height: 44,
+    alignSelf: 'center',
+    marginVertical: 24,
+    borderWidth: 1,
+    borderColor: theme.accent,
+  },
+  okText: { color: theme.accent, fontFamily: FONTS.fontMedium, fontSize: getFontSize(16) },
+
+  page: { ...centred, flex: 1, padding: 24, backgroundColor: dark ? COLORS.darkModeBgColor : COLORS.backgroundWhite },
+  cup: { width: '100%', maxWidth: 420, height: 180 },
+  words: { marginVertical: 24, maxWidth: 420 },
+  home: { maxWidth: 320, marginTop: 0 },
+}));
