@@ -1,21 +1,71 @@
 import { spawn, type ChildProcess } from 'node:child_process';
+import http from 'node:http';
+import { connect } from 'node:net';
 import path from 'node:path';
 
 /**
- * For working on Narevo: the server starts again when its code changes, and the app reloads in the browser or on
- * connected phones. `--android`, `--ios` and `--web` open the app there.
+ * For working on Narevo: the server starts again when its code changes, and the app reloads in the browser and on
+ * connected phones. Both stand behind one address, as they do for everybody else. `--android` and `--ios` open the app
+ * in a simulator.
  */
 const root = path.resolve(import.meta.dirname, '..');
-const run = (args: string[]): ChildProcess => spawn(process.execPath, args, { cwd: root, stdio: 'inherit' });
+const port = Number(process.env['PORT'] ?? 4000);
+const parts = { server: port + 1, app: port + 2 };
 
-const targets = process.argv.slice(2);
+const run = (args: string[], env: Record<string, string>): ChildProcess =>
+  spawn(process.execPath, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
+
+const targets = process.argv.slice(2).filter((target) => target !== '--web');
 const watched = ['--watch-path=server', '--watch-path=schema', '--watch-path=src/graphql'];
 const children = [
-  run(['--watch', '--watch-preserve-output', ...watched, 'server/main.ts']),
-  run([path.join('node_modules', 'expo', 'bin', 'cli'), 'start', ...(targets.length ? targets : ['--web'])]),
+  run(['--watch', '--watch-preserve-output', ...watched, 'server/main.ts'], {
+    PORT: String(parts.server),
+    PUBLIC_URL: process.env['PUBLIC_URL'] ?? `http://localhost:${port}`,
+    WEB_DIR: 'none',
+  }),
+  run([path.join('node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(parts.app), ...targets], {
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
+  }),
 ];
 
+const ask = (to: keyof typeof parts, request: http.IncomingMessage) =>
+  new Promise<http.IncomingMessage>((resolve, reject) => {
+    const { method, url, headers } = request;
+    const asked = http.request({ host: 'localhost', port: parts[to], method, path: url, headers }, resolve);
+    asked.on('error', reject);
+    if (method === 'GET' || method === 'HEAD') asked.end();
+    else request.pipe(asked);
+  });
+
+// What the server doesn't have is a file or page of the app.
+const front = http.createServer((request, response) => {
+  const reading = request.method === 'GET' || request.method === 'HEAD';
+  ask('server', request)
+    .then((answer) => {
+      if (!reading || (answer.statusCode !== 404 && answer.statusCode !== 503)) return answer;
+      answer.resume();
+      return ask('app', request);
+    })
+    .then(
+      (answer) => answer.pipe(response.writeHead(answer.statusCode ?? 502, answer.headers)),
+      () => response.writeHead(503, { 'retry-after': '1' }).end('Narevo is starting …'),
+    );
+});
+
+front.on('upgrade', (request, socket, head) => {
+  const other = connect(request.url?.startsWith('/graphql') ? parts.server : parts.app, 'localhost', () => {
+    const headers = Object.entries(request.headersDistinct).flatMap(([name, values]) => (values ?? []).map((value) => `${name}: ${value}`));
+    other.write(`${request.method} ${request.url} HTTP/1.1\r\n${headers.join('\r\n')}\r\n\r\n`);
+    other.write(head);
+    other.pipe(socket).pipe(other);
+  });
+  other.on('error', () => socket.destroy());
+  socket.on('error', () => other.destroy());
+});
+front.listen(port, () => console.log(`\nNarevo is at http://localhost:${port}, and reloads on change\n`));
+
 const stop = () => {
+  front.close();
   for (const child of children) child.kill('SIGTERM');
 };
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, stop);

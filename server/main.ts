@@ -3,8 +3,9 @@ import { log } from './log.ts';
 import { readSettings } from './settings.ts';
 
 const began = performance.now();
-const running = await startServer(readSettings());
-log.info(`Narevo is at ${running.url} (${Math.round(performance.now() - began)} ms)`);
+const settings = readSettings();
+const running = await startServer(settings);
+log.info(`Narevo is at ${settings.publicUrl ?? running.url} (${Math.round(performance.now() - began)} ms)`);
 
 let stopping = false;
 for (const signal of ['SIGINT', 'SIGTERM'] as const)
