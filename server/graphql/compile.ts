@@ -358,19 +358,21 @@ export function valueOf(node: ValueNode, variables: Variables, uses?: (variable:
   }
 }
 
-const structure = (value: unknown): unknown => {
+function structure(value: unknown, depth = 0): unknown {
   if (value === null || value === undefined) return null;
-  if (Array.isArray(value)) return value.map(structure);
-  if (typeof value === 'object') return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, structure(entry)]));
-  return 0;
-};
+  if (typeof value !== 'object') return 0;
+  if (depth > 2 * deepest) throw badInput('a variable is nested too deep');
+  if (Array.isArray(value)) return value.map((entry) => structure(entry, depth + 1));
+  return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, structure(entry, depth + 1)]));
+}
 
 /** What these variables make of a statement: `=name` stands for the value of a variable, `~name` for its structure. */
 export const shapeOf = (shaping: Iterable<string>, variables: Variables): string =>
   JSON.stringify(
     Array.from(shaping, (use) => {
       const value = variables[use.slice(1)];
-      return use.startsWith('=') ? (value ?? null) : structure(value);
+      if (use.startsWith('~')) return structure(value);
+      return isSimple(value) ? value : null;
     }),
   );
 
