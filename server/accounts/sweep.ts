@@ -3,13 +3,17 @@ import type { Worker } from '../jobs/index.ts';
 
 const day = 86_400_000;
 
-/** Clears away every day what has run out: sessions, codes, counters, and sign-ups that nobody confirmed within a week. */
+/**
+ * Clears away every day what has run out: sessions, codes, counters, sign-ups that nobody confirmed within a week, and
+ * the names of changes that no device can still be trying to send.
+ */
 export const sweepAccounts =
   (db: Database): Worker =>
   async () => {
     await db.query('delete from "AccountSession" where "expiresAt" < now()');
     await db.query('delete from "AccountCode" where "expiresAt" < now()');
     await db.query(`delete from "Attempt" where "times"[1] < now() - interval '1 day'`);
+    await db.query(`delete from "AcceptedChange" where "at" < now() - interval '90 days'`);
     await db.query(
       `delete from "Account" a where a."createdAt" < now() - interval '7 days'
        and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,

@@ -74,6 +74,8 @@ const own = [
   `create table if not exists "StarEntry" ("id" bigint generated always as identity primary key, "userId" ${plain} not null,
      "stars" double precision not null, "reason" text not null, "about" text not null, "at" timestamptz not null default now(),
      unique ("userId", "reason", "about"))`,
+  `create table if not exists "AcceptedChange" ("writeId" ${plain}, "userId" ${plain}, "key" ${plain}, "at" timestamptz not null default now(),
+     primary key ("writeId", "userId", "key"))`,
   `create table if not exists "ShortLink" ("code" ${plain} primary key, "userId" ${plain}, "data" jsonb not null, "made" timestamptz not null default now())`,
   // The number of live moments stays right whoever writes them, and however many write at once.
   `create or replace function count_moments() returns trigger language plpgsql as $$

@@ -28,6 +28,8 @@ export interface GraphQLRequest {
   query?: unknown;
   variables?: unknown;
   operationName?: unknown;
+  /** "writeId" names a write, so that it counts once however often it comes. */
+  extensions?: unknown;
 }
 
 /** A document that has been read and checked. */
@@ -88,7 +90,7 @@ export class GraphQL {
     try {
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
-      if (operation.operation === 'mutation') return await this.#write(known, operation, variables, asker);
+      if (operation.operation === 'mutation') return await this.#write(known, operation, variables, asker, writeIdOf(request));
       if (operation.selectionSet.selections.some((field) => field.kind === Kind.FIELD && field.name.value.startsWith('__') && field.name.value !== '__typename'))
         return JSON.stringify(graphqlSync({ schema: this.schema, source: String(request.query), variableValues: variables }));
       return `{"data":${await this.#read(known, operation, variables, asker)}}`;
@@ -185,14 +187,14 @@ export class GraphQL {
     });
   }
 
-  async #write(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string> {
+  async #write(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker, writeId?: string): Promise<string> {
     const errors: string[] = [];
     const data: string[] = [];
     const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
     for (const field of compiler.pick([operation.selectionSet])) {
       let json = 'null';
       try {
-        json = field.name === '__typename' ? '"Mutation"' : await this.#writeOne(known, field, variables, asker);
+        json = field.name === '__typename' ? '"Mutation"' : await this.#writeOne(known, field, variables, asker, writeId);
       } catch (error) {
         errors.push(this.#told(error, field.key));
       }
@@ -201,7 +203,7 @@ export class GraphQL {
     return `{"data":{${data.join()}}${errors.length ? `,"errors":[${errors.join()}]` : ''}}`;
   }
 
-  async #writeOne(known: Known, field: Picked, variables: Variables, asker: Asker): Promise<string> {
+  async #writeOne(known: Known, field: Picked, variables: Variables, asker: Asker, writeId?: string): Promise<string> {
     const [, kind, record] = /^(create|update|delete)(\w+)$/.exec(field.name) ?? [];
     if (!kind || !record || !isRecordName(record)) throw badInput(`there is no mutation ${field.name}`);
     const argument = (name: string) => {
@@ -213,7 +215,7 @@ export class GraphQL {
     const { caller } = asker;
     if (caller === null) throw new Refusal('notSignedIn', 'please sign in first');
     return this.#context.db.transaction(async (tx) => {
-      const writing: Writing = { tx, caller, now: new Date(), changes: [] };
+      const writing: Writing = { tx, caller, now: new Date(), changes: [], writeId };
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
       await this.#context.announce(tx, writing.changes);
       const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
@@ -254,6 +256,11 @@ export class GraphQL {
     log.error('a GraphQL request failed', error);
     return JSON.stringify({ message: 'something went wrong on the server', ...path, extensions: { code: 'internal' } });
   }
+}
+
+function writeIdOf({ extensions }: GraphQLRequest): string | undefined {
+  const { writeId } = (extensions ?? {}) as { writeId?: unknown };
+  return typeof writeId === 'string' && /^[\w-]{16,64}$/.test(writeId) ? writeId : undefined;
 }
 
 /** Messages repeat what was sent, which may be long. */

@@ -28,6 +28,8 @@ export interface Writing {
   now: Date;
   /** Changes to announce when the transaction holds. */
   changes: Change[];
+  /** Drawn by the client for this write alone. */
+  writeId?: string | undefined;
 }
 
 /**
@@ -124,6 +126,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   const onlyLeaves = leaves && Object.keys(fields).every((name) => name === 'deleteTime' || name === 'modified');
 
   const { before, mayUpdate, mayDelete } = await lock(writing, type, key);
+  if (mayUpdate && (await cameBefore(writing, key))) return key;
   if (before['_deleted'] === true) {
     if (onlyLeaves) return key;
     throw new Refusal('gone', 'this record has been deleted');
@@ -156,6 +159,19 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   );
   changes.push({ record: type.name, kind: 'update', key });
   return key;
+}
+
+/**
+ * Whether this very change has been accepted before. Then its answer was lost, and whoever has seen it may have written
+ * something newer meanwhile. Creates and deletions can come twice as they are.
+ */
+async function cameBefore({ tx, caller, writeId }: Writing, key: string): Promise<boolean> {
+  if (!writeId) return false;
+  const made = await tx.query(
+    `insert into "AcceptedChange" ("writeId", "userId", "key") values ($1, $2, $3) on conflict do nothing returning 1`,
+    [writeId, caller, key],
+  );
+  return !made.length;
 }
 
 async function remove(writing: Writing, type: Described, key: string): Promise<string> {

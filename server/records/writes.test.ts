@@ -81,6 +81,16 @@ describe('a write', () => {
     expect(await stored('NarevoMoment', 'm')).toMatchObject({ title: 'From the phone', location: 'From the tablet', _version: 3 });
   });
 
+  it('that comes again after somebody has written something newer does not bring back the old', async () => {
+    const send = async (title: string, writeId: string) => {
+      const body = { query: write('Update', 'NarevoMoment', 'title'), variables: { input: { id: 'm', title } }, extensions: { writeId } };
+      return (await (await ann.fetch('/graphql', { method: 'POST', body: JSON.stringify(body) })).json()) as object;
+    };
+    await send('From the phone', 'the-write-of-the-phone');
+    await send('From the tablet', 'the-write-of-the-tablet');
+    expect(await send('From the phone', 'the-write-of-the-phone')).toEqual({ data: { done: { title: 'From the tablet' } } });
+  });
+
   it('does not touch what the server keeps', async () => {
     await done(ann, 'Update', 'NarevoStorybook', { id: 'j', createdAt: 'x', _version: 99, asearch: 'x', numberActiveMoments: 99, isFeatured: true, name: 'New Name' });
     expect(await stored('NarevoStorybook', 'j')).toMatchObject({ _version: 2, asearch: 'new name', numberActiveMoments: 1, isFeatured: null });
