@@ -1,15 +1,18 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { accessSync, chownSync, constants, existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { accessSync, chownSync, constants, existsSync, mkdirSync, readFileSync, realpathSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import pg from 'pg';
 
+import { log } from '../log.ts';
+
 /**
  * The PostgreSQL that comes with the app, for everybody who brings no database of their own.
- * It runs beside the server. When the server was killed, the database may still be there: it is taken over as it is.
+ * It runs beside the server, and each looks after the other: a database that was killed is started again, and one
+ * that a killed server has left behind is taken over as it is.
  */
 export interface Embedded {
   url: string;
@@ -92,87 +95,135 @@ const alive = (pid: number) => {
   }
 };
 
-/** Process id and port of the database that left this lock, if any. */
-function readLock(lock: string): { pid: number; port: number } | undefined {
-  if (!existsSync(lock)) return undefined;
-  const lines = readFileSync(lock, 'utf8').split('\n');
-  return { pid: Number(lines[0]), port: Number(lines[3]) };
+/** The command line of a process, where this system tells. */
+function commandOf(pid: number): string | undefined {
+  const file = `/proc/${pid}/cmdline`;
+  if (existsSync(file)) return readFileSync(file, 'utf8');
+  return spawnSync('ps', ['-o', 'command=', '-p', String(pid)], { encoding: 'utf8' }).stdout || undefined;
 }
 
+interface Lock {
+  pid: number;
+  port: number;
+}
+
+/**
+ * The database that holds the folder, if one does. A lock whose process is gone is left to PostgreSQL, which knows
+ * whether anything of it still runs; only one whose number has gone to another program would stop it for good.
+ */
+function holderOf(cluster: string): Lock | undefined {
+  const file = path.join(cluster, 'postmaster.pid');
+  const lines = existsSync(file) ? readFileSync(file, 'utf8').split('\n') : [];
+  const [pid, port] = [Number(lines[0]), Number(lines[3])];
+  if (!pid || !alive(pid)) return undefined;
+  if (commandOf(pid)?.includes(cluster) ?? true) return { pid, port };
+  rmSync(file, { force: true });
+  return undefined;
+}
+
+function createCluster(cluster: string, initdb: string, secret: string): void {
+  const home = path.dirname(cluster);
+  rmSync(cluster, { recursive: true, force: true });
+  mkdirSync(cluster, { mode: 0o700 });
+  writeFileSync(secret, randomBytes(24).toString('base64url'), { mode: 0o600 });
+  const as = leastUser(cluster);
+  const handover = path.join(home, `password-${process.pid}`);
+  writeFileSync(handover, readFileSync(secret), { mode: 0o600 });
+  if (as.uid !== undefined) chownSync(handover, as.uid, as.gid!);
+  const options = ['--locale-provider=builtin', '--builtin-locale=C.UTF-8', '--locale=C', '--encoding=UTF8', '--auth=scram-sha-256'];
+  const [program, args, identity] = command(initdb, ['-D', cluster, '-U', 'narevo', `--pwfile=${handover}`, '--no-sync', ...options], as, home);
+  const made = spawnSync(program, args, { ...identity, encoding: 'utf8' });
+  rmSync(handover, { force: true });
+  if (made.status === 0) return;
+  rmSync(cluster, { recursive: true, force: true });
+  throw new Error(`The database could not be created: ${made.stderr || String(made.error)}`);
+}
+
+const settings = {
+  listen_addresses: '127.0.0.1',
+  unix_socket_directories: '',
+  max_connections: 100,
+  shared_buffers: '256MB',
+  jit: 'off',
+  random_page_cost: 1.1,
+  log_min_messages: 'fatal',
+};
+
+/** Large answers need large blocks of memory; giving them back each time costs more than making the answer. */
+const memory = { MALLOC_TOP_PAD_: '16777216', MALLOC_TRIM_THRESHOLD_: '67108864', MALLOC_MMAP_THRESHOLD_: '67108864' };
+
+/** Starts the database and waits until it answers; fails with its own words if it ends before. */
+async function launch(cluster: string, postgres: string, port: number, address: string): Promise<number> {
+  const flags = Object.entries({ ...settings, port }).flatMap(([name, value]) => ['-c', `${name}=${value}`]);
+  const [program, args, identity] = command(postgres, ['-D', cluster, ...flags], leastUser(cluster), path.dirname(cluster));
+  const child = spawn(program, args, { ...identity, env: { ...process.env, ...memory }, stdio: ['ignore', 'ignore', 'pipe'], detached: true });
+  let said = '';
+  let ended = false;
+  child.stderr.on('data', (part: Buffer) => (said = (said + part.toString()).slice(-4000)));
+  child.once('error', (error) => {
+    said += error.message;
+    ended = true;
+  });
+  child.once('exit', () => (ended = true));
+  child.unref();
+  (child.stderr as unknown as { unref(): void }).unref();
+  while (!(await answers(address))) {
+    if (ended) throw new Error(`The database did not start: ${said.trim()}`);
+    await wait(20);
+  }
+  return child.pid!;
+}
+
+const patience = 60_000;
+
 export async function startEmbedded(folder: string): Promise<Embedded> {
-  const home = path.resolve(folder);
+  mkdirSync(folder, { recursive: true });
+  const home = realpathSync(folder);
   const cluster = path.join(home, 'cluster');
-  const lock = path.join(cluster, 'postmaster.pid');
   const secret = path.join(home, 'password');
-  mkdirSync(home, { recursive: true });
   const { initdb, postgres } = await binaries();
   accessSync(postgres, constants.X_OK);
-
-  if (!existsSync(path.join(cluster, 'PG_VERSION'))) {
-    rmSync(cluster, { recursive: true, force: true });
-    mkdirSync(cluster, { mode: 0o700 });
-    writeFileSync(secret, randomBytes(24).toString('base64url'), { mode: 0o600 });
-    const as = leastUser(cluster);
-    const handover = path.join(cluster, '..', `password-${process.pid}`);
-    writeFileSync(handover, readFileSync(secret), { mode: 0o600 });
-    if (as.uid !== undefined) chownSync(handover, as.uid, as.gid!);
-    const options = ['--locale-provider=builtin', '--builtin-locale=C.UTF-8', '--locale=C', '--encoding=UTF8', '--auth=scram-sha-256'];
-    const [program, args, identity] = command(initdb, ['-D', cluster, '-U', 'narevo', `--pwfile=${handover}`, '--no-sync', ...options], as, home);
-    const made = spawnSync(program, args, { ...identity, encoding: 'utf8' });
-    rmSync(handover, { force: true });
-    if (made.status !== 0) {
-      rmSync(cluster, { recursive: true, force: true });
-      throw new Error(`The database could not be created: ${made.stderr || String(made.error)}`);
-    }
-  }
+  if (!existsSync(path.join(cluster, 'PG_VERSION'))) createCluster(cluster, initdb, secret);
 
   const password = readFileSync(secret, 'utf8').trim();
   const address = (port: number) => `postgres://narevo:${password}@127.0.0.1:${port}/postgres`;
 
-  const left = readLock(lock);
-  if (left && alive(left.pid)) {
-    for (let tries = 0; tries < 50; tries++) {
-      if (await answers(address(left.port))) return { url: address(left.port), wasRunning: true, stop: () => stop(left.pid) };
-      if (!alive(left.pid)) break;
-      await wait(100);
+  /** The database of this folder: the one that runs, or a new one on the given port. */
+  const run = async (port: number): Promise<Lock & { wasRunning: boolean }> => {
+    for (const until = Date.now() + patience; ; await wait(200)) {
+      const holder = holderOf(cluster);
+      if (holder && (await answers(address(holder.port)))) return { ...holder, wasRunning: true };
+      try {
+        if (!holder) return { pid: await launch(cluster, postgres, port, address(port)), port, wasRunning: false };
+      } catch (error) {
+        // What is left of a killed database ends by itself in a moment, and another server may just have started it.
+        if (!/shared memory|lock file/.test(String(error)) || Date.now() > until) throw error;
+      }
+      if (Date.now() > until) throw new Error(`The database in ${home} (process ${holder?.pid}) does not answer.`);
     }
-  }
-  // A lock whose process is gone, or is another program that has got its number since, only stands in the way.
-  rmSync(lock, { force: true });
+  };
 
-  const port = await freePort();
-  const settings = {
-    listen_addresses: '127.0.0.1',
-    port,
-    unix_socket_directories: '',
-    max_connections: 100,
-    shared_buffers: '256MB',
-    jit: 'off',
-    random_page_cost: 1.1,
-    log_min_messages: 'fatal',
+  const first = await run(await freePort());
+  let { pid } = first;
+  let busy = false;
+  const watch = setInterval(() => {
+    if (busy || alive(pid)) return;
+    busy = true;
+    log.warn('the database has ended and is started again');
+    run(first.port)
+      .then((next) => (pid = next.pid))
+      .catch((error: unknown) => log.error('the database cannot be started again', error))
+      .finally(() => (busy = false));
+  }, 500);
+  watch.unref();
+  return {
+    url: address(first.port),
+    wasRunning: first.wasRunning,
+    stop: () => {
+      clearInterval(watch);
+      return stop(pid);
+    },
   };
-  const as = leastUser(cluster);
-  const flags = Object.entries(settings).flatMap(([name, value]) => ['-c', `${name}=${value}`]);
-  const [program, args, identity] = command(postgres, ['-D', cluster, ...flags], as, home);
-  const child = spawn(program, args, { ...identity, stdio: ['ignore', 'ignore', 'pipe'], detached: true });
-  let said = '';
-  child.stderr.on('data', (part: Buffer) => (said = (said + part.toString()).slice(-4000)));
-  child.unref();
-  (child.stderr as unknown as { unref(): void }).unref();
-  const ended = new Promise<never>((_, reject) => {
-    child.once('error', reject);
-    child.once('exit', (code) => reject(new Error(`The database ended at start (${code}): ${said}`)));
-  });
-  ended.catch(() => undefined);
-  const ready = async () => {
-    for (let tries = 0; tries < 600; tries++) {
-      if (await answers(address(port))) return;
-      await wait(25);
-    }
-    throw new Error(`The database does not answer: ${said}`);
-  };
-  await Promise.race([ready(), ended]);
-  return { url: address(port), wasRunning: false, stop: () => stop(child.pid!) };
 }
 
 /** Asks the database to end: open connections are closed, everything answered is on disk. */

@@ -121,7 +121,7 @@ export class GraphQL {
     if (before) return before;
     let document: DocumentNode;
     try {
-      document = parse(query, { maxTokens: 5000, noLocation: true });
+      document = parse(query, { maxTokens: 2500, noLocation: true });
     } catch (error) {
       throw badInput(short(error));
     }

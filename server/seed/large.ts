@@ -293,7 +293,7 @@ async function main(): Promise<void> {
   const began = performance.now();
   const settings = readSettings();
   const embedded = settings.databaseUrl ? undefined : await startEmbedded(`${settings.dataFolder}/postgres`);
-  const db = openDatabase(settings.databaseUrl ?? embedded!.url);
+  const db = openDatabase(settings.databaseUrl ?? embedded!.url, { patience: 0 });
   try {
     await prepareTables(db);
     await addAccount(db, settings);

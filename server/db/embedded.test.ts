@@ -1,0 +1,77 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+
+import { startEmbedded, type Embedded } from './embedded.ts';
+import { openDatabase, type Database } from './index.ts';
+
+const folder = mkdtempSync(path.join(tmpdir(), 'narevo-embedded-'));
+const lock = path.join(folder, 'cluster', 'postmaster.pid');
+const holder = () => Number(readFileSync(lock, 'utf8').split('\n')[0]);
+
+let embedded: Embedded;
+let db: Database;
+beforeAll(async () => {
+  embedded = await startEmbedded(folder);
+  db = openDatabase(embedded.url);
+  await db.query('create table kept (n int)');
+});
+afterAll(async () => {
+  await db.close();
+  await embedded.stop();
+  rmSync(folder, { recursive: true, force: true });
+});
+
+const answered = () => vi.waitFor(() => db.query('select * from kept'), { timeout: 15_000, interval: 100 });
+
+it('is taken over by the next server as it runs, and stays for whoever still needs it', async () => {
+  const next = await startEmbedded(folder);
+  expect(next).toMatchObject({ url: embedded.url, wasRunning: true });
+  await next.stop();
+  expect(await answered()).toEqual([]);
+});
+
+it('comes back at the same address when it is killed, with everything that it had answered', async () => {
+  await db.query('insert into kept values (1)');
+  process.kill(holder(), 'SIGKILL');
+  expect(await answered()).toEqual([{ n: 1 }]);
+});
+
+it('is not kept out by a lock whose number now belongs to another program', async () => {
+  await db.close();
+  await embedded.stop();
+  // Of the same user as the database, which would take it for one of its own.
+  const other = spawn('sleep', ['60'], process.getuid?.() === 0 ? { uid: 65534, gid: 65534 } : {});
+  writeFileSync(lock, `${other.pid}\n${path.dirname(lock)}\n1790000000\n5432\n\n127.0.0.1\n`);
+  embedded = await startEmbedded(folder);
+  db = openDatabase(embedded.url);
+  expect(await answered()).toEqual([{ n: 1 }]);
+  other.kill();
+  await once(other, 'exit');
+});
+
+it('gives up statements that take too long, and requests when every connection is busy', async () => {
+  const hasty = openDatabase(embedded.url, { connections: 1, patience: 200 });
+  await expect(hasty.query('select pg_sleep(5)')).rejects.toMatchObject({ code: 'unavailable' });
+  await hasty.transaction(async () => {
+    await expect(hasty.query('select 1')).rejects.toMatchObject({ code: 'unavailable' });
+  });
+  expect(await hasty.query('select 1 as one')).toEqual([{ one: 1 }]);
+  await hasty.close();
+});
+
+it('runs a transaction again that stood in the way of another', async () => {
+  await db.query('insert into kept values (2)');
+  const order = (first: number, second: number) =>
+    db.transaction(async (tx) => {
+      await tx.query('update kept set n = n where n = $1', [first]);
+      await new Promise((resolve) => setTimeout(resolve, 200));
+      await tx.query('update kept set n = n where n = $1', [second]);
+      return 'done';
+    });
+  expect(await Promise.all([order(1, 2), order(2, 1)])).toEqual(['done', 'done']);
+});
