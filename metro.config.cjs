@@ -8,6 +8,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const slim = {
   graphql: path.resolve(__dirname, 'src/cloud/slim/graphql.ts'),
   rxjs: path.resolve(__dirname, 'src/cloud/slim/rxjs.ts'),
+  color: path.resolve(__dirname, 'src/navigation/slim/color.ts'),
 };
 
 const config = getDefaultConfig(__dirname);

@@ -5,6 +5,8 @@ import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
+import { finish } from './finish.ts';
+
 const root = path.resolve(import.meta.dirname, '..');
 const target = path.join(root, 'dist', 'web');
 const mark = path.join(root, 'dist', 'web.source');
@@ -18,7 +20,7 @@ const files = (folder: string): string[] =>
 /** What the browser app is made of; while it stays the same, the app of the last time serves. */
 function sources(): string {
   const hash = createHash('sha256');
-  const single = ['app.json', 'babel.config.cjs', 'package-lock.json', 'scripts/build.ts'].map((name) => path.join(root, name));
+  const single = ['app.json', 'babel.config.cjs', 'metro.config.cjs', 'package-lock.json', 'scripts/build.ts', 'scripts/finish.ts'].map((name) => path.join(root, name));
   const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
   for (const file of [...single, ...trees.flatMap(files)]) {
     if (/\.test\.tsx?$/.test(file)) continue;
@@ -59,6 +61,7 @@ export async function buildWeb(): Promise<void> {
     rmSync(fresh, { recursive: true, force: true });
     throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
   }
+  await finish(fresh);
   await compress(fresh);
   // Pages opened before the change still ask for the files of the former build.
   const before = path.join(target, '_expo');

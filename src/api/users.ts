@@ -1,8 +1,10 @@
-import type { NarevoMobiledevice } from '../../schema/types.ts';
-import { send } from '../cloud/request.ts';
+import { Platform } from 'react-native';
+
+import type { NarevoMobiledevice, NarevoUser } from '../../schema/types.ts';
+import { accountStatus, currentSession } from '../cloud/accounts.ts';
 import type { DirectoryUser, SignedInUser } from '../state/main.ts';
-import { fromAPI, toAPI, updateToAPI } from './documents.ts';
-import type { ApiResult } from './records.ts';
+import { fromAPI, fromAPIProduction, oneFromAPI, toAPI, updateToAPI } from './documents.ts';
+import { _formatData, type ApiResult } from './records.ts';
 
 /** Who is signed in: the account, and the record under which others see the person. */
 export interface CurrentUserRecord {
@@ -10,32 +12,49 @@ export interface CurrentUserRecord {
   dynamoUser: SignedInUser;
 }
 
-interface SessionReply {
-  user: { id: string; email: string; emailVerified: boolean; phoneNumber?: string | null; phoneNumberVerified?: boolean };
-}
-
 /** The signed-in person as the server knows them; null when the session is over. Fails while there is no answer. */
 export async function _getCurrentUser(): Promise<CurrentUserRecord | null> {
-  const response = await send('/api/auth/get-session');
-  if (!response.ok) throw new Error(`the server answered ${response.status}`);
-  const session = (await response.json()) as SessionReply | null;
-  if (!session) return null;
-  const { id, email, emailVerified, phoneNumber, phoneNumberVerified } = session.user;
-  const found = await fromAPI<SignedInUser>('userByEmailaddress', { email });
-  const dynamoUser = found?.data.find((user) => user.id === id);
-  if (!dynamoUser) throw new Error('the account has no user record');
-  return {
-    auth: {
-      username: id,
-      attributes: {
-        sub: id,
-        email,
-        email_verified: emailVerified,
-        ...(phoneNumber && { phone_number: phoneNumber, phone_number_verified: Boolean(phoneNumberVerified) }),
-      },
-    },
-    dynamoUser: { ...dynamoUser, cognitoId: id },
-  };
+  const session = await currentSession();
+  if (!session.ok) throw new Error(`the session cannot be looked up: ${session.reason}`);
+  const { user: auth } = session;
+  if (!auth) return null;
+  const found = await oneFromAPI<SignedInUser>('getNarevoUser', auth.username);
+  if (!found) throw new Error('the account has no user record');
+  return { auth, dynamoUser: { ...found, cognitoId: auth.username } };
+}
+
+/** A look-up whose failure is told apart from "there is none". */
+async function lookUp<Found>(find: () => Promise<Found>): Promise<ApiResult<Found>> {
+  try {
+    return _formatData(true, await find());
+  } catch (error) {
+    return _formatData(false, error);
+  }
+}
+
+export const __getUserById = (id: string): Promise<ApiResult<NarevoUser | null>> => lookUp(() => oneFromAPI('getNarevoUser', id));
+
+/** Name and picture, as everybody sees them. */
+export const __getUserOverViewId = (id: string): Promise<ApiResult<NarevoUser | null>> =>
+  lookUp(() => oneFromAPI('getNarevoUserOverView', id, 'getNarevoUser'));
+
+export const __getUserByUserName = (username: string): Promise<ApiResult<NarevoUser | null>> =>
+  lookUp(async () => (await fromAPI<NarevoUser>('userByUserName', { username }))?.data[0] ?? null);
+
+export const getAllUsersFromAWS = (): Promise<ApiResult<NarevoUser[]>> =>
+  lookUp(async () => (await fromAPIProduction<NarevoUser>('listNarevoUsers', { sortDirection: 'DESC' }))?.data ?? []);
+
+/** People whose name holds the text, whatever its capitals; one's own circle is also found by address. */
+export const getSearchedUsersFromAWS = (text: string): Promise<ApiResult<NarevoUser[]>> => {
+  const contains = text.trim();
+  const filter = { or: [{ fullName: { contains } }, { email: { contains } }] };
+  return lookUp(async () => (await fromAPIProduction<NarevoUser>('listNarevoUsers', { filter }))?.data ?? []);
+};
+
+/** Whether an address or number already has an account. Without an answer it is not free either. */
+export async function __verifyUserExistence(login: string): Promise<ApiResult<{ userExists: boolean }>> {
+  const status = await accountStatus(login);
+  return status.ok ? _formatData(true, { userExists: status.userExists }) : _formatData(false, status.reason);
 }
 
 /** Changes some fields of a person's own record. */
@@ -50,5 +69,8 @@ export const __updateUserField = (field: string, value: unknown, user: SignedInU
   );
 
 /** Has push messages sent to this device. */
-export const saveNarevoMobileDevice = (deviceToken: string, deviceType: string, userId: string): Promise<ApiResult<NarevoMobiledevice>> =>
-  toAPI('createNarevoMobiledevice', { input: { deviceToken, deviceType, userId } });
+export const saveNarevoMobileDevice = (deviceToken: string, userId: string): Promise<ApiResult<NarevoMobiledevice & { id: string }>> =>
+  toAPI('createNarevoMobiledevice', { input: { deviceToken, deviceType: Platform.OS, userId } });
+
+export const deleteNarevoMobileDevice = (id: string): Promise<ApiResult<NarevoMobiledevice>> =>
+  toAPI('deleteNarevoMobiledevice', { input: { id } });

@@ -1,14 +1,21 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 
 import { __updateUserField } from '../api/users.ts';
-import { watchNetwork } from '../device/network';
+import { Direction } from '../components/Direction.tsx';
+import { keepAppFiles } from '../device/appFiles';
 import { LanguageProvider } from '../i18n/LanguageProvider.tsx';
 import { linking } from '../navigation/linking.ts';
 import { MainNavigator } from '../navigation/MainNavigator.tsx';
+import { navigation } from '../navigation/navigation.ts';
+import { firstShown } from '../navigation/screens.tsx';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { ThemeProvider, useTheme } from '../theme/index.ts';
-import { openSession } from './session.ts';
+import { Boundary } from './Boundary.tsx';
+import { startIntake } from './intake.ts';
+import { start } from './start.ts';
+
+const started = start();
 
 const saveLanguage = async (code: string) => {
   const { awsUser } = MainContext.get();
@@ -17,16 +24,17 @@ const saveLanguage = async (code: string) => {
   if (saved.success) mainReducer({ type: 'SET_AWS_USER', awsUser: { ...awsUser, ...saved.data } });
 };
 
+const Extras = lazy(() => firstShown.then(() => import('./Extras.tsx')));
+
 function Screens() {
   const { darkMode } = useTheme();
-  const [ready, setReady] = useState(false);
-  useEffect(() => {
-    void openSession().finally(() => setReady(true));
-    return watchNetwork((connected) => mainReducer({ type: 'SET_NET_STATE', payload: connected }));
-  }, []);
-  if (!ready) return null;
   return (
-    <NavigationContainer linking={linking} theme={darkMode ? DarkTheme : DefaultTheme} documentTitle={{ enabled: false }}>
+    <NavigationContainer
+      ref={navigation}
+      linking={linking}
+      theme={darkMode ? DarkTheme : DefaultTheme}
+      documentTitle={{ enabled: false }}
+    >
       <LanguageProvider saveLanguage={saveLanguage}>
         <MainNavigator />
       </LanguageProvider>
@@ -35,9 +43,24 @@ function Screens() {
 }
 
 export function App() {
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    let stop = () => {};
+    void started.then(() => {
+      stop = startIntake();
+      setReady(true);
+    });
+    void firstShown.then(keepAppFiles);
+    return () => stop();
+  }, []);
   return (
     <ThemeProvider>
-      <Screens />
+      <Direction style={{ flex: 1 }}>
+        <Boundary>{ready && <Screens />}</Boundary>
+        <Suspense fallback={null}>
+          <Extras />
+        </Suspense>
+      </Direction>
     </ThemeProvider>
   );
 }

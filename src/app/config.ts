@@ -8,11 +8,14 @@ export const serverUrl = (): string => withoutSlash(serverAddress());
 /** The environment that was built: analytics are sent in "PROD" only. */
 export const env: 'PROD' | 'DEV' = process.env.EXPO_PUBLIC_ENV === 'PROD' ? 'PROD' : 'DEV';
 
-export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? '';
-export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? '';
+export const APP_STORE_URL = (process.env.EXPO_PUBLIC_APP_STORE_URL as string | undefined) ?? '';
+export const PLAY_STORE_URL = (process.env.EXPO_PUBLIC_PLAY_STORE_URL as string | undefined) ?? '';
 
 /** The scheme under which the system hands addresses to the app. */
 export const appScheme = 'duvozerez://';
+
+/** What the names of children end in, whose parents look after their accounts. */
+export const CHILD_LOGIN_MAIL_DOMAIN = (process.env.EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN as string | undefined) ?? 'kids.narevo.invalid';
 
 /** Web pages always carry a query, so that whoever opens one can add to it. */
 const page = (path: string) => `${serverUrl()}${path}?hideHeader=true`;

@@ -1,36 +1,44 @@
-import { _getCurrentUser, type CurrentUserRecord } from '../api/users.ts';
 import { parseJson } from '../api/text.ts';
+import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from '../api/users.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
+import { trackFAEvent } from '../cloud/reports.ts';
+import { pushToken } from '../device/push';
 import { storage } from '../device/storage.ts';
+import { startOver } from '../navigation/navigation.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 
-const KEY = 'CurrentUser';
+export const PERSON = 'CurrentUser';
 
 /** Settings of the device, which stay when a person leaves. */
-const ofTheDevice = ['custom_username', 'introViewed', 'darkMode', 'LanguageSelected', 'DeviceToken', 'IOS_NOTIFY'];
+const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'darkMode', 'LanguageSelected', 'signingOut'];
 
-async function publish({ auth, dynamoUser }: CurrentUserRecord): Promise<void> {
-  await storage.set(KEY, JSON.stringify({ auth, dynamoUser }));
+/** What a person wrote and the server doesn't have yet: it is theirs again once they are back. */
+const unsent = ['mutationQueue', 'mediaQueue'];
+
+function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   mainReducer({ type: 'SET_LOGIN', auth });
   mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
+  mainReducer({ type: 'SET_USER_PHOTO', payload: dynamoUser.signedProfilePhoto ?? null });
+  mainReducer({ type: 'SET_CHAT_READY', payload: true });
 }
 
 async function open(person: string): Promise<void> {
   mainReducer({ type: 'SET_APPOLO_CLIENT', payload: await openClient(person) });
 }
 
+/** The person whom a stored text names. */
+export const personIn = (text: string | null): string | undefined => parseJson<CurrentUserRecord>(text)?.dynamoUser.id;
+
 /**
  * Opens the app for whoever used it last, from the device's memory alone: neither a slow nor a missing network
  * keeps a person from their journals. What the server says comes after (`refreshSession`).
  */
 export async function openSession(): Promise<void> {
-  const known = parseJson<CurrentUserRecord>(await storage.get(KEY));
+  const known = parseJson<CurrentUserRecord>(await storage.get(PERSON));
   await open(known?.dynamoUser.id ?? '');
-  if (!known) return;
-  mainReducer({ type: 'SET_LOGIN', auth: known.auth });
-  mainReducer({ type: 'SET_AWS_USER', awsUser: known.dynamoUser });
+  if (known) publish(known);
 }
 
 export type SessionState = 'signedIn' | 'signedOut' | 'unknown';
@@ -44,30 +52,48 @@ export async function refreshSession(): Promise<SessionState> {
     return 'unknown';
   }
   const before = MainContext.get().awsUser?.id;
+  if (before && before !== current?.dynamoUser.id) await forgetPerson();
   if (!current) {
-    if (before) await forgetPerson();
+    if (before) startOver('PreAuthScreen');
     return 'signedOut';
   }
-  if (before !== current.dynamoUser.id) {
-    if (before) await forgetPerson();
-    await open(current.dynamoUser.id);
-  }
-  await publish(current);
+  if (before !== current.dynamoUser.id) await open(current.dynamoUser.id);
+  await storage.set(PERSON, JSON.stringify(current));
+  publish(current);
   return 'signedIn';
 }
 
-/** After a sign-in: the app becomes that person's. */
+const TOKEN = 'DeviceToken';
+export const DEVICE = 'TOKEN_ID';
+
+/** Has this device get the person's messages, wherever they are allowed. */
+export async function registerDevice(): Promise<void> {
+  const token = await pushToken();
+  const userId = MainContext.get().awsUser?.id;
+  if (!token || !userId || ((await storage.get(TOKEN)) === token && (await storage.get(DEVICE)))) return;
+  const saved = await saveNarevoMobileDevice(token, userId);
+  if (!saved.success) return;
+  await storage.set(TOKEN, token);
+  await storage.set(DEVICE, saved.data.id);
+}
+
+/** After a sign-in: the app becomes that person's, and begins at home. */
 export async function enterSession(): Promise<SessionState> {
   const state = await refreshSession();
-  if (state === 'signedIn') mainReducer({ type: 'SET_DASHBOARD' });
+  if (state !== 'signedIn') return state;
+  const { trackFA, awsUser } = MainContext.get();
+  if (trackFA) trackFAEvent(trackFA, { userId: awsUser?.id });
+  mainReducer({ type: 'TRACK_FB', trackFA: null });
+  mainReducer({ type: 'SET_DASHBOARD' });
+  startOver('DashBoard');
   return state;
 }
 
-/** Nothing of the person who leaves stays in memory or on the device. */
+/** Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. */
 export async function forgetPerson(): Promise<void> {
   await clearClient();
   forgetMediaAddresses();
-  await storage.clear(ofTheDevice);
+  await storage.clear([...ofTheDevice, ...unsent]);
   resetStores();
   await open('');
 }

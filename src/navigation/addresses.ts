@@ -1,11 +1,20 @@
-import { routes, type RouteName } from './routes.ts';
+import { routes, tabs, type RouteName, type TabName } from './routes.ts';
 
 export interface Place {
   name: RouteName;
   params?: Record<string, string>;
 }
 
-const patterns = (Object.keys(routes) as RouteName[]).map((name) => ({ name, parts: routes[name].address.split('/').filter(Boolean) }));
+const patternOf = (address: string) => address.split('/').filter(Boolean);
+
+const patterns: { place: Place; parts: string[] }[] = [
+  // Some tabs show what is also a page of its own; their address leads to the tab.
+  ...(Object.keys(tabs) as TabName[])
+    .filter((tab) => tab !== 'HomeNavigator' && !(tab in routes))
+    .map((tab) => ({ place: { name: 'DashBoard', params: { screen: tab } } as const, parts: patternOf(tabs[tab].address) })),
+  ...(Object.keys(routes) as RouteName[]).map((name) => ({ place: { name }, parts: patternOf(routes[name].address) })),
+];
+
 const decoded = (text: string) => {
   try {
     return decodeURIComponent(text);
@@ -17,19 +26,23 @@ const decoded = (text: string) => {
 /** The route that an address of ours leads to. */
 export function placeOf(address: string): Place | undefined {
   const given = address.split(/[?#]/, 1)[0]!.split('/').filter(Boolean).map(decoded);
-  for (const { name, parts } of patterns) {
+  for (const { place, parts } of patterns) {
     if (parts.length !== given.length || !parts.every((part, at) => part.startsWith(':') || part === given[at])) continue;
-    const params = Object.fromEntries(parts.flatMap((part, at) => (part.startsWith(':') ? [[part.slice(1), given[at]!]] : [])));
-    return Object.keys(params).length ? { name, params } : { name };
+    const named = parts.flatMap((part, at) => (part.startsWith(':') ? [[part.slice(1), given[at]!]] : []));
+    return named.length ? { name: place.name, params: Object.fromEntries(named) as Record<string, string> } : place;
   }
   return undefined;
 }
+
+/** Screens are often handed a whole record; its id is what an address can hold. */
+const records: Record<string, string> = { storyId: 'storyObject', userId: 'narevoUser' };
 
 /** The address of a route. Only what its pattern names gets in: other parameters are records, or nobody's business. */
 export function addressOf(name: RouteName, params: Record<string, unknown> = {}): string {
   const parts = routes[name].address.split('/').map((part) => {
     if (!part.startsWith(':')) return part;
-    const value = params[part.slice(1)];
+    const field = part.slice(1);
+    const value = params[field] ?? (params[records[field] ?? ''] as { id?: unknown } | null | undefined)?.id;
     return typeof value === 'string' ? encodeURIComponent(value) : '';
   });
   return parts.join('/').replace(/\/+$/, '') || '/';

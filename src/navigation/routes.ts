@@ -15,82 +15,107 @@ export interface Route {
   screen?: () => Promise<{ default: ComponentType }>;
   /** What will be there, while the screen is still to come. */
   title: TextKey;
+  /** Visitors get in, too. */
+  open?: boolean;
+  /** It lives on what the screen before hands over, so its address alone opens nothing. */
+  handed?: boolean;
 }
 
 const route = (address: string, title: TextKey, more: Partial<Route> = {}): Route => ({ address, title, present: 'push', ...more });
 const stays = { swipeBack: false };
+const open = { open: true };
+const handed = { handed: true };
 const slides = { present: 'slide', swipeBack: true } as const;
 const rises = { present: 'modal', swipeBack: true } as const;
 
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
 export const routes = {
-  Splash: route('/start', 'home', { ...stays }),
-  LandingPage: route('/welcome', 'home', slides),
-  Welcome: route('/hello', 'home', stays),
-  InviteLandingPage: route('/invited', 'home', stays),
+  Splash: route('/start', 'home', stays),
+  LandingPage: route('/welcome', 'home', { ...slides, ...open, screen: () => import('../screens/start/LandingPage.tsx') }),
+  Welcome: route('/hello', 'home', { ...stays, ...open, screen: () => import('../screens/start/Welcome.tsx') }),
+  InviteLandingPage: route('/invited', 'home', { ...stays, ...open, screen: () => import('../screens/start/InviteLandingPage.tsx') }),
   RewardsTab: route('/rewards', 'reward', stays),
-  RedeemComponent: route('/rewards/redeem', 'reward'),
+  RedeemComponent: route('/rewards/redeem', 'reward', handed),
   Story: route('/stories', 'Journals', stays),
-  DashBoard: route('/', 'home', stays),
-  Setting: route('/settings', 'settings', stays),
-  ChangePassword: route('/settings/password', 'changePassword'),
-  ForgotPassword: route('/forgot-password', 'forgotPassword'),
-  CompletePassword: route('/complete-password', 'newPassword', stays),
-  VerifyCode: route('/verify-code', 'verify', stays),
-  NewPassword: route('/new-password', 'newPassword'),
+  DashBoard: route('/', 'home', { ...stays, screen: () => import('../screens/start/DashBoard.tsx') }),
+  Setting: route('/settings', 'settings', { ...stays, screen: () => import('../screens/settings/Setting.tsx') }),
+  ChangePassword: route('/settings/password', 'changePassword', { screen: () => import('../screens/auth/ChangePassword.tsx') }),
+  ForgotPassword: route('/forgot-password', 'forgotPassword', { ...open, screen: () => import('../screens/auth/ForgotPassword.tsx') }),
+  CompletePassword: route('/complete-password', 'newPassword', { ...stays, ...open, ...handed, screen: () => import('../screens/auth/CompletePassword.tsx') }),
+  VerifyCode: route('/verify-code', 'verify', { ...stays, ...open, ...handed, screen: () => import('../screens/auth/VerifyCode.tsx') }),
+  NewPassword: route('/new-password', 'newPassword', { ...open, ...handed, screen: () => import('../screens/auth/NewPassword.tsx') }),
   EditProfile: route('/settings/profile', 'editProfile'),
-  CreateJournal: route('/new-journal', 'newJournal'),
-  StoryCover: route('/new-journal/cover', 'selectCoverImage'),
-  Category: route('/new-journal/category', 'selectCategory'),
-  CreateMoment: route('/new-moment', 'addMoment'),
-  ManageMoment: route('/moment', 'addMoment', { present: 'slide' }),
-  AllowNotification: route('/allow-notifications', 'Notification', stays),
+  CreateJournal: route('/new-journal', 'newJournal', { screen: () => import('../screens/journal/CreateJournal.tsx') }),
+  StoryCover: route('/new-journal/cover', 'selectCoverImage', handed),
+  Category: route('/new-journal/category', 'selectCategory', handed),
+  CreateMoment: route('/new-moment', 'addMoment', handed),
+  ManageMoment: route('/moment', 'addMoment', { present: 'slide', ...handed, screen: () => import('../screens/journal/MomentEditor.tsx') }),
+  AllowNotification: route('/allow-notifications', 'Notification', { ...stays, ...open, screen: () => import('../screens/start/AllowNotification.tsx') }),
   ProfileView: route('/people/:userId', 'editProfile'),
-  StoryDetail: route('/journals/:storyId', 'Journals'),
+  StoryDetail: route('/storybook/:storyId', 'Journals'),
   NotificationList: route('/notifications', 'Notification'),
   Search: route('/search', 'search'),
-  MomentComponent: route('/moments', 'journal', stays),
-  WebViewComponent: route('/page', 'help'),
-  SelectJournal: route('/select-journal', 'selectJournal'),
+  MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
+  WebViewComponent: route('/page', 'help', { ...handed, screen: () => import('../screens/settings/WebViewComponent.tsx') }),
+  SelectJournal: route('/select-journal', 'selectJournal', handed),
   TrashJournals: route('/bin', 'trash'),
   TeamsSettings: route('/team/settings', 'Teams'),
   AboutNarevo: route('/about', 'AboutNarevo'),
-  PdfViewer: route('/e-book', 'createEbook'),
+  PdfViewer: route('/e-book', 'createEbook', handed),
   InviteFriends: route('/invite-friends', 'inviteFriends', stays),
-  EBookSelectionListView: route('/e-book/theme', 'createEbook', stays),
+  EBookSelectionListView: route('/e-book/theme', 'createEbook', { ...stays, ...handed }),
   TemplatesPage: route('/templates', 'templates'),
   CrispChat: route('/support', 'help', stays),
-  ChatNavigator: route('/chats', 'chat', stays),
+  ChatNavigator: route('/chat', 'chat', stays),
   AppBackgroundColor: route('/settings/background', 'selectBackground'),
   DeleteAccount: route('/settings/delete-account', 'deleteAccount', stays),
   TeamsContainer: route('/team', 'Teams', stays),
-  AddSubgroup: route('/team/sub-group', 'ManageGroup'),
-  TeamManager: route('/team/manager', 'teamManagers'),
-  TeamBackground: route('/team/background', 'Teams', { present: 'sheet' }),
+  AddSubgroup: route('/team/sub-group', 'ManageGroup', handed),
+  TeamManager: route('/team/manager', 'teamManagers', handed),
+  TeamBackground: route('/team/background', 'Teams', { present: 'sheet', ...handed }),
   MfaAuth: route('/settings/second-factor', 'enableMFA'),
   MfaSms: route('/settings/second-factor/sms', 'enableMFA'),
-  MfaOtp: route('/settings/second-factor/app', 'enableMFA'),
-  MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes'),
-  Comment: route('/comments', 'comments', { present: 'sheet' }),
-  MfaRecovery: route('/recover', 'enableMFA', rises),
-  NewStoryDetailsContainer: route('/journal', 'Journals', slides),
-  AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true }),
-  ArrangeMoments: route('/arrange', 'arrangeMoments', rises),
-  HelpingGuide: route('/guide', 'help', rises),
+  MfaOtp: route('/settings/second-factor/app', 'enableMFA', handed),
+  MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', handed),
+  Comment: route('/comments', 'comments', { present: 'sheet', ...handed }),
+  MfaRecovery: route('/recover', 'enableMFA', { ...rises, ...open }),
+  NewStoryDetailsContainer: route('/journals/:storyId', 'Journals', { ...slides, screen: () => import('../screens/journal/JournalPage.tsx') }),
+  AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),
+  ArrangeMoments: route('/arrange', 'arrangeMoments', { ...rises, ...handed }),
+  HelpingGuide: route('/guide', 'help', { ...rises, ...handed }),
   CreateJournalTabletContainer: route('/create-journal', 'newJournal', { swipeBack: true }),
-  NarevoItemSelector: route('/select', 'Teams', rises),
-  CategorySelect: route('/categories', 'selectCategory', rises),
-  MFAScreen: route('/second-factor', 'verify', { present: 'modal', swipeBack: false }),
-  LoginScreen: route('/sign-in', 'login', { present: 'slide', swipeBack: false }),
-  SignupScreen: route('/sign-up', 'signup', { present: 'slide', swipeBack: false }),
-  AddTeamManagerV2: route('/team/add-manager', 'teamManagers', rises),
-  NarevoFullscreenVideo: route('/video', 'video', slides),
-  PreAuthScreen: route('/hello-again', 'login', slides),
-  UnityViewScreen: route('/view', 'Journals', slides),
+  NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),
+  CategorySelect: route('/categories', 'selectCategory', { ...rises, ...handed }),
+  MFAScreen: route('/second-factor', 'verify', { present: 'modal', ...stays, ...open, ...handed }),
+  LoginScreen: route('/sign-in', 'login', { present: 'slide', ...stays, ...open, screen: () => import('../screens/auth/LoginScreen.tsx') }),
+  SignupScreen: route('/sign-up', 'signup', { present: 'slide', ...stays, ...open, screen: () => import('../screens/auth/SignupScreen.tsx') }),
+  AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
+  NarevoFullscreenVideo: route('/video', 'video', { ...slides, ...handed }),
+  PreAuthScreen: route('/hello-again', 'login', { ...slides, ...open, screen: () => import('../screens/auth/PreAuthScreen.tsx') }),
+  UnityViewScreen: route('/view', 'Journals', { ...slides, ...handed }),
   RewardHistory: route('/rewards/history', 'reward', slides),
   Challenges: route('/challenges', 'challenge', slides),
   AIAssisted: route('/assistant', 'aiAssisted', slides),
-  PreviewPage: route('/preview', 'newJournal', slides),
+  PreviewPage: route('/preview', 'newJournal', { ...slides, ...handed }),
 } satisfies Record<string, Route>;
 
 export type RouteName = keyof typeof routes;
+
+interface Tab {
+  address: string;
+  title: TextKey;
+  /** Its own screen, or the page that it shows within the dashboard. */
+  screen: Route['screen'] | RouteName;
+}
+
+/** The tabs of the dashboard. Their ids stay the same in every language. */
+export const tabs = {
+  HomeNavigator: { address: '/', title: 'home', screen: () => import('../screens/start/HomeNavigator.tsx') },
+  eBook: { address: '/e-books', title: 'createEbook', screen: undefined },
+  Add: { address: '/add', title: 'journal', screen: 'CreateJournalTabletContainer' },
+  Chat: { address: '/chat', title: 'chat', screen: 'ChatNavigator' },
+  NotificationList: { address: '/notifications', title: 'Notification', screen: 'NotificationList' },
+  Settings: { address: '/settings', title: 'settings', screen: 'Setting' },
+} satisfies Record<string, Tab>;
+
+export type TabName = keyof typeof tabs;

@@ -30,12 +30,7 @@ const followFields = 'id dbId created modified dbfollowerId dbuserId active foll
 
 /** Queries of people: accounts, follows, blocks and what they are told. */
 export const peopleQueries = {
-  getNarevoUser: user(`
-    id username fullName email phoneNumber alias profilePic selectedAppBackground customAppBackgroundImage
-    appBackgroundBlurOpacity currentAppBackgroundSelection acccountType parentId dateJoined isVerified
-    isMobileVerified isEmailVerified country dateBirth created modified countryCode aboutMe
-    narevoUserConfig { userId userRole } _version _deleted
-  `),
+  getNarevoUser: user(`${accountFields} signedProfilePhoto`),
   getNarevoUserOverView: user(`
     id fullName alias profilePic selectedAppBackground customAppBackgroundImage appBackgroundBlurOpacity
     currentAppBackgroundSelection dateJoined username _deleted

@@ -1,0 +1,57 @@
+/**
+ * Keeps the app's own files in the browser, so that it starts at once and without a network. It never holds what the
+ * server knows about people: records, pictures and every other answer pass by untouched.
+ *
+ * The build writes `app` above: a name for its files taken together, what the first screens need, the rest, and the
+ * first parts of the addresses that belong to screens of the app.
+ */
+/* global app */
+const PREFIX = 'app-';
+const name = PREFIX + app.version;
+
+const store = async (files) => {
+  const cache = await caches.open(name);
+  for (const file of files) {
+    if (await cache.match(file)) continue;
+    // A file whose name tells its content is the same in every build that has it.
+    const known = /[-.][0-9a-f]{32}\./.test(file) && (await caches.match(file));
+    if (known) await cache.put(file, known);
+    else await cache.add(new Request(file, { cache: 'no-cache' }));
+  }
+};
+
+self.addEventListener('install', (event) => {
+  // A page that is open keeps what it has loaded; the next start takes the new files.
+  event.waitUntil(store(app.start).then(() => self.skipWaiting()));
+});
+
+self.addEventListener('activate', (event) => {
+  const clean = async () => {
+    const names = (await caches.keys()).filter((key) => key.startsWith(PREFIX) && key !== name);
+    // Pages of the last build may still ask for a screen that they haven't opened yet.
+    await Promise.all(names.slice(0, -1).map((key) => caches.delete(key)));
+    await self.clients.claim();
+  };
+  event.waitUntil(clean());
+});
+
+/** The page asks for the rest once it has nothing better to do. */
+self.addEventListener('message', (event) => {
+  if (event.data === 'keepRest') event.waitUntil(store(app.rest));
+});
+
+self.addEventListener('fetch', (event) => {
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== 'GET' || origin !== location.origin) return;
+  if (request.mode === 'navigate') {
+    if (app.screens.includes(pathname.split('/')[1])) event.respondWith(answer('/index.html', request));
+  } else if (app.start.includes(pathname) || app.rest.includes(pathname) || pathname.startsWith('/_expo/')) {
+    event.respondWith(answer(pathname, request));
+  }
+});
+
+async function answer(file, request) {
+  const own = await (await caches.open(name)).match(file);
+  return own ?? (await caches.match(file)) ?? fetch(request);
+}

@@ -1,0 +1,62 @@
+import { createHash } from 'node:crypto';
+import { cpSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+import sharp from 'sharp';
+
+import { routes, tabs } from '../src/navigation/routes.ts';
+
+const pictures = path.join(import.meta.dirname, '..', 'src', 'assets', 'app');
+
+/** The icons of home screens and browser tabs. */
+async function drawIcons(folder: string): Promise<void> {
+  mkdirSync(path.join(folder, 'icons'));
+  cpSync(path.join(pictures, 'favicon.png'), path.join(folder, 'icons', 'favicon.png'));
+  const icon = path.join(pictures, 'icon.png');
+  for (const size of [180, 192, 512]) await sharp(icon).resize(size).png({ compressionLevel: 9 }).toFile(path.join(folder, 'icons', `${size}.png`));
+}
+
+/** The files that the loader fetches for a screen, as it was told in the code that opens it. */
+function filesOf(screen: string, code: string[]): string[] {
+  const list = new RegExp(`\\[(?:"[^"\\]]+",)*"[^"\\]]*/${screen}-[0-9a-f]{32}\\.js"(?:,"[^"\\]]+")*\\]`);
+  const [found] = code.map((text) => list.exec(text)?.[0]).filter((text) => text !== undefined);
+  if (!found) throw new Error(`no code opens the screen ${screen}`);
+  return JSON.parse(found) as string[];
+}
+
+/** Nobody waits for one file to learn about the next: the page names at once what the first screen needs. */
+function preload(html: string, home: string[], landing: string[]): string {
+  const script = `<script>
+      for (const href of remembered('CurrentUser') ? ${JSON.stringify(home)} : ${JSON.stringify(landing)})
+        document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
+    </script>`;
+  return html.replace('</head>', `  ${script}\n  </head>`);
+}
+
+const wanted = /\.(js|html|svg|webp|png|ttf|webmanifest)$/;
+
+/** Makes a website of the exported app: it starts without a network, and asks for what it needs all at once. */
+export async function finish(folder: string): Promise<void> {
+  await drawIcons(folder);
+
+  const files = readdirSync(folder, { withFileTypes: true, recursive: true })
+    .filter((entry) => entry.isFile() && wanted.test(entry.name) && entry.name !== 'service-worker.js')
+    .map((entry) => `/${path.relative(folder, path.join(entry.parentPath, entry.name)).replaceAll(path.sep, '/')}`)
+    .sort();
+  const read = (file: string) => readFileSync(path.join(folder, file), 'utf8');
+  const code = files.filter((file) => file.endsWith('.js')).map(read);
+  const home = [...new Set(['DashBoard', 'HomeNavigator', 'Home'].flatMap((screen) => filesOf(screen, code)))];
+  const landing = filesOf('LandingPage', code);
+  writeFileSync(path.join(folder, 'index.html'), preload(read('/index.html'), home, landing));
+
+  const scripts = [...read('/index.html').matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
+  const fonts = files.filter((file) => /Regular\/|SemiBold\/|700Bold\//.test(file) && file.endsWith('.ttf'));
+  const start = [...new Set(['/index.html', ...scripts, ...home, ...landing, ...fonts])];
+  const rest = files.filter((file) => !start.includes(file) && statSync(path.join(folder, file)).size < 500_000);
+  const version = createHash('sha256');
+  for (const file of [...start, ...rest]) version.update(file).update(readFileSync(path.join(folder, file)));
+  const screens = [...Object.values(routes), ...Object.values(tabs), { address: '/l' }].map(({ address }) => address.split('/')[1] ?? '');
+  const app = { version: version.digest('hex').slice(0, 16), start, rest, screens: [...new Set(screens)] };
+  const worker = path.join(folder, 'service-worker.js');
+  writeFileSync(worker, `const app = ${JSON.stringify(app)};\n${readFileSync(worker, 'utf8')}`);
+}

@@ -1,0 +1,30 @@
+import type { NarevoStorybook } from '../../schema/types.ts';
+import { ENV_CONFIG } from '../app/config.ts';
+import { send } from '../cloud/request.ts';
+import type { AppConfigReply } from '../state/config.ts';
+import { _formatData, type ApiResult } from './records.ts';
+
+/** A journal to start from, as everybody may see it. */
+export type PublicTemplate = NarevoStorybook & {
+  id: string;
+  name: string;
+  /** The address of its cover. */
+  publicUrl: string | null;
+  /** The names of its categories. */
+  categories?: string[];
+};
+
+async function read<Data>(address: string): Promise<ApiResult<Data>> {
+  try {
+    const response = await send(address);
+    return response.ok ? _formatData(true, (await response.json()) as Data) : _formatData(false, response.status);
+  } catch (error) {
+    return _formatData(false, error);
+  }
+}
+
+/** What visitors may see, too. */
+export const apiCall = <Data>(path: string, parameters: Record<string, string>): Promise<ApiResult<Data>> =>
+  read(`${ENV_CONFIG.PUBLIC_API}/${path}?${new URLSearchParams(parameters).toString()}`);
+
+export const getAppConfig = (): Promise<ApiResult<AppConfigReply>> => read(ENV_CONFIG.CONFIG_URL);

@@ -1,0 +1,27 @@
+import { storage } from '../device/storage.ts';
+import { apiCall, type PublicTemplate } from './public.ts';
+import type { ApiResult } from './records.ts';
+import { parseJson } from './text.ts';
+
+/** Where the device keeps them; whoever has seen them once starts there. */
+export const TEMPLATES = 'guestTemplates';
+
+/** The templates as they were when they last came. */
+export const keptTemplates = async (): Promise<PublicTemplate[]> => {
+  const kept = parseJson<PublicTemplate[]>(await storage.get(TEMPLATES));
+  return Array.isArray(kept) ? kept : [];
+};
+
+export async function fetchTemplates(): Promise<ApiResult<PublicTemplate[]>> {
+  const reply = await apiCall<PublicTemplate[]>('storybooks', { type: 'templates' });
+  if (reply.success && reply.data.length) await storage.set(TEMPLATES, JSON.stringify(reply.data));
+  return reply;
+}
+
+/** What the journal screen takes to show a template to somebody who isn't signed in. */
+export const asGuest = (template: PublicTemplate) => ({
+  storyObject: { ...template, signedImage: { mediumImage: template.publicUrl }, isGuestUser: true },
+  localImage: template.publicUrl,
+  navPage: 'LandingPage',
+  guestTemplate: true,
+});

@@ -1,0 +1,14 @@
+import { Hosts } from '../components/alerts/Hosts.tsx';
+import { NoInternetModal } from '../components/notices/NoInternetModal.tsx';
+import { AuthHost } from '../screens/auth/AuthHost.tsx';
+
+/** What can lie over every page. It comes once the first page is there. */
+export default function Extras() {
+  return (
+    <>
+      <NoInternetModal />
+      <AuthHost />
+      <Hosts />
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import { deleteNarevoMobileDevice } from '../api/users.ts';
+import { writes } from '../api/writes.ts';
+import { signOut } from '../cloud/accounts.ts';
+import { alert } from '../components/alerts/questions.ts';
+import { storage } from '../device/storage.ts';
+import { Strings } from '../i18n/index.ts';
+import { startOver } from '../navigation/navigation.ts';
+import type { RouteName } from '../navigation/routes.ts';
+import { DEVICE, forgetPerson } from './session.ts';
+
+/** Whether nothing is lost, or the person doesn't mind. */
+async function mayLeave(): Promise<boolean> {
+  if (!(await writes.countUnsent())) return true;
+  const buttons = [{ text: Strings.cancel, style: 'cancel' }, { text: Strings.logout, value: true, style: 'destructive' }] as const;
+  return (await alert<boolean>({ title: Strings.wantToLogout, message: Strings.unsentWillBeLost, buttons })) === true;
+}
+
+/** Signs out, unless the person would rather keep what is still unsent, and begins again with a page for visitors. */
+export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
+  if (!(await mayLeave())) return false;
+  const device = await storage.get(DEVICE);
+  if (device) await deleteNarevoMobileDevice(device);
+  await signOut();
+  await writes.dropUnsent();
+  await forgetPerson();
+  startOver(next);
+  return true;
+}

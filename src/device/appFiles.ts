@@ -1,0 +1,2 @@
+/** A phone has its app installed. */
+export const keepAppFiles = (): void => undefined;

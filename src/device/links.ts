@@ -1,0 +1,20 @@
+import * as Linking from 'expo-linking';
+
+/** Only a browser shows an address. */
+export const pageAddress = (): string => '/';
+
+/** The address that the app was opened with, once. */
+export function openedAddress(): string | null {
+  const address = Linking.getLinkingURL();
+  Linking.clearInitialURL();
+  return address;
+}
+
+/** Tells of each address that the system hands to the running app. Gives what ends that. */
+export function watchAddresses(tell: (address: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => tell(url));
+  return () => subscription.remove();
+}
+
+/** Forgets the page's address, for when that page can't be shown. */
+export const leavePage = (): void => undefined;

@@ -1,0 +1,6 @@
+import * as StoreReview from 'expo-store-review';
+
+/** Lets the store ask for a rating. It decides itself whether the time is right. */
+export async function openInAppReviewPopup(): Promise<void> {
+  if (await StoreReview.hasAction()) await StoreReview.requestReview();
+}

@@ -1,0 +1,2 @@
+// The browser app comes from no store.
+export const openInAppReviewPopup = (): Promise<void> => Promise.resolve();

@@ -1,0 +1,6 @@
+import { Share } from 'react-native';
+
+/** Opens the system's sheet with the apps that can take a text. */
+export const shareText = async (text: string): Promise<void> => {
+  await Share.share({ message: text });
+};

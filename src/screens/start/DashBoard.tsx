@@ -1,0 +1,94 @@
+import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { Image } from 'expo-image';
+import bell from 'lucide-static/dist/esm/icons/bell.mjs';
+import bookOpen from 'lucide-static/dist/esm/icons/book-open.mjs';
+import house from 'lucide-static/dist/esm/icons/house.mjs';
+import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
+import settings from 'lucide-static/dist/esm/icons/settings.mjs';
+import { useEffect } from 'react';
+
+import { registerDevice } from '../../app/session.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { tabs, type TabName } from '../../navigation/routes.ts';
+import { tabScreens } from '../../navigation/screens.tsx';
+import { useMain } from '../../state/main.ts';
+import { useUser } from '../../state/user.ts';
+import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
+import { add } from '../../theme/pictures/glyphs.ts';
+import { filled, icon } from '../../theme/pictures/icon.ts';
+import { followEbook } from './followEbook.ts';
+
+const Tabs = createBottomTabNavigator();
+
+const glyphs: Record<TabName, string> = {
+  HomeNavigator: house,
+  eBook: bookOpen,
+  Add: add,
+  Chat: messageCircle,
+  NotificationList: bell,
+  Settings: settings,
+};
+
+const grownUp: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'Chat', 'Settings'];
+const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', 'Settings'];
+
+/** Where somebody who is signed in is at home. */
+export default function DashBoard() {
+  const texts = useStrings();
+  const theme = useTheme();
+  const wide = useDeviceClass() === 'largeTablet';
+  const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
+  const wantsJournal = useMain(({ showModal }) => showModal);
+  const unread = useUser(({ notificationCount }) => notificationCount);
+
+  useEffect(followEbook, []);
+  useEffect(() => {
+    registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
+  }, []);
+  useEffect(() => {
+    if (wantsJournal) goTo('CreateJournal');
+  }, [wantsJournal]);
+
+  const quiet = theme.darkMode ? COLORS.gray12 : COLORS.gray8;
+  const look: BottomTabNavigationOptions = {
+    headerShown: false,
+    tabBarPosition: wide ? 'left' : 'bottom',
+    tabBarLabelPosition: 'below-icon',
+    tabBarHideOnKeyboard: true,
+    tabBarActiveTintColor: theme.accent,
+    tabBarInactiveTintColor: quiet,
+    tabBarLabelStyle: { fontFamily: FONTS.fontMedium, fontSize: 12 },
+    tabBarStyle: { backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white },
+  };
+
+  return (
+    <Tabs.Navigator backBehavior="firstRoute" screenOptions={look}>
+      {(isChild ? child : grownUp).map((name) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          component={tabScreens[name]}
+          options={{
+            title: texts[tabs[name].title],
+            tabBarIcon: ({ focused, color, size }) => (
+              <Image
+                source={name !== 'Add' && focused ? filled(glyphs[name], color) : icon(glyphs[name], name === 'Add' ? theme.accent : color)}
+                accessibilityLabel=""
+                style={{ width: size, height: size }}
+              />
+            ),
+            ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
+          }}
+          listeners={{
+            tabPress: (event) => {
+              if (name !== 'Add' || isChild) return;
+              event.preventDefault();
+              goTo('CreateJournal');
+            },
+          }}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}

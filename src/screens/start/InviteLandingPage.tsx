@@ -1,0 +1,38 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
+import { InviteLandingPage as looks } from '../../theme/sheets/InviteLandingPage.ts';
+
+/** Greets somebody who opened an invitation, and names who sent it. */
+export default function InviteLandingPage() {
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  const navigation = useNavigation();
+  const invitation = useMain(({ inviteParams }) => inviteParams);
+  const toJournal = Boolean(invitation?.story_id);
+  const goOn = () => navigation.navigate('Welcome', { fromInvite: true });
+  return (
+    <View style={styles.container}>
+      <View>
+        <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="cover" style={styles.bg} />
+        <Text role="heading" aria-level={1} style={styles.title}>
+          {invitation?.user_name ?? 'Someone'} {toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}
+        </Text>
+        <Text style={styles.description}>{toJournal ? texts.inviteJournalDesc : texts.inviteCreateDesc}</Text>
+      </View>
+      <View style={{ width: '100%', alignItems: 'center' }}>
+        <MainButton title={texts.getStarted2} onPress={goOn} />
+        <Touch onPress={goOn}>
+          <Text style={styles.alreadyMemberLogin}>{texts.alreadyMemberLgin}</Text>
+        </Touch>
+      </View>
+    </View>
+  );
+}
