@@ -105,6 +105,7 @@ export function servePreview(http: Http, db: Database): void {
         if (!preview) made.until = Date.now() + 5 * minute;
       });
     }
-    return context.json(await known.preview, 200, { 'cache-control': 'private, max-age=3600' });
+    const preview = await known.preview;
+    return context.json(preview, 200, { 'cache-control': `private, max-age=${preview ? 3600 : 300}` });
   });
 }

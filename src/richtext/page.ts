@@ -154,10 +154,13 @@ export function openPage(
     changed();
   });
   text.addEventListener('focus', () => tell({ type: 'focus', above: above() }));
-  text.addEventListener('blur', (event) => {
-    // Who goes to the toolbar is still writing.
-    if (!(event.relatedTarget as Element | null)?.closest?.('[role=toolbar]')) tell({ type: 'blur' });
-  });
+  /** Who goes to the toolbar is still writing, until they go on from there. */
+  const leave = (to: EventTarget | null) => {
+    const bar = to instanceof Element ? to.closest('[role=toolbar]') : null;
+    if (bar) bar.addEventListener('focusout', (event) => leave((event as FocusEvent).relatedTarget), { once: true });
+    else if (to !== text) tell({ type: 'blur' });
+  };
+  text.addEventListener('blur', (event) => leave(event.relatedTarget));
   text.addEventListener('mousedown', (event) => {
     if (boxAt(event)) event.preventDefault();
   });
