@@ -24,7 +24,6 @@ import { servePages } from './pages/index.ts';
 import { serveConfig } from './rest/config.ts';
 import { servePictures } from './rest/pictures.ts';
 import { servePreview } from './rest/preview.ts';
-import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
@@ -78,7 +77,6 @@ export async function startServer(settings: Settings): Promise<Running> {
     return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
   });
   serveLinks(http, db, settings.publicUrl);
-  servePreview(http, db);
   servePreview(http, db);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
