@@ -20,13 +20,17 @@ test('a page gets the latest text, and so does the one that takes its place', ()
   expect(editor.state.get().focused).toBe(true);
 });
 
-test.each([
+test.each<[text: string, message: object]>([
   ['{"type":"change","html":"a","above":3,"more":1}', { type: 'change', html: 'a', above: 3 }],
   ['{"type":"formats","formats":["bold","evil",1]}', { type: 'formats', formats: ['bold'] }],
   ['{"type":"blur"}', { type: 'blur' }],
-  ...['', 'null', '[]', '{"type":"run"}', '{"type":"change","html":1,"above":0}', '{"type":"height","height":1e9}', '{"type":"focus"}'].map(
-    (text) => [text, undefined] as const,
-  ),
 ])('out of the web view comes %s', (text, message) => {
   expect(readMessage(text)).toEqual(message);
 });
+
+test.each(['', 'null', '[]', '{"type":"run"}', '{"type":"change","html":1,"above":0}', '{"type":"height","height":1e9}', '{"type":"focus"}'])(
+  'nobody hears "%s"',
+  (text) => {
+    expect(readMessage(text)).toBeUndefined();
+  },
+);
