@@ -70,7 +70,7 @@ function Panel(props: LayerProps) {
   const room = useFrame().height;
   const [drawn, setDrawn] = useState<number>();
   const height = lengthOf(style?.height, room) ?? drawn ?? room;
-  const { pull, pulling, grip } = usePull(height / 3, onDismiss);
+  const { pull, pulling, grip, handle } = usePull(height / 3, onDismiss);
   const away = card ? { down: 24, opacity: 0 } : { down: height };
 
   return (
@@ -92,7 +92,11 @@ function Panel(props: LayerProps) {
           style={[styles.panel, card ? styles.card : { paddingBottom: bottom }, style]}
           {...(props.draggable && grip)}
         >
-          {props.handle && <Handle color={props.handle === true ? undefined : props.handle} onPress={onDismiss} />}
+          {props.handle && (
+            <View {...(props.draggable && handle)}>
+              <Handle color={props.handle === true ? undefined : props.handle} onPress={onDismiss} />
+            </View>
+          )}
           {props.children}
         </Moving>
       </View>

@@ -19,8 +19,8 @@ export function Moving({ from, to, time, ...props }: MovingProps) {
       // The browser notes the first place only when it is asked for it.
       element.getBoundingClientRect();
     }
-    const transition = `${still() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
-    Object.assign(element.style, { transition, transitionProperty: 'transform, opacity' }, stands({ down, opacity }));
+    const glide = `${still() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
+    Object.assign(element.style, { transition: `transform ${glide}, opacity ${glide}` }, stands({ down, opacity }));
   }, [down, opacity, time]);
 
   return <View {...props} ref={box} />;

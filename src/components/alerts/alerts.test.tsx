@@ -1,0 +1,85 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '../testing/dom.ts';
+import { Sheet } from '../sheets/Sheet.tsx';
+import { Hosts } from './Hosts.tsx';
+import { alert, chooseAction } from './questions.ts';
+import { showToast } from './toast.ts';
+
+// The library's own start can't run outside an app.
+vi.mock('expo-image', () => ({ Image: () => null }));
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const pass = (time = 500) => act(() => vi.advanceTimersByTimeAsync(time));
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+/** What the browser tells a dialog when somebody presses Escape or goes back. */
+const escape = () => fireEvent(screen.getByRole('alertdialog'), new Event('cancel', { cancelable: true }));
+
+const yesOrNo = [
+  { text: 'No', style: 'cancel', value: 'no' },
+  { text: 'Yes', value: 'yes' },
+] as const;
+const exitOrSave = [
+  { text: 'Exit', value: 'exit' },
+  { text: 'Save', value: 'save' },
+] as const;
+
+test.each([
+  { name: 'the value of the button', ask: () => alert({ buttons: yesOrNo }), end: () => press('Yes'), brings: 'yes' },
+  { name: 'the way out on Escape', ask: () => alert({ buttons: yesOrNo }), end: escape, brings: 'no' },
+  { name: 'nothing without a way out', ask: () => alert({ buttons: exitOrSave, cancelable: true }), end: escape },
+  { name: 'nothing from a plain alert', ask: () => alert({ title: 'Done' }), end: () => press('OK') },
+  { name: 'the action', ask: () => chooseAction({ actions: exitOrSave }), end: () => press('Save'), brings: 'save' },
+  { name: 'nothing for no action', ask: () => chooseAction({ actions: exitOrSave }), end: () => press('Cancel') },
+])('a question brings $name', async ({ ask, end, brings }) => {
+  render(<Hosts />);
+  const answer = vi.fn();
+  void ask().then(answer);
+  await pass();
+  end();
+  await pass();
+  expect(answer).toHaveBeenCalledExactlyOnceWith(brings);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
+test('questions wait for each other, and one that must be answered stays', async () => {
+  render(<Hosts />);
+  void alert({ title: 'First', buttons: exitOrSave });
+  void alert({ title: 'Second' });
+  await pass();
+  escape();
+  await pass();
+  expect(screen.getByRole('alertdialog').ariaLabel).toBe('First');
+  press('Save');
+  await pass();
+  expect(screen.getByRole('alertdialog').ariaLabel).toBe('Second');
+  press('OK');
+  await pass();
+});
+
+test('toasts appear in the sheet that covers the app, and beside the app once it has gone', async () => {
+  const page = (visible: boolean) => (
+    <>
+      <Hosts />
+      <Sheet visible={visible} label="Sheet">
+        {null}
+      </Sheet>
+    </>
+  );
+  const { rerender } = render(page(true));
+  const sheet = screen.getByRole('dialog');
+  showToast({ type: 'success', text1: 'Saved' });
+  await pass(100);
+  expect(sheet.contains(screen.getByText('Saved'))).toBe(true);
+
+  rerender(page(false));
+  showToast({ type: 'error', text1: 'Failed', visibilityTime: 2000 });
+  await pass();
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(screen.getByRole('status').textContent).toBe('Failed');
+  await pass(2000);
+  await pass();
+  expect(screen.getByRole('status').textContent).toBe('');
+});

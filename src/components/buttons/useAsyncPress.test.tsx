@@ -1,0 +1,28 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import '../testing/dom.ts';
+import MainButton from './MainButton.tsx';
+
+test('presses do nothing until the promise of the first one is settled', async () => {
+  const writing = Promise.withResolvers<void>();
+  const write = vi.fn(() => writing.promise);
+  render(<MainButton title="Save" onPress={write} />);
+  const press = () => fireEvent.click(screen.getByRole('button'));
+  press();
+  press();
+  expect(write).toHaveBeenCalledTimes(1);
+  writing.resolve();
+  await act(() => writing.promise);
+  press();
+  expect(write).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  { name: 'disabled', props: { disabled: true } },
+  { name: 'loading', props: { loading: true } },
+])('a button that is $name ignores presses', ({ props }) => {
+  const onPress = vi.fn();
+  render(<MainButton title="Save" onPress={onPress} {...props} />);
+  fireEvent.click(screen.getByRole('button'));
+  expect(onPress).not.toHaveBeenCalled();
+});
