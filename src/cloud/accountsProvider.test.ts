@@ -3,13 +3,11 @@ import { expect, test } from 'vitest';
 import { providerFailure } from './accountsProvider.web.ts';
 
 test.each([
-  ['access_denied', 'cancelled'],
-  ['account_not_linked', 'exists'],
-  ['state_mismatch', 'server'],
-])('a way through a provider that ended with %s is told once, and leaves a clean address', (error, reason) => {
-  history.replaceState({ key: 1 }, '', `/login?tab=2&error=${error}&error_description=x#top`);
+  ['?tab=2&error=access_denied&error_description=x#top', 'cancelled'],
+  ['?error=account_not_linked', 'exists'],
+  ['?error=state_mismatch', 'server'],
+  ['?tab=2', undefined],
+])('a page that a provider has led to with "%s" tells: %s', (query, reason) => {
+  performance.getEntriesByType = () => [{ name: `http://localhost/sign-in${query}` } as PerformanceEntry];
   expect(providerFailure()).toBe(reason);
-  expect(location.pathname + location.search + location.hash).toBe('/login?tab=2#top');
-  expect(history.state).toEqual({ key: 1 });
-  expect(providerFailure()).toBeUndefined();
 });

@@ -1,15 +1,15 @@
 import { ask, reasonOf, type Reason, type SignedIn } from './accounts.ts';
+import { routes } from '../navigation/routes.ts';
 import type { Provider } from './accountsProvider';
 
 export type { Provider };
 
-/** Leaves for the provider's page, which leads back to this address with the session in place. */
+/** Leaves for the provider's page. Whoever comes back with a session begins at the door, others where they were. */
 export async function signInWith(provider: Provider, language: string): Promise<SignedIn> {
-  const here = location.pathname + location.search;
   const answer = await ask<{ url: string }>('/api/auth/sign-in/social', {
     provider,
-    callbackURL: here,
-    errorCallbackURL: here,
+    callbackURL: routes.LoginScreen.address,
+    errorCallbackURL: location.pathname + location.search,
     additionalData: { language },
   });
   if (!answer.ok) return answer;
@@ -18,12 +18,9 @@ export async function signInWith(provider: Provider, language: string): Promise<
   return new Promise((resolve) => window.addEventListener('pageshow', () => resolve({ ok: false, reason: 'cancelled' }), { once: true }));
 }
 
-/** Why the way through a provider's page, which ended with this address, came to nothing. Told once. */
+/** Why the way through a provider's page, which led back here, came to nothing. The app has changed the address since. */
 export function providerFailure(): Reason | undefined {
-  const address = new URL(location.href);
-  const error = address.searchParams.get('error');
-  if (!error) return undefined;
-  for (const name of ['error', 'error_description']) address.searchParams.delete(name);
-  history.replaceState(history.state, '', address);
-  return reasonOf(error) ?? 'server';
+  const [opened] = performance.getEntriesByType('navigation');
+  const error = opened && new URL(opened.name).searchParams.get('error');
+  return error ? (reasonOf(error) ?? 'server') : undefined;
 }

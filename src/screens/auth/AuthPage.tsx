@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+
+import { Header } from '../../components/header/Header.tsx';
+import { useInsets } from '../../components/sheets/insets';
+import { useStyle } from '../../theme/index.ts';
+import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+
+interface Props {
+  title: string;
+  children: ReactNode;
+  /** What stands at the bottom of the page. */
+  footer?: ReactNode;
+}
+
+/** A page with one form. */
+export function AuthPage({ title, children, footer }: Props) {
+  const styles = useStyle(LoginScreen);
+  const { top, bottom } = useInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
+      <Header backTitle title={title} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scrollViewContentContainer}>
+        <View role="form" aria-label={title} style={[styles.contentContainer, styles.pageContent]}>
+          {children}
+        </View>
+        {footer && <View style={styles.footer}>{footer}</View>}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,24 @@
+import { changePassword } from '../../cloud/accounts.ts';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { useMain } from '../../state/main.ts';
+import { online } from './entering.ts';
+import { PasswordPage } from './PasswordPage.tsx';
+
+export default function ChangePassword() {
+  const login = useMain(({ auth }) => auth?.attributes?.email ?? auth?.attributes?.phone_number);
+  return (
+    <PasswordPage
+      title="changePassword"
+      button="save"
+      done="passwordChanged"
+      login={login}
+      asksCurrent
+      save={async (password, current) => {
+        const answer = await online(() => changePassword(current, password));
+        if (!answer.ok) return answer;
+        goBack();
+        return undefined;
+      }}
+    />
+  );
+}

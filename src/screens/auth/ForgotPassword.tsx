@@ -1,0 +1,47 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { forgot } from '../../cloud/accounts.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { AuthPage } from './AuthPage.tsx';
+import { online } from './entering.ts';
+import { explain } from './explain.ts';
+import { LoginField } from './LoginField.tsx';
+import { isChildLogin } from './refusals.ts';
+import { loginIn, problemOf, typing } from './typedLogin.ts';
+import { useSending } from './useSending.ts';
+
+/** Sends a code to the address of somebody who has forgotten their password. */
+export default function ForgotPassword() {
+  const texts = useStrings();
+  const styles = useStyle(LoginScreen);
+  const { enteredEmail } = (useRoute().params ?? {}) as { enteredEmail?: string };
+  const [login, setLogin] = useState(() => typing(enteredEmail ?? ''));
+  const [sending, send] = useSending();
+  const known = problemOf(login, true) ? undefined : loginIn(login);
+
+  const submit = () =>
+    send(async () => {
+      if (!known) return;
+      if (isChildLogin(known)) return void (await alert({ message: texts.recoverPasswordChild }));
+      const answer = await online(() => forgot(known));
+      if (answer.ok) goTo('VerifyCode', { emailOrPhone: known });
+      else await explain(answer, { doing: 'forgot' }, { login });
+    });
+
+  return (
+    <AuthPage title={texts.recoverPassword}>
+      <LoginField emailOnly autoFocus value={login} onChange={setLogin} returnKeyType="go" onSubmitEditing={submit} />
+      <MainButton title={texts.continue} style={styles.button} disabled={!known} loading={sending} onPress={submit} />
+      <Text style={styles.faint}>
+        {texts.recoverNote} {SUPPORT_ADDRESS}
+      </Text>
+    </AuthPage>
+  );
+}

@@ -1,0 +1,26 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+
+import { reset } from '../../cloud/accounts.ts';
+import { online } from './entering.ts';
+import { PasswordPage } from './PasswordPage.tsx';
+
+/** The end of the way that began with a forgotten password. */
+export default function NewPassword() {
+  const { emailOrPhone, code } = useRoute().params as { emailOrPhone: string; code: string };
+  const navigation = useNavigation();
+  return (
+    <PasswordPage
+      title="recoverPassword"
+      button="continue"
+      done="passwordUpdated"
+      login={emailOrPhone}
+      save={async (password) => {
+        const answer = await online(() => reset(emailOrPhone, code, password));
+        if (!answer.ok) return answer;
+        // Back to where it was found forgotten.
+        navigation.dispatch(StackActions.pop(3));
+        return undefined;
+      }}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { Timer } from './Timer.tsx';
+
+/** Has a new code sent, and then waits a minute before it can do so again. */
+export function Resend({ onPress }: { onPress: () => unknown }) {
+  const styles = useStyle(LoginScreen);
+  const { faint } = useTheme();
+  const { resendCode } = useStrings();
+  const [waiting, setWaiting] = useState(false);
+  const resend = () => {
+    setWaiting(true);
+    return onPress();
+  };
+  return (
+    <View style={styles.middleRow}>
+      <Touch disabled={waiting} onPress={resend} style={[styles.link, { flexDirection: 'row', gap: 8 }]}>
+        <Image source={IMAGES.aiCircleArrow} tintColor={waiting ? faint : undefined} accessibilityLabel="" style={styles.badgeIcon} />
+        <Text style={waiting ? styles.resendDisabledText : styles.linkText}>{resendCode}</Text>
+      </Touch>
+      {waiting && <Timer setVisible={setWaiting} />}
+    </View>
+  );
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { Provider } from '../../cloud/accountsProvider';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { providers } from '../../device/providers.ts';
+import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { COLORS, useTheme } from '../../theme/index.ts';
+import { IMAGES, type Picture } from '../../theme/images.ts';
+import { NarevoButton } from './buttons.tsx';
+import { enterWithProvider } from './entering.ts';
+import { explain } from './explain.ts';
+
+const buttons: Record<Provider, { title: TextKey; logo: Picture; tinted?: true }> = {
+  facebook: { title: 'continueWithFacebook', logo: IMAGES.fb_blue },
+  google: { title: 'continueWithGoogle', logo: IMAGES.googleLogo },
+  apple: { title: 'continueWithApple', logo: IMAGES.apple_dark, tinted: true },
+};
+
+/** The ways in with an account that people already have elsewhere. */
+export function SocialButtons({ doing }: { doing: 'login' | 'signup' }) {
+  const texts = useStrings();
+  const { darkMode } = useTheme();
+  const [leaving, setLeaving] = useState(false);
+  const enter = async (provider: Provider) => {
+    setLeaving(true);
+    const refused = await enterWithProvider(provider);
+    setLeaving(false);
+    if (refused) await explain(refused, { doing, provider });
+  };
+  return (
+    <View style={{ gap: 12 }}>
+      {providers.map((provider) => {
+        const { title, logo, tinted } = buttons[provider];
+        return (
+          <NarevoButton
+            key={provider}
+            title={texts[title]}
+            logo={logo}
+            logoColor={tinted && (darkMode ? COLORS.white : COLORS.black)}
+            onPress={() => enter(provider)}
+          />
+        );
+      })}
+      {leaving && <Loader />}
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'libphonenumber-js/min';
+
+import { CUSTOM_COUNTRY_CODES } from '../../app/constants.ts';
+import { isPhoneText, loginOf } from '../../cloud/login.ts';
+import { deviceRegion } from '../../device/language.ts';
+import type { TextKey } from '../../i18n/index.ts';
+
+/** What stands in the field for an e-mail address or phone number. */
+export interface TypedLogin {
+  text: string;
+  /** Whose calling code goes before a number; only numbers have one. */
+  country?: CountryCode;
+}
+
+const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
+
+/** The countries with telephones of their own. */
+export const COUNTRIES = CUSTOM_COUNTRY_CODES.filter((code) => isCountry(code));
+
+/** The field after its text has changed: a number begins with the device's country, until another one is picked. */
+export function typing(text: string, country?: CountryCode, region = deviceRegion()): TypedLogin {
+  if (!isPhoneText(text)) return { text };
+  return { text, country: country ?? (isCountry(region) ? region : 'US') };
+}
+
+export const callingCode = (country: CountryCode): string => `+${getCountryCallingCode(country)}`;
+
+/** The name to sign in with that was typed; nothing while it can't be one. */
+export const loginIn = ({ text, country }: TypedLogin): string | undefined => loginOf(text, country && callingCode(country));
+
+/** What is wrong with the text; an empty one is only not there yet. */
+export function problemOf(typed: TypedLogin, emailOnly = false): TextKey | undefined {
+  if (!typed.text.trim()) return undefined;
+  if (typed.country && !emailOnly) return loginIn(typed) ? undefined : 'enterValidPhone';
+  return !typed.country && loginIn(typed) ? undefined : 'enterValidEmail';
+}
