@@ -9,7 +9,8 @@ import path from 'node:path';
  * in a simulator.
  */
 const root = path.resolve(import.meta.dirname, '..');
-const port = Number(process.env['PORT'] ?? 4000);
+const environment = process.env as Record<string, string | undefined>;
+const port = Number(environment['PORT'] ?? 4000);
 const parts = { server: port + 1, app: port + 2 };
 
 const run = (args: string[], env: Record<string, string>): ChildProcess =>
@@ -20,7 +21,7 @@ const watched = ['--watch-path=server', '--watch-path=schema', '--watch-path=src
 const children = [
   run(['--watch', '--watch-preserve-output', ...watched, 'server/main.ts'], {
     PORT: String(parts.server),
-    PUBLIC_URL: process.env['PUBLIC_URL'] ?? `http://localhost:${port}`,
+    PUBLIC_URL: environment['PUBLIC_URL'] ?? `http://localhost:${port}`,
     WEB_DIR: 'none',
   }),
   run([path.join('node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(parts.app), ...targets], {
