@@ -11,8 +11,9 @@ import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/tables.ts';
 import { GraphQL } from './graphql/execute.ts';
+import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
-import { atMost, jsonBody, originOf, router, signedIn } from './http.ts';
+import { router } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { serveLinks } from './links/index.ts';
@@ -71,11 +72,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     context.set('caller', await sessions.whoIs(context.req.raw.headers));
     await next();
   });
-  http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
-    const caller = signedIn(context);
-    const body = await graphql.execute(await jsonBody(context), { caller, origin: originOf(context, settings.publicUrl) });
-    return context.body(body, 200, { 'content-type': 'application/json; charset=utf-8' });
-  });
+  serveGraphQL(http, graphql, settings.publicUrl);
   serveLinks(http, db, settings.publicUrl);
   servePreview(http, db);
   serveMedia(http, db, media, settings.publicUrl);

@@ -1,3 +1,4 @@
+import type { HttpBindings } from '@hono/node-server';
 import { Hono, type Context as HonoContext } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 
@@ -6,6 +7,7 @@ import { Refusal, statusOf } from './errors.ts';
 import { log } from './log.ts';
 
 export interface Env {
+  Bindings: HttpBindings;
   Variables: { caller: Caller | undefined };
 }
 export type Http = Hono<Env>;

@@ -24,9 +24,8 @@ import type { PageTokens } from './tokens.ts';
 /** What the statement leaves for the server to fill in, behind an unguessable mark: signed addresses and page tokens. */
 export const mark = '$2::text';
 
-/** Lists longer than this are not cut. */
-const everything = 1_000_000;
 const usualLimit = 1000;
+const largestAnswer = 64 * 1024 * 1024;
 const deepest = 20;
 const mostFields = 3000;
 /** What one call of the database's JSON functions, and one record, can hold. */
@@ -41,16 +40,30 @@ export interface Picked {
   inner: SelectionSetNode[];
 }
 
+/** What answers one field of a query. */
 export interface Root {
   key: string;
+  /** The records of a list come as rows, each with the place at which the list would go on behind it. */
   sql: string;
+  parameters: Parameter[];
+  page?: Page;
+}
+
+/** How the rows of a list become its page. */
+export interface Page {
+  wanted: { key: string; name: string }[];
+  type: string;
+  /** Rows behind the limit only tell that the list goes on. */
+  limit: number;
+  /** Goes into the page token: one list's token is worth nothing for another. */
+  place: string;
+  sync: boolean;
 }
 
 /** Which fields of a row show although the row itself may not be read; without it, the row is known to be readable. */
 type Open = ((field: string) => boolean) | undefined;
 
 interface List {
-  /** Goes into page tokens: one list's token is worth nothing for another. */
   name: string;
   sort: string;
   where: (row: string) => string[];
@@ -66,13 +79,13 @@ const text = (value: string) => `'${value.replaceAll("'", "''")}'`;
 const name = (value: string) => `"${value}"`;
 
 export class Compiler {
-  readonly parameters: Parameter[] = [];
+  parameters: Parameter[] = [];
   /** What about the variables shapes the statement, as `shapeOf` reads it: a plan serves only the same shape again. */
   readonly shaping = new Set<string>();
   readonly #tokens: PageTokens;
   readonly #variables: Variables;
   readonly #fragments: Record<string, FragmentDefinitionNode>;
-  #rows = 0;
+  #aliases = 0;
   #fields = 0;
 
   constructor(variables: Variables, fragments: Record<string, FragmentDefinitionNode>, tokens: PageTokens) {
@@ -88,21 +101,23 @@ export class Compiler {
   };
 
   query(operation: OperationDefinitionNode): Root[] {
-    return this.pick([operation.selectionSet], mostEntries).map((root) => ({
-      key: root.key,
-      sql: root.name === '__typename' ? `'"Query"'` : `(${this.#root(root)})::text`,
-    }));
+    return this.pick([operation.selectionSet], mostEntries).map((root) => {
+      this.parameters = [];
+      const found = root.name === '__typename' ? `select '"Query"'` : this.#root(root);
+      const { sql, page } = typeof found === 'string' ? { sql: answer(found), page: undefined } : found;
+      return { key: root.key, sql, parameters: this.parameters, ...(page && { page }) };
+    });
   }
 
   /** What a write reads back of its record: its fields in any case, lists only if the writer may read the record. */
   written(type: Described, selections: SelectionSetNode[], key: string): string {
     const open = (field: string) => !(type.links[field] && 'many' in type.links[field]);
-    return this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1, open);
+    return answer(this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1, open));
   }
 
   /** The selection of a record that has changed, for a subscriber who may read it. */
   event(type: Described, selections: SelectionSetNode[], key: string): string {
-    return this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 1);
+    return answer(this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 1));
   }
 
   pick(sets: SelectionSetNode[], most = mostColumns): Picked[] {
@@ -161,7 +176,7 @@ export class Compiler {
     });
   }
 
-  #root(root: Picked): string {
+  #root(root: Picked): string | { sql: string; page: Page } {
     for (const type of Object.values(described)) {
       if (type.queries?.[root.name]) return this.#index(type, root);
       if (root.name === `get${type.name}`) {
@@ -169,10 +184,10 @@ export class Compiler {
         return this.#reached(type, root.inner, (row) => `${row}.${name(type.key)} = ${key}`, 1);
       }
       if (root.name === `list${type.name}s` || root.name === `search${type.plural}`)
-        return this.#page(type, root, { name: root.name, sort: 'created', where: () => [] });
+        return this.#rows(type, root, { name: root.name, sort: 'created', where: () => [] });
       if (root.name === `sync${type.plural}`) {
         const since = this.#bound(root.node, 'lastSync');
-        return this.#page(type, root, {
+        return this.#rows(type, root, {
           name: root.name,
           sort: 'created',
           where: (row) => [`(${since} is null or ${row}."_lastChangedAt" >= ${since}::float8 * 1000)`],
@@ -183,14 +198,14 @@ export class Compiler {
     throw badInput(`there is no query ${root.name}`);
   }
 
-  #index(type: Described, root: Picked): string {
+  #index(type: Described, root: Picked) {
     const { by, sort, having } = type.queries![root.name]!;
     const partition = this.#bound(root.node, by);
     const range = sort ? this.#given(root.node, sort) : undefined;
     // The record that a list belongs to is judged once, not for each record in the list.
     const owner = Object.values(type.links).find((link): link is One => 'one' in link && link.by === by)?.one as RecordName | undefined;
     const granted = owner !== undefined && readableWithParent(type.name, owner, by);
-    return this.#page(type, root, {
+    return this.#rows(type, root, {
       name: root.name,
       sort: sort ?? 'created',
       where: (row) => [
@@ -204,14 +219,43 @@ export class Compiler {
     });
   }
 
-  #page(type: Described, field: Picked, list: List, depth = 1): string {
+  /** A list that a query asks for itself. Its records stay apart, so that nobody has to hold the whole answer in one piece. */
+  #rows(type: Described, field: Picked, list: List): { sql: string; page: Page } {
+    const { wanted, columns, from, limit, place, sort, key } = this.#list(type, field, list, 1);
+    const page = { wanted, type: type.name, limit, place, sync: list.sync === true };
+    const rows = `select (select row_to_json(x) from (select ${columns}) x)::text as json, ${sort} as sort, ${key} as key
+      ${from} limit ${columns === undefined ? 0 : limit + 1}`;
+    const size = 'sum(octet_length(json)) over (rows unbounded preceding)';
+    return {
+      sql: `select case when ${size} <= ${largestAnswer} then json else ${mark} end as json, sort, key from (${rows}) x where ${callerIsBound}`,
+      page,
+    };
+  }
+
+  /** A list within a record. */
+  #page(type: Described, field: Picked, list: List, depth: number): string {
+    const { wanted, columns, from, limit, place, sort, key } = this.#list(type, field, list, depth);
+    // Many selections only touch a list, for the form's sake.
+    if (columns === undefined) return `select json_build_object(${wanted.map((entry) => `${text(entry.key)}, null`).join(', ')})`;
+    // The last record of this page, if there is one behind it.
+    const token = `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${from} offset ${limit - 1} limit 2) t)`;
+    const entries = wanted.map((entry) => {
+      const sql: Record<string, string> = {
+        items: `coalesce(json_agg(x), '[]')`,
+        nextToken: `case when count(*) >= ${limit} then ${token} end`,
+        startedAt: 'null',
+        __typename: text(connection(type.name)),
+      };
+      return `${text(entry.key)}, ${sql[entry.name]}`;
+    });
+    return `select json_build_object(${entries.join(', ')}) from (select ${columns} ${from} limit ${limit}) x`;
+  }
+
+  #list(type: Described, field: Picked, list: List, depth: number) {
     const wanted = this.pick(field.inner, mostEntries);
     const items = wanted.filter((entry) => entry.name === 'items').flatMap((entry) => entry.inner);
-    // Many selections only touch a list, for the form's sake.
-    if (!items.length) return `select json_build_object(${wanted.map((entry) => `${text(entry.key)}, null`).join(', ')})`;
     const asked = Number(this.#shape(field.node, 'limit') ?? 0);
     if (!Number.isInteger(asked) || asked < 0) throw badInput('limit must be a whole number');
-    const limit = asked || usualLimit;
     const down = this.#shape(field.node, 'sortDirection') === 'DESC';
     const filter = this.#given(field.node, 'filter');
 
@@ -227,22 +271,15 @@ export class Compiler {
       ...this.#behind(field.node, place, `(${sort}, ${key}) ${down ? '<' : '>'}`),
     ];
     const direction = down ? 'desc' : 'asc';
-    const rows = `from ${name(type.name)} ${row} where ${conditions.join(' and ')} order by ${sort} ${direction}, ${key} ${direction}`;
-    // The last record of this page, if there is one behind it.
-    const token = `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${rows} offset ${limit - 1} limit 2) t)`;
-
-    const entries = wanted.map((entry) => {
-      const sql: Record<string, string> = {
-        items: `coalesce(json_agg(x), '[]')`,
-        nextToken: limit < everything ? `case when count(*) >= ${limit} then ${token} end` : 'null',
-        // The next look at what has changed goes back a little: a change may have been on its way just now.
-        startedAt: list.sync ? `extract(epoch from now())::int8 - 30` : 'null',
-        __typename: text(`Model${type.name}Connection`),
-      };
-      return `${text(entry.key)}, ${sql[entry.name]}`;
-    });
-    const columns = this.#columns(type, this.pick(items), row, depth + 1, undefined, list.reveal);
-    return `select json_build_object(${entries.join(', ')}) from (select ${columns} ${rows}${limit < everything ? ` limit ${limit}` : ''}) x`;
+    return {
+      wanted,
+      columns: items.length ? this.#columns(type, this.pick(items), row, depth + 1, undefined, list.reveal) : undefined,
+      from: `from ${name(type.name)} ${row} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
+      limit: asked || usualLimit,
+      place,
+      sort,
+      key,
+    };
   }
 
   /** Goes on behind the place that the page token names. */
@@ -277,6 +314,7 @@ export class Compiler {
       const link = type.links[entry.name];
       let sql: string;
       if (entry.name === '__typename') sql = text(type.name);
+      else if (type.addresses?.includes(entry.name)) sql = this.#address(`${row}.${name(entry.name)}`);
       else if (!link) sql = `${row}.${name(entry.name)}`;
       else if ('signed' in link) sql = this.#signed(type, entry, link, row);
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
@@ -307,6 +345,11 @@ export class Compiler {
     return `(${this.#page(type, entry, list, depth)})`;
   }
 
+  /** An address on this server gets its name when it is read. */
+  #address(column: string): string {
+    return `case when ${column} like '/%' then ${mark} || 'a:' || ${column} else ${column} end`;
+  }
+
   #signed(type: Described, entry: Picked, link: Signed, row: string): string {
     const file = `${row}.${name(link.of)}`;
     const address = (path: string) => `${mark} || 'p:' || ${path}`;
@@ -331,9 +374,18 @@ export class Compiler {
   }
 
   #row(): string {
-    return `r${this.#rows++}`;
+    return `r${this.#aliases++}`;
   }
 }
+
+/** The first two parameters are always there, whether or not a statement needs them. */
+const callerIsBound = '($1::text is null or true)';
+
+/** Selects one piece of JSON. What is too large for an answer stays in the database: only the mark comes. */
+const answer = (select: string) =>
+  `select case when octet_length(json) > ${largestAnswer} then ${mark} else json end as json from (select (${select})::text as json offset 0) x where ${callerIsBound}`;
+
+export const connection = (record: string) => `Model${record}Connection`;
 
 export const argumentOf = (field: FieldNode, argument: string): ValueNode | undefined =>
   field.arguments?.find((entry) => entry.name.value === argument)?.value;

@@ -18,11 +18,11 @@ import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { writeRecord, type Change, type WriteKind, type Writing } from '../records/write.ts';
-import { argumentOf, Compiler, shapeOf, valueOf, type Picked } from './compile.ts';
+import { argumentOf, Compiler, connection, shapeOf, valueOf, type Page, type Picked, type Root } from './compile.ts';
 import type { Parameter, Variables } from './filter.ts';
 import { Recent } from './recent.ts';
 import { schemaText } from './sdl.ts';
-import type { PageTokens } from './tokens.ts';
+import type { PageTokens, Place } from './tokens.ts';
 
 export interface GraphQLRequest {
   query?: unknown;
@@ -42,13 +42,15 @@ interface Known {
   shaping: Set<string>;
 }
 
-/** A statement that answers a read. */
+/** The statements that answer a read, one for each of its fields. */
 interface Plan {
-  keys: string[];
-  text: string;
-  parameters: Parameter[];
-  name: string;
+  roots: (Root & { name: string })[];
   uses: number;
+}
+
+/** A row of a statement's answer; those of lists know their place. */
+interface Answer extends Place {
+  json: string;
 }
 
 export interface Context {
@@ -62,7 +64,6 @@ export interface Context {
 const mostKnown = 4_000_000;
 const mostPlans = 16_000_000;
 const longestQuery = 100_000;
-const largestAnswer = 64 * 1024 * 1024;
 
 /** Who asks, and under which address they reach the server: files are signed for that address. */
 export interface Asker {
@@ -87,15 +88,20 @@ export class GraphQL {
   }
 
   async execute(request: GraphQLRequest, asker: Asker): Promise<string> {
+    return (await this.answer(request, asker)).join('');
+  }
+
+  /** The answer in pieces; a long list has one for each record. */
+  async answer(request: GraphQLRequest, asker: Asker): Promise<string[]> {
     try {
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
-      if (operation.operation === 'mutation') return await this.#write(known, operation, variables, asker, writeIdOf(request));
+      if (operation.operation === 'mutation') return [await this.#write(known, operation, variables, asker, writeIdOf(request))];
       if (operation.selectionSet.selections.some((field) => field.kind === Kind.FIELD && field.name.value.startsWith('__') && field.name.value !== '__typename'))
-        return JSON.stringify(graphqlSync({ schema: this.schema, source: String(request.query), variableValues: variables }));
-      return `{"data":${await this.#read(known, operation, variables, asker)}}`;
+        return [JSON.stringify(graphqlSync({ schema: this.schema, source: String(request.query), variableValues: variables }))];
+      return await this.#read(known, operation, variables, asker);
     } catch (error) {
-      return `{"data":null,"errors":[${this.#told(error)}]}`;
+      return [`{"data":null,"errors":[${this.#told(error)}]}`];
     }
   }
 
@@ -140,12 +146,31 @@ export class GraphQL {
     return known;
   }
 
-  async #read(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string> {
+  async #read(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string[]> {
     const plan = this.#planFor(known, operation, variables);
     // The database keeps a statement ready under its name; that pays for those that come again.
-    const name = ++plan.uses > 2 ? plan.name : undefined;
-    const answers = await this.#ask(this.#context.db, plan.text, plan.parameters, variables, asker, name);
-    return `{${plan.keys.map((key, at) => `${JSON.stringify(key)}:${answers[at]}`).join()}}`;
+    const again = ++plan.uses > 2;
+    const answers = await Promise.all(
+      plan.roots.map(async (root) => {
+        const rows = await this.#ask(this.#context.db, root.sql, root.parameters, variables, asker, again ? root.name : undefined);
+        return root.page ? this.#page(root.page, rows) : [rows[0]!.json];
+      }),
+    );
+    return ['{"data":{', ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]), '}}'];
+  }
+
+  #page({ wanted, type, limit, place, sync }: Page, rows: Answer[]): string[] {
+    const records = rows.slice(0, limit);
+    const last = rows.length > limit ? records.at(-1) : undefined;
+    const pieces = wanted.flatMap(({ key, name }, at) => {
+      const start = `${at ? ',' : ''}${JSON.stringify(key)}:`;
+      if (name === 'items') return [`${start}[`, ...records.map(({ json }, place) => (place ? `,${json}` : json)), ']'];
+      if (name === 'nextToken' && last) return [start + JSON.stringify(this.#context.tokens.write(place, last))];
+      // The next look at what has changed goes back a little: a change may have been on its way just now.
+      if (name === 'startedAt' && sync) return [`${start}${Math.floor(Date.now() / 1000) - 30}`];
+      return [start + (name === '__typename' ? JSON.stringify(connection(type)) : 'null')];
+    });
+    return ['{', ...pieces, '}'];
   }
 
   #planFor(known: Known, operation: OperationDefinitionNode, variables: Variables): Plan {
@@ -153,24 +178,18 @@ export class GraphQL {
     const before = this.#plans.get(key());
     if (before) return before;
     const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-    const roots = compiler.query(operation);
+    const roots = compiler.query(operation).map((root) => ({ ...root, name: `read ${this.#count++}` }));
     for (const use of compiler.shaping) known.shaping.add(use);
-    const plan: Plan = {
-      keys: roots.map((root) => root.key),
-      text: statement(roots.map((root) => root.sql)),
-      parameters: compiler.parameters,
-      name: `read ${this.#count++}`,
-      uses: 0,
-    };
-    this.#plans.set(key(), plan, plan.text.length);
+    const plan: Plan = { roots, uses: 0 };
+    this.#plans.set(key(), plan, roots.reduce((sum, { sql }) => sum + sql.length, 0));
     return plan;
   }
 
-  /** The JSON that each part of a statement selects. */
-  async #ask(on: Querier, text: string, parameters: Parameter[], variables: Variables, asker: Asker, name?: string): Promise<string[]> {
+  async #ask(on: Querier, sql: string, parameters: Parameter[], variables: Variables, asker: Asker, name?: string): Promise<Answer[]> {
     const values = [asker.caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
-    const [row] = await on.query<Record<string, string | null>>(text, values, name);
-    return Object.values(row!).map((json) => this.#finish(json ?? 'null', asker));
+    const rows = await on.query<Answer>(sql, values, name);
+    for (const row of rows) row.json = this.#finish(row.json ?? 'null', asker);
+    return rows;
   }
 
   /** Puts signed addresses and page tokens where the database has left its mark. */
@@ -242,9 +261,9 @@ export class GraphQL {
     return json === 'null' ? undefined : { data: { [field.key]: JSON.parse(json) as unknown } };
   }
 
-  async #one(on: Querier, compiler: Compiler, select: string, variables: Variables, asker: Asker): Promise<string> {
-    const [json] = await this.#ask(on, statement([`(${select})::text`]), compiler.parameters, variables, asker);
-    return json!;
+  async #one(on: Querier, compiler: Compiler, sql: string, variables: Variables, asker: Asker): Promise<string> {
+    const [answer] = await this.#ask(on, sql, compiler.parameters, variables, asker);
+    return answer!.json;
   }
 
   #told(error: unknown, at?: string): string {
@@ -265,13 +284,5 @@ function writeIdOf({ extensions }: GraphQLRequest): string | undefined {
 
 /** Messages repeat what was sent, which may be long. */
 const short = (error: unknown) => (error instanceof Error ? error.message : 'the query cannot be read').replace(/\s+/g, ' ').slice(0, 300);
-
-/**
- * One statement for all parts. The first two parameters are always there, whether or not a part needs them, and what
- * is too large for an answer stays in the database: only the mark comes.
- */
-const statement = (parts: string[]) =>
-  `select ${parts.map((_, at) => `case when octet_length(c${at}) <= ${largestAnswer} or c${at} is null then c${at} else $2 end`).map((sql, at) => `${sql} as c${at}`).join(', ')}
-   from (select ${parts.map((sql, at) => `${sql} as c${at}`).join(', ')} from (select $1::text, $2::text) k offset 0) k`;
 
 export const eventName = ({ kind, record }: Change) => `on${kind[0]!.toUpperCase()}${kind.slice(1)}${record}`;
