@@ -23,6 +23,7 @@ import { serveMedia } from './media/routes.ts';
 import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
 import { serveConfig } from './rest/config.ts';
+import { serveCrashes } from './rest/crashes.ts';
 import { servePictures } from './rest/pictures.ts';
 import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
@@ -65,6 +66,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   });
   servePages(http);
   servePictures(http);
+  serveCrashes(http);
   serveConfig(http, db, settings.publicUrl);
   servePublic(http, graphql, settings.publicUrl);
   await serveAccounts(http, db, accounts, sessions, settings);
