@@ -1,17 +1,7 @@
-import { execSync } from 'node:child_process';
-
 import { defineConfig } from '@playwright/test';
 
-const onPath = (name: string) => {
-  try {
-    return execSync(`command -v ${name}`, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim();
-  } catch {
-    return undefined;
-  }
-};
+import { launchOptions } from './scripts/browser.ts';
 
-/** The browser that the machine has; no download of its own. */
-const executablePath = process.env['CHROMIUM'] ?? ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean);
 const port = Number(process.env['E2E_PORT'] ?? 4790);
 
 export default defineConfig({
@@ -28,7 +18,7 @@ export default defineConfig({
     viewport: { width: 414, height: 896 },
     locale: 'en-US',
     trace: 'retain-on-failure',
-    ...(executablePath && { launchOptions: { executablePath } }),
+    launchOptions,
   },
   webServer: {
     command: 'node e2e/server.ts',

@@ -1,0 +1,39 @@
+import { randomUUID } from 'node:crypto';
+
+import type { APIRequestContext } from 'playwright-core';
+
+export interface Account {
+  id: string;
+  email: string;
+  password: string;
+}
+
+async function post<Answer>(request: APIRequestContext, path: string, data: object): Promise<Answer> {
+  const response = await request.post(path, { data });
+  if (!response.ok()) throw new Error(`${path} answered ${response.status()}: ${await response.text()}`);
+  return (await response.json()) as Answer;
+}
+
+/** The code of the last mail to an address; it arrives a moment after it was asked for. */
+export async function codeFor(request: APIRequestContext, to: string): Promise<string> {
+  for (let tries = 0; tries < 100; tries++) {
+    const messages = (await (await request.get(`/dev/outbox?to=${encodeURIComponent(to)}`)).json()) as { body: string }[];
+    const code = messages.map(({ body }) => /\b\d{6}\b/.exec(body)?.[0]).find(Boolean);
+    if (code) return code;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  throw new Error(`no code has been sent to ${to}`);
+}
+
+/** Somebody new, who is signed in afterwards in the browser that `request` belongs to. */
+export async function signUp(request: APIRequestContext, name = 'Ann'): Promise<Account> {
+  const email = `${name.toLowerCase()}.${randomUUID().slice(0, 8)}@example.com`;
+  const password = 'correct horse battery';
+  await post(request, '/api/auth/sign-up/email', { email, password, name });
+  const otp = await codeFor(request, email);
+  const { user } = await post<{ user: { id: string } }>(request, '/api/auth/email-otp/verify-email', { email, password, otp });
+  return { id: user.id, email, password };
+}
+
+export const signIn = (request: APIRequestContext, { email, password }: Account): Promise<unknown> =>
+  post(request, '/api/auth/sign-in/email', { email, password });
