@@ -79,10 +79,13 @@ export function fromAPIProduction<Item extends Deletable>(
   return page<Item>(name, { ...variables, limit: limit || 500_000 }, root, (item) => !item._deleted);
 }
 
-/** Sends a write. What the server refuses comes back as a failure, never as a success without data. */
-export async function toAPI<Item>(name: MutationName, variables: { input: object }): Promise<ApiResult<Item>> {
+/**
+ * Sends a write. What the server refuses comes back as a failure, never as a success without data. With a `writeId` it
+ * may be sent again.
+ */
+export async function toAPI<Item>(name: MutationName, variables: { input: object }, writeId?: string): Promise<ApiResult<Item>> {
   try {
-    const data = await request(mutations[name], variables);
+    const data = await request(mutations[name], variables, writeId);
     const root = data[name] ?? Object.values(data)[0];
     return root ? _formatData(true, root as Item) : _formatData(false, new RequestFailure('server', 'the reply holds no record'));
   } catch (error) {

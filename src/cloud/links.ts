@@ -1,6 +1,8 @@
 import { ApolloLink, Observable } from '@apollo/client/core';
 import { print } from 'graphql';
 
+import type { Page } from '../../schema/types.ts';
+import { randomId } from '../api/ids.ts';
 import { request, RequestFailure } from './request.ts';
 
 const pause = (milliseconds: number, signal: AbortSignal) =>
@@ -13,6 +15,13 @@ const firstPause = 500;
 const longestPause = 30_000;
 const attempts = { query: 3, mutation: 8, subscription: 1 };
 
+/** Has each list tell when it was asked for, by this device's clock: what was written later isn't in it. */
+function dated(data: Record<string, unknown>, asked: number): Record<string, unknown> {
+  for (const list of Object.values(data))
+    if (typeof list === 'object' && list && 'startedAt' in list) (list as Page<unknown>).startedAt ??= asked;
+  return data;
+}
+
 /**
  * Sends an operation. What never got an answer, or met a fault of the server, is tried again after growing pauses;
  * a refusal is final. The session is looked up for each attempt.
@@ -23,9 +32,11 @@ export const toServer = new ApolloLink(
       const stop = new AbortController();
       const send = async () => {
         const query = print(operation.query);
+        const writeId = operation.operationType === 'mutation' ? randomId() : undefined;
         for (let attempt = 1; ; attempt++) {
+          const asked = Date.now();
           try {
-            return await request(query, operation.variables);
+            return dated(await request(query, operation.variables, writeId), asked);
           } catch (error) {
             const passing = error instanceof RequestFailure && error.reason !== 'refused';
             if (!passing || attempt >= attempts[operation.operationType] || stop.signal.aborted) throw error;
@@ -45,40 +56,20 @@ export const toServer = new ApolloLink(
     }),
 );
 
-const lanes = new Map<string, Promise<unknown>>();
+const lanes = new Map<string, Promise<void>>();
 
 /** Operations with the same `serializationKey` in their context leave one after another, in the order they were sent. */
 export const inOrder = new ApolloLink((operation, forward) => {
   const key = (operation.getContext() as { serializationKey?: string }).serializationKey;
   if (!key) return forward(operation);
   return new Observable((observer) => {
-    const before = lanes.get(key) ?? Promise.resolve();
-    let done = () => {};
-    const turn = new Promise<void>((resolve) => (done = resolve));
-    lanes.set(
-      key,
-      before.then(() => turn),
+    const turn = (lanes.get(key) ?? Promise.resolve()).then(
+      () =>
+        new Promise<void>((done) => {
+          if (!observer.closed) forward(operation).subscribe(observer);
+          observer.add(done);
+        }),
     );
-    let subscription: { unsubscribe(): void } | undefined;
-    let left = false;
-    void before.then(() => {
-      if (left) return;
-      subscription = forward(operation).subscribe({
-        next: (result) => observer.next(result),
-        error: (error: unknown) => {
-          done();
-          observer.error(error);
-        },
-        complete: () => {
-          done();
-          observer.complete();
-        },
-      });
-    });
-    return () => {
-      left = true;
-      done();
-      subscription?.unsubscribe();
-    };
+    lanes.set(key, turn);
   });
 });

@@ -30,18 +30,39 @@ export type Progress = (share: number) => void;
 /** The stored name, or why there is none. Without a status the server has not answered. */
 export type UploadReply = ApiResult<string> & { status?: number };
 
+/** Milliseconds without a sign of life after which an upload is given up. While it moves, it may take its time. */
+const patience = 60_000;
+
 async function put(file: KeptFile, path: string, name: string, onProgress?: Progress): Promise<UploadReply> {
   const address = `${serverUrl()}/media/${path}/${name}`;
+  const stop = new AbortController();
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const moved = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => stop.abort(), patience);
+  };
+  moved();
   try {
-    const { status, body } = await sendFile(file, { address, headers: await sessionHeaders(), onProgress });
+    const { status, body } = await sendFile(file, {
+      address,
+      headers: await sessionHeaders(),
+      signal: stop.signal,
+      onProgress: (share) => {
+        moved();
+        onProgress?.(share);
+      },
+    });
     if (status === 200) return { success: true, data: name, status };
     const { error, code } = parseJson<{ error?: string; code?: string }>(body) ?? {};
-    const reason = status >= 500 ? 'server' : 'refused';
+    // Only our own server refuses, and it says why.
+    const reason = code && status < 500 ? 'refused' : 'server';
     const message = error ?? `the server answered ${status}`;
     return { success: false, error: new RequestFailure(reason, message, code ? { code } : {}), status };
   } catch (cause) {
     const message = cause instanceof Error ? cause.message : 'no answer';
     return { success: false, error: new RequestFailure('offline', message) };
+  } finally {
+    clearTimeout(silence);
   }
 }
 

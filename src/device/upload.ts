@@ -5,19 +5,22 @@ export interface Upload {
   address: string;
   headers: Record<string, string>;
   /** Told how much has left, from 0 to 1. */
-  onProgress?: ((share: number) => void) | undefined;
+  onProgress: (share: number) => void;
+  /** Breaks it off. */
+  signal: AbortSignal;
 }
 
 /** Sends a file as it is, without taking it into memory. Fails if no answer comes. */
 export async function sendFile(
   file: KeptFile,
-  { address, headers, onProgress }: Upload,
+  { address, headers, onProgress, signal }: Upload,
 ): Promise<{ status: number; body: string }> {
   if (!('uri' in file)) throw new TypeError('phones send files by their address');
   const { status, body } = await new File(file.uri).upload(address, {
     httpMethod: 'PUT',
     headers,
-    onProgress: ({ bytesSent, totalBytes }) => onProgress?.(totalBytes > 0 ? bytesSent / totalBytes : 0),
+    onProgress: ({ bytesSent, totalBytes }) => onProgress(totalBytes > 0 ? bytesSent / totalBytes : 0),
+    signal,
   });
   return { status, body };
 }

@@ -4,7 +4,7 @@ import type { Upload } from './upload';
 /** Sends a file. Only this old way of asking tells how far it has come. Fails if no answer comes. */
 export const sendFile = (
   file: KeptFile,
-  { address, headers, onProgress }: Upload,
+  { address, headers, onProgress, signal }: Upload,
 ): Promise<{ status: number; body: string }> =>
   new Promise((resolve, reject) => {
     if (!('blob' in file)) throw new TypeError('browsers send files by their content');
@@ -12,11 +12,10 @@ export const sendFile = (
     request.open('PUT', address);
     request.withCredentials = true;
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-    if (onProgress)
-      request.upload.onprogress = ({ loaded, total, lengthComputable }) =>
-        onProgress(lengthComputable ? loaded / total : 0);
+    request.upload.onprogress = ({ loaded, total, lengthComputable }) => onProgress(lengthComputable ? loaded / total : 0);
+    signal.onabort = () => request.abort();
     request.onload = () => resolve({ status: request.status, body: request.responseText });
-    request.onerror = () => reject(new TypeError('Network request failed'));
+    request.onerror = request.onabort = () => reject(new TypeError('Network request failed'));
     request.send(file.blob);
   });
 

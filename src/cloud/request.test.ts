@@ -1,0 +1,33 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { request } from './request.ts';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const failure = (response: Response) => {
+  vi.stubGlobal('fetch', () => Promise.resolve(response));
+  return request('{ a }').catch((error: unknown) => error);
+};
+
+test.each([
+  ['our refusal', Response.json({ data: null, errors: [{ message: 'no', extensions: { code: 'notAllowed' } }] }), 'refused', 'notAllowed'],
+  ['our refusal before the query was read', Response.json({ error: 'sign in', code: 'notSignedIn' }, { status: 401 }), 'refused', 'notSignedIn'],
+  ['our own fault', Response.json({ data: null, errors: [{ message: 'oh', extensions: { code: 'internal' } }] }), 'server', 'internal'],
+  ["a hotel's login page", new Response('<form>', { status: 200 }), 'server', undefined],
+  ['a guard on the way', new Response('Forbidden', { status: 403 }), 'server', undefined],
+])('%s is told as such', async (_, response, reason, code) => {
+  expect(await failure(response)).toMatchObject({ reason, code });
+});
+
+test('a request that gets no answer ends by itself', async () => {
+  const limit = new AbortController();
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
+  vi.stubGlobal('fetch', (_: string, { signal }: { signal: AbortSignal }) => {
+    return new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(new Error('too long'))));
+  });
+  const asked = request('{ a }').catch((error: unknown) => error);
+  setTimeout(() => limit.abort());
+  expect(await asked).toMatchObject({ reason: 'offline' });
+});
