@@ -1,0 +1,137 @@
+import { useEffect } from 'react';
+import { createRoot } from 'react-dom/client';
+
+import {
+  binJournal,
+  changeMoment,
+  createJournal,
+  createMoment,
+  deleteMoment,
+  renameJournal,
+  useMoments,
+  useMyJournals,
+  type Listed,
+  type MomentText,
+} from '../../src/api/journals.ts';
+import { randomId } from '../../src/api/ids.ts';
+import type { ShownMoment } from '../../src/api/pending.ts';
+import { writes } from '../../src/api/writes.ts';
+import { startIntake } from '../../src/app/intake.ts';
+import { start } from '../../src/app/start.ts';
+import type { NarevoStorybook } from '../../schema/types.ts';
+import { MainContext } from '../../src/state/main.ts';
+import { createStore, useStore } from '../../src/state/store.ts';
+import type { Shown } from './truth.ts';
+
+/** The app as it runs in a browser, with this page in the place of its screens: it reads the lists that they show. */
+const opened = createStore<string, string>('', (_, journal) => journal);
+
+const nothing = { items: [], loading: true, failed: false };
+let journals: Omit<Listed<NarevoStorybook>, 'again'> = nothing;
+let moments: Omit<Listed<ShownMoment>, 'again'> = nothing;
+
+function Moments({ journal }: { journal: string }) {
+  const list = useMoments(journal);
+  useEffect(() => {
+    moments = list;
+    return () => void (moments = nothing);
+  }, [list]);
+  return null;
+}
+
+function Page() {
+  const list = useMyJournals();
+  const journal = useStore(opened, (id) => id);
+  useEffect(() => void (journals = list), [list]);
+  useEffect(() => writes.start(), []);
+  return journal && <Moments key={journal} journal={journal} />;
+}
+
+const me = () => MainContext.get().awsUser!.id;
+const shownJournal = (id: string) => journals.items.find((journal) => journal.id === id);
+const shownMoment = (id: string) => moments.items.find((moment) => moment.id === id);
+
+/** A small picture of one colour. */
+async function paint(colour: string): Promise<string> {
+  const canvas = new OffscreenCanvas(16, 16);
+  const context = canvas.getContext('2d')!;
+  context.fillStyle = colour;
+  context.fillRect(0, 0, 16, 16);
+  return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/png' }));
+}
+
+/** The colour of a stored picture, or why it can't be seen. */
+async function colourAt(address: string | null | undefined): Promise<string> {
+  const response = address ? await fetch(address) : undefined;
+  if (!response?.ok) return `no picture: ${response?.status ?? 'no address'}`;
+  const context = new OffscreenCanvas(1, 1).getContext('2d')!;
+  context.drawImage(await createImageBitmap(await response.blob()), 0, 0, 1, 1);
+  // Stored pictures are compressed, which changes colours a little.
+  const [red, green, blue] = [...context.getImageData(0, 0, 1, 1).data].map((part) => Math.round(part / 36) * 36);
+  return `rgb(${red}, ${green}, ${blue})`;
+}
+
+const device = {
+  open: opened.dispatch,
+  journals: () => journals.items.map(({ id, name }): Shown => ({ id: id!, texts: { name: name! }, photos: 0 })),
+  moments: (journal: string) =>
+    moments.items.map(
+      ({ id, title, description, media }): Shown => ({
+        id: id!,
+        journal,
+        texts: { title: title!, description: description! },
+        photos: media.length,
+      }),
+    ),
+  /** What a journal or moment says; nothing if it isn't shown. */
+  texts: (id: string) => {
+    const [journal, moment] = [shownJournal(id), shownMoment(id)];
+    return journal ? [journal.name] : moment && [moment.title, moment.description];
+  },
+  photos: (id: string) => Promise.all(shownMoment(id)!.media.map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
+  unsent: () => writes.countUnsent(),
+
+  createJournal: (name: string) => createJournal(name, me()),
+  createMoment: async (journal: string, text: MomentText, colour?: string) =>
+    createMoment(
+      journal,
+      me(),
+      text,
+      colour ? [{ path: await paint(colour), objectName: `${randomId()}.png`, mediatype: 'image' }] : [],
+    ),
+  /** These give what the person saw before, or nothing if the record isn't there to be changed. */
+  renameJournal: (id: string, name: string) => {
+    const journal = shownJournal(id);
+    if (journal) void renameJournal(journal, name);
+    return journal?.name;
+  },
+  binJournal: (id: string) => {
+    const journal = shownJournal(id);
+    if (journal) void binJournal(journal);
+    return journal?.name;
+  },
+  changeMoment: (id: string, field: keyof MomentText, text: string) => {
+    const moment = shownMoment(id);
+    if (!moment) return undefined;
+    const { title, description } = moment;
+    void changeMoment(moment, { title: title ?? '', description: description ?? '', [field]: text });
+    return moment[field];
+  },
+  deleteMoment: (id: string) => {
+    const moment = shownMoment(id);
+    if (moment) void deleteMoment(moment);
+    return moment?.title;
+  },
+};
+export type Device = typeof device;
+
+declare global {
+  interface Window {
+    device: Device;
+  }
+}
+
+await start();
+startIntake();
+window.device = device;
+createRoot(document.body).render(<Page />);
