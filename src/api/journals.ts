@@ -1,4 +1,4 @@
-import { gql } from '@apollo/client/core';
+import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
 import { useQuery } from '@apollo/client/react';
 
 import type { NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
@@ -7,13 +7,17 @@ import { useMain } from '../state/main.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { randomId } from './ids.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from './pending.ts';
-import type { ApiResult } from './records.ts';
+import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 import { writes } from './writes.ts';
 
 const journalsOf = gql(queries.narevoStorybookUser);
 const momentsOf = gql(queries.momentsOfStory);
 const oneJournal = gql(queries.getNarevoStorybook);
+
+/** For the moment between two people, when there is no client: a page that is still drawn shows nothing. */
+const nobody = new ApolloClient({ cache: new InMemoryCache(), link: ApolloLink.empty() });
+const useClient = () => useMain(({ appoloClient }) => appoloClient) ?? nobody;
 
 /** What a list shows beside its items. */
 export interface Listed<Item> {
@@ -26,32 +30,41 @@ export interface Listed<Item> {
 
 /** The signed-in person's journals, newest first, with those that the server doesn't have yet. */
 export function useMyJournals(): Listed<NarevoStorybook> {
+  const client = useClient();
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const pending = usePending();
   const { data, loading, error, refetch } = useQuery<{ NarevoStorybookUser: Page<NarevoStorybook> }>(journalsOf, {
+    client,
     variables: { userId, limit: 200 },
     skip: !userId,
   });
-  const items = journalsWithPending(data?.NarevoStorybookUser.items ?? [], pending, userId);
+  const items = journalsWithPending(data?.NarevoStorybookUser, pending, userId);
   return { items, loading: loading && !data && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
 }
 
 export function useJournal(id: string): { journal: NarevoStorybook | undefined; loading: boolean } {
+  const client = useClient();
   const pending = usePending();
   const mine = useMyJournals().items.find((journal) => journal.id === id);
-  const { data, loading } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(oneJournal, { variables: { id }, skip: Boolean(mine) });
+  const { data, loading } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(oneJournal, {
+    client,
+    variables: { id },
+    skip: Boolean(mine),
+  });
   const found = data?.getNarevoStorybook ?? undefined;
-  const [journal] = mine ? [mine] : journalsWithPending(found ? [found] : [], pending, '');
+  const [journal] = mine ? [mine] : journalsWithPending({ items: found ? [found] : [] }, pending, '');
   return { journal, loading: loading && !journal };
 }
 
 /** The moments of a journal, oldest first, with those that the server doesn't have yet. */
 export function useMoments(storybookId: string): Listed<ShownMoment> {
+  const client = useClient();
   const pending = usePending();
   const { data, loading, error, refetch } = useQuery<{ momentsOfStory: Page<NarevoMoment> }>(momentsOf, {
+    client,
     variables: { storybookId, limit: 500 },
   });
-  const items = momentsWithPending(data?.momentsOfStory.items ?? [], pending, storybookId);
+  const items = momentsWithPending(data?.momentsOfStory, pending, storybookId);
   return { items, loading: loading && !data && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
 }
 
@@ -123,11 +136,16 @@ export function createMoment(storybookId: string, userId: string, text: MomentTe
   return id;
 }
 
-export const changeMoment = ({ id, _version }: ShownMoment, text: MomentText): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({
+/** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */
+export function changeMoment({ id, _version, title, description }: ShownMoment, text: Partial<MomentText>): Promise<ApiResult> {
+  const before: MomentText = { title: title ?? '', description: description ?? '' };
+  const changes = Object.fromEntries(Object.entries(text).filter(([field, value]) => value !== before[field as keyof MomentText]));
+  if (!Object.keys(changes).length) return Promise.resolve(_formatData());
+  return writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoMoment',
-    variables: { id: id!, _version: _version ?? 1, ...text, modified: getCurrentIsoDate() },
+    variables: { id: id!, _version: _version ?? 1, ...changes, modified: getCurrentIsoDate() },
   });
+}
 
 export const deleteMoment = ({ id, _version }: ShownMoment): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({ mutationName: 'deleteNarevoMoment', variables: { id: id!, _version: _version ?? 1 } });

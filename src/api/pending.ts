@@ -1,13 +1,43 @@
-import type { MomentMedia, NarevoMoment, NarevoStorybook } from '../../schema/types.ts';
+import type { MomentMedia, NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
+import { useMain } from '../state/main.ts';
+import type { AcceptedMutation, Unseen } from '../state/offline.ts';
 import type { QueuedInput, QueuedMutation } from '../state/queue.ts';
 import { createStore, useStore } from '../state/store.ts';
 
-/** Writes of this device that lists from the server may not show yet, oldest first. */
-export const PendingContext = createStore<readonly QueuedMutation[], readonly QueuedMutation[]>([], (_, next) => next);
-export const usePending = () => useStore(PendingContext, (writes) => writes);
+const none: Unseen = { accepted: [], writes: [], uploads: [] };
+
+/** What has been written on this device and lists from the server may not show yet. */
+export const PendingContext = createStore(none, (unseen: Unseen, part: Partial<Unseen>) => ({ ...unseen, ...part }));
+
+export interface Pending {
+  writes: readonly (QueuedMutation | AcceptedMutation)[];
+  /** The copies on this device of files that the server doesn't have, by their names. */
+  files: ReadonlyMap<string, string>;
+}
+
+/** What one person has written, oldest first. */
+export function pendingOf({ accepted, writes, uploads }: Unseen, person: string | undefined): Pending {
+  const own = <Entry extends { userId: string }>(entries: readonly Entry[]) => entries.filter(({ userId }) => userId === person);
+  return {
+    writes: [...own(accepted), ...own(writes)],
+    files: new Map([
+      ...writes.flatMap(({ path, variables }) => (path ? [[variables.filename ?? path, path] as const] : [])),
+      ...uploads.map(({ mediaName, mediaUrl }) => [mediaName, mediaUrl] as const),
+    ]),
+  };
+}
+
+export function usePending(): Pending {
+  const person = useMain(({ awsUser }) => awsUser?.id);
+  return pendingOf(
+    useStore(PendingContext, (unseen) => unseen),
+    person,
+  );
+}
 
 interface Shown {
   id?: string | null;
+  _version?: number | null;
 }
 
 interface Kind {
@@ -16,17 +46,21 @@ interface Kind {
   belongs: (input: QueuedInput) => boolean;
 }
 
-/** A list from the server as it will be once the waiting writes have arrived there. */
-export function withPending<Item extends Shown>(list: readonly Item[], writes: readonly QueuedMutation[], { record, belongs }: Kind): Item[] {
-  const items = new Map(list.map((item) => [item.id, item]));
-  for (const { mutationName, variables } of writes) {
+/** A list from the server as it will be once the writes have arrived there; those that it shows already change nothing. */
+function withPending<Item extends Shown>({ items, startedAt }: Page<Item>, writes: Pending['writes'], { record, belongs }: Kind): Item[] {
+  const shown = new Map(items.map((item) => [item.id, item]));
+  for (const write of writes) {
+    const { mutationName, variables } = write;
+    const { version = Infinity, at = Infinity } = write as Partial<AcceptedMutation>;
     const { id } = variables;
-    const before = items.get(id);
-    if (mutationName === `delete${record}`) items.delete(id);
-    else if (mutationName === `update${record}` && before) items.set(id, { ...before, ...variables });
-    else if (mutationName === `create${record}` && !before && belongs(variables)) items.set(id, variables as unknown as Item);
+    const before = shown.get(id);
+    if (mutationName === `delete${record}`) shown.delete(id);
+    else if (mutationName === `update${record}` && before && (before._version ?? 0) < version) shown.set(id, { ...before, ...variables });
+    // A record that is missing from a newer list has been deleted since.
+    else if (mutationName === `create${record}` && !before && at > (startedAt ?? 0) && belongs(variables))
+      shown.set(id, variables as unknown as Item);
   }
-  return [...items.values()];
+  return [...shown.values()];
 }
 
 /** A file of a moment; `waiting` names its copy on this device while the server doesn't have it yet. */
@@ -36,19 +70,18 @@ export type ShownMoment = Omit<NarevoMoment, 'media'> & { media: ShownMedia[] };
 const byDate = (a: ShownMoment, b: ShownMoment) => (a.date ?? '').localeCompare(b.date ?? '') || (a.id ?? '').localeCompare(b.id ?? '');
 
 /** The moments of a journal with their files, oldest first. */
-export function momentsWithPending(list: readonly NarevoMoment[], writes: readonly QueuedMutation[], storybookId: string): ShownMoment[] {
-  const files = new Map(writes.flatMap(({ mutationName, variables, path }) => (mutationName === 'createMomentMedia' && path ? [[variables.id, path]] : [])));
-  const moments = withPending(list, writes, { record: 'NarevoMoment', belongs: (input) => input.storybookId === storybookId });
-  return moments
+export function momentsWithPending(page: Page<NarevoMoment> | undefined, { writes, files }: Pending, storybookId: string): ShownMoment[] {
+  const { items = [], startedAt } = page ?? {};
+  return withPending({ items, startedAt }, writes, { record: 'NarevoMoment', belongs: (input) => input.storybookId === storybookId })
     .map(({ media, ...moment }) => {
-      const stored = (media?.items ?? []).filter((item) => !item._deleted);
+      const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
       const all = withPending<ShownMedia>(stored, writes, { record: 'MomentMedia', belongs: (input) => input.momentId === moment.id });
-      return { ...moment, media: all.map((item) => (files.has(item.id!) ? { ...item, waiting: files.get(item.id!)! } : item)) };
+      return { ...moment, media: all.map((item) => (files.has(item.filename!) ? { ...item, waiting: files.get(item.filename!)! } : item)) };
     })
     .sort(byDate);
 }
 
-export const journalsWithPending = (list: readonly NarevoStorybook[], writes: readonly QueuedMutation[], userId: string): NarevoStorybook[] =>
-  withPending(list, writes, { record: 'NarevoStorybook', belongs: (input) => input['userId'] === userId })
+export const journalsWithPending = (page: Page<NarevoStorybook> | undefined, { writes }: Pending, userId: string): NarevoStorybook[] =>
+  withPending(page ?? { items: [] }, writes, { record: 'NarevoStorybook', belongs: (input) => input['userId'] === userId })
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
     .sort((a, b) => (b.created ?? '').localeCompare(a.created ?? ''));

@@ -1,8 +1,9 @@
+import { randomId } from '../api/ids.ts';
 import type { ApiResult } from '../api/records.ts';
-import { parseJson } from '../api/text.ts';
 import { exclusively } from '../device/exclusively.ts';
 import type { storage } from '../device/storage.ts';
 import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';
+import { storedList } from './storedList.ts';
 
 type List<Entry> = readonly Waiting<Entry>[];
 
@@ -17,18 +18,15 @@ export interface LaneOptions<Entry> {
   handOver?: (entry: Waiting<Entry>, reply: ApiResult) => Promise<void>;
   /** Which entries the server's last word on one of them removes. */
   leaving: (entries: List<Entry>, entry: Waiting<Entry>, reply: ApiResult) => List<Entry>;
-  /** Told before the entry leaves, so that whoever shows the list never misses it in between. */
-  report: (entry: Waiting<Entry>, reply: ApiResult) => void;
+  /** Told of the server's last word on an entry. */
+  report: (reply: ApiResult) => void;
   /** Told of the list whenever it has changed. */
-  changed?: ((entries: List<Entry>) => void) | undefined;
+  changed: (entries: List<Entry>) => void;
   /** Called when nothing more can be sent for now. */
   rest: () => Promise<void>;
 }
 
-/**
- * A stored list that is sent to the server entry by entry, in its order.
- * Only the stored text counts: a restart or another tab of the browser finds everything there.
- */
+/** A stored list that is sent to the server entry by entry, in its order. */
 export function createLane<Entry>(options: LaneOptions<Entry>) {
   const { name, storage, sender, deliver, handOver, leaving, report, changed, rest } = options;
   let running = false;
@@ -38,33 +36,16 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   let stuck: string[] = [];
   let failures = 0;
   let pause: ReturnType<typeof setTimeout> | undefined;
-  let callers: { key: number; answer: (reply?: ApiResult) => void }[] = [];
+  let callers: { key: string; answer: (reply?: ApiResult) => void }[] = [];
 
-  async function list(): Promise<List<Entry>> {
-    const stored = parseJson<Waiting<Entry>[]>(await storage.get(name));
-    return Array.isArray(stored) ? stored : [];
-  }
-
-  const change = (edit: (entries: List<Entry>) => List<Entry>): Promise<List<Entry>> =>
-    exclusively(name, async () => {
-      const before = await list();
-      const after = edit(before);
-      if (after !== before) {
-        await storage.set(name, JSON.stringify(after));
-        changed?.(after);
-      }
-      return after;
-    });
+  const { read, change } = storedList<Waiting<Entry>>(name, storage, changed);
 
   /** Stores an entry and has it sent. Its reply is empty when that will take longer. */
   async function store(
     entry: Omit<Waiting<Entry>, 'key' | 'tried'>,
     place: (entries: List<Entry>, entry: Waiting<Entry>) => List<Entry>,
   ): Promise<{ reply: Promise<ApiResult | undefined> }> {
-    const entries = await change((before) => {
-      const key = Math.max(Date.now(), (before.at(-1)?.key ?? 0) + 1);
-      return place(before, { ...entry, key, tried: false } as Waiting<Entry>);
-    });
+    const entries = await change((before) => place(before, { ...entry, key: randomId(), tried: false } as Waiting<Entry>));
     // It may have been merged into one that waited already, or have made one needless and itself with it.
     const stored = entries.find(
       ({ ids, userId, tried }) => ids[0] === entry.ids[0] && userId === entry.userId && !tried,
@@ -106,10 +87,10 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
       unreachable = verdict === 'later' || (verdict === 'refused' && sender() !== userId);
       if (unreachable) return;
 
-      if (!(await list()).some((other) => other.key === key)) continue;
+      if (!(await read()).some((other) => other.key === key)) continue;
       await handOver?.(entry, reply);
       try {
-        report(entry, reply);
+        report(reply);
       } catch (error) {
         // A fault in what the app does with the answer must not have the entry sent again.
         console.error(error);
@@ -155,5 +136,5 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     wake();
   }
 
-  return { change, list, resume, store };
+  return { change, read, resume, store };
 }

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { dice } from '../../scripts/offline/dice.ts';
 import { _formatData, type ApiResult } from '../api/records.ts';
 import { RequestFailure, type FailureReason } from '../cloud/request.ts';
 import type { KeptFile } from '../device/files';
 import { mainReducer } from './main.ts';
-import { createOfflineQueue } from './offline.ts';
+import { createOfflineQueue, type Unseen } from './offline.ts';
 import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts';
 
 /** What can happen to a request on its way. */
@@ -49,6 +50,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   const kept = new Map<string, string>();
   const log: string[] = [];
   const refusals: unknown[] = [];
+  let unseen: Unseen = { accepted: [], writes: [], uploads: [] };
 
   async function travel(name: string, arrive: () => ApiResult): Promise<ApiResult> {
     const what = fate();
@@ -68,14 +70,16 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
       life.ended ? Promise.reject(new Error('The process has ended')) : Promise.resolve(work());
     const queue = createOfflineQueue(
       {
-        send: (name, input) => travel(`${name} ${input.id}`, () => server.write(name, input)),
+        send: ({ mutationName, variables }) =>
+          travel(`${mutationName} ${variables.id}`, () => server.write(mutationName, variables)),
         upload: (file, { mediaName }) =>
           travel(`upload ${mediaName}`, () => {
             server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
             return { success: true, data: null };
           }),
-        answered: () => undefined,
-        refused: (_, error) => refusals.push((error as RequestFailure).code),
+        news: () => undefined,
+        refused: (error) => void refusals.push((error as RequestFailure).code),
+        show: (part) => void (unseen = { ...unseen, ...part }),
       },
       {
         get: (key) => living(() => texts.get(key) ?? null),
@@ -93,7 +97,9 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
     );
     return { ...queue, life, stop: queue.start() };
   }
-  return { boot, log, refusals, kept, texts, server };
+  /** What a list has to show beside the server's records. */
+  const shown = () => [...unseen.accepted, ...unseen.writes].map(({ variables }) => variables.id);
+  return { boot, log, refusals, kept, texts, server, shown };
 }
 
 const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
@@ -145,6 +151,28 @@ test('what was written offline is sent when the network returns, in order, the f
   expect(device.server.files.get('p1.jpg')).toBe('picked/p1');
   expect(await queue.countUnsent()).toBe(0);
   expect(device.kept.size).toBe(0);
+});
+
+test('what the server has accepted still shows, also after a restart', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  void queue.enqueueOptimisticMutation(moment('m1'));
+  await later(0);
+  expect(device.shown()).toEqual(['m1']);
+  await later(5000);
+  expect(await queue.countUnsent()).toBe(0);
+  queue.stop();
+  device.boot();
+  await later(0);
+  expect(device.shown()).toEqual(['m1']);
+});
+
+test('a device that cannot tell whether it is connected tries', async () => {
+  const device = createDevice();
+  mainReducer({ type: 'SET_NET_STATE', payload: null });
+  void device.boot().enqueueOptimisticMutation(moment('m1'));
+  await later(5000);
+  expect(device.log).toEqual(['createNarevoMoment m1']);
 });
 
 test('a write while online gives the answer of the server', async () => {
@@ -234,18 +262,6 @@ test("a person's writes wait for that person, and go when they sign out for good
   expect(await queue.countUnsent()).toBe(0);
   expect(device.kept.size).toBe(0);
 });
-
-/** The same numbers for the same seed. */
-function dice(seed: number) {
-  const roll = () => {
-    seed = (seed + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(seed ^ (seed >>> 15), 1 | seed);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-  const pick = <Item>(items: readonly Item[]) => items[Math.floor(roll() * items.length)]!;
-  return { roll, pick };
-}
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8])(
   'whatever happens on the way, the server ends with what the user wrote (seed %i)',

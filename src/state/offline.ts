@@ -11,25 +11,41 @@ import {
   ownInput,
   recordIds,
   without,
-  type QueuedInput,
   type QueuedMediaUpload,
   type QueuedMutation,
-  type QueuedMutationName,
+  type Waiting,
 } from './queue.ts';
+import { storedList } from './storedList.ts';
 
-type Entry = QueuedMutation | QueuedMediaUpload;
+/** A write that the server has. It still shows in lists that were fetched before. */
+export interface AcceptedMutation extends QueuedMutation {
+  userId: string;
+  /** The version that it gave the record, and the time of this device when its answer came. */
+  version: number;
+  at: number;
+}
 
-/** The way to the server. */
+/** What a person has written on this device and the lists from the server may not show, oldest first. */
+export interface Unseen {
+  accepted: readonly AcceptedMutation[];
+  writes: readonly Waiting<QueuedMutation>[];
+  uploads: readonly Waiting<QueuedMediaUpload>[];
+}
+
+/** So many accepted writes are remembered. Lists that none of them is missing from are fetched much sooner. */
+const mostAccepted = 300;
+
+/** The way to the server, and back to whoever has written. */
 export interface Road {
   /** Both must end by themselves when no answer comes. */
-  send: (mutationName: QueuedMutationName, input: QueuedInput) => Promise<ApiResult>;
+  send: (write: Waiting<QueuedMutation>) => Promise<ApiResult>;
   upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
-  /** The server has accepted a write or stored a file; `data` is what it gave back. */
-  answered: (entry: Entry, data: unknown) => void;
+  /** The server may have something new. */
+  news: () => void;
   /** The server will never take this one, so the user has to know. */
-  refused: (entry: Entry, error: unknown) => void;
-  /** The writes that still wait, whenever they have changed. */
-  waiting?: (writes: readonly QueuedMutation[]) => void;
+  refused: (error: unknown) => void;
+  /** Told of each list that has changed. */
+  show: (unseen: Partial<Unseen>) => void;
 }
 
 /**
@@ -42,19 +58,22 @@ export function createOfflineQueue(
   files: Pick<typeof deviceFiles, 'keepFile' | 'openFile' | 'keepOnly'> = deviceFiles,
 ) {
   const user = () => MainContext.get().awsUser?.id;
-  const sender = () => (MainContext.get().netState ? user() : undefined);
+  // A device that can't tell whether it is connected tries.
+  const sender = () => (MainContext.get().netState === false ? undefined : user());
+
+  const accepted = storedList<AcceptedMutation>('acceptedMutations', storage, (entries) => road.show({ accepted: entries }));
 
   const shared = {
     storage,
     sender,
-    report: (entry: Entry, reply: ApiResult) =>
-      reply.success ? road.answered(entry, reply.data) : road.refused(entry, reply.error),
+    report: (reply: ApiResult) => (reply.success ? road.news() : road.refused(reply.error)),
     rest: tidy,
   };
 
   const uploads = createLane<QueuedMediaUpload>({
     ...shared,
     name: 'mediaQueue',
+    changed: (uploads) => road.show({ uploads }),
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
@@ -65,14 +84,17 @@ export function createOfflineQueue(
   const writes = createLane<QueuedMutation>({
     ...shared,
     name: 'mutationQueue',
-    deliver: ({ mutationName, variables }) => road.send(mutationName, variables),
-    handOver: async ({ path, variables, userId, ids }, reply) => {
-      if (!reply.success || path === undefined) return;
+    changed: (entries) => road.show({ writes: entries }),
+    deliver: road.send,
+    handOver: async ({ mutationName, variables, path, userId, ids }, reply) => {
+      if (!reply.success) return;
       const { filename = path, mediatype = 'image' } = variables;
-      await storeUpload({ mediaUrl: path, mediaName: filename, mediatype }, userId, ids);
+      if (path !== undefined) await storeUpload({ mediaUrl: path, mediaName: filename!, mediatype }, userId, ids);
+      const { _version: version = 1 } = (reply.data ?? {}) as { _version?: number };
+      const entry = { mutationName, variables, userId, version, at: Date.now() };
+      await accepted.change((entries) => [...entries, entry].slice(-mostAccepted));
     },
     leaving: leavingWrites,
-    changed: road.waiting,
   });
 
   async function storeUpload(upload: QueuedMediaUpload, userId: string, records: string[] = []): Promise<void> {
@@ -85,8 +107,8 @@ export function createOfflineQueue(
   function tidy(): Promise<void> {
     return exclusively('offline', async () => {
       // In this order, since an accepted write hands its file on to the uploads.
-      const written = (await writes.list()).map(({ path }) => path);
-      const uploading = (await uploads.list()).map(({ mediaUrl }) => mediaUrl);
+      const written = (await writes.read()).map(({ path }) => path);
+      const uploading = (await uploads.read()).map(({ mediaUrl }) => mediaUrl);
       await files.keepOnly(new Set([...written, ...uploading]));
     });
   }
@@ -123,15 +145,19 @@ export function createOfflineQueue(
 
   /** Sends what waits, now and whenever the network or the user comes back. Gives what ends that. */
   function start(): () => void {
-    let last: string | undefined;
-    const look = () => {
+    let last = sender();
+    if (last !== undefined) resume();
+    const recall = async () =>
+      road.show({ accepted: await accepted.read(), writes: await writes.read(), uploads: await uploads.read() });
+    recall().catch((error: unknown) => console.error('What waits on this device cannot be read.', error));
+    return MainContext.subscribe(() => {
       const now = sender();
-      if (now !== undefined && now !== last) resume();
+      if (now !== undefined && now !== last) {
+        resume();
+        road.news();
+      }
       last = now;
-    };
-    look();
-    void writes.list().then(road.waiting);
-    return MainContext.subscribe(look);
+    });
   }
 
   /** For when something has changed for the better, such as a renewed session. */
@@ -142,7 +168,7 @@ export function createOfflineQueue(
 
   /** How much of the user's work the server doesn't have yet. */
   async function countUnsent(): Promise<number> {
-    const entries = [...(await writes.list()), ...(await uploads.list())];
+    const entries = [...(await writes.read()), ...(await uploads.read())];
     return entries.filter(({ userId }) => userId === user()).length;
   }
 

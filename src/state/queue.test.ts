@@ -22,7 +22,7 @@ const write = (
 ): Waiting<QueuedMutation> => ({
   mutationName,
   variables,
-  key: ++key,
+  key: String(++key),
   userId: 'ada',
   ids: recordIds(variables),
   tried: false,
@@ -43,7 +43,7 @@ const tried = (entry: Waiting<QueuedMutation>) => ({ ...entry, tried: true });
 
 test.each([
   ['an edit goes into the create that waits', [create, other], edit, 'create m1, create m2'],
-  ['an edit goes into the edit that waits', [edit, other], { ...edit, key: 9 }, 'update m1, create m2'],
+  ['an edit goes into the edit that waits', [edit, other], { ...edit, key: '9' }, 'update m1, create m2'],
   ['an edit follows a create that may have arrived', [tried(create), photo], edit, 'create m1, create p1, update m1'],
   ["an edit stays out of another person's", [{ ...edit, userId: 'bob' }], edit, 'update m1, update m1'],
   ['a new moment that is deleted leaves nothing', [create, photo, other], remove, 'create m2'],
@@ -97,7 +97,7 @@ test.each([
   expect(judge({ success: false, error })).toBe(verdict);
 });
 
-test('pauses grow up to five minutes', () => {
-  expect([1, 2, 3, 60].map((failures) => pauseAfter(failures, 1))).toEqual([2000, 4000, 8000, 300_000]);
+test('pauses grow up to a minute', () => {
+  expect([1, 2, 3, 60].map((failures) => pauseAfter(failures, 1))).toEqual([2000, 4000, 8000, 60_000]);
   expect(pauseAfter(1, 0)).toBe(1000);
 });

@@ -45,8 +45,8 @@ export interface QueuedMediaUpload {
 }
 
 export type Waiting<Entry> = Entry & {
-  /** Rises along the queue. */
-  key: number;
+  /** Names the entry, also to the server, which accepts a change once however often it comes. */
+  key: string;
   /** Who wrote it; nobody else may send it. */
   userId: string;
   /** The record that it changes, then those that this one belongs to. */
@@ -152,7 +152,7 @@ export function judge(reply: ApiResult): Verdict {
   return reason === 'refused' ? 'refused' : 'stuck';
 }
 
-const LONGEST_PAUSE = 5 * 60_000;
+const LONGEST_PAUSE = 60_000;
 
 /** Milliseconds until the next attempt. The chance in it keeps devices from all coming back at once. */
 export function pauseAfter(failures: number, chance = Math.random()): number {

@@ -37,7 +37,9 @@ export default function MomentEditor() {
   const ready = Boolean(userId && (title.trim() || description.trim() || photos.length));
   const save = () => {
     const text = { title: title.trim(), description: toHtml(description) };
-    if (moment) void changeMoment(moment, text);
+    // Rich text that wasn't touched stays as it is.
+    const same = moment && description === fromHtml(moment.description ?? '');
+    if (moment) void changeMoment(moment, same ? { title: text.title } : text);
     else createMoment(storyId, userId!, text, photos);
     goBack();
   };

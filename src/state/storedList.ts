@@ -1,0 +1,31 @@
+import { parseJson } from '../api/text.ts';
+import { exclusively } from '../device/exclusively.ts';
+import type { storage as device } from '../device/storage.ts';
+
+/**
+ * A list that outlives the process. Only the stored text counts, so that a restart or another page of the browser finds
+ * everything there, and no change overwrites another.
+ */
+export function storedList<Entry>(
+  name: string,
+  storage: Pick<typeof device, 'get' | 'set'>,
+  changed: (entries: readonly Entry[]) => void,
+) {
+  async function read(): Promise<readonly Entry[]> {
+    const stored = parseJson<Entry[]>(await storage.get(name));
+    return Array.isArray(stored) ? stored : [];
+  }
+
+  const change = (edit: (entries: readonly Entry[]) => readonly Entry[]): Promise<readonly Entry[]> =>
+    exclusively(name, async () => {
+      const before = await read();
+      const after = edit(before);
+      if (after !== before) {
+        await storage.set(name, JSON.stringify(after));
+        changed(after);
+      }
+      return after;
+    });
+
+  return { read, change };
+}
