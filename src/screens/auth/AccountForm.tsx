@@ -52,17 +52,15 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
   const isNew = task === 'signup';
   const empty = isNew && !name.trim() ? 'name' : !login.text.trim() ? 'login' : !password ? 'password' : undefined;
 
-  const submit = () =>
-    send(async () => {
-      const wanting = empty ?? (known ? undefined : 'login');
-      if (empty) await alert({ message: texts.fieldAlert });
-      if (wanting || !known) return fields.current[wanting ?? 'login']?.focus();
-      const refused = await tasks[task].send(known, password, name.trim());
-      const wrong = refused && (await explain(refused, { doing: task }, { login, password }));
-      if (!wrong) return undefined;
-      setPasswordError(wrong.text);
-      return fields.current.password?.focus();
-    });
+  const submit = async () => {
+    if (empty) await alert({ message: texts.fieldAlert });
+    if (empty || !known) return fields.current[empty ?? 'login']?.focus();
+    const refused = await send(() => tasks[task].send(known, password, name.trim()));
+    const wrong = refused && (await explain(refused, { doing: task }, { login, password }));
+    if (!wrong) return undefined;
+    setPasswordError(wrong.text);
+    return fields.current.password?.focus();
+  };
   /** Enter leads through the fields, and sends the form when none is empty. */
   const enter = () => (empty ? fields.current[empty]?.focus() : void submit());
 

@@ -50,7 +50,8 @@ export function CodeField({ value, onChange, onSubmit, error }: Props) {
 
   return (
     <View style={{ gap: 8 }}>
-      <View style={styles.cells}>
+      {/* Digits read from left to right in every language. */}
+      <View {...{ dir: 'ltr' }} style={[styles.cells, { direction: 'ltr' }]}>
         {Array.from({ length: CODE_LENGTH }, (_, at) => (
           <View
             key={at}

@@ -26,14 +26,13 @@ export default function ForgotPassword() {
   const [sending, send] = useSending();
   const known = problemOf(login, true) ? undefined : loginIn(login);
 
-  const submit = () =>
-    send(async () => {
-      if (!known) return;
-      if (isChildLogin(known)) return void (await alert({ message: texts.recoverPasswordChild }));
-      const answer = await online(() => forgot(known));
-      if (answer.ok) goTo('VerifyCode', { emailOrPhone: known });
-      else await explain(answer, { doing: 'forgot' }, { login });
-    });
+  const submit = async () => {
+    if (!known) return;
+    if (isChildLogin(known)) return void (await alert({ message: texts.recoverPasswordChild }));
+    const answer = await send(() => online(() => forgot(known)));
+    if (answer?.ok) goTo('VerifyCode', { emailOrPhone: known });
+    else if (answer) await explain(answer, { doing: 'forgot' }, { login });
+  };
 
   return (
     <AuthPage title={texts.recoverPassword}>

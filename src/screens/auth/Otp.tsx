@@ -28,16 +28,18 @@ interface OtpModalProps {
   onHandleResendOtp: () => unknown;
   onHandleContinue: () => unknown;
   closeModal: () => unknown;
+  /** It has left the screen. */
+  onGone?: () => void;
 }
 
 /** A sheet that asks for the six digits which were sent to an address or number. */
 export function OtpModal(props: OtpModalProps) {
-  const { visible, loading, code, setCode, username, error, onHandleResendOtp, onHandleContinue, closeModal } = props;
+  const { visible, loading, code, setCode, username, error, onHandleResendOtp, onHandleContinue, closeModal, onGone } = props;
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
   const isPhone = username.startsWith('+');
   return (
-    <Sheet scrolls visible={visible} label={texts.verify} onBack={closeModal}>
+    <Sheet scrolls visible={visible} label={texts.verify} onBack={closeModal} onGone={onGone}>
       <SheetTop title={texts.verify} onClose={closeModal} />
       <View role="form" style={[styles.contentContainer, styles.sheetContent]}>
         <Text style={styles.centredText}>{isPhone ? `${texts.mfaBody2} ${username.slice(-4)}` : texts.codeSentToEmail}</Text>
@@ -68,21 +70,22 @@ export function Otp() {
     setCode(typed);
     setError(undefined);
   };
-  const finish = () =>
-    send(async () => {
-      const refused = pending && (await finishSignUp(pending, code));
-      if (refused) setError((await explain(refused, { doing: 'code' }))?.text);
-      else setCode('');
-    });
+  const finish = async () => {
+    const refused = pending && (await send(() => finishSignUp(pending, code)));
+    if (refused) setError((await explain(refused, { doing: 'code' }))?.text);
+  };
   const resend = async () => {
     enter('');
     const answer = await online(() => resendCode(pending?.username ?? ''));
     if (!answer.ok) await explain(answer, { doing: 'code' });
   };
   const close = async () => {
-    enter('');
     await pendingSignUp.drop();
     mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: false });
+  };
+  const forget = () => {
+    enter('');
+    mainReducer({ type: 'SIGNUP_USER_DATA', signupUserData: null });
   };
 
   return (
@@ -96,6 +99,7 @@ export function Otp() {
       onHandleResendOtp={resend}
       onHandleContinue={finish}
       closeModal={close}
+      onGone={forget}
     />
   );
 }

@@ -44,15 +44,18 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
   };
   const missing = names.find((name) => !typed[name]) ?? (differs ? 'confirmPassword' : undefined);
 
-  const submit = () =>
-    send(async () => {
-      if (missing) return fields.current[missing]?.focus();
-      const refused = await save(newPassword, currentPassword);
-      if (!refused) return showToast({ type: 'success', text2: texts[done] });
-      const wrong = await explain(refused, { doing: 'password' });
-      setRefusal(wrong?.text);
-      return fields.current[wrong ? 'newPassword' : names[0]!]?.focus();
+  const submit = async () => {
+    if (missing) return fields.current[missing]?.focus();
+    const refused = await send(async () => {
+      const answer = await save(newPassword, currentPassword);
+      if (!answer) showToast({ type: 'success', text2: texts[done] });
+      return answer;
     });
+    if (!refused) return undefined;
+    const wrong = await explain(refused, { doing: 'password' });
+    setRefusal(wrong?.text);
+    return fields.current[wrong ? 'newPassword' : names[0]!]?.focus();
+  };
 
   return (
     <AuthPage title={texts[title]}>

@@ -34,7 +34,7 @@ async function arrive(answer: SignedIn, how: MainState['trackFA']): Promise<Refu
 
 export async function enterWithPassword(login: string, password: string, newPassword?: string): Promise<Refused | undefined> {
   const refused = await arrive(await online(() => signIn(login, password, newPassword)), 'login');
-  if (!refused) void offerDeviceKey(login);
+  if (!refused) offerDeviceKey(login).catch((error: unknown) => console.warn('This device cannot take the place of the password.', error));
   return refused;
 }
 
@@ -68,7 +68,8 @@ export async function beginSignUp(login: string, password: string, name: string)
 /** For a sign-up that was left without its code. */
 export async function resumeSignUp(pending: PendingSignUp): Promise<Refused | undefined> {
   const answer = await online(() => resendCode(pending.username));
-  if (!answer.ok) return answer;
+  // After so many codes the last one is still good.
+  if (!answer.ok && answer.reason !== 'tooMany') return answer;
   askForCode(pending);
   return undefined;
 }
@@ -79,7 +80,6 @@ export async function finishSignUp(pending: PendingSignUp, code: string): Promis
   const refused = await arrive(answer, 'signup');
   if (refused) return refused;
   mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: false });
-  mainReducer({ type: 'SIGNUP_USER_DATA', signupUserData: null });
   if (answer.ok && 'invited' in answer && answer.invited) storyReducer({ type: 'WELCOME_BANNER', welcomeBanner: true });
   return undefined;
 }

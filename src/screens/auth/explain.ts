@@ -3,7 +3,7 @@ import type { Refused } from '../../cloud/accounts.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { fillText, Strings, type TextKey } from '../../i18n/index.ts';
-import { goTo, replaceWith } from '../../navigation/navigation.ts';
+import { goTo, navigation, replaceWith } from '../../navigation/navigation.ts';
 import { StoryContext, updateStoryStateValues } from '../../state/story.ts';
 import { closeSheets, enterWithProvider, resumeSignUp } from './entering.ts';
 import { adviceOn, providerOf, type Situation, type Step } from './refusals.ts';
@@ -17,10 +17,12 @@ export interface Typed {
 
 const inSheet = () => StoryContext.get().loginModal || StoryContext.get().signupModal;
 
-/** From one form to the other, in the sheet or from page to page. */
+const forms = new Set<string | undefined>(['LoginScreen', 'SignupScreen']);
+
+/** To a form, in the sheet or on its page. There is no way back from one form to the other. */
 export function toForm(form: 'LoginScreen' | 'SignupScreen', login?: TypedLogin): void {
   if (inSheet()) updateStoryStateValues({ loginModal: form === 'LoginScreen', signupModal: form === 'SignupScreen' });
-  else replaceWith(form, { login });
+  else (forms.has(navigation.getCurrentRoute()?.name) ? replaceWith : goTo)(form, { login });
 }
 
 export function toReset(login?: TypedLogin): void {

@@ -18,8 +18,9 @@ const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
 export const COUNTRIES = CUSTOM_COUNTRY_CODES.filter((code) => isCountry(code));
 
 /** The field after its text has changed: a number begins with the device's country, until another one is picked. */
-export function typing(text: string, country?: CountryCode, region = deviceRegion()): TypedLogin {
+export function typing(text: string, country?: CountryCode): TypedLogin {
   if (!isPhoneText(text)) return { text };
+  const region = deviceRegion();
   return { text, country: country ?? (isCountry(region) ? region : 'US') };
 }
 

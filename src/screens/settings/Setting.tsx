@@ -44,7 +44,9 @@ function Row({ glyph, title, danger = false, end, onPress }: RowProps) {
     <>
       <Image source={icon(glyph, danger ? theme.danger : theme.accent)} accessibilityLabel="" style={styles.icon} />
       <Text style={[styles.title, danger && styles.danger]}>{title}</Text>
-      {end ?? (
+      {end !== undefined ? (
+        end
+      ) : (
         <Image source={icon(chevron, theme.faint)} accessibilityLabel="" style={[styles.arrow, { transform: [{ scaleX: turned ? -1 : 1 }] }]} />
       )}
     </>

@@ -62,8 +62,7 @@ export const LoginScreen = sheet(({ dark, theme, tablet }) => {
     countryName: { ...text, flex: 1 },
     countryChosen: { fontFamily: FONTS.fontBold, color: theme.accent },
 
-    // Digits read from left to right in every language.
-    cells: { flexDirection: 'row', direction: 'ltr', gap: tablet ? 12 : 8, justifyContent: 'center' },
+    cells: { flexDirection: 'row', gap: tablet ? 12 : 8, justifyContent: 'center' },
     cell: {
       ...centred,
       flex: 1,

@@ -1,0 +1,189 @@
+import { randomUUID } from 'node:crypto';
+
+import { expect, test, type Page } from '@playwright/test';
+
+import { codeFor, signUp } from './account.ts';
+
+const password = 'correct horse battery';
+const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@example.com`;
+const newNumber = () => `1512${String(Math.floor(Math.random() * 1e7)).padStart(7, '0')}`;
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const login = (page: Page) => field(page, 'Email or Mobile Number');
+const atHome = (page: Page) => expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
+const says = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
+
+async function fillSignUp(page: Page, name: string, address: string) {
+  await page.goto('/sign-up');
+  await field(page, 'Your Name').fill(name);
+  await login(page).fill(address);
+  await field(page, 'Set Password').fill(password);
+}
+
+async function enterCode(page: Page, code: string) {
+  await field(page, 'Enter code').fill(code);
+  await press(page, 'Continue');
+}
+
+async function fillLogIn(page: Page, address: string, secret = password) {
+  await login(page).fill(address);
+  await field(page, 'Password').fill(secret);
+  await page.keyboard.press('Enter');
+}
+
+async function logOut(page: Page) {
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page, 'Log Out');
+  await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
+}
+
+test('signs up with an e-mail address by keyboard alone, out, and in again', async ({ page, request }) => {
+  const email = newEmail('ann');
+  await page.goto('/sign-up');
+  await field(page, 'Your Name').focus();
+  for (const text of ['Ann', ` ${email.toUpperCase()} `, password]) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  await expect(field(page, 'Enter code')).toBeFocused();
+  await page.keyboard.type('000000');
+  await page.keyboard.press('Enter');
+  await says(page, 'This code is incorrect. Please try again.');
+  const kept = await page.evaluate(() => location.href + JSON.stringify({ ...localStorage, ...sessionStorage }));
+  expect(kept).not.toContain(password);
+
+  await page.keyboard.type(await codeFor(request, email));
+  await page.keyboard.press('Enter');
+  await atHome(page);
+
+  await logOut(page);
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email);
+  await atHome(page);
+  await page.reload();
+  await atHome(page);
+});
+
+test('signs up with a phone number and signs in with it as it is dialled at home', async ({ page, request }) => {
+  const number = newNumber();
+  await fillSignUp(page, 'Bo', `0${number}`);
+  await page.getByRole('button', { name: /^Country code/ }).click();
+  await field(page, 'Search').fill('germ');
+  await page.keyboard.press('Enter');
+  await press(page, 'Sign Up');
+  await enterCode(page, await codeFor(request, `+49${number}`));
+  await atHome(page);
+
+  await logOut(page);
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, `+49 ${number}`);
+  await atHome(page);
+});
+
+test('a wrong password leads to a new one', async ({ page, request }) => {
+  const { email } = await signUp(request, 'Cleo');
+  await page.goto('/sign-in');
+  await fillLogIn(page, email, 'not this one');
+  await says(page, 'Do you want to reset your password?');
+  await press(page, 'Reset');
+  await expect(field(page, 'Type Email')).toHaveValue(email);
+  await press(page, 'Continue');
+  await says(page, `Code sent to ${email}`);
+  const code = await codeFor(request, email);
+  await enterCode(page, code === '111111' ? '222222' : '111111');
+
+  const chosen = 'another fine password';
+  await field(page, 'New Password').fill(chosen);
+  await field(page, 'Confirm New Password').fill(`${chosen}!`);
+  await says(page, "Password didn't match");
+  await field(page, 'Confirm New Password').fill(chosen);
+  await press(page, 'Continue');
+  await says(page, 'This code is incorrect. Please try again.');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Back' }).click();
+  await enterCode(page, code);
+  await field(page, 'New Password').fill(chosen);
+  await field(page, 'Confirm New Password').fill(chosen);
+  await page.keyboard.press('Enter');
+  await says(page, 'Password updated');
+
+  await field(page, 'Password').fill(chosen);
+  await press(page, 'Log In');
+  await atHome(page);
+});
+
+test('signs in with a provider, and is led there when a password is tried', async ({ page }) => {
+  const email = newEmail('dora');
+  await page.goto('/hello-again');
+  await press(page, 'Continue with Google');
+  await press(page, 'Cancel');
+  await press(page, 'Continue with Google');
+  await page.getByLabel('E-mail address').fill(email);
+  await page.getByLabel('Name').fill('Dora');
+  await press(page, 'Continue');
+  await atHome(page);
+
+  await logOut(page);
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email);
+  await says(page, 'Account Linked with Google.');
+  await press(page, 'OK');
+  await expect(page.getByRole('heading', { name: 'Google' })).toBeVisible();
+});
+
+test('whoever mixes up signing in and up is led to the other form with what was typed', async ({ page, request }) => {
+  const { email } = await signUp(request, 'Eli');
+  await fillSignUp(page, 'Eli', email);
+  await press(page, 'Sign Up');
+  await says(page, 'User already registered');
+  await press(page, 'Log In');
+  await expect(login(page)).toHaveValue(email);
+
+  const unknown = newEmail('nobody');
+  await fillLogIn(page, unknown);
+  await says(page, 'User does not exist');
+  await press(page, 'Create');
+  await expect(field(page, 'Your Name')).toBeVisible();
+  await expect(login(page)).toHaveValue(unknown);
+});
+
+test('a sign-up that was left without its code goes on at the sign-in', async ({ page, request }) => {
+  const email = newEmail('fay');
+  await fillSignUp(page, 'Fay', email);
+  await press(page, 'Sign Up');
+  await expect(field(page, 'Enter code')).toBeVisible();
+  await page.goto('/sign-in');
+  await fillLogIn(page, email);
+  await says(page, 'Unverified account');
+  await press(page, 'Verify');
+  await expect(field(page, 'Enter code')).toBeVisible();
+  await enterCode(page, await codeFor(request, email));
+  await atHome(page);
+});
+
+test('this device can take the place of the password', async ({ page, request }) => {
+  const devices = await page.context().newCDPSession(page);
+  await devices.send('WebAuthn.enable');
+  const options = { protocol: 'ctap2', transport: 'internal', hasResidentKey: true, hasUserVerification: true, isUserVerified: true } as const;
+  await devices.send('WebAuthn.addVirtualAuthenticator', { options });
+  const { email } = await signUp(request, 'Gus');
+  await page.goto('/sign-in');
+  await press(page, 'Use Touch ID');
+  await says(page, 'To start using Face ID or Touch ID');
+  await press(page, 'OK');
+  await fillLogIn(page, email);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Use Touch ID' }).click();
+  await atHome(page);
+  await logOut(page);
+  await press(page, 'Log in with Email');
+  await press(page, 'Use Touch ID');
+  await atHome(page);
+});
+
+test('the terms can be read before signing up', async ({ page }) => {
+  await page.goto('/hello-again');
+  await page.getByRole('link', { name: 'Terms' }).click();
+  await expect(page.frameLocator('iframe').getByRole('heading', { level: 1 })).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Sign up with Email' })).toBeVisible();
+});

@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+
+import { COUNTRIES, loginIn, problemOf, typing } from './typedLogin.ts';
+
+let region: string | undefined = 'DE';
+vi.mock('../../device/language.ts', () => ({ deviceRegion: () => region }));
+
+test.each([
+  ['ann@example.com', undefined, 'DE', undefined],
+  ['0171', undefined, 'DE', 'DE'],
+  ['0171', 'FR', 'DE', 'FR'],
+  ['0171a', 'FR', 'DE', undefined],
+  // No telephones there, or no country known at all.
+  ['0171', undefined, 'AQ', 'US'],
+  ['+', undefined, undefined, 'US'],
+] as const)('%j after %s on a device from %s has the calling code of %s', (text, before, from, country) => {
+  region = from;
+  expect(typing(text, before).country).toBe(country);
+  region = 'DE';
+});
+
+test.each([
+  ['', undefined, undefined, undefined],
+  [' Ann@Example.com ', 'ann@example.com', undefined, undefined],
+  ['ann@', undefined, 'enterValidEmail', 'enterValidEmail'],
+  ['0171 2345678', '+491712345678', undefined, 'enterValidEmail'],
+  ['+1 202 555 0123', '+12025550123', undefined, 'enterValidEmail'],
+  ['017', undefined, 'enterValidPhone', 'enterValidEmail'],
+] as const)('%j signs in as %s; wrong with it: %s, or %s where only e-mail will do', (text, login, problem, asEmail) => {
+  const typed = typing(text);
+  expect(loginIn(typed)).toBe(login);
+  expect(problemOf(typed)).toBe(problem);
+  expect(problemOf(typed, true)).toBe(asEmail);
+});
+
+test('every country on offer has a calling code', () => {
+  expect(COUNTRIES.length).toBeGreaterThan(200);
+  expect(COUNTRIES).not.toContain('AQ');
+});
