@@ -3,11 +3,12 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 /**
  * Packages whose main file brings far more than the app uses, and the file that brings just that.
- * What is missing there fails the build, so nothing goes astray silently.
+ * Whatever else is imported from them comes as undefined: add it to that file.
  */
 const slim = {
   graphql: path.resolve(__dirname, 'src/cloud/slim/graphql.ts'),
   rxjs: path.resolve(__dirname, 'src/cloud/slim/rxjs.ts'),
+  '@apollo/client/react': path.resolve(__dirname, 'src/cloud/slim/hooks.ts'),
   color: path.resolve(__dirname, 'src/navigation/slim/color.ts'),
 };
 

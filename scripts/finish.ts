@@ -45,7 +45,7 @@ export async function finish(folder: string): Promise<void> {
     .sort();
   const read = (file: string) => readFileSync(path.join(folder, file), 'utf8');
   const code = files.filter((file) => file.endsWith('.js')).map(read);
-  const home = [...new Set(['DashBoard', 'HomeNavigator', 'Home'].flatMap((screen) => filesOf(screen, code)))];
+  const home = filesOf('DashBoard', code);
   const landing = filesOf('LandingPage', code);
   writeFileSync(path.join(folder, 'index.html'), preload(read('/index.html'), home, landing));
 

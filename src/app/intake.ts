@@ -23,10 +23,12 @@ export function receiveAddress(address: string | null): void {
 
 /** What the network's coming and going means for the app. */
 function connection(connected: boolean | null): void {
+  const { netState, awsUser } = MainContext.get();
   mainReducer({ type: 'SET_NET_STATE', payload: connected });
   if (!connected) return;
   mainReducer({ type: 'SET_MANUAL_NET_STATE', payload: true });
-  void refreshSession();
+  // The start has just asked about a visitor.
+  if (awsUser || netState === false) void refreshSession();
 }
 
 async function remind(): Promise<void> {

@@ -6,7 +6,7 @@ import { trackFAEvent } from '../cloud/reports.ts';
 import { pushToken } from '../device/push';
 import { storage } from '../device/storage.ts';
 import { startOver } from '../navigation/navigation.ts';
-import { MainContext, mainReducer } from '../state/main.ts';
+import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 
 export const PERSON = 'CurrentUser';
@@ -43,8 +43,7 @@ export async function openSession(): Promise<void> {
 
 export type SessionState = 'signedIn' | 'signedOut' | 'unknown';
 
-/** Asks the server who is signed in. Without an answer everything stays as it is. */
-export async function refreshSession(): Promise<SessionState> {
+async function ask(): Promise<SessionState> {
   let current: CurrentUserRecord | null;
   try {
     current = await _getCurrentUser();
@@ -52,15 +51,37 @@ export async function refreshSession(): Promise<SessionState> {
     return 'unknown';
   }
   const before = MainContext.get().awsUser?.id;
-  if (before && before !== current?.dynamoUser.id) await forgetPerson();
+  const isNew = before !== current?.dynamoUser.id;
+  if (before && isNew) await forgetPerson();
   if (!current) {
     if (before) startOver('PreAuthScreen');
     return 'signedOut';
   }
-  if (before !== current.dynamoUser.id) await open(current.dynamoUser.id);
+  if (isNew) await open(current.dynamoUser.id);
   await storage.set(PERSON, JSON.stringify(current));
   publish(current);
+  if (isNew) welcome(current.dynamoUser);
   return 'signedIn';
+}
+
+let asking: Promise<SessionState> | undefined;
+
+/** Asks the server who is signed in, and makes the app theirs. Without an answer everything stays as it is. */
+export const refreshSession = (): Promise<SessionState> => (asking ??= ask().finally(() => (asking = undefined)));
+
+/** The same after a sign-in: an answer that was on its way before wouldn't know of it. */
+export async function enterSession(): Promise<SessionState> {
+  await asking;
+  return refreshSession();
+}
+
+/** Somebody has just signed in: they begin at home. */
+function welcome({ id }: SignedInUser): void {
+  const { trackFA } = MainContext.get();
+  if (trackFA) trackFAEvent(trackFA, { userId: id });
+  mainReducer({ type: 'TRACK_FB', trackFA: null });
+  mainReducer({ type: 'SET_DASHBOARD' });
+  startOver('DashBoard');
 }
 
 const TOKEN = 'DeviceToken';
@@ -75,18 +96,6 @@ export async function registerDevice(): Promise<void> {
   if (!saved.success) return;
   await storage.set(TOKEN, token);
   await storage.set(DEVICE, saved.data.id);
-}
-
-/** After a sign-in: the app becomes that person's, and begins at home. */
-export async function enterSession(): Promise<SessionState> {
-  const state = await refreshSession();
-  if (state !== 'signedIn') return state;
-  const { trackFA, awsUser } = MainContext.get();
-  if (trackFA) trackFAEvent(trackFA, { userId: awsUser?.id });
-  mainReducer({ type: 'TRACK_FB', trackFA: null });
-  mainReducer({ type: 'SET_DASHBOARD' });
-  startOver('DashBoard');
-  return state;
 }
 
 /** Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. */

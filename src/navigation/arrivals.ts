@@ -1,25 +1,40 @@
 import { followLink } from '../api/links.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
+import { storage } from '../device/storage.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
-import { NavigationIntentContext } from '../state/navigationIntent.ts';
+import { NavigationIntentContext, setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, type Destination } from './destinations.ts';
-import { goTo, navigation } from './navigation.ts';
+import { goTo, isStarting, navigation } from './navigation.ts';
 
 let routing: Promise<void> = Promise.resolve();
 
 /** Done when everything that has arrived so far is on the screen. */
-export const arrived = (): Promise<void> => routing;
+export async function arrived(): Promise<void> {
+  // One thing may lead to the next.
+  for (let seen; seen !== routing; ) await (seen = routing);
+}
+
+/** The link that a visitor came by. It outlives the way through a provider's sign-in page. */
+const KEPT = 'inviteLink';
+
+/** Somebody has signed in: now the link can show what it leads to. */
+async function recallLink(): Promise<void> {
+  const deeplink = await storage.get(KEPT);
+  if (!deeplink) return;
+  await storage.remove(KEPT);
+  mainReducer({ type: 'INVITE_PARAMS', inviteParams: null });
+  setStNavigation({ deeplink });
+}
 
 /** A template is open to everybody; any other journal waits until somebody has signed in. */
-async function openTemplate(id: string): Promise<void> {
+async function openTemplate(id: string, address: string): Promise<void> {
   const isWanted = (template: { id: string }) => template.id === id;
   const kept = (await keptTemplates()).find(isWanted);
   const fetched = kept ? undefined : await fetchTemplates();
   const template = kept ?? (fetched?.success ? fetched.data.find(isWanted) : undefined);
-  if (!template) return;
-  NavigationIntentContext.reset();
-  goTo('NewStoryDetailsContainer', asGuest(template));
+  if (template) goTo('NewStoryDetailsContainer', asGuest(template));
+  else await storage.set(KEPT, address);
 }
 
 async function openLink(code: string): Promise<void> {
@@ -32,33 +47,40 @@ async function openLink(code: string): Promise<void> {
   if (!MainContext.get().awsUser) {
     const inviteParams = { user_id, link, ...(user_name && { user_name }), ...(journal && { story_id: journal, type, ebookPath: storyId }) };
     mainReducer({ type: 'INVITE_PARAMS', inviteParams });
+    await storage.set(KEPT, link);
     goTo('InviteLandingPage');
   } else if (journal) goTo('NewStoryDetailsContainer', { storyId: journal, type, link, inviteeId: user_id });
 }
 
-async function open(destination: Exclude<Destination, 'later'>): Promise<void> {
-  if ('template' in destination) return openTemplate(destination.template);
-  NavigationIntentContext.reset();
+async function open(destination: Destination, { deeplink }: NavigationIntent): Promise<void> {
+  if (destination === 'later') return deeplink ? storage.set(KEPT, deeplink) : undefined;
+  if ('template' in destination) return openTemplate(destination.template, deeplink!);
   if ('link' in destination) return openLink(destination.link);
   if ('name' in destination) return goTo(destination.name, destination.params);
   const found = await __getUserById(destination.person);
   if (found.success && found.data) goTo('ProfileView', { narevoUser: found.data });
 }
 
+const track = (work: Promise<void>) => {
+  routing = work.catch((error: unknown) => console.warn('What was to be opened cannot be opened.', error));
+};
+
 /** Opens what came from outside, once: links, notifications and what other apps share. Gives what ends that. */
 export function followArrivals(): () => void {
-  let seen: unknown[] = [];
+  let person: string | undefined;
   const look = () => {
-    if (!navigation.isReady() || navigation.getRootState()?.routes[0]?.name === 'Splash') return;
-    const intent = NavigationIntentContext.get();
+    if (isStarting()) return;
     const { awsUser } = MainContext.get();
-    // What had to wait is looked at again when somebody else is here.
-    if (seen[0] === intent && seen[1] === awsUser?.id) return;
-    seen = [intent, awsUser?.id];
+    if (person !== awsUser?.id) {
+      person = awsUser?.id;
+      if (person) track(recallLink());
+    }
+    const intent = NavigationIntentContext.get();
     const destination = destinationOf(intent, awsUser);
-    if (!destination) NavigationIntentContext.reset();
-    else if (destination !== 'later')
-      routing = open(destination).catch((error: unknown) => console.warn('What was to be opened cannot be opened.', error));
+    // A notification or share waits in memory until somebody has signed in.
+    if (destination === 'later' && !intent.deeplink) return;
+    NavigationIntentContext.reset();
+    if (destination) track(open(destination, intent));
   };
   const stops = [navigation.addListener('state', look), NavigationIntentContext.subscribe(look), MainContext.subscribe(look)];
   return () => stops.forEach((stop) => stop());

@@ -101,17 +101,17 @@ export const routes = {
 
 export type RouteName = keyof typeof routes;
 
-interface Tab {
+export interface Tab {
   address: string;
   title: TextKey;
-  /** Its own screen, or the page that it shows within the dashboard. */
-  screen: Route['screen'] | RouteName;
+  /** The page that it shows within the dashboard. */
+  screen?: RouteName;
 }
 
 /** The tabs of the dashboard. Their ids stay the same in every language. */
 export const tabs = {
-  HomeNavigator: { address: '/', title: 'home', screen: () => import('../screens/start/HomeNavigator.tsx') },
-  eBook: { address: '/e-books', title: 'createEbook', screen: undefined },
+  HomeNavigator: { address: '/', title: 'home' },
+  eBook: { address: '/e-books', title: 'createEbook' },
   Add: { address: '/add', title: 'journal', screen: 'CreateJournalTabletContainer' },
   Chat: { address: '/chat', title: 'chat', screen: 'ChatNavigator' },
   NotificationList: { address: '/notifications', title: 'Notification', screen: 'NotificationList' },

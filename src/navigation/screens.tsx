@@ -1,21 +1,32 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { createElement, Suspense, use, useEffect, useState, type ComponentType } from 'react';
 
 import { hideLaunchScreen } from '../device/launch';
 import { Splash } from '../screens/start/Splash.tsx';
 import { arrived } from './arrivals.ts';
 import { Later } from './Later.tsx';
-import { routes, tabs, type Route, type RouteName, type TabName } from './routes.ts';
+import { routes, tabs, type Route, type RouteName, type Tab, type TabName } from './routes.ts';
 
-type Loadable = Pick<Route, 'screen' | 'title'>;
+type Described = Pick<Route, 'screen' | 'title'>;
 
-/** Loads once; after a failure, such as a missing network, anew when the screen is opened again. */
-function loader({ screen, title }: Loadable): () => Promise<ComponentType> {
-  let loading: Promise<ComponentType> | undefined;
-  return () => {
-    loading ??= screen ? screen().then((module) => module.default) : Promise.resolve(() => <Later title={title} />);
-    loading.catch(() => (loading = undefined));
-    return loading;
+/** A screen's code. After a failure, such as a missing network, it is asked for anew when the screen is opened again. */
+class Code {
+  loaded: ComponentType | undefined;
+  #loading: Promise<ComponentType> | undefined;
+  readonly #described: Described;
+
+  constructor(described: Described) {
+    this.#described = described;
+  }
+
+  load = (): Promise<ComponentType> => {
+    const { screen, title } = this.#described;
+    this.#loading ??= screen ? screen().then((module) => module.default) : Promise.resolve(() => <Later title={title} />);
+    this.#loading.then(
+      (component) => (this.loaded = component),
+      () => (this.#loading = undefined),
+    );
+    return this.#loading;
   };
 }
 
@@ -28,21 +39,31 @@ export const firstShown = new Promise<void>((resolve) => (tellShown = resolve));
 /** The first page that is there to be used takes the place of what the system or browser shows at the start. */
 function Shown() {
   const focused = useIsFocused();
+  const navigation = useNavigation();
   useEffect(() => {
     if (!focused) return;
     void arrived().then(() => {
+      // Something else may have been opened above it, and isn't there yet.
+      if (!navigation.isFocused()) return;
       hideLaunchScreen();
       tellShown();
     });
-  }, [focused]);
+  }, [focused, navigation]);
   return null;
 }
 
 /** A screen whose code comes when it is opened; until then the page stays empty in the theme's colour. */
-export function toScreen(route: Loadable): ComponentType {
-  const load = loader(route);
+function toScreen(code: Code): ComponentType {
   return function Screen() {
-    const [screen] = useState(load);
+    const [screen] = useState(() => code.loaded ?? code.load());
+    // React holds back what comes out of a Suspense for a while, so nothing goes into one needlessly.
+    if (typeof screen === 'function')
+      return (
+        <>
+          {createElement(screen)}
+          <Shown />
+        </>
+      );
     return (
       <Suspense fallback={null}>
         <Loaded screen={screen} />
@@ -52,14 +73,17 @@ export function toScreen(route: Loadable): ComponentType {
   };
 }
 
+const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, new Code(route)])) as Record<RouteName, Code>;
+
+/** Fetches a screen's code before it is opened. */
+export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load();
+
 export const screens: Record<RouteName, ComponentType> = {
-  ...(Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, toScreen(route)])) as Record<RouteName, ComponentType>),
+  ...(Object.fromEntries(Object.entries(codes).map(([name, code]) => [name, toScreen(code)])) as Record<RouteName, ComponentType>),
   Splash,
 };
 
+/** The tabs of the dashboard that don't come with it. */
 export const tabScreens = Object.fromEntries(
-  Object.entries(tabs).map(([name, { screen, title }]) => [
-    name,
-    typeof screen === 'string' ? screens[screen] : toScreen({ screen, title }),
-  ]),
+  Object.entries<Tab>(tabs).map(([name, { screen, title }]) => [name, screen ? screens[screen] : toScreen(new Code({ title }))]),
 ) as Record<TabName, ComponentType>;

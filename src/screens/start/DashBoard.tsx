@@ -8,6 +8,7 @@ import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { useEffect } from 'react';
 
 import { registerDevice } from '../../app/session.ts';
+import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { tabs, type TabName } from '../../navigation/routes.ts';
@@ -18,6 +19,7 @@ import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
 import { add } from '../../theme/pictures/glyphs.ts';
 import { filled, icon } from '../../theme/pictures/icon.ts';
 import { followEbook } from './followEbook.ts';
+import { HomeNavigator } from './HomeNavigator.tsx';
 
 const Tabs = createBottomTabNavigator();
 
@@ -37,6 +39,7 @@ const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', '
 export default function DashBoard() {
   const texts = useStrings();
   const theme = useTheme();
+  const { bottom } = useInsets();
   const wide = useDeviceClass() === 'largeTablet';
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const wantsJournal = useMain(({ showModal }) => showModal);
@@ -54,12 +57,13 @@ export default function DashBoard() {
   const look: BottomTabNavigationOptions = {
     headerShown: false,
     tabBarPosition: wide ? 'left' : 'bottom',
+    tabBarVariant: wide ? 'material' : 'uikit',
     tabBarLabelPosition: 'below-icon',
     tabBarHideOnKeyboard: true,
     tabBarActiveTintColor: theme.accent,
     tabBarInactiveTintColor: quiet,
     tabBarLabelStyle: { fontFamily: FONTS.fontMedium, fontSize: 12 },
-    tabBarStyle: { backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white },
+    tabBarStyle: { backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white, ...(!wide && { height: 60 + bottom }) },
   };
 
   return (
@@ -68,7 +72,7 @@ export default function DashBoard() {
         <Tabs.Screen
           key={name}
           name={name}
-          component={tabScreens[name]}
+          component={name === 'HomeNavigator' ? HomeNavigator : tabScreens[name]}
           options={{
             title: texts[tabs[name].title],
             tabBarIcon: ({ focused, color, size }) => (

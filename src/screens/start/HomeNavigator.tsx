@@ -1,13 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
-import { screens, toScreen } from '../../navigation/screens.tsx';
+import { screens } from '../../navigation/screens.tsx';
+import Home from '../home/Home.tsx';
 
 const Stack = createNativeStackNavigator();
 
-const Home = toScreen({ title: 'home', screen: () => import('../home/Home.tsx') });
-
 /** The first tab: the home page, with the search above it, so that the tab bar stays. */
-export default function HomeNavigator() {
+export function HomeNavigator() {
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
       <Stack.Screen name="Home" component={Home} options={{ gestureEnabled: false }} />
