@@ -16,6 +16,7 @@ export async function bundlePage(): Promise<Map<string, string | Uint8Array>> {
       extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.mjs', '.json'],
     },
     define: { __DEV__: 'false', 'process.env.EXPO_OS': '"web"', 'process.env.NODE_ENV': '"production"', 'process.env': '({})' },
+    oxc: { jsx: { development: false } },
     build: {
       write: false,
       minify: false,

@@ -55,10 +55,6 @@ export async function openDevice(browser: Browser, server: string, files: Map<st
       await page.close();
       page = await start();
     },
-    close: async () => {
-      await context.close();
-      line.close();
-    },
   };
 }
 
