@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
@@ -7,13 +8,13 @@ import { createAccounts, prepareAccounts } from './accounts/index.ts';
 import { serveAccounts } from './accounts/routes.ts';
 import { Sessions } from './accounts/session.ts';
 import { sweepAccounts } from './accounts/sweep.ts';
-import { startEmbedded, type Embedded } from './db/embedded.ts';
+import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/tables.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
-import { router } from './http.ts';
+import { router, type Http } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { serveLinks } from './links/index.ts';
@@ -42,12 +43,17 @@ export interface Running {
   stop(): Promise<void>;
 }
 
-/** Starts everything that the app needs, in the order in which one thing needs another. */
+/** Starts everything that the app needs, in the order in which one thing needs another; it ends the other way round. */
 export async function startServer(settings: Settings): Promise<Running> {
-  let embedded: Embedded | undefined;
-  if (!settings.databaseUrl) embedded = await startEmbedded(`${settings.dataFolder}/postgres`);
-  const databaseUrl = settings.databaseUrl ?? embedded!.url;
+  await using started = new AsyncDisposableStack();
+  let { databaseUrl } = settings;
+  if (!databaseUrl) {
+    const embedded = await startEmbedded(`${settings.dataFolder}/postgres`);
+    if (!embedded.wasRunning) started.defer(() => embedded.stop());
+    databaseUrl = embedded.url;
+  }
   const db = openDatabase(databaseUrl);
+  started.defer(() => db.close());
   await prepareTables(db);
   const secret = await serverSecret(db, settings.secret);
 
@@ -82,36 +88,43 @@ export async function startServer(settings: Settings): Promise<Running> {
 
   serveWeb(http, settings.webFolder);
 
-  const server = await new Promise<Server>((resolve, reject) => {
-    const made = serve({ fetch: http.fetch, port: settings.port }, () => resolve(made)) as Server;
-    made.once('error', reject);
+  const server = await listen(http, settings.port);
+  started.defer(async () => {
+    const closed = once(server, 'close');
+    server.close();
+    server.closeAllConnections();
+    await closed;
   });
   // A film takes its time over a slow line.
   server.requestTimeout = 60 * 60_000;
   const live = new Live(databaseUrl);
+  started.defer(() => live.stop());
   await live.listen('sessions', sessions.ended);
   await live.start();
   const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, draw: media.draw, accounts: sweepAccounts(db) });
+  started.defer(() => jobs.stop());
   await jobs.start(live);
   for (const daily of ['purge', 'accounts']) await enqueue(db, daily, {}, { once: daily });
-  const stopSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl);
+  started.defer(await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl));
 
+  const running = started.move();
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
     db,
     outbox,
     graphql,
     media,
-    stop: async () => {
-      await stopSubscriptions();
-      await new Promise((resolve) => {
-        server.close(resolve);
-        server.closeAllConnections();
-      });
-      await jobs.stop();
-      await live.stop();
-      await db.close();
-      await embedded?.stop();
-    },
+    stop: () => running.disposeAsync(),
   };
+}
+
+async function listen(http: Http, port: number): Promise<Server> {
+  const server = serve({ fetch: http.fetch, port }) as Server;
+  try {
+    await once(server, 'listening');
+    return server;
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    throw new Error(`Port ${port} is taken: end the program that uses it, or set PORT to another number.`, { cause: error });
+  }
 }

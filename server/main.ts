@@ -1,22 +1,78 @@
-import { startServer } from './app.ts';
+import cluster, { type Worker } from 'node:cluster';
+import { once } from 'node:events';
+import path from 'node:path';
+
+import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
 import { readSettings } from './settings.ts';
+import type { Report } from './worker.ts';
 
+/**
+ * Looks after the database and the processes that serve. There is one at first; others join it while all are busy,
+ * and one that ends by accident is replaced.
+ */
 const began = performance.now();
 const settings = readSettings();
-const running = await startServer(settings);
-log.info(`Narevo is at ${settings.publicUrl ?? running.url} (${Math.round(performance.now() - began)} ms)`);
+const busy = 0.8;
 
+cluster.setupPrimary({
+  exec: path.join(import.meta.dirname, 'worker.ts'),
+  args: [],
+  execArgv: process.execArgv.filter((option) => !option.startsWith('--watch')),
+});
+
+/** How busy each worker has been lately, from 0 to 1; nothing while it starts. */
+const workers = new Map<Worker, number | undefined>();
+/** Where the first one was reached; whoever comes later stands at the same address. */
+let address: string | undefined;
 let stopping = false;
-for (const signal of ['SIGINT', 'SIGTERM'] as const)
-  process.on(signal, () => {
-    if (stopping) return;
-    stopping = true;
-    running.stop().then(
-      () => process.exit(0),
-      (error: unknown) => {
-        log.error('the server did not stop as it should', error);
-        process.exit(1);
-      },
-    );
+let embedded: Embedded | undefined;
+
+function add(): Worker {
+  const worker = cluster.fork(address && { PORT: new URL(address).port });
+  workers.set(worker, undefined);
+  worker.on('message', (report: Report) => {
+    workers.set(worker, report.busy);
+    if (!address) log.info(`Narevo is at ${settings.publicUrl ?? report.url} (${Math.round(performance.now() - began)} ms)`);
+    address ??= report.url;
+    const all = [...workers.values()];
+    if (all.length < settings.mostWorkers && all.every((share) => share !== undefined && share > busy)) serve(add());
   });
+  worker.on('exit', (code) => {
+    const started = workers.get(worker) !== undefined;
+    workers.delete(worker);
+    if (stopping) return;
+    // The first one has said what keeps it from starting.
+    if (!address) return void stop(code || 1);
+    log.warn('a server process has ended and is replaced');
+    setTimeout(() => !stopping && serve(add()), started ? 0 : 1000);
+  });
+  return worker;
+}
+
+const serve = (worker: Worker) => worker.send({ databaseUrl: settings.databaseUrl ?? embedded!.url });
+
+async function stop(code: number): Promise<void> {
+  if (stopping) return;
+  stopping = true;
+  await Promise.all(
+    [...workers.keys()].map((worker) => {
+      worker.send('stop');
+      return once(worker, 'exit');
+    }),
+  );
+  await embedded?.stop();
+  process.exit(code);
+}
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void stop(0));
+
+// The first worker loads its code while the database starts.
+const first = add();
+try {
+  if (!settings.databaseUrl) embedded = await startEmbedded(path.join(settings.dataFolder, 'postgres'));
+  serve(first);
+} catch (error) {
+  log.error(error instanceof Error ? error.message : String(error));
+  await stop(1);
+}

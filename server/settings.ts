@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import path from 'node:path';
 
 /** Variables by name; the app's tools declare those of Node as `any`. */
@@ -14,6 +15,8 @@ export interface Settings {
   /** Signs sessions, addresses and page tokens. Drawn and kept in the database when not set. */
   secret: string | undefined;
   webFolder: string;
+  /** Processes that serve when there is much to do; the database needs the other half of the machine. */
+  mostWorkers: number;
   env: Environment;
 }
 
@@ -28,6 +31,7 @@ export function readSettings(env: Environment = process.env): Settings {
     dataFolder: path.resolve(env['DATA_DIR'] || 'data'),
     secret: env['SECRET'] || undefined,
     webFolder: path.resolve(env['WEB_DIR'] || 'dist/web'),
+    mostWorkers: Number(env['WORKERS']) || Math.ceil(availableParallelism() / 2),
     env,
   };
 }

@@ -1,0 +1,93 @@
+import { large } from '../../server/seed/large.ts';
+import { queries } from '../../src/graphql/queries.ts';
+import { load, type Load } from './load.ts';
+import type { Row } from './row.ts';
+import { databaseUrl, startServer, type BenchServer } from './server.ts';
+
+/** What somebody would write by hand for one journal, without asking who may read it. */
+const byHand = `
+  select json_build_object('data', json_build_object('momentsOfStory', json_build_object('items', coalesce(json_agg(m), '[]'), 'nextToken', null, 'startedAt', null)))::text
+  from (
+    select m."id", "title", "description", "location", "date", "created", "modified", "published", "userId", "storybookId", "colorTheme", "position",
+      (select json_build_object('items', coalesce(json_agg(f), '[]'), 'nextToken', null, 'startedAt', null) from (
+        select "id", "momentId", "dbmomentId", "aurl", "filename",
+          json_build_object('largeImage', 'resizedImages/large/' || "filename", 'audioFile', null, 'videoFile', null) as "signedMedia",
+          "mediatype", "created", "localMediaPath", "deleteTime", "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt"
+        from "MomentMedia" where "momentId" = m."id" and "_deleted" is not true order by "created", "id") f) as "media",
+      (select json_build_object('items', coalesce(json_agg(c), '[]'), 'nextToken', null, 'startedAt', null) from (
+        select c."id", "momentId", "acomment", "submitDate", "isRemoved", "dbuserId", "userId",
+          (select row_to_json(u) from (select "id", "fullName", "profilePic" from "NarevoUser" where "id" = c."userId") u) as "narevoUser",
+          "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt"
+        from "NarevoComment" c where "momentId" = m."id" and "_deleted" is not true order by "submitDate", "id") c) as "comments",
+      (select json_build_object('items', coalesce(json_agg(l), '[]'), 'nextToken', null, 'startedAt', null) from (
+        select l."id", "created", "modified", "likeType", "deleteTime", "reaction", "momentId", "storybookId", "astate", "userId",
+          "_version", "_deleted", "_lastChangedAt",
+          (select row_to_json(s) from (select "id", "_version", "_deleted", "_lastChangedAt" from "NarevoStorybook" where "id" = l."storybookId") s) as "narevoStorybook",
+          (select row_to_json(u) from (select "id", "fullName", "profilePic", "aboutMe", "username" from "NarevoUser" where "id" = l."userId") u) as "narevoUser"
+        from "NarevoLike" l where "momentId" = m."id" and "_deleted" is not true order by "created", "id") l) as "likes",
+      (select row_to_json(u) from (select "id", "fullName", "profilePic", "username" from "NarevoUser" where "id" = m."userId") u) as "narevoUser",
+      "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt"
+    from "NarevoMoment" m where "storybookId" = $1 and "_deleted" is not true order by "date", m."id") m`;
+
+const seconds = 3;
+/** Others may use the machine as well: the best of several turns tells what it can do. */
+const turns = 4;
+
+async function signIn({ url }: BenchServer): Promise<Record<string, string>> {
+  const response = await fetch(`${url}/api/auth/sign-in/email`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-client': 'app' },
+    body: JSON.stringify({ email: large.email, password: large.password }),
+  });
+  const token = response.headers.get('set-auth-token');
+  if (!token) throw new Error(`nobody could sign in: ${await response.text()}`);
+  return { authorization: `Bearer ${token}` };
+}
+
+/** Signed addresses differ from one server to the next; what they lead to does not. */
+const unsigned = (json: string) => JSON.parse(json.replace(/"http[^"]*\/media\/([^"?]*)\?[^"]*"/g, '"$1"')) as unknown;
+
+const best = (loads: Load[]) => loads.reduce((a, b) => (b.rate > a.rate ? b : a));
+const told = ({ rate, most }: Load) => `${Math.round(rate).toLocaleString('en')} a second, 95 % within ${Math.round(most)} ms`;
+
+export async function journal(): Promise<Row[]> {
+  const server = await startServer();
+  try {
+    const headers = await signIn(server);
+    const request = { address: `${server.url}/graphql`, headers, body: JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } }) };
+    const statement = { database: await databaseUrl(), statement: byHand, values: [large.journal] };
+    await check(request, statement);
+
+    const asked: Load[] = [];
+    const written: Load[] = [];
+    for (let turn = 0; turn < turns; turn++) {
+      written.push(await load(statement, seconds));
+      asked.push(await load(request, seconds));
+    }
+    const [graphql, sql] = [best(asked), best(written)];
+    const share = graphql.rate / sql.rate;
+    return [
+      {
+        what: 'a journal of 25 moments over GraphQL, rights checked',
+        goal: '70 % of a statement by hand',
+        measured: `${Math.round(share * 100)} % (${told(graphql)}; by hand ${told(sql)})`,
+        met: share >= 0.7,
+      },
+    ];
+  } finally {
+    await server.stop();
+  }
+}
+
+/** Both must tell the same, or the comparison is worth nothing. */
+async function check(request: { address: string; headers: Record<string, string>; body: string }, statement: { database: string; values: unknown[] }) {
+  const { default: pg } = await import('pg');
+  const { isDeepStrictEqual } = await import('node:util');
+  const client = new pg.Client({ connectionString: statement.database });
+  await client.connect();
+  const { rows } = await client.query<string[]>({ text: byHand, values: statement.values, rowMode: 'array' });
+  await client.end();
+  const { address, body, headers } = request;
+  const answer = await (await fetch(address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body })).text();
+  if (!isDeepStrictEqual(unsigned(answer), unsigned(rows[0]![0]!))) throw new Error('the server and the statement by hand tell different things');
+}

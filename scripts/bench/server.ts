@@ -1,0 +1,51 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import path from 'node:path';
+
+import { startEmbedded } from '../../server/db/embedded.ts';
+
+const root = path.resolve(import.meta.dirname, '../..');
+/** Measurements have a database of their own, which stays for the next time. */
+const folder = path.join(root, 'data/bench');
+const env: NodeJS.ProcessEnv = { ...process.env, DATA_DIR: folder, DATABASE_URL: '', PORT: '0', NODE_ENV: 'production' };
+
+/** The same database, for whoever asks it without the server. */
+export const databaseUrl = async () => (await startEmbedded(path.join(folder, 'postgres'))).url;
+
+export interface BenchServer {
+  url: string;
+  /** Milliseconds from the start of the program to its first answer. */
+  ready: number;
+  stop(): Promise<void>;
+}
+
+export async function startServer(): Promise<BenchServer> {
+  const began = performance.now();
+  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env, stdio: ['ignore', 'pipe', 'inherit'] });
+  const url = await new Promise<string>((resolve, reject) => {
+    let said = '';
+    child.stdout.on('data', (part: Buffer) => {
+      said += part.toString();
+      const [found] = /http:\/\/localhost:\d+/.exec(said) ?? [];
+      if (found) resolve(found.replace('localhost', '127.0.0.1'));
+    });
+    child.once('exit', () => reject(new Error(`the server did not start: ${said}`)));
+  });
+  const health = await fetch(`${url}/health`);
+  if (!health.ok) throw new Error(`the server answers ${health.status}`);
+  return {
+    url,
+    ready: performance.now() - began,
+    stop: async () => {
+      child.kill();
+      if (child.exitCode === null) await once(child, 'exit');
+    },
+  };
+}
+
+/** Makes the large set of journals, unless it is there already. */
+export async function fillDatabase(): Promise<void> {
+  const child = spawn(process.execPath, ['server/seed/large.ts', '--large'], { cwd: root, env, stdio: 'ignore' });
+  const [code] = (await once(child, 'exit')) as [number];
+  if (code !== 0) throw new Error('the large set of journals could not be made: try "npm run seed -- --large"');
+}

@@ -1,0 +1,116 @@
+import { spawn, spawnSync, type ChildProcess } from 'node:child_process';
+import { once } from 'node:events';
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+
+const folder = mkdtempSync(path.join(tmpdir(), 'narevo-main-'));
+const root = path.resolve(import.meta.dirname, '..');
+
+interface Started {
+  process: ChildProcess;
+  said: () => string;
+}
+
+/** The program as people run it, with the folder of the last time. */
+function start(env: Record<string, string> = {}): Started {
+  const all: NodeJS.ProcessEnv = { ...process.env, PORT: '0', DATA_DIR: folder, SEED: 'none', ...env, NODE_ENV: 'development' };
+  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: all });
+  let said = '';
+  for (const stream of [child.stdout, child.stderr]) stream.on('data', (part: Buffer) => (said += part.toString()));
+  return { process: child, said: () => said };
+}
+
+const addressOf = ({ said }: Started) =>
+  vi.waitFor(() => /http:\/\/localhost:\d+/.exec(said())?.[0] ?? expect.fail(`no address in: ${said()}`), { timeout: 30_000, interval: 50 });
+
+const post = (address: string, body: object, headers: Record<string, string> = {}) =>
+  fetch(address, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-client': 'app', ...headers },
+    body: JSON.stringify(body),
+    signal: AbortSignal.timeout(5000),
+  });
+
+let running: Started;
+let address: string;
+let person: { id: string; authorization: string };
+
+const create = async (id: string) => {
+  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  const { authorization } = person;
+  const response = await post(`${address}/graphql`, { query, variables: { input: { id, userId: person.id, astate: 'private' } } }, { authorization });
+  return (await response.text()) === `{"data":{"createNarevoStorybook":{"id":"${id}"}}}`;
+};
+
+const stored = async () => {
+  const query = `{ NarevoStorybookUser(userId: "${person.id}") { items { id } } }`;
+  const response = await post(`${address}/graphql`, { query }, { authorization: person.authorization });
+  const { data } = (await response.json()) as { data: { NarevoStorybookUser: { items: { id: string }[] } } };
+  return new Set(data.NarevoStorybookUser.items.map(({ id }) => id));
+};
+
+/** 200 writes at once, and what to do when half of them have been answered. Gives the ids of those that were. */
+async function writes(name: string, halfway: () => void): Promise<string[]> {
+  const answered: string[] = [];
+  const all = Array.from({ length: 200 }, async (_, at) => {
+    if (!(await create(`${name}-${at}`))) return;
+    if (answered.push(`${name}-${at}`) === 100) halfway();
+  });
+  await Promise.allSettled(all);
+  return answered;
+}
+
+beforeAll(async () => {
+  running = start();
+  address = await addressOf(running);
+  const login = { email: 'ann@example.com', password: 'correct horse battery' };
+  await post(`${address}/api/auth/sign-up/email`, { ...login, name: 'Ann' });
+  const code = await vi.waitFor(async () => {
+    const [message] = (await (await fetch(`${address}/dev/outbox?to=${login.email}`)).json()) as { body: string }[];
+    return /\d{6}/.exec(message!.body)![0];
+  });
+  const confirmed = await post(`${address}/api/auth/email-otp/verify-email`, { ...login, otp: code });
+  const { user } = (await confirmed.json()) as { user: { id: string } };
+  person = { id: user.id, authorization: `Bearer ${confirmed.headers.get('set-auth-token')}` };
+});
+afterAll(async () => {
+  running.process.kill('SIGTERM');
+  await once(running.process, 'exit');
+  expect(existsSync(path.join(folder, 'postgres/cluster/postmaster.pid'))).toBe(false);
+  rmSync(folder, { recursive: true, force: true });
+});
+
+it('writes a line about what it refuses', async () => {
+  await post(`${address}/graphql`, { query: '{ nonsense }' }, { authorization: person.authorization });
+  await vi.waitFor(() => expect(running.said()).toMatch(/^refused: Cannot query field "nonsense".*$/m));
+});
+
+it('serves again by itself when a server process is killed, and has every write that it answered', async () => {
+  const { stdout: worker } = spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], { encoding: 'utf8' });
+  const answered = await writes('worker', () => process.kill(Number(worker), 'SIGKILL'));
+  expect(answered.length).toBeLessThan(200);
+  await vi.waitFor(async () => expect((await fetch(`${address}/health`)).status).toBe(200), { timeout: 20_000, interval: 100 });
+  const there = await stored();
+  expect(answered.filter((id) => !there.has(id))).toEqual([]);
+}, 40_000);
+
+it('has every write that it answered when everything is killed and started again', async () => {
+  const answered = await writes('all', () => running.process.kill('SIGKILL'));
+  expect(answered.length).toBeLessThan(200);
+  running = start();
+  address = await addressOf(running);
+  const there = await stored();
+  expect(answered.filter((id) => !there.has(id))).toEqual([]);
+}, 40_000);
+
+it('says what is wrong when it cannot start, and leaves nothing running', async () => {
+  const elsewhere = path.join(folder, 'elsewhere');
+  const second = start({ PORT: new URL(address).port, DATA_DIR: elsewhere });
+  const [code] = (await once(second.process, 'exit')) as [number];
+  expect(code).toBe(1);
+  expect(second.said()).toMatch(/^Port \d+ is taken: .*\n$/);
+  expect(existsSync(path.join(elsewhere, 'postgres/cluster/postmaster.pid'))).toBe(false);
+});

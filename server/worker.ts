@@ -1,0 +1,47 @@
+import { once } from 'node:events';
+import { enableCompileCache } from 'node:module';
+import path from 'node:path';
+import { performance } from 'node:perf_hooks';
+
+import { log } from './log.ts';
+import { readSettings } from './settings.ts';
+
+/** What a worker tells every second: how much of that time it was busy. */
+export interface Report {
+  busy: number;
+  url?: string;
+}
+
+// Signals of a terminal reach every process; the one that looks after this one says when to stop.
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => undefined);
+
+const told = once(process, 'message') as Promise<[{ databaseUrl: string } | 'stop']>;
+enableCompileCache(path.join(import.meta.dirname, '../node_modules/.cache/server'));
+const { startServer } = await import('./app.ts');
+const [message] = await told;
+if (message === 'stop') process.exit(0);
+
+try {
+  const running = await startServer({ ...readSettings(), ...message });
+  const report = (busy: number, url?: string) => process.send!({ busy, ...(url && { url }) } satisfies Report);
+  report(0, running.url);
+  let before = performance.eventLoopUtilization();
+  const reporting = setInterval(() => {
+    const now = performance.eventLoopUtilization();
+    report(performance.eventLoopUtilization(now, before).utilization);
+    before = now;
+  }, 1000);
+  process.once('message', () => {
+    clearInterval(reporting);
+    running.stop().then(
+      () => process.exit(0),
+      (error: unknown) => {
+        log.error('the server did not stop as it should', error);
+        process.exit(1);
+      },
+    );
+  });
+} catch (error) {
+  log.error(error instanceof Error ? error.message : String(error));
+  process.exit(1);
+}
