@@ -8,6 +8,7 @@ import { storage } from '../device/storage.ts';
 import { startOver } from '../navigation/navigation.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
+import { SearchContext } from '../state/search.ts';
 
 export const PERSON = 'CurrentUser';
 
@@ -82,6 +83,12 @@ function welcome({ id }: SignedInUser): void {
   mainReducer({ type: 'TRACK_FB', trackFA: null });
   mainReducer({ type: 'SET_DASHBOARD' });
   startOver('DashBoard');
+  // Its code comes only for somebody who chose a journal before.
+  if (SearchContext.get().guestStories)
+    import('./guestJournal.ts').then(
+      ({ saveGuestJournal }) => saveGuestJournal(id),
+      (error: unknown) => console.warn('The chosen journal has to wait.', error),
+    );
 }
 
 const TOKEN = 'DeviceToken';

@@ -3,6 +3,7 @@ import { Image } from 'expo-image';
 import { FlatList, View } from 'react-native';
 
 import { binJournal, useJournal, useMoments } from '../../api/journals.ts';
+import type { PublicTemplate } from '../../api/public.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -14,18 +15,25 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
+import { TemplateJournal } from '../start/TemplateJournal.tsx';
 import { MomentCard } from './MomentCard.tsx';
 import { Page } from './Page.tsx';
 
 interface Params {
   storyId?: string;
   storyObject?: { id?: string };
+  /** A visitor looks at it. */
+  guestTemplate?: boolean;
+}
+
+export default function JournalPage() {
+  const { storyId, storyObject, guestTemplate } = (useRoute().params ?? {}) as Params;
+  if (guestTemplate) return <TemplateJournal template={storyObject as PublicTemplate} />;
+  return <Moments storyId={storyId ?? storyObject?.id ?? ''} />;
 }
 
 /** A journal and its moments. */
-export default function JournalPage() {
-  const params = useRoute().params as Params | undefined;
-  const storyId = params?.storyId ?? params?.storyObject?.id ?? '';
+function Moments({ storyId }: { storyId: string }) {
   const texts = useStrings();
   const styles = useStyle(Journal);
   const { danger } = useTheme();

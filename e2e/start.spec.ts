@@ -1,0 +1,137 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { signUp } from './account.ts';
+
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const atHome = (page: Page) => expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true');
+
+async function journal(page: Page, input: object): Promise<string> {
+  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  const response = await page.request.post('/graphql', { data: { query, variables: { input } } });
+  const reply = (await response.json()) as { data: { createNarevoStorybook: { id: string } } };
+  return reply.data.createNarevoStorybook.id;
+}
+
+test('a newcomer sees the slides, then templates, and takes one along into their account', async ({ page, playwright, baseURL }) => {
+  await page.goto('/');
+  await expect(heading(page, 'Write journals')).toBeVisible();
+  await page.getByRole('button', { name: 'Turn journals into an eBook' }).click();
+  await expect(heading(page, 'Turn journals into an eBook')).toBeInViewport();
+  await page.getByRole('button', { name: 'Next' }).click();
+
+  await expect(heading(page, 'Select a template to start')).toBeVisible();
+  await page.getByRole('link', { name: /A school year/ }).click();
+  await expect(page).toHaveURL(/\/journals\/template-school-year$/);
+  await expect(heading(page, 'First day')).toBeVisible();
+
+  // The next start goes straight to the templates, and the page of one keeps its address.
+  await page.reload();
+  await expect(heading(page, 'First day')).toBeVisible();
+  await page.goto('/');
+  await expect(heading(page, 'Select a template to start')).toBeVisible();
+  await page.getByRole('link', { name: /A school year/ }).click();
+
+  await page.getByRole('button', { name: 'Use Template' }).click();
+  const elsewhere = await playwright.request.newContext({ baseURL });
+  const { email, password } = await signUp(elsewhere);
+  await page.getByRole('button', { name: 'Log in with Email' }).click();
+  await page.getByRole('textbox', { name: 'Email or Mobile Number' }).fill(email);
+  await page.getByRole('textbox', { name: 'Password' }).fill(password);
+  await page.keyboard.press('Enter');
+  await atHome(page);
+  await expect(page.getByRole('link', { name: 'A school year' })).toHaveCount(1);
+});
+
+test('a visitor picks a language by keyboard', async ({ page }) => {
+  await page.goto('/welcome');
+  const opener = page.getByRole('button', { name: 'Select Language' });
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  const drawer = page.getByRole('dialog', { name: 'Select Language' });
+  await expect(drawer.getByRole('button')).toHaveCount(50);
+  await drawer.getByRole('button', { name: /French/ }).focus();
+  await page.keyboard.press('Enter');
+  await expect(drawer).toBeHidden();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'fr');
+  await page.reload();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'fr');
+});
+
+test('somebody signed in is at home at once, and each tab has its address', async ({ page }) => {
+  await signUp(page.request);
+  await page.goto('/');
+  await atHome(page);
+  await tab(page, 'Settings').click();
+  await expect(page).toHaveURL(/\/settings$/);
+  await page.reload();
+  await expect(tab(page, 'Settings')).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await atHome(page);
+});
+
+test('the app opens without a network, with what was there before', async ({ page, context }) => {
+  await signUp(page.request);
+  const me = (await (await page.request.get('/api/auth/get-session')).json()) as { user: { id: string } };
+  await journal(page, { name: 'Summer by the sea', userId: me.user.id, astate: 'private' });
+  await page.goto('/');
+  await expect(page.getByText('Summer by the sea')).toBeVisible();
+  // The browser keeps the app's files, and the app what it has seen.
+  await page.waitForFunction(async () => {
+    const { active } = await navigator.serviceWorker.ready;
+    return active?.state === 'activated';
+  });
+  await page.waitForTimeout(1500);
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page.getByText('Summer by the sea')).toBeVisible();
+  await atHome(page);
+});
+
+test('a link from a friend leads through the sign-up to the journal, once', async ({ page, browser }) => {
+  const other = await browser.newContext();
+  const friend = await other.newPage();
+  const { id } = await signUp(friend.request, 'Finn');
+  const storyId = await journal(friend, { name: 'Camping', userId: id, astate: 'private', privateStateType: 'private_friends' });
+  const made = await friend.request.post('/v1/links', { data: { type: 'storybook', storyId, permission: 'write_book' } });
+  const { link } = (await made.json()) as { link: string };
+
+  await page.goto(link);
+  await expect(heading(page, /^Finn would like to share this journal/)).toBeVisible();
+  await signUp(page.request);
+  await page.goto('/sign-in');
+  await expect(page).toHaveURL(new RegExp(`/journals/${storyId}$`));
+  await expect(page.getByText('Camping').last()).toBeVisible();
+  await page.goto('/');
+  await atHome(page);
+  await expect(page).toHaveURL(/\/$/);
+  await other.close();
+});
+
+test('signing out leaves nothing behind, on other pages of the browser neither', async ({ page, context }) => {
+  await signUp(page.request);
+  await page.goto('/');
+  await atHome(page);
+  const second = await context.newPage();
+  await second.goto('/');
+  await atHome(second);
+
+  await tab(page, 'Settings').click();
+  await page.getByRole('button', { name: 'Log Out' }).click();
+  await expect(tab(page, 'Home')).toBeHidden();
+  await expect(tab(second, 'Home')).toBeHidden();
+  await page.waitForTimeout(1500);
+  const kept = await page.evaluate(async () => {
+    const databases = await indexedDB.databases();
+    const records = await new Promise<unknown>((resolve) => {
+      const opened = indexedDB.open('snapshots');
+      opened.onsuccess = () => {
+        const asked = opened.result.transaction('texts').objectStore('texts').getAll();
+        asked.onsuccess = () => resolve(asked.result);
+      };
+    });
+    return { names: Object.keys(localStorage), records, databases: databases.length };
+  });
+  expect(kept.records).toEqual([]);
+  expect(kept.names).not.toContain('CurrentUser');
+});

@@ -1,0 +1,15 @@
+import { createJournal, createMoment } from '../api/journals.ts';
+import { showToast } from '../components/alerts/toast.ts';
+import { Strings } from '../i18n/index.ts';
+import { SearchContext, searchReducer } from '../state/search.ts';
+
+/** The journal that somebody chose before they had an account becomes theirs, once. */
+export function saveGuestJournal(userId: string): void {
+  const { guestStories: journal } = SearchContext.get();
+  if (!journal) return;
+  const id = createJournal(journal.name ?? '', userId);
+  for (const { title, description } of journal.narevoMoments ?? [])
+    createMoment(id, userId, { title: title ?? '', description: description ?? '' });
+  searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
+  showToast({ type: 'success', position: 'bottom', text1: Strings.savingChanges, text2: Strings.syncingNarevo });
+}
