@@ -1,0 +1,60 @@
+import path from 'node:path';
+
+import { expect, test } from '@playwright/test';
+
+import { codeFor, signUp } from './account.ts';
+
+const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
+
+test('somebody signs up, keeps a first journal, and nobody else sees it', async ({ page, browser, baseURL }) => {
+  const email = `first.${Date.now()}@example.com`;
+  await page.goto('/sign-up');
+  await page.getByRole('textbox', { name: 'Your Name' }).fill('Nora First');
+  await page.getByRole('textbox', { name: 'Email or Mobile Number' }).fill(email);
+  await page.getByRole('textbox', { name: 'Set Password' }).fill('correct horse battery');
+  await page.keyboard.press('Enter');
+  await page.getByRole('textbox', { name: 'Enter code' }).fill(await codeFor(page.request, email));
+  await page.keyboard.press('Enter');
+
+  await page.getByRole('button', { name: 'Create Journal' }).click();
+  await page.getByLabel('Title').fill('Summer in the Jura');
+  await page.getByRole('button', { name: 'Save' }).click();
+
+  await page.getByRole('button', { name: 'Add Moment' }).click();
+  await page.getByLabel('Title').fill('The waterfall');
+  await page.getByLabel('Description').fill('We walked for two hours.');
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: /Photo/ }).click();
+  await (await choosing).setFiles(photo);
+  await page.getByRole('button', { name: 'Save' }).click();
+
+  const moment = page.getByRole('article', { name: 'The waterfall' });
+  await expect(moment).toContainText('We walked for two hours.');
+  await expect(moment.getByRole('img', { name: 'The waterfall' })).toBeVisible();
+
+  // Everything has reached the server: a new page shows it with the picture from there.
+  const stored = moment.locator('img[src*="/media/"]');
+  await expect(async () => {
+    await page.reload();
+    await expect(moment).toContainText('We walked for two hours.', { timeout: 3000 });
+    await expect(stored).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  const address = (await stored.getAttribute('src'))!;
+  const journalId = page.url().split('/').at(-1)!;
+
+  const other = await browser.newContext({ baseURL: baseURL! });
+  await signUp(other.request, 'Otto');
+  const query = `query ($id: ID!) { getNarevoStorybook(id: $id) { description narevoMoments { items { id } } } momentsOfStory(storybookId: $id) { items { id } } }`;
+  const reply = await other.request.post('/graphql', { data: { query, variables: { id: journalId } } });
+  expect(await reply.json()).toEqual({
+    data: { getNarevoStorybook: { description: null, narevoMoments: null }, momentsOfStory: { items: [] } },
+  });
+  const { pathname } = new URL(address);
+  expect((await other.request.get(pathname)).status()).toBeGreaterThanOrEqual(400);
+
+  const elsewhere = await other.newPage();
+  await elsewhere.goto(`/journals/${journalId}`);
+  await expect(elsewhere.getByRole('heading').first()).toBeVisible();
+  await expect(elsewhere.getByText('The waterfall')).toHaveCount(0);
+  await other.close();
+});
