@@ -1,15 +1,14 @@
-import { useEffect, useRef, useState, type ComponentRef } from 'react';
+import { Suspense, useRef, type ComponentRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Direction } from '../../components/Direction.tsx';
 import { getLanguage, setLanguage, useStrings } from '../../i18n/index.ts';
 import { COLORS, FONTS, sheet, ThemeContext, useStyle, useTheme } from '../../theme/index.ts';
 import { Device } from './Device';
-import { Pictures } from './Pictures.tsx';
+import { Near } from './Near';
 import { sections } from './sections/index.ts';
 import { Tab } from './Tab.tsx';
 
 const LANGUAGES = { en: 'English', fr: 'Français', he: 'עברית' };
-const all = [...sections, { title: 'Pictures', Section: Pictures }];
 
 /** Every shared component in all its states. Only development builds have this page. */
 export default function Gallery() {
@@ -27,14 +26,6 @@ function Page() {
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const tops = useRef(new Map<string, number>());
 
-  // One section after another: all at once would keep the page from answering.
-  const [shown, setShown] = useState(1);
-  useEffect(() => {
-    if (shown >= all.length) return;
-    const next = setTimeout(() => setShown(shown + 1), 20);
-    return () => clearTimeout(next);
-  }, [shown]);
-
   return (
     <Direction style={styles.page}>
       <View role="navigation" aria-label="Gallery" style={styles.bar}>
@@ -48,12 +39,12 @@ function Page() {
           <Tab key={code} title={name} active={texts && getLanguage() === code} onPress={() => setLanguage(code)} />
         ))}
         <View style={styles.gap} />
-        {all.map(({ title }) => (
+        {sections.map(({ title }) => (
           <Tab key={title} title={title} onPress={() => page.current?.scrollTo({ y: tops.current.get(title) })} />
         ))}
       </View>
-      <ScrollView ref={page} role="main" contentContainerStyle={styles.sections}>
-        {all.slice(0, shown).map(({ title, Section }) => (
+      <ScrollView ref={page} contentContainerStyle={styles.sections}>
+        {sections.map(({ title, Section }) => (
           <View
             key={title}
             style={styles.section}
@@ -62,7 +53,11 @@ function Page() {
             <Text role="heading" aria-level={2} style={styles.title}>
               {title}
             </Text>
-            <Section />
+            <Near>
+              <Suspense fallback={<View style={styles.coming} />}>
+                <Section />
+              </Suspense>
+            </Near>
           </View>
         ))}
       </ScrollView>
@@ -86,6 +81,7 @@ const looks = sheet(({ dark }) => {
     name: { color, fontFamily: FONTS.fontBold, fontSize: 18, marginEnd: 12 },
     gap: { width: 12 },
     sections: { paddingBottom: 80 },
+    coming: { height: 400 },
     section: { padding: 20, gap: 20, borderBottomWidth: 1, borderBottomColor: line },
     title: { color, fontFamily: FONTS.fontBold, fontSize: 24 },
   };

@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { COLORS, FONTS, useTheme } from '../../theme/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
@@ -8,6 +7,7 @@ import { DRAWINGS } from '../../theme/pictures/drawings.ts';
 import { FLAGS } from '../../theme/pictures/flags.ts';
 import { ICONS } from '../../theme/pictures/icons.ts';
 import { TEAM_BACKGROUNDS } from '../../theme/pickers.ts';
+import { Near } from './Near';
 
 const group = (title: string, pictures: Readonly<Record<string, Picture>>, size: number) => ({
   title,
@@ -22,8 +22,10 @@ const groups = [
   group('Backgrounds', BACKGROUNDS, 120),
 ];
 
-const most = Math.max(...groups.map(({ pictures }) => pictures.length));
-const step = 3;
+/** So many pictures are drawn, or left out, together. */
+const HANDFUL = 30;
+const handfuls = <Item,>(items: readonly Item[]) =>
+  Array.from({ length: Math.ceil(items.length / HANDFUL) }, (_, at) => items.slice(at * HANDFUL, (at + 1) * HANDFUL));
 
 const backgrounds = new Map(
   TEAM_BACKGROUNDS.flatMap((entry) => [entry.bg, entry.thumbnail].map((picture) => [picture, entry] as const)),
@@ -55,14 +57,6 @@ export function Pictures() {
   const { darkMode, accent, danger, success } = useTheme();
   const color = darkMode ? COLORS.white : COLORS.darkGreyTextColor;
 
-  // A handful at a time: hundreds at once would hold up the page that they stand on.
-  const [shown, setShown] = useState(step);
-  useEffect(() => {
-    if (shown >= most) return;
-    const next = setTimeout(() => setShown(shown + step));
-    return () => clearTimeout(next);
-  }, [shown]);
-
   return (
     <View>
       <View style={styles.group}>
@@ -81,11 +75,15 @@ export function Pictures() {
           <Text role="heading" aria-level={3} style={[styles.title, { color }]}>
             {title}
           </Text>
-          <View style={styles.group}>
-            {pictures.slice(0, shown).map(([name, picture]) => (
-              <Tile key={name} name={name} picture={picture} size={size} />
-            ))}
-          </View>
+          {handfuls(pictures).map((some, at) => (
+            <Near key={at}>
+              <View style={styles.group}>
+                {some.map(([name, picture]) => (
+                  <Tile key={name} name={name} picture={picture} size={size} />
+                ))}
+              </View>
+            </Near>
+          ))}
         </View>
       ))}
     </View>

@@ -1,25 +1,21 @@
-import type { ComponentType } from 'react';
-import { Buttons } from './Buttons.tsx';
-import { Choices } from './Choices.tsx';
-import { Fields } from './Fields.tsx';
-import { Headers } from './Headers.tsx';
-import { Messages } from './Messages.tsx';
-import { People } from './People.tsx';
-import { Notices } from './Notices.tsx';
-import { Sheets } from './Sheets.tsx';
-import { Waiting } from './Waiting.tsx';
-import { Writing } from './Writing.tsx';
+import { lazy, type ComponentType } from 'react';
 
-/** What the gallery shows, from top to bottom. */
-export const sections: readonly { title: string; Section: ComponentType }[] = [
-  { title: 'Buttons', Section: Buttons },
-  { title: 'Headers', Section: Headers },
-  { title: 'Sheets', Section: Sheets },
-  { title: 'Messages', Section: Messages },
-  { title: 'Notices', Section: Notices },
-  { title: 'Fields', Section: Fields },
-  { title: 'Choices', Section: Choices },
-  { title: 'Writing', Section: Writing },
-  { title: 'Waiting', Section: Waiting },
-  { title: 'People', Section: People },
+const section = (title: string, load: () => Promise<ComponentType>) => ({
+  title,
+  Section: lazy(async () => ({ default: await load() })),
+});
+
+/** What the gallery shows, from top to bottom. Each section comes by itself, so that the page answers meanwhile. */
+export const sections = [
+  section('Buttons', async () => (await import('./Buttons.tsx')).Buttons),
+  section('Headers', async () => (await import('./Headers.tsx')).Headers),
+  section('Sheets', async () => (await import('./Sheets.tsx')).Sheets),
+  section('Messages', async () => (await import('./Messages.tsx')).Messages),
+  section('Notices', async () => (await import('./Notices.tsx')).Notices),
+  section('Fields', async () => (await import('./Fields.tsx')).Fields),
+  section('Choices', async () => (await import('./Choices.tsx')).Choices),
+  section('Writing', async () => (await import('./Writing.tsx')).Writing),
+  section('Waiting', async () => (await import('./Waiting.tsx')).Waiting),
+  section('People', async () => (await import('./People.tsx')).People),
+  section('Pictures', async () => (await import('../Pictures.tsx')).Pictures),
 ];
