@@ -112,6 +112,27 @@ test('a wrong password leads to a new one', async ({ page, request }) => {
   await atHome(page);
 });
 
+test('a password can be changed by whoever knows it', async ({ page }) => {
+  const { email } = await signUp(page.request, 'Hal');
+  await page.goto('/sign-in');
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page, 'Change Password');
+  const chosen = 'another fine password';
+  await field(page, 'Current Password').fill('not this one');
+  await field(page, 'New Password').fill(chosen);
+  await field(page, 'Confirm New Password').fill(chosen);
+  await press(page, 'Save');
+  await says(page, 'The current password is not right.');
+  await press(page, 'OK');
+  await field(page, 'Current Password').fill(password);
+  await page.keyboard.press('Enter');
+  await says(page, 'Your password has been changed.');
+  await logOut(page);
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email, chosen);
+  await atHome(page);
+});
+
 test('signs in with a provider, and is led there when a password is tried', async ({ page }) => {
   const email = newEmail('dora');
   await page.goto('/hello-again');
@@ -137,6 +158,7 @@ test('whoever mixes up signing in and up is led to the other form with what was 
   await press(page, 'Sign Up');
   await says(page, 'User already registered');
   await press(page, 'Log In');
+  await expect(field(page, 'Password')).toBeVisible();
   await expect(login(page)).toHaveValue(email);
 
   const unknown = newEmail('nobody');

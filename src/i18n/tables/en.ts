@@ -255,6 +255,7 @@ const enStrings = {
   enterValidEmail: 'Enter a valid email',
   enterValidPhone: 'Enter a valid mobile number',
   passwordRule: 'Use 8 to 128 characters.',
+  passwordNotOwn: 'Please choose another one than you were given.',
   currentPasswordWrong: 'The current password is not right.',
   codeExpired: 'This code is no longer valid. Please ask for a new one.',
   loginLocked: 'Too many wrong passwords',

@@ -249,6 +249,7 @@ const frStrings: Partial<Texts> = {
   enterValidEmail: 'Saisissez une adresse e-mail valide',
   enterValidPhone: 'Saisissez un numéro de mobile valide',
   passwordRule: 'Utilisez entre 8 et 128 caractères.',
+  passwordNotOwn: 'Choisissez-en un autre que celui que vous avez reçu.',
   currentPasswordWrong: 'Le mot de passe actuel est incorrect.',
   codeExpired: 'Ce code n’est plus valable. Demandez-en un nouveau.',
   loginLocked: 'Trop de mots de passe incorrects',

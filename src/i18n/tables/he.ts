@@ -249,6 +249,7 @@ const heStrings: Partial<Texts> = {
   enterValidEmail: 'הזינו כתובת מייל תקינה',
   enterValidPhone: 'הזינו מספר נייד תקין',
   passwordRule: 'השתמשו ב-8 עד 128 תווים.',
+  passwordNotOwn: 'בחרו סיסמה אחרת מזו שקיבלתם.',
   currentPasswordWrong: 'הסיסמה הנוכחית אינה נכונה.',
   codeExpired: 'הקוד כבר אינו בתוקף. בקשו קוד חדש.',
   loginLocked: 'יותר מדי סיסמאות שגויות',

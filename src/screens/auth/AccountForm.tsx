@@ -25,7 +25,7 @@ interface Difference {
 }
 
 const tasks: Record<Task, Difference> = {
-  login: { password: 'password', autoComplete: 'current-password', send: enterWithPassword },
+  login: { password: 'password', autoComplete: 'current-password', send: (login, password) => enterWithPassword(login, password) },
   signup: { password: 'setPassword', autoComplete: 'new-password', send: beginSignUp },
 };
 

@@ -19,6 +19,7 @@ const cases: [reason: Reason, situation: Situation, says: string, next: string |
   ['deleted', { doing: 'login' }, 'within the next 20 days', 'restore', { ...exists, deleted: true, deletedAccountAt: tenDaysAgo }],
   ['socialOnly', { doing: 'signup' }, 'Account Linked with Apple ID.', 'provider', { ...exists, platform: 'SignInWithApple' }],
   ['newPasswordNeeded', { doing: 'login' }, '', 'newPassword'],
+  ['newPasswordNeeded', { doing: 'password' }, 'choose another one', undefined],
   ['codeWrong', { doing: 'password' }, 'This code is incorrect.', 'otherCode'],
   ['offline', { doing: 'signup', provider: 'google' }, 'Internet is required to sign up with Google.', undefined],
   ['offline', { doing: 'login' }, 'Internet is required to log in.', undefined],

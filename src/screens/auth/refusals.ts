@@ -79,6 +79,7 @@ const during: Partial<Record<Doing, Partial<Record<Reason, Advice>>>> = {
     codeExpired: { text: 'codeExpired', next: 'otherCode', button: 'back' },
     wrongPassword: { title: 'invalidPassword', text: 'currentPasswordWrong' },
     locked: { title: 'loginLocked', text: 'changeLockedFor' },
+    newPasswordNeeded: { text: 'passwordNotOwn', field: 'password' },
   },
 };
 

@@ -12,7 +12,7 @@ export const SettingScreen = sheet(({ dark, theme }) => {
     column: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 16, gap: 16 },
     group: { borderRadius: 14, overflow: 'hidden', backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white },
     person: { ...row, gap: 16, padding: 16 },
-    words: { flex: 1, gap: 2 },
+    words: { flex: 1, alignItems: 'flex-start', gap: 2 },
     name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(20), color: ink },
     note: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), color: theme.faint },
     row: { ...row, minHeight: 56, gap: 14, paddingHorizontal: 16, paddingVertical: 8 },
