@@ -23,6 +23,7 @@ import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
 import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
+import { pushWorkers } from './push.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCrashes } from './rest/crashes.ts';
 import { servePictures } from './rest/pictures.ts';
@@ -101,7 +102,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   started.defer(() => live.stop());
   await live.listen('sessions', sessions.ended);
   await live.start();
-  const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, draw: media.draw, accounts: sweepAccounts(db) });
+  const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, ...pushWorkers(db, outbox), draw: media.draw, accounts: sweepAccounts(db) });
   started.defer(() => jobs.stop());
   await jobs.start(live);
   for (const daily of ['purge', 'accounts']) await enqueue(db, daily, {}, { once: daily });

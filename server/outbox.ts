@@ -2,12 +2,13 @@ import type { Database } from './db/index.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
 import { log } from './log.ts';
 import { smtp } from './mail.ts';
+import { pushService } from './push.ts';
 import { openSealed, seal } from './secret.ts';
 import type { Settings } from './settings.ts';
 import { smsGateway } from './sms.ts';
 
 export interface Message {
-  channel: 'email' | 'sms';
+  channel: 'email' | 'sms' | 'push';
   to: string;
   subject?: string;
   body: string;
@@ -17,7 +18,7 @@ export interface Message {
 
 export type Deliver = (message: Message) => Promise<void>;
 
-/** Where mail and text messages leave. Without a provider they stay here, to be read at /dev/outbox. */
+/** Where mail, text and push messages leave. Without a provider they stay here, to be read at /dev/outbox. */
 export interface Outbox {
   send(message: Message): Promise<void>;
   last(to: string | undefined): Promise<(Message & { sent: Date })[]>;
@@ -25,7 +26,7 @@ export interface Outbox {
 }
 
 export function createOutbox(db: Database, secret: string, { env, production }: Settings): Outbox {
-  const providers = { email: smtp(env), sms: smsGateway(env) };
+  const providers = { email: smtp(env), sms: smsGateway(env), push: pushService(env, db) };
   if (production && !providers.email) log.warn('no mail leaves this server, since SMTP_URL is not set');
   if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
   return {
@@ -33,7 +34,8 @@ export function createOutbox(db: Database, secret: string, { env, production }: 
       const { channel, to, subject, body } = message;
       // Messages carry codes, so they wait sealed; whoever asked for one does not wait for the provider.
       if (providers[channel]) await enqueue(db, 'message', { sealed: seal(secret, JSON.stringify(message)) });
-      else await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
+      // Most servers send none of these, and nobody would read them there.
+      else if (channel !== 'push' || !production) await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
     },
     last: (to) =>
       db.query(

@@ -1,5 +1,6 @@
 import type { RecordName } from '../../schema/index.ts';
 import { badInput, Refusal } from '../errors.ts';
+import { pushLater } from '../push.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
@@ -118,6 +119,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
       fields['isRead'] = false;
       fields['notificationParameters'] = JSON.stringify(await notificationParameters(writing, fields));
     },
+    created: ({ tx }, key) => pushLater(tx, key),
   },
 
   NarevoUser: {

@@ -1,0 +1,67 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import type { PushMessage } from './push.ts';
+import { testServer, type Person, type TestServer } from './testing/index.ts';
+
+const asked: (PushMessage & { to: string })[] = [];
+/** Plays the push service, which no longer knows one of the phones. */
+const service = createServer((request, response) => {
+  let text = '';
+  request.on('data', (part: Buffer) => (text += part.toString()));
+  request.on('end', () => {
+    const message = JSON.parse(text) as (typeof asked)[number];
+    asked.push(message);
+    const gone = { status: 'error', details: { error: 'DeviceNotRegistered' } };
+    response.setHeader('content-type', 'application/json').end(JSON.stringify({ data: message.to === 'old phone' ? gone : { status: 'ok' } }));
+  });
+});
+
+let local: TestServer;
+let sending: TestServer;
+beforeAll(async () => {
+  await new Promise<void>((resolve) => service.listen(0, '127.0.0.1', resolve));
+  const PUSH_URL = `http://127.0.0.1:${(service.address() as AddressInfo).port}`;
+  [local, sending] = await Promise.all([testServer(), testServer({ EXPO_ACCESS_TOKEN: 'secret', PUSH_URL })]);
+});
+afterAll(async () => {
+  await Promise.all([local.stop(), sending.stop()]);
+  service.close();
+});
+
+const register = (person: Person, deviceToken: string) =>
+  person.graphql(`mutation ($input: CreateNarevoMobiledeviceInput!) { createNarevoMobiledevice(input: $input) { id } }`, {
+    input: { deviceToken, deviceType: 'android', userId: person.id },
+  });
+
+const follow = (actor: Person, receiver: Person) =>
+  actor.graphql(`mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id } }`, {
+    input: { userId: receiver.id, narevoNotificationTargetUserId: actor.id, atype: 'userprofile', callToAction: 'following', description: 'x' },
+  });
+
+test('a notification reaches every phone of its receiver, in their language', async () => {
+  const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
+  await Promise.all([register(bea, 'phone'), register(bea, 'tablet'), register(ann, 'her own')]);
+  await bea.graphql(`mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }`, {
+    input: { id: bea.id, _version: 1, languageCodeId: 'fr' },
+  });
+  await follow(ann, bea);
+  await expect.poll(async () => (await local.outbox.last(undefined)).filter(({ channel }) => channel === 'push').map(({ to }) => to).sort()).toEqual(['phone', 'tablet']);
+  const [message] = await local.outbox.last('phone');
+  expect(JSON.parse(message!.body)).toEqual({
+    title: 'Narevo',
+    body: expect.stringMatching(/^Ann .*vous/) as string,
+    data: { atype: 'userprofile', targetUserId: ann.id },
+  });
+});
+
+test('a phone that the service no longer knows gets nothing more', async () => {
+  const [ann, bea] = await Promise.all([sending.person('Ann'), sending.person('Bea')]);
+  await Promise.all([register(bea, 'old phone'), register(bea, 'new phone')]);
+  await follow(ann, bea);
+  await expect.poll(() => asked.map(({ to }) => to).sort()).toEqual(['new phone', 'old phone']);
+  const left = () => sending.db.query(`select "deviceToken" from "NarevoMobiledevice" where "_deleted" is not true`);
+  await expect.poll(left).toEqual([{ deviceToken: 'new phone' }]);
+});

@@ -1,0 +1,94 @@
+import { findLanguage } from '../src/i18n/languages.ts';
+import { fillText } from '../src/i18n/fillText.ts';
+import enStrings from '../src/i18n/tables/en.ts';
+import type { Database, Querier } from './db/index.ts';
+import { enqueue, type Worker } from './jobs/index.ts';
+import type { Deliver, Outbox } from './outbox.ts';
+import type { NotificationParameters } from './records/notifications.ts';
+
+/** What a phone shows, and what the app reads when it is pressed. */
+export interface PushMessage {
+  title: string;
+  body: string;
+  data: Record<string, string>;
+}
+
+const service = 'https://exp.host/--/api/v2/push/send';
+
+interface Ticket {
+  status: 'ok' | 'error';
+  message?: string;
+  details?: { error?: string };
+}
+
+/** Push messages through Expo's service, which reaches phones of both kinds. */
+export function pushService(env: Record<string, string | undefined>, db: Querier): Deliver | undefined {
+  const token = env['EXPO_ACCESS_TOKEN'];
+  if (!token) return undefined;
+  return async ({ to, body }) => {
+    const response = await fetch(env['PUSH_URL'] ?? service, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+      body: JSON.stringify({ to, sound: 'default', channelId: 'general', ...(JSON.parse(body) as PushMessage) }),
+      signal: AbortSignal.timeout(30_000),
+    });
+    if (!response.ok) throw new Error(`the push service answered ${response.status}`);
+    const { data } = (await response.json()) as { data: Ticket };
+    if (data.status === 'ok') return;
+    if (data.details?.error !== 'DeviceNotRegistered') throw new Error(`the push service refused a message: ${data.message}`);
+    await db.query(`update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "deviceToken" = $1`, [to]);
+  };
+}
+
+interface Told {
+  language: string | null;
+  name: string | null;
+  title: string | null;
+  action: string | null;
+  description: string | null;
+  kind: string | null;
+  actor: string;
+  journal: string | null;
+  parameters: string | null;
+  tokens: string[];
+}
+
+async function textsOf(language: string | null): Promise<Record<string, string>> {
+  const table = await findLanguage(language ?? '')?.load?.();
+  return { ...enStrings, ...table?.default };
+}
+
+/** A notification as its receiver reads it, in their own language. */
+async function messageOf({ language, name, title, action, description, kind, actor, journal, parameters }: Told): Promise<PushMessage> {
+  const text = (await textsOf(language))[`${action}_n`];
+  const { momentTitle = '', teamName = '', permission = '' } = JSON.parse(parameters ?? '{}') as NotificationParameters;
+  const values = { '{_name}': name ?? '', '{_title}': title ?? '', '{_moment}': momentTitle, '{_teamnm}': teamName, '{_permission}': permission };
+  const toPerson = kind === 'userprofile' || !title;
+  return {
+    title: 'Narevo',
+    body: text ? fillText(text, values) : (description ?? ''),
+    data: toPerson ? { atype: 'userprofile', targetUserId: actor } : { atype: 'storybook', targetTargetStorybookId: journal! },
+  };
+}
+
+/** Has a new notification sent to its receiver's phones. */
+export const pushLater = (on: Querier, notification: string): Promise<void> => enqueue(on, 'notify', { notification });
+
+export function pushWorkers(db: Database, outbox: Outbox): Record<string, Worker> {
+  return {
+    notify: async ({ notification }) => {
+      const [told] = await db.query<Told>(
+        `select r."languageCodeId" as language, a."fullName" as name, j."name" as title, n."callToAction" as action,
+           n."description", n."atype" as kind, a."id" as actor, j."id" as journal, n."notificationParameters" as parameters,
+           array(select d."deviceToken" from "NarevoMobiledevice" d where d."userId" = n."userId" and d."_deleted" is not true) as tokens
+         from "NarevoNotification" n join "NarevoUser" r on r."id" = n."userId" join "NarevoUser" a on a."id" = n."narevoNotificationTargetUserId"
+           left join "NarevoStorybook" j on j."id" = n."narevoNotificationTargetStorybookId"
+         where n."id" = $1 and n."isRead" is not true and n."_deleted" is not true`,
+        [notification],
+      );
+      if (!told?.tokens.length) return;
+      const body = JSON.stringify(await messageOf(told));
+      for (const to of told.tokens) await outbox.send({ channel: 'push', to, body });
+    },
+  };
+}
