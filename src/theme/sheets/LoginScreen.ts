@@ -77,7 +77,6 @@ export const LoginScreen = sheet(({ dark, theme, tablet }) => {
     wrongCell: { borderColor: theme.danger },
     digit: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(24), color: ink },
     error: { ...text, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), textAlign: 'center', color: theme.danger },
-    resendText: { ...text },
     resendDisabledText: { ...text, color: theme.faint },
   };
 });
