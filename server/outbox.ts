@@ -34,8 +34,9 @@ export function createOutbox(db: Database, secret: string, { env, production }: 
       const { channel, to, subject, body } = message;
       // Messages carry codes, so they wait sealed; whoever asked for one does not wait for the provider.
       if (providers[channel]) await enqueue(db, 'message', { sealed: seal(secret, JSON.stringify(message)) });
-      // Most servers send none of these, and nobody would read them there.
-      else if (channel !== 'push' || !production) await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
+      // Most servers send no push messages, and nobody would read them there.
+      else if (channel !== 'push' || !production)
+        await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
     },
     last: (to) =>
       db.query(
