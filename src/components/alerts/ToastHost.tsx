@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
 import circleCheck from 'lucide-static/dist/esm/icons/circle-check.mjs';
 import circleExclamation from 'lucide-static/dist/esm/icons/circle-exclamation-point.mjs';
-import { useEffect, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
 import { useStore } from '../../state/store.ts';
 import { DARK } from '../../theme/colors.ts';
 import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Toasts } from '../../theme/sheets/Overlay.ts';
 import { useInsets } from '../sheets/insets';
@@ -15,7 +16,11 @@ import { createStack } from './topmost.ts';
 
 const useTopmost = createStack();
 const GLIDE = 250;
-const MARKS = { success: icon(circleCheck, DARK.success), error: icon(circleExclamation, DARK.danger) };
+const MARKS = {
+  success: icon(circleCheck, DARK.success),
+  error: icon(circleExclamation, DARK.danger),
+  notification: IMAGES.notif_icon,
+};
 
 /** Draws the toasts: one host stands beside the app, and each sheet brings its own, because it covers that one. */
 export function ToastHost({ paused = false }: { paused?: boolean }) {
@@ -31,30 +36,56 @@ export function ToastHost({ paused = false }: { paused?: boolean }) {
   );
 }
 
-function Card({ type, text1, text2, position = 'top', visibilityTime = 3500 }: Toast) {
+function Card({ type, text1, text2, position = 'top', visibilityTime = 3500, onPress }: Toast) {
   const styles = useStyle(Toasts);
   const [leaving, setLeaving] = useState(false);
+  const leave = () => setLeaving(true);
+  const swipe = useSwipe(leave);
 
   useEffect(() => {
-    const next = setTimeout(leaving ? () => toasts.dispatch(null) : () => setLeaving(true), leaving ? GLIDE : visibilityTime);
+    const next = leaving ? setTimeout(() => toasts.dispatch(null), GLIDE) : setTimeout(leave, visibilityTime);
     return () => clearTimeout(next);
   }, [leaving, visibilityTime]);
 
   const away = { down: position === 'top' ? -40 : 40, opacity: 0 };
+  const banner = type === 'notification';
   return (
     <Moving
       from={away}
       to={leaving ? away : {}}
       time={GLIDE}
       style={[styles.place, position === 'bottom' && { marginTop: 'auto' }]}
+      {...swipe}
     >
-      <Pressable tabIndex={-1} onPress={() => setLeaving(true)} style={styles.toast}>
-        <Image source={MARKS[type]} accessibilityLabel="" style={styles.mark} />
+      <Pressable
+        role={onPress && 'button'}
+        tabIndex={onPress ? 0 : -1}
+        onPress={() => {
+          leave();
+          onPress?.();
+        }}
+        style={banner ? styles.banner : styles.toast}
+      >
+        <Image source={MARKS[type]} accessibilityLabel="" style={banner ? styles.bell : styles.mark} />
         <View style={{ flex: 1 }}>
-          {text1 && <Text style={styles.text1}>{text1}</Text>}
-          {text2 && <Text style={styles.text2}>{text2}</Text>}
+          {text1 ? <Text style={banner ? styles.title : styles.text1}>{text1}</Text> : null}
+          {text2 ? <Text style={banner ? styles.description : styles.text2}>{text2}</Text> : null}
         </View>
       </Pressable>
     </Moving>
   );
+}
+
+/** Whoever pushes it away in any direction has read it. */
+function useSwipe(leave: () => void) {
+  const start = useRef({ pageX: 0, pageY: 0 });
+  return {
+    onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
+      start.current = nativeEvent;
+      return false;
+    },
+    onMoveShouldSetResponder: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
+      Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > 12,
+    onResponderGrant: leave,
+  };
 }

@@ -2,13 +2,16 @@ import { AccessibilityInfo } from 'react-native';
 import { createStore } from '../../state/store.ts';
 
 export interface Toast {
-  type: 'success' | 'error';
+  /** A notification looks like one of the system's. */
+  type: 'success' | 'error' | 'notification';
   /** The first line, in bold. */
   text1?: string;
   text2?: string;
   position?: 'top' | 'bottom';
   /** Milliseconds until it leaves by itself. */
   visibilityTime?: number;
+  /** What a press does, besides hiding it. */
+  onPress?: () => void;
 }
 
 /** The toast on the screen. Its number tells it from one before that said the same. */

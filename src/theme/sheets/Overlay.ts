@@ -54,7 +54,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
 });
 
 /** The small card that says how something went. It is dark in both themes, so that it stands out from any screen. */
-export const Toasts = sheet(({ dark }) => ({
+export const Toasts = sheet(({ dark, theme }) => ({
   host: { position: 'absolute', start: 0, end: 0, zIndex: 10, alignItems: 'center', paddingHorizontal: 16 },
   place: { width: '100%', maxWidth: 440 },
   toast: {
@@ -69,4 +69,23 @@ export const Toasts = sheet(({ dark }) => ({
   mark: { width: 24, height: 24 },
   text1: { color: COLORS.white, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
   text2: { color: COLORS.white, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15) },
+
+  banner: {
+    ...row,
+    gap: 12,
+    padding: 14,
+    borderRadius: 10,
+    borderStartWidth: 3,
+    borderColor: theme.accent,
+    backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white,
+    boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
+  },
+  bell: { width: 36, height: 36 },
+  title: { color: dark ? COLORS.white : COLORS.darkGreyTextColor, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
+  description: {
+    color: dark ? COLORS.white : COLORS.darkGreyTextColor,
+    fontFamily: FONTS.fontRegular,
+    fontSize: getFontSize(16),
+    lineHeight: 24,
+  },
 }));

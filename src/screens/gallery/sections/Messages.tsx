@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { alert, chooseAction } from '../../../components/alerts/questions.ts';
 import { showToast, type Toast } from '../../../components/alerts/toast.ts';
 import MainButton from '../../../components/buttons/MainButton.tsx';
-import { useStrings } from '../../../i18n/index.ts';
+import { fillText, useStrings } from '../../../i18n/index.ts';
 import { FONTS, useTheme } from '../../../theme/index.ts';
 import { IMAGES } from '../../../theme/images.ts';
 import { State } from '../State.tsx';
@@ -21,6 +21,12 @@ export function Messages() {
     'Success, bottom': { type: 'success', position: 'bottom', text2: texts.NoInternetMessage },
     'Error, top': { type: 'error', text1: texts.somethingWrong, visibilityTime: 2500 },
     'Error, bottom': { type: 'error', position: 'bottom', text2: texts.checkYourConnection, visibilityTime: 2000 },
+    Notification: {
+      type: 'notification',
+      text1: texts.Notification,
+      text2: fillText(texts.following_n, { '{_name}': 'Anna' }),
+      onPress: () => note('the notification'),
+    },
   };
   const questions = {
     'Plain alert': () => alert({ title: texts.NoInternetConnection }),
