@@ -20,7 +20,7 @@ const files = (folder: string): string[] =>
 /** What the browser app is made of; while it stays the same, the app of the last time serves. */
 function sources(): string {
   const hash = createHash('sha256');
-  const single = ['app.json', 'babel.config.cjs', 'metro.config.cjs', 'package-lock.json', 'scripts/build.ts', 'scripts/finish.ts'].map((name) => path.join(root, name));
+  const single = ['app.config.ts', 'app.json', 'babel.config.cjs', 'metro.config.cjs', 'package-lock.json', 'scripts/build.ts', 'scripts/finish.ts'].map((name) => path.join(root, name));
   const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
   for (const file of [...single, ...trees.flatMap(files)]) {
     if (/\.test\.tsx?$/.test(file)) continue;

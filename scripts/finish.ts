@@ -24,10 +24,10 @@ function filesOf(screen: string, code: string[]): string[] {
   return JSON.parse(found) as string[];
 }
 
-/** Nobody waits for one file to learn about the next: the page names at once what the first screen needs. */
+/** Nobody waits for one file to learn about the next: the page names at once what the first screen will need. */
 function preload(html: string, home: string[], landing: string[]): string {
   const script = `<script>
-      for (const href of remembered('CurrentUser') ? ${JSON.stringify(home)} : ${JSON.stringify(landing)})
+      for (const href of remembered('CurrentUser') ? ${JSON.stringify(home)} : remembered('guestTemplates') ? ${JSON.stringify(landing)} : [])
         document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
     </script>`;
   return html.replace('</head>', `  ${script}\n  </head>`);

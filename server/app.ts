@@ -17,6 +17,7 @@ import { PageTokens } from './graphql/tokens.ts';
 import { router, type Http } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
+import { serveAppNames } from './links/apps.ts';
 import { serveLinks } from './links/index.ts';
 import { announce, serveSubscriptions } from './live/subscriptions.ts';
 import type { Media } from './media/index.ts';
@@ -74,6 +75,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePages(http);
   servePictures(http);
   serveCrashes(http);
+  serveAppNames(http, settings.env);
   serveConfig(http, db, settings.publicUrl);
   servePublic(http, graphql, settings.publicUrl);
   await serveAccounts(http, db, accounts, sessions, settings);
