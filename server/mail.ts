@@ -1,4 +1,4 @@
-import { createTransport } from 'nodemailer';
+import type { Transporter } from 'nodemailer';
 
 import type { Deliver } from './outbox.ts';
 
@@ -8,8 +8,10 @@ export function smtp(env: Record<string, string | undefined>): Deliver | undefin
   if (!url) return undefined;
   const from = env['MAIL_FROM'];
   if (!from) throw new Error('SMTP_URL needs MAIL_FROM, the address that mail comes from');
-  const transport = createTransport(url);
+  // Loaded with the first message, so that the server does not start later for it.
+  let transport: Promise<Transporter> | undefined;
   return async ({ to, subject, body }) => {
-    await transport.sendMail({ from, to, subject, text: body });
+    transport ??= import('nodemailer').then(({ createTransport }) => createTransport(url));
+    await (await transport).sendMail({ from, to, subject, text: body });
   };
 }

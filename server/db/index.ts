@@ -16,6 +16,9 @@ export interface Database extends Querier {
   close(): Promise<void>;
 }
 
+/** Seconds after which a connection is replaced, with the statements that it has prepared. */
+export const connectionLife = 1800;
+
 interface Options {
   connections?: number;
   /** Milliseconds after which a statement is given up; 0 for none. */
@@ -57,15 +60,14 @@ const querier = (on: pg.Pool | pg.PoolClient): Querier => ({
   },
 });
 
-export function openDatabase(url: string, { connections = 20, patience = 15_000 }: Options = {}): Database {
+export function openDatabase(url: string, { connections = 10, patience = 15_000 }: Options = {}): Database {
   const pool = new pg.Pool({
     connectionString: url,
     max: connections,
     types,
     idleTimeoutMillis: 60_000,
     connectionTimeoutMillis: patience,
-    // Prepared statements go with their connection; this bounds what they take.
-    maxLifetimeSeconds: 1800,
+    maxLifetimeSeconds: connectionLife,
     // It goes ahead of the first statement. Statements here find their rows by key, so one plan is right for all values.
     onConnect: (client) => {
       client

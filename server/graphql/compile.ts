@@ -10,7 +10,7 @@ import {
 import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
-import { personal } from '../rules/fragments.ts';
+import { namedOnce, personal } from '../rules/fragments.ts';
 import { mayRead, readableWithParent } from '../rules/index.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
 import { isSimple } from './input.ts';
@@ -105,7 +105,7 @@ export class Compiler {
       this.parameters = [];
       const found = root.name === '__typename' ? `select '"Query"'` : this.#root(root);
       const { sql, page } = typeof found === 'string' ? { sql: answer(found), page: undefined } : found;
-      return { key: root.key, sql, parameters: this.parameters, ...(page && { page }) };
+      return { key: root.key, sql: namedOnce(sql), parameters: this.parameters, ...(page && { page }) };
     });
   }
 

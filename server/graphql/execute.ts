@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 
 import { described, isRecordName } from '../../schema/index.ts';
-import type { Database, Querier } from '../db/index.ts';
+import { connectionLife, type Database, type Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
@@ -46,6 +46,8 @@ interface Known {
 interface Plan {
   roots: (Root & { name: string })[];
   uses: number;
+  /** Whether connections keep these statements ready under their names. */
+  ready: boolean;
 }
 
 /** A row of a statement's answer; those of lists know their place. */
@@ -64,6 +66,8 @@ export interface Context {
 const mostKnown = 4_000_000;
 const mostPlans = 16_000_000;
 const longestQuery = 100_000;
+/** Plans whose statements are kept ready; each costs the database about half a megabyte on every connection. */
+const mostReady = 300;
 
 /** Who asks, and under which address they reach the server: files are signed for that address. */
 export interface Asker {
@@ -82,6 +86,7 @@ export class GraphQL {
   readonly #mark = randomBytes(12).toString('hex');
   readonly #marked = new RegExp(`"${this.#mark}((?:[^"\\\\]|\\\\.)*)"`, 'g');
   #count = 0;
+  #ready = { plans: 0, since: Date.now() };
 
   constructor(context: Context) {
     this.#context = context;
@@ -148,15 +153,22 @@ export class GraphQL {
 
   async #read(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string[]> {
     const plan = this.#planFor(known, operation, variables);
-    // The database keeps a statement ready under its name; that pays for those that come again.
-    const again = ++plan.uses > 2;
+    const ready = this.#isReady(plan);
     const answers = await Promise.all(
       plan.roots.map(async (root) => {
-        const rows = await this.#ask(this.#context.db, root.sql, root.parameters, variables, asker, again ? root.name : undefined);
+        const rows = await this.#ask(this.#context.db, root.sql, root.parameters, variables, asker, ready ? root.name : undefined);
         return root.page ? this.#page(root.page, rows) : [rows[0]!.json];
       }),
     );
     return ['{"data":{', ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]), '}}'];
+  }
+
+  /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */
+  #isReady(plan: Plan): boolean {
+    if (plan.ready || ++plan.uses <= 2) return plan.ready;
+    if (Date.now() - this.#ready.since > connectionLife * 1000) this.#ready = { plans: 0, since: Date.now() };
+    plan.ready = this.#ready.plans++ < mostReady;
+    return plan.ready;
   }
 
   #page({ wanted, type, limit, place, sync }: Page, rows: Answer[]): string[] {
@@ -180,7 +192,7 @@ export class GraphQL {
     const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
     const roots = compiler.query(operation).map((root) => ({ ...root, name: `read ${this.#count++}` }));
     for (const use of compiler.shaping) known.shaping.add(use);
-    const plan: Plan = { roots, uses: 0 };
+    const plan: Plan = { roots, uses: 0, ready: false };
     this.#plans.set(key(), plan, roots.reduce((sum, { sql }) => sum + sql.length, 0));
     return plan;
   }

@@ -16,7 +16,6 @@ const conditions = {
   ID: 'ModelIDInput',
   String: 'ModelStringInput',
   Time: 'ModelStringInput',
-  Texts: 'ModelStringInput',
   Int: 'ModelIntInput',
   Float: 'ModelFloatInput',
   Boolean: 'ModelBooleanInput',
@@ -34,9 +33,9 @@ function recordTypes(type: Described): string[] {
     const target = described[link.many as Described['name']];
     return `${name}(${listArguments(target, 'sortDirection: ModelSortDirection, ')}): Model${link.many}Connection`;
   });
-  const filters = Object.entries(type.fields).map(
-    ([name, field]) => `${name}: ${conditions[field.replace('!', '')] ?? `Model${field.replace('!', '')}Input`}`,
-  );
+  const filters = Object.entries(type.fields)
+    .filter(([, field]) => field !== 'Texts')
+    .map(([name, field]) => `${name}: ${conditions[field.replace('!', '')] ?? `Model${field.replace('!', '')}Input`}`);
   const inputs = Object.entries(type.fields).map(([name, field]) => `${name}: ${graphqlType(field)}`);
   return [
     block(`type ${type.name}`, [...fields, ...links]),

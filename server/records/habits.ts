@@ -1,6 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
+import type { Value } from '../graphql/input.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
@@ -31,6 +32,16 @@ async function checkState({ tx, caller }: Writing, state: unknown): Promise<void
   if (!isTemplate(state)) return;
   const maker = await tx.query(`select 1 from "NarevoUserConfig" where "userId" = $1 and "userRole" = 'template_creator'`, [caller]);
   if (!maker.length) throw new Refusal('notAllowed', 'only template makers make templates');
+}
+
+/** Journals are also shared with addresses and numbers; behind some of them is somebody with an account. */
+async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<string | undefined> {
+  if (typeof address !== 'string' || !/[@+]/.test(address)) return undefined;
+  const [person] = await tx.query<{ id: string }>(
+    `select "id" from "NarevoUser" where ("email" = lower($1) and "isEmailVerified") or ("phoneNumber" = $1 and "isMobileVerified")`,
+    [address],
+  );
+  return person?.id;
 }
 
 const cleaned = (...names: string[]) => (fields: Fields) => {
@@ -87,6 +98,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoStorybookSharesAndInvites: {
     // Who follows a journal's link gets a share from whoever made the link.
     create: async ({ tx, caller }, fields) => {
+      fields['shareToUserID'] = (await personAt(tx, fields['shareToUserID'])) ?? fields['shareToUserID'] ?? null;
       if (fields['shareToUserID'] !== caller) return;
       const [link] = await tx.query<{ author: string }>(
         `select "_author" as author from "NarevoStorybookLink" where "storybookId" = $1 and "permission" = $2 and "link" = $3 and "_deleted" is not true`,

@@ -221,6 +221,14 @@ describe('shares', () => {
     expect(await reads(bob)).toBe(true);
   });
 
+  it('reach an address, whether its owner has an account already or gets one later', async () => {
+    const later = 'later@example.com';
+    for (const address of [bob.email.toUpperCase(), later])
+      await done(ann, 'Create', 'NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: address, sharedToEmailAddress: address, permission: 'read_storybook' });
+    expect(await reads(bob)).toBe(true);
+    expect(await reads(await server.person('Later', later))).toBe(true);
+  });
+
   it('count by the newest', async () => {
     await share(bob, 'edit_storybook');
     await share(bob, 'read_storybook');
@@ -253,6 +261,19 @@ describe('shares', () => {
     expect(await refused(bob, 'Create', 'NarevoMoment', moment)).toBe('notAllowed');
     expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'bobs', title: 'x' })).toBe('notAllowed');
   });
+});
+
+it('a public journal is for everybody to read, like and talk about, and for its people to write', async () => {
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'public', privateStateType: null });
+  await done(cyd, 'Create', 'NarevoComment', { userId: cyd.id, momentId: 'm', acomment: 'Lovely' });
+  await done(cyd, 'Create', 'NarevoLike', { userId: cyd.id, storybookId: 'j', likeType: 'story' });
+  expect(await refused(cyd, 'Create', 'NarevoMoment', { userId: cyd.id, storybookId: 'j' })).toBe('notAllowed');
+  await done(cyd, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/read', permission: 'share_story' });
+  expect(await refused(cyd, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/w', permission: 'write_book' })).toBe('notAllowed');
+  // What somebody passed on while it was public opens nothing once it is not.
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'private', privateStateType: 'private_friends' });
+  const share = { storybookId: 'j', shareFromUserID: cyd.id, shareToUserID: cyd.id, permission: 'share_story', signupUrl: 'https://example.com/read' };
+  expect(await refused(cyd, 'Create', 'NarevoStorybookSharesAndInvites', share)).toBe('notAllowed');
 });
 
 describe('teams', () => {

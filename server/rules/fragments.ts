@@ -54,10 +54,12 @@ const shared =
     `(${row}."astate" <> 'blocked' and (${row}."astate" not in ('private', 'private-template') or ${row}."privateStateType" = 'private_friends')
       and ${row}."id" in (select "storybookId" from ${myShares} s where "permission" in ${texts(permissions)}))`;
 
-const team =
-  (also: string): Condition =>
+const inTeam =
+  (journals: string): Condition =>
   (row) =>
-    `(${row}."astate" = 'team' and ${row}."id" in ${teamJournals(also)})`;
+    `(${row}."astate" = 'team' and ${row}."id" in ${journals})`;
+const teamReads = teamJournals(`(mine."role" is not null or ${inMyGroup})`);
+const teamEdits = teamJournals(`mine."role" ${holds(['admin', 'manager', 'groupAdmin'])}`);
 
 const isPublic: Condition = (row) => `${row}."astate" in ('public', 'public-template')`;
 
@@ -68,19 +70,19 @@ const ownOr =
     `(${own(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true
       and (${conditions.map((condition) => condition(row)).join(' or ')})))`;
 
-const editors = [shared('edit_storybook'), team(`mine."role" ${holds(['admin', 'manager', 'groupAdmin'])}`)];
+const editors = [shared('edit_storybook'), inTeam(teamEdits)];
 
 export const journal = {
   own,
   read: ownOr(
     isPublic,
     shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'),
-    team(`(mine."role" is not null or ${inMyGroup})`),
+    inTeam(teamReads),
   ),
   edit: ownOr(...editors),
   contribute: ownOr(
     shared('edit_storybook', 'write_book'),
-    team(`(mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`),
+    inTeam(teamJournals(`(mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`)),
   ),
   /** May hand on an address that lets others read. */
   passOn: ownOr(...editors, isPublic, shared('share_story')),
@@ -97,3 +99,26 @@ export const grantedByLink: Condition = (row) =>
 
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;
+
+/** Lists by the names that `namedOnce` gives them; one that holds another comes before it. */
+const lists = {
+  team_journals: teamReads,
+  edited_team_journals: teamEdits,
+  team_roles: myRoles,
+  team_groups: myGroups,
+  shares: myShares,
+  children: myChildren,
+};
+
+/** The same statement with the lists at its head, each written once: the database keeps it in half the memory. */
+export function namedOnce(sql: string): string {
+  let parts = [sql];
+  const names: string[] = [];
+  for (const [name, list] of Object.entries(lists)) {
+    if (parts.join('').split(list).length < 3) continue;
+    parts = [list, ...parts.map((part) => part.replaceAll(list, `(table ${name})`))];
+    names.unshift(name);
+  }
+  const heads = names.map((name, at) => `${name} as ${parts[at]}`);
+  return heads.length ? `with ${heads.join(', ')} ${parts.at(-1)}` : sql;
+}

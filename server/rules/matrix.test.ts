@@ -66,6 +66,8 @@ const expected = new Map(
     }),
 );
 
+const everybody = 'OECRMS';
+
 type Row = Record<string, unknown>;
 
 /** One record of each type; its key is the type's name unless something else gives it. */
@@ -126,7 +128,7 @@ const keyOf = (type: Described) => String(rows[type.name][type.key]);
 
 beforeAll(async () => {
   server = await testServer();
-  for (const letter of 'OECRMS') people[letter] = await server.person(letter);
+  for (const letter of everybody) people[letter] = await server.person(letter);
   const ids = Object.fromEntries(Object.entries(people).map(([letter, { id }]) => [letter, id]));
   const time = '2026-05-01T10:00:00.000Z';
   const store = async (type: Described, given: Row): Promise<Row> => {
@@ -149,6 +151,8 @@ afterAll(() => server.stop());
 
 /** A field that does not belong to the stub which everybody sees. */
 const telling = (type: Described) => (type.name === 'NarevoStorybook' ? 'description' : type.key);
+
+const soughtIn = (type: Described) => `"${telling(type)}":"${String(rows[type.name][telling(type)])}"`;
 
 interface Road {
   /** A root field of a query; the record shows in the answer or it does not. */
@@ -196,7 +200,7 @@ describe('every record type', () => {
     const type = described[name];
     const { read } = expected.get(name)!;
     const roads = roadsTo(type);
-    const sought = `"${telling(type)}":"${String(rows[name][telling(type)])}"`;
+    const sought = soughtIn(type);
     await Promise.all(
       Object.entries(people).map(async ([letter, person]) => {
         const answer = await person.graphql<Record<string, unknown>>(`{ ${roads.map(({ query }, at) => `r${at}: ${query}`).join(' ')} }`);
@@ -237,12 +241,18 @@ describe('every record type', () => {
     }
   });
 
-  it.each(recordNames)('%s is closed to visitors', async (name) => {
-    const { key } = described[name];
-    const queries = [`{ list${name}s { items { ${key} } } }`, `mutation { delete${name}(input: { ${key}: "${name}" }) { ${key} } }`];
-    for (const query of queries) {
-      const response = await fetch(`${server.url}/graphql`, { method: 'POST', body: JSON.stringify({ query }) });
-      expect(response.status).toBe(401);
-    }
+  it('is closed to visitors', async () => {
+    const response = await fetch(`${server.url}/graphql`, { method: 'POST', body: JSON.stringify({ query: '{ listNarevoCategorys { items { id } } }' }) });
+    expect(response.status).toBe(401);
+  });
+
+  it.each(recordNames)('%s shows visitors on public pages only what is there for everybody', async (name) => {
+    const type = described[name];
+    const query = `{ ${roadsTo(type).map((road, at) => `r${at}: ${road.query}`).join(' ')} }`;
+    const answer = await server.graphql.execute({ query }, { caller: null, origin: '' });
+    expect(answer).not.toContain('"errors"');
+    if (expected.get(name)!.read !== everybody) expect(answer).not.toContain(soughtIn(type));
+    const write = `mutation { delete${name}(input: { ${type.key}: "${keyOf(type)}" }) { ${type.key} } }`;
+    expect(await server.graphql.execute({ query: write }, { caller: null, origin: '' })).toContain('notSignedIn');
   });
 });

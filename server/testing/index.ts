@@ -22,7 +22,7 @@ export interface Person {
 
 export interface TestServer extends Running {
   /** Somebody with an account, signed in. */
-  person(name?: string): Promise<Person>;
+  person(name?: string, email?: string): Promise<Person>;
   outboxCode(to: string): Promise<string>;
 }
 
@@ -52,8 +52,8 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
     throw new Error(`no code has been sent to ${to}`);
   };
 
-  const person = async (called = 'Somebody'): Promise<Person> => {
-    const email = `${called.toLowerCase().replace(/\W+/g, '.')}.${randomUUID().slice(0, 8)}@example.com`;
+  const addressOf = (called: string) => `${called.toLowerCase().replace(/\W+/g, '.')}.${randomUUID().slice(0, 8)}@example.com`;
+  const person = async (called = 'Somebody', email = addressOf(called)): Promise<Person> => {
     const password = 'correct horse battery';
     const post = async (path: string, body: object) => {
       const response = await fetch(`${running.url}/api/auth${path}`, {
