@@ -31,7 +31,7 @@ export async function compare(device: Device, stored: readonly Shown[], { journa
   for (const journal of [undefined, ...journals.flatMap((made) => made?.id ?? [])]) {
     if (journal) await device.call('open', journal);
     const right = sorted(stored.filter((record) => record.journal === journal));
-    const look = async () => sorted(await (journal ? device.call('moments', journal) : device.call('journals')));
+    const look = async () => sorted(await device.call(journal ? 'moments' : 'journals'));
     if (await seen(async () => isDeepStrictEqual(await look(), right), patience)) continue;
     const shown = await look();
     for (const record of missing(right, shown)) faults.push(`shows ${JSON.stringify(record)}, which the server doesn't have`);

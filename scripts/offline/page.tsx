@@ -71,23 +71,19 @@ async function colourAt(address: string | null | undefined): Promise<string> {
   return `rgb(${red}, ${green}, ${blue})`;
 }
 
+const asJournal = ({ id, name }: NarevoStorybook): Shown => ({ id: id!, texts: { name: name! }, photos: 0 });
+const asMoment = ({ id, storybookId, title, description, media }: ShownMoment): Shown => ({
+  id: id!,
+  journal: storybookId!,
+  texts: { title: title!, description: description! },
+  photos: media.length,
+});
+
 const device = {
   open: opened.dispatch,
-  journals: () => journals.items.map(({ id, name }): Shown => ({ id: id!, texts: { name: name! }, photos: 0 })),
-  moments: (journal: string) =>
-    moments.items.map(
-      ({ id, title, description, media }): Shown => ({
-        id: id!,
-        journal,
-        texts: { title: title!, description: description! },
-        photos: media.length,
-      }),
-    ),
-  /** What a journal or moment says; nothing if it isn't shown. */
-  texts: (id: string) => {
-    const [journal, moment] = [shownJournal(id), shownMoment(id)];
-    return journal ? [journal.name] : moment && [moment.title, moment.description];
-  },
+  journals: () => journals.items.map(asJournal),
+  moments: () => moments.items.map(asMoment),
+  find: (id: string) => [...device.journals(), ...device.moments()].find((record) => record.id === id),
   photos: (id: string) => Promise.all(shownMoment(id)!.media.map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
   unsent: () => writes.countUnsent(),
 

@@ -84,16 +84,18 @@ export class Play {
     if (!made) return undefined;
     const own = () => made.maker === device && !this.#truth.isDeleted(made.id);
     if (made.journal) await device.call('open', made.journal);
-    if (await seen(() => device.call('texts', made.id), own() ? atOnce : glance)) return made;
+    if (await seen(() => device.call('find', made.id), own() ? atOnce : glance)) return made;
     if (own()) this.faults.push(`${note}: ${made.id} has vanished from the device that made it`);
     return undefined;
   }
 
-  async #expect(device: Device, { id }: Made, note: string, text: string | undefined): Promise<true> {
+  /** What a device shows is safe, even if somebody closes it at once. */
+  async #expect(device: Device, { id, colour }: Made, note: string, text: string | undefined): Promise<true> {
     const right = async () => {
-      const texts = await device.call('texts', id);
+      const shown = await device.call('find', id);
       // The other device may have deleted it meanwhile.
-      return texts ? text !== undefined && texts.includes(text) : this.#truth.isDeleted(id);
+      if (!shown) return this.#truth.isDeleted(id);
+      return text !== undefined && Object.values(shown.texts).includes(text) && shown.photos === (colour ? 1 : 0);
     };
     if (!(await seen(right, atOnce))) this.faults.push(`${note}: the device doesn't show it`);
     return true;

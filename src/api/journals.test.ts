@@ -1,6 +1,9 @@
+import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client/core';
+import { renderHook, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { changeMoment } from './journals.ts';
-import type { ShownMoment } from './pending.ts';
+import { mainReducer } from '../state/main.ts';
+import { changeMoment, useMoments } from './journals.ts';
+import { PendingContext, type ShownMoment } from './pending.ts';
 import { writes } from './writes.ts';
 
 vi.mock('./writes.ts', () => ({ writes: { enqueueOptimisticMutation: vi.fn() } }));
@@ -15,4 +18,18 @@ test('an edit carries only what its writer has changed', async () => {
 
   expect(await changeMoment(moment, { title: 'Sea', description: '' })).toMatchObject({ success: true });
   expect(write).toHaveBeenCalledTimes(1);
+});
+
+test('without a network, a journal that was made here is empty, and another one cannot be read', async () => {
+  const link = new ApolloLink(() => new Observable((observer) => observer.error(new Error('offline'))));
+  mainReducer({ type: 'SET_APPOLO_CLIENT', payload: new ApolloClient({ cache: new InMemoryCache(), link }) });
+  mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'ann' } });
+  PendingContext.dispatch({
+    writes: [{ mutationName: 'createNarevoStorybook', variables: { id: 'new' }, userId: 'ann', key: 'k', ids: ['new'], tried: false }],
+  });
+
+  const other = renderHook(() => useMoments('other'));
+  await waitFor(() => expect(other.result.current).toMatchObject({ failed: true, loading: false }));
+  const made = renderHook(() => useMoments('new'));
+  await waitFor(() => expect(made.result.current).toMatchObject({ failed: false, loading: false, items: [] }));
 });

@@ -65,7 +65,9 @@ export function useMoments(storybookId: string): Listed<ShownMoment> {
     variables: { storybookId, limit: 500 },
   });
   const items = momentsWithPending(data?.momentsOfStory, pending, storybookId);
-  return { items, loading: loading && !data && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
+  // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
+  const known = Boolean(data) || pending.writes.some(({ mutationName, variables }) => mutationName === 'createNarevoStorybook' && variables.id === storybookId);
+  return { items, loading: loading && !known && !items.length, failed: Boolean(error) && !known, again: () => void refetch() };
 }
 
 /** A new journal that only its owner sees. Resolves with its id as soon as the device has kept it. */

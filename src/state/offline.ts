@@ -42,7 +42,7 @@ export interface Road {
   upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
   /** The server may have something new. */
   news: () => void;
-  /** The server will never take this one, so the user has to know. */
+  /** A write that the device can't keep or the server will never take, so the user has to know. */
   refused: (error: unknown) => void;
   /** Told of each list that has changed. */
   show: (unseen: Partial<Unseen>) => void;
@@ -120,6 +120,8 @@ export function createOfflineQueue(
     try {
       return _formatData(true, await exclusively('offline', () => work(userId)));
     } catch (error) {
+      // Such as a full disk.
+      road.refused(error);
       return _formatData(false, error);
     }
   }

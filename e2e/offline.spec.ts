@@ -1,0 +1,40 @@
+import { expect, test } from '@playwright/test';
+
+import { signUp } from './account.ts';
+
+test('what is written without a network survives a restart, and is on the server once when it returns', async ({ page, context }) => {
+  const { id } = await signUp(page.request);
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const enter = (name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
+  const moment = page.getByRole('article', { name: 'First day' });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Create Journal' })).toBeVisible();
+  // Screens that haven't been opened yet have to be in the browser too.
+  const complete = () =>
+    page.evaluate(async () => {
+      const [first = ''] = (await (await fetch('/service-worker.js')).text()).split('\n');
+      const { rest } = JSON.parse(first.replace(/^const app = |;$/g, '')) as { rest: string[] };
+      return (await Promise.all(rest.map((file) => caches.match(file)))).every(Boolean);
+    });
+  await expect.poll(complete, { timeout: 30_000 }).toBe(true);
+
+  await context.setOffline(true);
+  await press('Create Journal');
+  await enter('Title', 'By the sea');
+  await press('Save');
+  await press('Add Moment');
+  await enter('Title', 'First day');
+  await press('Save');
+  await expect(moment).toBeVisible();
+  await page.reload();
+  await expect(moment).toBeVisible();
+
+  await context.setOffline(false);
+  const stored = async () => {
+    const query = `query ($id: ID) { NarevoStorybookUser(userId: $id) { items { name narevoMoments { items { title } } } } }`;
+    const reply = await page.request.post('/graphql', { data: { query, variables: { id } } });
+    return ((await reply.json()) as { data: { NarevoStorybookUser: { items: object[] } } }).data.NarevoStorybookUser.items;
+  };
+  await expect.poll(stored).toEqual([{ name: 'By the sea', narevoMoments: { items: [{ title: 'First day' }] } }]);
+  await expect(moment).toBeVisible();
+});
