@@ -88,13 +88,12 @@ const device = {
   unsent: () => writes.countUnsent(),
 
   createJournal: (name: string) => createJournal(name, me()),
-  createMoment: async (journal: string, text: MomentText, colour?: string) =>
-    createMoment(
-      journal,
-      me(),
-      text,
-      colour ? [{ path: await paint(colour), objectName: `${randomId()}.png`, mediatype: 'image' }] : [],
-    ),
+  createMoment: async (journal: string, text: MomentText, colour?: string) => {
+    const files = colour ? [{ path: await paint(colour), objectName: `${randomId()}.png`, mediatype: 'image' as const }] : [];
+    const kept = await createMoment(journal, me(), text, files);
+    if (!kept.success) throw kept.error;
+    return kept.data;
+  },
   /** These give what the person saw before, or nothing if the record isn't there to be changed. */
   renameJournal: (id: string, name: string) => {
     const journal = shownJournal(id);

@@ -121,21 +121,27 @@ export interface MomentText {
   description: string;
 }
 
-/** A new moment with its files; each file follows once the server knows the moment. */
-export function createMoment(storybookId: string, userId: string, text: MomentText, files: readonly PickedFile[] = []): string {
+/** A new moment with its files. Resolves with its id once the device has kept all of it, so that nothing can get lost. */
+export async function createMoment(
+  storybookId: string,
+  userId: string,
+  text: MomentText,
+  files: readonly PickedFile[] = [],
+): Promise<ApiResult<string>> {
   const now = getCurrentIsoDate();
   const id = randomId();
-  void writes.enqueueOptimisticMutation({
-    mutationName: 'createNarevoMoment',
-    variables: { id, storybookId, userId, ...text, location: '', date: now, created: now, modified: now, published: true },
-  });
-  for (const { path, objectName, mediatype } of files)
-    void writes.enqueueOptimisticMutation({
-      mutationName: 'createMomentMedia',
+  const kept = await writes.keepTogether([
+    {
+      mutationName: 'createNarevoMoment',
+      variables: { id, storybookId, userId, ...text, location: '', date: now, created: now, modified: now, published: true },
+    },
+    ...files.map(({ path, objectName, mediatype }) => ({
+      mutationName: 'createMomentMedia' as const,
       variables: { id: randomId(), momentId: id, filename: objectName, mediatype, created: now, aurl: '' },
       path,
-    });
-  return id;
+    })),
+  ]);
+  return kept.success ? _formatData(true, id) : kept;
 }
 
 /** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */

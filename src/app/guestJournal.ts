@@ -9,7 +9,7 @@ export function saveGuestJournal(userId: string): void {
   if (!journal) return;
   const id = createJournal(journal.name ?? '', userId);
   for (const { title, description } of journal.narevoMoments ?? [])
-    createMoment(id, userId, { title: title ?? '', description: description ?? '' });
+    void createMoment(id, userId, { title: title ?? '', description: description ?? '' });
   searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
   showToast({ type: 'success', position: 'bottom', text1: Strings.savingChanges, text2: Strings.syncingNarevo });
 }

@@ -40,15 +40,18 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
 
   const { read, change } = storedList<Waiting<Entry>>(name, storage, changed);
 
-  /** Stores an entry and has it sent. Its reply is empty when that will take longer. */
+  /** Stores entries, all or none, and has them sent. The reply to the first is empty when that will take longer. */
   async function store(
-    entry: Omit<Waiting<Entry>, 'key' | 'tried'>,
+    added: readonly Omit<Waiting<Entry>, 'key' | 'tried'>[],
     place: (entries: List<Entry>, entry: Waiting<Entry>) => List<Entry>,
   ): Promise<{ reply: Promise<ApiResult | undefined> }> {
-    const entries = await change((before) => place(before, { ...entry, key: randomId(), tried: false } as Waiting<Entry>));
+    const entries = await change((before) =>
+      added.reduce((queue, entry) => place(queue, { ...entry, key: randomId(), tried: false } as Waiting<Entry>), before),
+    );
+    const [first] = added;
     // It may have been merged into one that waited already, or have made one needless and itself with it.
     const stored = entries.find(
-      ({ ids, userId, tried }) => ids[0] === entry.ids[0] && userId === entry.userId && !tried,
+      ({ ids, userId, tried }) => ids[0] === first?.ids[0] && userId === first?.userId && !tried,
     );
     const reply = new Promise<ApiResult | undefined>((resolve) => {
       if (stored) callers.push({ key: stored.key, answer: resolve });

@@ -90,7 +90,10 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
           }),
       },
       {
-        keepFile: (uri, name) => living(() => kept.set(name, uri) && name),
+        keepFile: async (uri, name) => {
+          if (uri === 'full') throw new Error('the disk is full');
+          return living(() => kept.set(name, uri) && name);
+        },
         openFile: (name) => living(() => (kept.has(name) ? { uri: kept.get(name)!, type: 'image/jpeg' } : null)),
         keepOnly: (names) => living(() => [...kept.keys()].forEach((name) => names.has(name) || kept.delete(name))),
       },
@@ -151,6 +154,18 @@ test('what was written offline is sent when the network returns, in order, the f
   expect(device.server.files.get('p1.jpg')).toBe('picked/p1');
   expect(await queue.countUnsent()).toBe(0);
   expect(device.kept.size).toBe(0);
+});
+
+test('a moment and its photo are kept together, or not at all', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  online(false);
+  const full = new Error('the disk is full');
+  expect(await queue.keepTogether([moment('m1'), { ...photo('p1', 'm1'), path: 'full' }])).toEqual({ success: false, error: full });
+  expect(device.shown()).toEqual([]);
+  expect(await queue.keepTogether([moment('m1'), photo('p1', 'm1')])).toMatchObject({ success: true });
+  expect(device.shown()).toEqual(['m1', 'p1']);
+  queue.stop();
 });
 
 test('what the server has accepted still shows, also after a restart', async () => {

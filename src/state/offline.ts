@@ -98,7 +98,7 @@ export function createOfflineQueue(
   });
 
   async function storeUpload(upload: QueuedMediaUpload, userId: string, records: string[] = []): Promise<void> {
-    await uploads.store({ ...upload, userId, ids: [upload.mediaName, ...records] }, (entries, entry) =>
+    await uploads.store([{ ...upload, userId, ids: [upload.mediaName, ...records] }], (entries, entry) =>
       entries.some(({ mediaName }) => mediaName === entry.mediaName) ? entries : [...entries, entry],
     );
   }
@@ -126,17 +126,29 @@ export function createOfflineQueue(
     }
   }
 
-  /** Stores a write. Gives the server's answer, or null if the write has to wait on the device. */
-  async function enqueueOptimisticMutation({ mutationName, variables, path }: QueuedMutation): Promise<ApiResult> {
-    const input = ownInput(variables);
-    const stored = await inOrder(async (userId) => {
-      const file = path === undefined ? {} : { path: await files.keepFile(path, input.filename ?? input.id) };
-      const entry = { mutationName, variables: input, ...file, userId, ids: recordIds(input) };
-      const written = await writes.store(entry, addMutation);
-      if (isDelete(entry)) await uploads.change((entries) => without(entries, input.id));
+  const store = (mutations: readonly QueuedMutation[]) =>
+    inOrder(async (userId) => {
+      const entries = [];
+      for (const { mutationName, variables, path } of mutations) {
+        const input = ownInput(variables);
+        const file = path === undefined ? {} : { path: await files.keepFile(path, input.filename ?? input.id) };
+        entries.push({ mutationName, variables: input, ...file, userId, ids: recordIds(input) });
+      }
+      const written = await writes.store(entries, addMutation);
+      for (const entry of entries.filter(isDelete)) await uploads.change((queue) => without(queue, entry.variables.id));
       return written;
     });
+
+  /** Stores a write. Gives the server's answer, or null if the write has to wait on the device. */
+  async function enqueueOptimisticMutation(mutation: QueuedMutation): Promise<ApiResult> {
+    const stored = await store([mutation]);
     return stored.success ? ((await stored.data.reply) ?? _formatData()) : stored;
+  }
+
+  /** Stores writes that belong together, with their files: all or none. Resolves once the device has kept them. */
+  async function keepTogether(mutations: readonly QueuedMutation[]): Promise<ApiResult> {
+    const stored = await store(mutations);
+    return stored.success ? _formatData() : stored;
   }
 
   /** Stores a file that is still to be uploaded. */
@@ -182,5 +194,5 @@ export function createOfflineQueue(
     await tidy();
   }
 
-  return { enqueueOptimisticMutation, enqueueMediaUpload, start, resume, countUnsent, dropUnsent };
+  return { enqueueOptimisticMutation, keepTogether, enqueueMediaUpload, start, resume, countUnsent, dropUnsent };
 }

@@ -35,12 +35,13 @@ export default function MomentEditor() {
   const [photos, setPhotos] = useState<PickedFile[]>([]);
 
   const ready = Boolean(userId && (title.trim() || description.trim() || photos.length));
-  const save = () => {
+  const save = async () => {
     const text = { title: title.trim(), description: toHtml(description) };
     // Rich text that wasn't touched stays as it is.
     const same = moment && description === fromHtml(moment.description ?? '');
     if (moment) void changeMoment(moment, same ? { title: text.title } : text);
-    else createMoment(storyId, userId!, text, photos);
+    // What the device can't keep stays here, where it can be tried again.
+    else if (!(await createMoment(storyId, userId!, text, photos)).success) return;
     goBack();
   };
 
