@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { useStrings } from '../../i18n/index.ts';
 import { useStore } from '../../state/store.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
@@ -22,10 +23,12 @@ export function QuestionHost({ paused = false }: { paused?: boolean }) {
 function Asking({ question }: { question: Question }) {
   const { form, title, message, answers, cancelable, settle } = question;
   const styles = useStyle(Overlay);
+  const { moreOptions } = useStrings();
   const [chosen, setChosen] = useState<Answer<unknown>>();
+  const choose = (answer: Answer<unknown>) => setChosen((before) => before ?? answer);
 
   const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);
-  const dismiss = cancelable ? () => setChosen({ text: '' }) : undefined;
+  const dismiss = cancelable ? () => choose({ text: '' }) : undefined;
   const answered = () => {
     questions.dispatch({ settled: question.id });
     settle(chosen?.value);
@@ -36,11 +39,11 @@ function Asking({ question }: { question: Question }) {
     <Layer
       visible={!chosen}
       role="alertdialog"
-      label={[title, message].filter(Boolean).join('. ')}
+      label={[title, message].filter(Boolean).join('. ') || moreOptions}
       place={form === 'alert' ? 'middle' : 'bottom'}
       style={form === 'alert' ? styles.alert : undefined}
       onDismiss={dismiss}
-      onBack={wayOut ? () => setChosen(wayOut) : (dismiss ?? null)}
+      onBack={wayOut ? () => choose(wayOut) : (dismiss ?? null)}
       onGone={answered}
       over={<ToastHost paused={Boolean(chosen)} />}
     >
@@ -48,7 +51,7 @@ function Asking({ question }: { question: Question }) {
         {title ? <Text style={styles.title}>{title}</Text> : null}
         {message ? <Text style={styles.message}>{message}</Text> : null}
       </ScrollView>
-      <Answers answers={answers} choose={setChosen} />
+      <Answers answers={answers} choose={choose} />
     </Layer>
   );
 }

@@ -54,7 +54,9 @@ export const alert = <Value = undefined>(
 ): Promise<Value | undefined> => ask({ ...asked, form: 'alert', answers: buttons, cancelable });
 
 /** Lets the person pick one of several actions, or none: the promise then brings undefined. */
-export const chooseAction = <Value>(
+export function chooseAction<Value>(
   { actions, ...asked }: Asked & { actions: readonly Answer<Value>[] },
-): Promise<Value | undefined> =>
-  ask({ ...asked, form: 'actions', answers: [...actions, { text: Strings.cancel, style: 'cancel' }], cancelable: true });
+): Promise<Value | undefined> {
+  const cancel = { text: Strings.cancel, style: 'cancel' } as const;
+  return ask({ ...asked, form: 'actions', answers: [...actions, cancel], cancelable: true });
+}

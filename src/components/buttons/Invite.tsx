@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
-import { COLORS, FONTS, useSizes, useStyle, useTheme } from '../../theme/index.ts';
+import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Botton } from '../../theme/sheets/Botton.ts';
 import type { ButtonProps } from './MainButton.tsx';
@@ -40,13 +40,8 @@ export function GreyLabel({ onInvite }: { onInvite: () => unknown }) {
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
       <Image source={IMAGES.gift_icon} accessibilityLabel="" contentFit="contain" style={styles.gift_icon} />
       <Text style={[styles.labelText, { flex: 1, fontSize }]}>{signupInvite}</Text>
-      <Touch
-        onPress={onInvite}
-        style={{ borderWidth: 1, borderColor: COLORS.white, borderRadius: 30, minHeight: 44, paddingHorizontal: 14, justifyContent: 'center' }}
-      >
-        <Text style={{ color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(12) }}>
-          {sharePrivateTitle}
-        </Text>
+      <Touch onPress={onInvite} style={styles.invitePill}>
+        <Text style={[styles.labelText, { fontSize: getFontSize(12) }]}>{sharePrivateTitle}</Text>
       </Touch>
     </View>
   );
@@ -64,7 +59,7 @@ export function HomeGreyLabel({ onInvite, onPress }: { onInvite: () => unknown; 
         <Text style={styles.homelabelIpadText}>{labelTitleHome}</Text>
       </Touch>
       {onPress && (
-        <Touch aria-label={close} onPress={onPress} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+        <Touch aria-label={close} onPress={onPress} style={styles.closeButton}>
           <Image source={darkMode ? IMAGES.close_white : IMAGES.close} accessibilityLabel="" style={getIconSize(22)} />
         </Touch>
       )}

@@ -37,6 +37,7 @@ export function NarevoGradientButton({
   label,
 }: NarevoGradientButtonProps) {
   const { getFontSize } = useSizes();
+  const words = { color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14) };
   return (
     <Touch
       disabled={disabled}
@@ -56,11 +57,7 @@ export function NarevoGradientButton({
         ) : (
           <>
             {image != null && <Image source={image} accessibilityLabel="" contentFit="contain" style={imageSize} />}
-            {title != null && (
-              <Text style={[{ color: COLORS.white, fontSize: getFontSize(14), fontFamily: FONTS.fontMedium }, textStyle]}>
-                {title}
-              </Text>
-            )}
+            {title != null && <Text style={[words, textStyle]}>{title}</Text>}
           </>
         )}
       </LinearGradient>

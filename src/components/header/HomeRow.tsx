@@ -10,6 +10,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { Header } from '../../theme/sheets/Header.ts';
 import { showToast } from '../alerts/toast.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { SearchIcon } from './SearchIcon.tsx';
 import { useUnread } from './unread.ts';
 
 /** The bar of the home screen: logo, the way to the search, the look of the journal list, notifications. */
@@ -37,7 +38,7 @@ export function HomeRow() {
       />
       <View style={styles.searchPlace}>
         <Touch role="link" onPress={() => goTo('Search')} style={styles.searchContainer}>
-          <Image source={IMAGES.searchIcon} accessibilityLabel="" style={styles.searchIcon} tintColor={styles.searchIcon.tintColor} />
+          <SearchIcon />
           <Text numberOfLines={1} style={styles.searchHint}>
             {texts.searchHere}
           </Text>

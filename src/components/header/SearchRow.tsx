@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { Header } from '../../theme/sheets/Header.ts';
 import { BackButton } from './BackButton.tsx';
+import { SearchIcon } from './SearchIcon.tsx';
 
 /** The bar of the search screen. It reports what is typed, ready to be compared. */
 export function SearchRow({ onSearch }: { onSearch?: (text: string) => void }) {
@@ -18,7 +17,7 @@ export function SearchRow({ onSearch }: { onSearch?: (text: string) => void }) {
       <BackButton />
       <View style={styles.searchPlace}>
         <View style={[styles.searchContainer, focused && styles.focused]}>
-          <Image source={IMAGES.searchIcon} accessibilityLabel="" style={styles.searchIcon} tintColor={styles.searchIcon.tintColor} />
+          <SearchIcon />
           <TextInput
             autoFocus
             autoCorrect={false}

@@ -12,7 +12,7 @@ import type { SheetHandle } from '../sheets/Sheet.tsx';
 export function TeamInfo({ refInfo }: { refInfo: Ref<SheetHandle> }) {
   const { getStartedThreeSteps } = useStrings();
   return (
-    <BottomActionSheet actionSheetRef={refInfo} label={getStartedThreeSteps} customStyle={{ height: 'auto' }}>
+    <BottomActionSheet scrolls actionSheetRef={refInfo} label={getStartedThreeSteps} customStyle={{ height: 'auto' }}>
       <TeamInfoModal />
     </BottomActionSheet>
   );

@@ -30,7 +30,7 @@ test.each([
   { name: 'changes are dropped', press: 'Exit', leaves: true, settled: true },
   { name: 'changes are saved', press: 'Save', saved: { success: true }, leaves: false, settled: true },
   { name: 'changes can not be saved', press: 'Save', saved: { success: false }, leaves: false },
-])('leaving the moment editor when $name', async ({ edited = true, person = anna, press, saved, leaves, settled = false }) => {
+])('leaving the moment editor when $name', async ({ edited = true, person = anna, press, saved, leaves, settled }) => {
   mainReducer({ type: 'SET_AWS_USER', awsUser: person });
   momentReducer({ type: 'SET_MOMENT_EDITED', payload: edited });
   render(

@@ -5,8 +5,8 @@ import { MainContext } from '../../state/main.ts';
 import { UserContext } from '../../state/user.ts';
 
 /**
- * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new count,
- * and when somebody comes back to the app. Undefined stands for a count that the server did not give.
+ * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new
+ * count, and when somebody comes back to the app. Undefined stands for a count that the server did not give.
  */
 export function followUnread(tell: (count: number | undefined) => void): () => void {
   let turn = 0;

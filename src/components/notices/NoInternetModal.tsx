@@ -8,20 +8,36 @@ import { Notices } from '../../theme/sheets/Notices.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
 
-/** Says that something can't be done offline. Screens raise it with `SET_MANUAL_NET_STATE` in place of what they would do. */
+/**
+ * Says that something can't be done offline. Screens raise it with `SET_MANUAL_NET_STATE` in place of what they would
+ * do.
+ */
 export function NoInternetModal() {
   const styles = useStyle(Notices);
   const texts = useStrings();
   const visible = useMain(({ manualNetState }) => !manualNetState);
   const close = () => mainReducer({ type: 'SET_MANUAL_NET_STATE', payload: true });
   return (
-    <Sheet scrolls visible={visible} role="alertdialog" label={texts.NoInternetConnection} onBack={close} style={styles.sheet}>
+    <Sheet
+      scrolls
+      visible={visible}
+      role="alertdialog"
+      label={texts.NoInternetConnection}
+      onBack={close}
+      style={styles.sheet}
+    >
       <Image source={IMAGES.noInternetIcon} accessibilityLabel="" contentFit="contain" style={styles.drawing} />
       <Text role="heading" aria-level={2} style={styles.title}>
         {texts.NoInternetConnection}
       </Text>
       <Text style={styles.text}>{texts.NoInternetSubtitle}</Text>
-      <MainButton title={texts.ok} onPress={close} backgroundColor="transparent" style={styles.ok} textStyle={styles.okText} />
+      <MainButton
+        title={texts.ok}
+        onPress={close}
+        backgroundColor="transparent"
+        style={styles.ok}
+        textStyle={styles.okText}
+      />
     </Sheet>
   );
 }

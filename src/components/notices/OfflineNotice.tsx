@@ -11,7 +11,7 @@ export function OfflineNotice({ isConnected }: { isConnected?: boolean | null })
   const styles = useStyle(Notices);
   const { NoInternetMessage } = useStrings();
   const { top } = useInsets();
-  // The page below leaves room for the system's bar at the top; the line lies in that room and needs only its own height.
+  // The page below leaves room for the system's bar at the top. The line lies in that room, too.
   const inset = { paddingTop: top + 4, marginBottom: -top };
   return (
     <View role="status" style={styles.place}>

@@ -11,7 +11,7 @@ export interface AboveProps {
   children: ReactNode;
 }
 
-/** Draws over everything else, and keeps clear of the on-screen keyboard. What lies below can't be reached meanwhile. */
+/** Draws over everything else, and clear of the on-screen keyboard. What lies below can't be reached meanwhile. */
 export function Above({ label, role = 'dialog', onBack, children }: AboveProps) {
   return (
     <Modal

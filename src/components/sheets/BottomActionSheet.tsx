@@ -13,14 +13,18 @@ interface Props {
   customStyle?: ViewStyle;
   /** The colour of the bar by which it is pulled. */
   indicatorStyle?: string;
+  /** For everything but lists, which scroll by themselves. */
+  scrolls?: boolean;
   children: ReactNode;
 }
 
 /** The sheet that most screens use: three quarters of the window high unless `customStyle` says otherwise. */
-export function BottomActionSheet({ actionSheetRef, label, loading, customStyle, indicatorStyle, children }: Props) {
+export function BottomActionSheet(props: Props) {
+  const { actionSheetRef, label, loading, customStyle, indicatorStyle, scrolls, children } = props;
   const { visible, close } = useShown(actionSheetRef);
   return (
     <Sheet
+      scrolls={scrolls}
       visible={visible}
       label={label}
       draggable={!loading}

@@ -29,7 +29,8 @@ export interface BottomSwipebleModalProps {
 }
 
 /** A sheet of a fixed height. A pull by more than a third of it closes it. */
-export function BottomSwipebleModal({ ref, height, nextHeight, radius, sheetBackgroundColor, ...props }: BottomSwipebleModalProps) {
+export function BottomSwipebleModal(props: BottomSwipebleModalProps) {
+  const { ref, height, nextHeight, radius, sheetBackgroundColor } = props;
   const [raised, setRaised] = useState(false);
   const { visible, close } = useShown(ref, { increaseHeight: () => setRaised(true) });
   return (

@@ -43,7 +43,11 @@ export function CustomActionSheet({ refAct, selectOptions, onSelect, title }: Pr
           </Text>
         ) : null}
         <Touch aria-label={texts.close} onPress={finish} style={styles.close}>
-          <Image source={darkMode ? IMAGES.close_white : IMAGES.close} accessibilityLabel="" style={{ width: 20, height: 20 }} />
+          <Image
+            source={darkMode ? IMAGES.close_white : IMAGES.close}
+            accessibilityLabel=""
+            style={{ width: 20, height: 20 }}
+          />
         </Touch>
       </View>
       {selectOptions.map(({ label, icon, keyLabel }, index) => (

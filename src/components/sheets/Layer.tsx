@@ -76,14 +76,10 @@ function Panel(props: LayerProps) {
   return (
     <Above label={label} role={role} onBack={onBack ?? undefined}>
       <Moving from={{ opacity: 0 }} to={{ opacity: visible ? 1 : 0 }} time={ENTER} style={styles.dim}>
-        <Pressable
-          aria-hidden
-          tabIndex={-1}
-          onPress={onDismiss}
-          style={{ flex: 1, backgroundColor: dim }}
-        />
+        <Pressable aria-hidden tabIndex={-1} onPress={onDismiss} style={{ flex: 1, backgroundColor: dim }} />
       </Moving>
-      <View pointerEvents="box-none" style={[styles.room, card && styles.middle]}>
+      {/* On its way out it takes no second press. */}
+      <View pointerEvents={visible ? 'box-none' : 'none'} style={[styles.room, card && styles.middle]}>
         <Moving
           from={away}
           to={visible ? { down: pull } : away}

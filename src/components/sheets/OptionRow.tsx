@@ -18,10 +18,14 @@ interface Props {
 /** One of the actions that a sheet offers. */
 export function OptionRow({ text, icon, danger = false, quiet = false, onPress }: Props) {
   const styles = useStyle(Overlay);
+  const words = [styles.optionText, danger && styles.optionDanger, quiet && styles.optionQuiet];
+  const { color } = danger ? styles.optionDanger : styles.optionText;
   return (
     <Touch onPress={onPress} style={styles.option}>
-      {icon != null && <Image source={icon} tintColor={(danger ? styles.optionDanger : styles.optionText).color} accessibilityLabel="" contentFit="contain" style={{ width: 20, height: 20 }} />}
-      <Text style={[styles.optionText, danger && styles.optionDanger, quiet && styles.optionQuiet]}>{text}</Text>
+      {icon != null && (
+        <Image source={icon} tintColor={color} accessibilityLabel="" contentFit="contain" style={styles.optionIcon} />
+      )}
+      <Text style={words}>{text}</Text>
     </Touch>
   );
 }

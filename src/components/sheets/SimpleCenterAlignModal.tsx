@@ -18,7 +18,8 @@ interface Props {
 }
 
 /** A box in the middle of the dimmed screen. */
-export function SimpleCenterAlignModal({ ref, label, height, width, autoClose, onDismiss, onRequestClose, children }: Props) {
+export function SimpleCenterAlignModal(props: Props) {
+  const { ref, label, height, width, autoClose, onDismiss, onRequestClose, children } = props;
   const { visible, close } = useShown(ref);
   return (
     <Sheet

@@ -9,8 +9,9 @@ const byMouse = ({ nativeEvent }: GestureResponderEvent) => (nativeEvent as { ty
 
 /** Whoever pulls down what they have scrolled wants to see its beginning. Phones find out by themselves. */
 function isScrolled({ target }: GestureResponderEvent): boolean {
-  for (let node = target as unknown as Element | null; node; node = node.parentElement) if (node.scrollTop > 0) return true;
-  return false;
+  let node = target as unknown as Element | null;
+  while (node && !node.scrollTop) node = node.parentElement;
+  return Boolean(node);
 }
 
 /**
@@ -40,7 +41,10 @@ export function usePull(limit: number, onFar?: () => void) {
   return {
     pull: pull ?? 0,
     pulling: pull !== undefined,
-    grip: { ...moves, onStartShouldSetResponder: (event: GestureResponderEvent) => !byMouse(event) && !isScrolled(event) },
+    grip: {
+      ...moves,
+      onStartShouldSetResponder: (event: GestureResponderEvent) => !byMouse(event) && !isScrolled(event),
+    },
     handle: {
       ...moves,
       onStartShouldSetResponderCapture: (event: GestureResponderEvent) => {

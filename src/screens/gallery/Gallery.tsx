@@ -10,6 +10,8 @@ import { Tab } from './Tab.tsx';
 
 const LANGUAGES = { en: 'English', fr: 'Français', he: 'עברית' };
 
+const setDark = (payload: boolean) => ThemeContext.dispatch({ type: 'DARK_MODE', payload });
+
 /** Every shared component in all its states. Only development builds have this page. */
 export default function Gallery() {
   return (
@@ -32,8 +34,8 @@ function Page() {
         <Text role="heading" aria-level={1} style={styles.name}>
           Gallery
         </Text>
-        <Tab title="Light" active={!darkMode} onPress={() => ThemeContext.dispatch({ type: 'DARK_MODE', payload: false })} />
-        <Tab title="Dark" active={darkMode} onPress={() => ThemeContext.dispatch({ type: 'DARK_MODE', payload: true })} />
+        <Tab title="Light" active={!darkMode} onPress={() => setDark(false)} />
+        <Tab title="Dark" active={darkMode} onPress={() => setDark(true)} />
         <View style={styles.gap} />
         {Object.entries(LANGUAGES).map(([code, name]) => (
           <Tab key={code} title={name} active={texts && getLanguage() === code} onPress={() => setLanguage(code)} />

@@ -15,6 +15,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
     middle: { justifyContent: 'center', padding: 16 },
     panel: {
       width: '100%',
+      flexShrink: 1,
       maxWidth: 560,
       maxHeight: height * 0.92,
       overflow: 'hidden',
@@ -25,7 +26,13 @@ export const Overlay = sheet(({ dark, theme, height }) => {
     card: { borderRadius: 20, boxShadow: '0 12px 40px rgba(0, 0, 0, 0.3)' },
 
     head: { minHeight: 44, marginBottom: 8, justifyContent: 'center' },
-    heading: { paddingHorizontal: 56, textAlign: 'center', color: ink, fontFamily: FONTS.fontBold, fontSize: getFontSize(20) },
+    heading: {
+      paddingHorizontal: 56,
+      color: ink,
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(20),
+      textAlign: 'center',
+    },
     close: { ...centred, position: 'absolute', end: 8, top: 0, width: 44, height: 44 },
     option: {
       ...centred,
@@ -37,6 +44,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
       borderTopWidth: 1,
       borderTopColor: dark ? COLORS.darkModeBorderColor : COLORS.saperatorColor,
     },
+    optionIcon: { width: 20, height: 20 },
     optionText: { color: theme.accent, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18), textAlign: 'center' },
     optionDanger: { color: theme.danger, fontFamily: FONTS.fontRegular },
     optionQuiet: { color: ink, fontFamily: FONTS.fontMedium },
@@ -54,38 +62,41 @@ export const Overlay = sheet(({ dark, theme, height }) => {
 });
 
 /** The small card that says how something went. It is dark in both themes, so that it stands out from any screen. */
-export const Toasts = sheet(({ dark, theme }) => ({
-  host: { position: 'absolute', start: 0, end: 0, zIndex: 10, alignItems: 'center', paddingHorizontal: 16 },
-  place: { width: '100%', maxWidth: 440 },
-  toast: {
-    ...row,
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 14,
-    borderRadius: 14,
-    backgroundColor: dark ? COLORS.gray10 : COLORS.black1,
-    boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
-  },
-  mark: { width: 24, height: 24 },
-  text1: { color: COLORS.white, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
-  text2: { color: COLORS.white, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15) },
+export const Toasts = sheet(({ dark, theme }) => {
+  const color = dark ? COLORS.white : COLORS.darkGreyTextColor;
+  return {
+    host: { position: 'absolute', start: 0, end: 0, zIndex: 10, alignItems: 'center', paddingHorizontal: 16 },
+    place: { width: '100%', maxWidth: 440 },
+    toast: {
+      ...row,
+      gap: 12,
+      paddingHorizontal: 16,
+      paddingVertical: 14,
+      borderRadius: 14,
+      backgroundColor: dark ? COLORS.gray10 : COLORS.black1,
+      boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
+    },
+    mark: { width: 24, height: 24 },
+    text1: { color: COLORS.white, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
+    text2: { color: COLORS.white, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15) },
 
-  banner: {
-    ...row,
-    gap: 12,
-    padding: 14,
-    borderRadius: 10,
-    borderStartWidth: 3,
-    borderColor: theme.accent,
-    backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white,
-    boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
-  },
-  bell: { width: 36, height: 36 },
-  title: { color: dark ? COLORS.white : COLORS.darkGreyTextColor, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
-  description: {
-    color: dark ? COLORS.white : COLORS.darkGreyTextColor,
-    fontFamily: FONTS.fontRegular,
-    fontSize: getFontSize(16),
-    lineHeight: 24,
-  },
-}));
+    banner: {
+      ...row,
+      gap: 12,
+      padding: 14,
+      borderRadius: 10,
+      borderStartWidth: 3,
+      borderColor: theme.accent,
+      backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white,
+      boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
+    },
+    bell: { width: 36, height: 36 },
+    title: { color, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
+    description: {
+      color,
+      fontFamily: FONTS.fontRegular,
+      fontSize: getFontSize(16),
+      lineHeight: 24,
+    },
+  };
+});

@@ -10,7 +10,7 @@ import { CustomActionSheet } from '../../../components/sheets/CustomActionSheet.
 import type { SheetHandle } from '../../../components/sheets/Sheet.tsx';
 import { SimpleCenterAlignModal } from '../../../components/sheets/SimpleCenterAlignModal.tsx';
 import { useStrings } from '../../../i18n/index.ts';
-import { FONTS, useTheme } from '../../../theme/index.ts';
+import { COLORS, FONTS, useTheme } from '../../../theme/index.ts';
 
 const button = { width: 'auto', marginTop: 0, paddingHorizontal: 16 } as const;
 
@@ -28,7 +28,7 @@ export function Sheets() {
       <MainButton title="BottomSwipebleModalV2" style={button} onPress={() => setVisible(true)} />
       <Opener name="SimpleCenterAlignModal" sheet={middle} />
       <Opener name="CustomActionSheet" sheet={options} />
-      <BottomActionSheet actionSheetRef={action} label={texts.inviteFriends}>
+      <BottomActionSheet scrolls actionSheetRef={action} label={texts.inviteFriends}>
         <Content onClose={() => action.current?.hide()} />
       </BottomActionSheet>
       <BottomSwipebleModal ref={swipeable} label={texts.inviteFriends} height={401} draggable hasDraggableIcon>
@@ -60,7 +60,11 @@ function Content({ onClose }: { onClose: () => void }) {
   const { darkMode } = useTheme();
   return (
     <View style={{ padding: 24, gap: 12, alignItems: 'center' }}>
-      <Text role="heading" aria-level={2} style={{ fontFamily: FONTS.fontBold, fontSize: 20, color: darkMode ? '#fff' : '#333' }}>
+      <Text
+        role="heading"
+        aria-level={2}
+        style={{ fontFamily: FONTS.fontBold, fontSize: 20, color: darkMode ? COLORS.white : COLORS.darkGreyTextColor }}
+      >
         {texts.inviteFriends}
       </Text>
       <MainButton title="Toast" onPress={() => showToast({ type: 'success', text1: texts.journalSaved })} />

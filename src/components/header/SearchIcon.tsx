@@ -1,0 +1,9 @@
+import { Image } from 'expo-image';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Header } from '../../theme/sheets/Header.ts';
+
+export function SearchIcon() {
+  const { searchIcon } = useStyle(Header);
+  return <Image source={IMAGES.searchIcon} accessibilityLabel="" tintColor={searchIcon.tintColor} style={searchIcon} />;
+}
