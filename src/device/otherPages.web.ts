@@ -9,3 +9,12 @@ export function followOtherPages(name: string, stillHere: (value: string | null)
   window.addEventListener('storage', look);
   return () => window.removeEventListener('storage', look);
 }
+
+/** Tells when another page of this browser has changed one of these stored texts. Gives what ends that. */
+export function hearOtherPages(names: readonly string[], told: () => void): () => void {
+  const look = ({ key }: StorageEvent) => {
+    if (key !== null && names.includes(key)) told();
+  };
+  window.addEventListener('storage', look);
+  return () => window.removeEventListener('storage', look);
+}

@@ -38,7 +38,8 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   let pause: ReturnType<typeof setTimeout> | undefined;
   let callers: { key: string; answer: (reply?: ApiResult) => void }[] = [];
 
-  const { read, change } = storedList<Waiting<Entry>>(name, storage, changed);
+  const stored = storedList<Waiting<Entry>>(name, storage, changed);
+  const { read, change } = stored;
 
   /** Stores entries, all or none, and has them sent. The reply to the first is empty when that will take longer. */
   async function store(
@@ -50,11 +51,11 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     );
     const [first] = added;
     // It may have been merged into one that waited already, or have made one needless and itself with it.
-    const stored = entries.find(
+    const waiting = entries.find(
       ({ ids, userId, tried }) => ids[0] === first?.ids[0] && userId === first?.userId && !tried,
     );
     const reply = new Promise<ApiResult | undefined>((resolve) => {
-      if (stored) callers.push({ key: stored.key, answer: resolve });
+      if (waiting) callers.push({ key: waiting.key, answer: resolve });
       else resolve(undefined);
     });
     void run();
@@ -139,5 +140,5 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     wake();
   }
 
-  return { change, read, resume, store };
+  return { ...stored, resume, store };
 }

@@ -182,6 +182,16 @@ test('what the server has accepted still shows, also after a restart', async () 
   expect(device.shown()).toEqual(['m1']);
 });
 
+test('what another page of the browser has written shows here too', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  device.texts.set('acceptedMutations', JSON.stringify([moment('m1')]));
+  window.dispatchEvent(new StorageEvent('storage', { key: 'acceptedMutations' }));
+  await later(0);
+  expect(device.shown()).toEqual(['m1']);
+  queue.stop();
+});
+
 test('a device that cannot tell whether it is connected tries', async () => {
   const device = createDevice();
   mainReducer({ type: 'SET_NET_STATE', payload: null });

@@ -1,6 +1,7 @@
 import { _formatData, type ApiResult } from '../api/records.ts';
 import { exclusively } from '../device/exclusively.ts';
 import * as deviceFiles from '../device/files';
+import { hearOtherPages } from '../device/otherPages';
 import { storage as deviceStorage } from '../device/storage.ts';
 import { createLane } from './lane.ts';
 import { MainContext } from './main.ts';
@@ -157,21 +158,28 @@ export function createOfflineQueue(
       storeUpload({ mediaUrl: await files.keepFile(mediaUrl, mediaName), mediaName, mediatype }, userId),
     );
 
+  function recall(): void {
+    const told = Promise.all([accepted.recall(), writes.recall(), uploads.recall()]);
+    told.catch((error: unknown) => console.error('What waits on this device cannot be read.', error));
+  }
+
   /** Sends what waits, now and whenever the network or the user comes back. Gives what ends that. */
   function start(): () => void {
     let last = sender();
     if (last !== undefined) resume();
-    const recall = async () =>
-      road.show({ accepted: await accepted.read(), writes: await writes.read(), uploads: await uploads.read() });
-    recall().catch((error: unknown) => console.error('What waits on this device cannot be read.', error));
-    return MainContext.subscribe(() => {
-      const now = sender();
-      if (now !== undefined && now !== last) {
-        resume();
-        road.news();
-      }
-      last = now;
-    });
+    recall();
+    const stops = [
+      hearOtherPages(['acceptedMutations', 'mutationQueue', 'mediaQueue'], recall),
+      MainContext.subscribe(() => {
+        const now = sender();
+        if (now !== undefined && now !== last) {
+          resume();
+          road.news();
+        }
+        last = now;
+      }),
+    ];
+    return () => stops.forEach((stop) => stop());
   }
 
   /** For when something has changed for the better, such as a renewed session. */

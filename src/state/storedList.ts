@@ -27,5 +27,8 @@ export function storedList<Entry>(
       return after;
     });
 
-  return { read, change };
+  /** Tells the list as it is, such as at the start. */
+  const recall = () => exclusively(name, async () => changed(await read()));
+
+  return { read, change, recall };
 }

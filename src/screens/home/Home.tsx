@@ -1,10 +1,8 @@
-import { useEffect } from 'react';
 import { FlatList, Text, View } from 'react-native';
 
 import type { NarevoStorybook } from '../../../schema/types.ts';
 import { get_time_diff } from '../../api/dates.ts';
 import { useMyJournals } from '../../api/journals.ts';
-import { writes } from '../../api/writes.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Listing } from '../../components/loaders/Listing.tsx';
@@ -42,7 +40,6 @@ export default function Home() {
   const columns = useSizes().getNewColumnCount();
   const { top } = useInsets();
   const journals = useMyJournals();
-  useEffect(() => writes.start(), []);
   const create = <MainButton title={texts.createStoryTitle} onPress={() => goTo('CreateJournal')} />;
   // The last row is filled up, so that its cards are no wider than the others.
   const gaps = (columns - (journals.items.length % columns)) % columns;

@@ -7,9 +7,10 @@ import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { useEffect } from 'react';
 
+import { writes } from '../../api/writes.ts';
 import { registerDevice } from '../../app/session.ts';
 import { useInsets } from '../../components/sheets/insets';
-import { useStrings } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { tabs, type TabName } from '../../navigation/routes.ts';
 import { tabScreens } from '../../navigation/screens.tsx';
@@ -39,12 +40,14 @@ const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', '
 export default function DashBoard() {
   const texts = useStrings();
   const theme = useTheme();
+  const rightToLeft = useRightToLeft();
   const { bottom } = useInsets();
   const wide = useDeviceClass() === 'largeTablet';
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const wantsJournal = useMain(({ showModal }) => showModal);
   const unread = useUser(({ notificationCount }) => notificationCount);
 
+  useEffect(() => writes.start(), []);
   useEffect(followEbook, []);
   useEffect(() => {
     registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
@@ -56,7 +59,7 @@ export default function DashBoard() {
   const quiet = theme.darkMode ? COLORS.gray12 : COLORS.gray8;
   const look: BottomTabNavigationOptions = {
     headerShown: false,
-    tabBarPosition: wide ? 'left' : 'bottom',
+    tabBarPosition: wide ? (rightToLeft ? 'right' : 'left') : 'bottom',
     tabBarVariant: wide ? 'material' : 'uikit',
     tabBarLabelPosition: 'below-icon',
     tabBarHideOnKeyboard: true,
