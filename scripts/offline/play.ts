@@ -90,12 +90,14 @@ export class Play {
   }
 
   /** What a device shows is safe, even if somebody closes it at once. */
-  async #expect(device: Device, { id, colour }: Made, note: string, text: string | undefined): Promise<true> {
+  async #expect(device: Device, { id, maker, colour }: Made, note: string, text: string | undefined): Promise<true> {
     const right = async () => {
       const shown = await device.call('find', id);
       // The other device may have deleted it meanwhile.
       if (!shown) return this.#truth.isDeleted(id);
-      return text !== undefined && Object.values(shown.texts).includes(text) && shown.photos === (colour ? 1 : 0);
+      // A photo of the other device may still be on its way.
+      const complete = maker !== device || shown.photos === (colour ? 1 : 0);
+      return complete && text !== undefined && Object.values(shown.texts).includes(text);
     };
     if (!(await seen(right, atOnce))) this.faults.push(`${note}: the device doesn't show it`);
     return true;
