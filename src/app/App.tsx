@@ -10,7 +10,7 @@ import { MainNavigator } from '../navigation/MainNavigator.tsx';
 import { navigation } from '../navigation/navigation.ts';
 import { firstShown } from '../navigation/screens.tsx';
 import { MainContext, mainReducer } from '../state/main.ts';
-import { ThemeProvider, useTheme } from '../theme/index.ts';
+import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
 import { Boundary } from './Boundary.tsx';
 import { startIntake } from './intake.ts';
 import { start } from './start.ts';
@@ -26,13 +26,17 @@ const saveLanguage = async (code: string) => {
 
 const Extras = lazy(() => firstShown.then(() => import('./Extras.tsx')));
 
+/** Until a page has drawn itself, its place is as light or dark as the rest. */
+const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.white } };
+const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.black } };
+
 function Screens() {
   const { darkMode } = useTheme();
   return (
     <NavigationContainer
       ref={navigation}
       linking={linking}
-      theme={darkMode ? DarkTheme : DefaultTheme}
+      theme={darkMode ? DARK : LIGHT}
       documentTitle={{ enabled: false }}
     >
       <LanguageProvider saveLanguage={saveLanguage}>

@@ -17,7 +17,7 @@ export default function AllowNotification() {
   const navigation = useNavigation();
   const goOn = () => navigation.navigate('Welcome');
   return (
-    <View style={styles.mainContainer}>
+    <View style={[styles.mainContainer, { alignItems: 'center', justifyContent: 'center' }]}>
       <View style={styles.logoContainer}>
         <Image source={IMAGES.notif_icon} accessibilityLabel="" contentFit="contain" style={styles.logo} />
       </View>
@@ -25,9 +25,9 @@ export default function AllowNotification() {
         {texts.notificationTitle}
       </Text>
       <Text style={styles.subTitle}>{texts.notificationAllow}</Text>
-      <MainButton title={texts.allow} onPress={() => allowMessages().finally(goOn)} />
-      <Touch onPress={goOn}>
-        <Text style={styles.subTitle}>{texts.otherTime}</Text>
+      <MainButton title={texts.allow} onPress={() => allowMessages().finally(goOn)} style={{ maxWidth: 420 }} />
+      <Touch onPress={goOn} style={{ padding: 16 }}>
+        <Text style={[styles.subTitle, { marginBottom: 0 }]}>{texts.otherTime}</Text>
       </Touch>
     </View>
   );

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -14,21 +15,22 @@ import { InviteLandingPage as looks } from '../../theme/sheets/InviteLandingPage
 export default function InviteLandingPage() {
   const texts = useStrings();
   const styles = useStyle(looks);
+  const { top, bottom } = useInsets();
   const navigation = useNavigation();
   const invitation = useMain(({ inviteParams }) => inviteParams);
   const toJournal = Boolean(invitation?.story_id);
   const goOn = () => navigation.navigate('Welcome', { fromInvite: true });
   return (
-    <View style={styles.container}>
+    <View style={[styles.container, { paddingTop: top, paddingBottom: bottom + 32 }]}>
       <View>
-        <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="cover" style={styles.bg} />
+        <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />
         <Text role="heading" aria-level={1} style={styles.title}>
           {invitation?.user_name ?? 'Someone'} {toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}
         </Text>
         <Text style={styles.description}>{toJournal ? texts.inviteJournalDesc : texts.inviteCreateDesc}</Text>
       </View>
       <View style={{ width: '100%', alignItems: 'center' }}>
-        <MainButton title={texts.getStarted2} onPress={goOn} />
+        <MainButton title={texts.getStarted2} onPress={goOn} style={{ maxWidth: 420 }} />
         <Touch onPress={goOn}>
           <Text style={styles.alreadyMemberLogin}>{texts.alreadyMemberLgin}</Text>
         </Touch>

@@ -93,7 +93,6 @@ export default function LandingPage() {
   return (
     <View style={page.pageContainer}>
       <ScrollView
-        tabIndex={-1}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingTop: insets.top, paddingBottom: insets.bottom + 200 }}
       >

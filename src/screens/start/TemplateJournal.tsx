@@ -46,7 +46,7 @@ export function TemplateJournal({ template }: { template: PublicTemplate }) {
       <Listing list={{ items: moments, ...list }} empty={{ picture: 'add_moments_ios', message: texts.noMoments }}>
         <ScrollView contentContainerStyle={[styles.column, { paddingVertical: 16, gap: 16 }]}>
           <Image source={template.publicUrl} accessibilityLabel="" contentFit="cover" style={[styles.photo, { borderRadius: 14 }]} />
-          <Text style={styles.message}>{template.description}</Text>
+          <Text style={[styles.message, { alignSelf: 'center' }]}>{template.description}</Text>
           {moments.map((moment) => (
             <MomentCard key={moment.id} moment={{ ...moment, media: moment.media?.items ?? [] }} />
           ))}

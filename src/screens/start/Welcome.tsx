@@ -6,7 +6,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { storage } from '../../device/storage.ts';
-import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import { replaceWith } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { COLORS, sheet, useDeviceClass, useStyle } from '../../theme/index.ts';
@@ -32,6 +32,7 @@ const slides: readonly Slide[] = [
 /** Four slides that show a newcomer what the app is for. */
 export default function Welcome() {
   const texts = useStrings();
+  const rightToLeft = useRightToLeft();
   const navigation = useNavigation();
   const { fromInvite } = (useRoute().params ?? {}) as { fromInvite?: boolean };
   const invited = useMain(({ inviteParams }) => inviteParams !== null);
@@ -58,6 +59,7 @@ export default function Welcome() {
     <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <ScrollView
         ref={pager}
+        tabIndex={0}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
@@ -83,7 +85,7 @@ export default function Welcome() {
               aria-label={texts[title]}
               aria-current={at === shown}
               hitSlop={8}
-              onPress={() => pager.current?.scrollTo({ x: at * width, animated: true })}
+              onPress={() => pager.current?.scrollTo({ x: at * width * (rightToLeft ? -1 : 1), animated: true })}
               style={styles.spot}
             >
               <View style={[styles.dot, at === shown && styles.activeDot]} />
@@ -93,7 +95,7 @@ export default function Welcome() {
         <NarevoGradientButton
           label={texts.next}
           image={IMAGES.right_arrow_white}
-          imageSize={styles.arrow}
+          imageSize={[styles.arrow, rightToLeft && { transform: [{ scaleX: -1 }] }]}
           borderRadius={40}
           customStyle={styles.next}
           onPress={leave}
