@@ -17,7 +17,9 @@ async function post<Answer>(request: APIRequestContext, path: string, data: obje
 /** The code of the last mail to an address; it arrives a moment after it was asked for. */
 export async function codeFor(request: APIRequestContext, to: string): Promise<string> {
   for (let tries = 0; tries < 100; tries++) {
-    const messages = (await (await request.get(`/dev/outbox?to=${encodeURIComponent(to)}`)).json()) as { body: string }[];
+    const messages = (await (await request.get(`/dev/outbox?to=${encodeURIComponent(to)}`)).json()) as {
+      body: string;
+    }[];
     const code = messages.map(({ body }) => /\b\d{6}\b/.exec(body)?.[0]).find(Boolean);
     if (code) return code;
     await new Promise((resolve) => setTimeout(resolve, 50));
@@ -31,7 +33,11 @@ export async function signUp(request: APIRequestContext, name = 'Ann'): Promise<
   const password = 'correct horse battery';
   await post(request, '/api/auth/sign-up/email', { email, password, name });
   const otp = await codeFor(request, email);
-  const { user } = await post<{ user: { id: string } }>(request, '/api/auth/email-otp/verify-email', { email, password, otp });
+  const { user } = await post<{ user: { id: string } }>(request, '/api/auth/email-otp/verify-email', {
+    email,
+    password,
+    otp,
+  });
   return { id: user.id, email, password };
 }
 

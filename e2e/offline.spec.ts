@@ -2,7 +2,10 @@ import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
 
-test('what is written without a network survives a restart, and is on the server once when it returns', async ({ page, context }) => {
+test('what is written without a network survives a restart, and is on the server once when it returns', async ({
+  page,
+  context,
+}) => {
   const { id } = await signUp(page.request);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const enter = (name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
@@ -33,7 +36,8 @@ test('what is written without a network survives a restart, and is on the server
   const stored = async () => {
     const query = `query ($id: ID) { NarevoStorybookUser(userId: $id) { items { name narevoMoments { items { title } } } } }`;
     const reply = await page.request.post('/graphql', { data: { query, variables: { id } } });
-    return ((await reply.json()) as { data: { NarevoStorybookUser: { items: object[] } } }).data.NarevoStorybookUser.items;
+    return ((await reply.json()) as { data: { NarevoStorybookUser: { items: object[] } } }).data.NarevoStorybookUser
+      .items;
   };
   await expect.poll(stored).toEqual([{ name: 'By the sea', narevoMoments: { items: [{ title: 'First day' }] } }]);
   await expect(moment).toBeVisible();

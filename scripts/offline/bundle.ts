@@ -15,7 +15,12 @@ export async function bundlePage(): Promise<Map<string, string | Uint8Array>> {
       alias: [{ find: /^react-native$/, replacement: 'react-native-web' }],
       extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.mjs', '.json'],
     },
-    define: { __DEV__: 'false', 'process.env.EXPO_OS': '"web"', 'process.env.NODE_ENV': '"production"', 'process.env': '({})' },
+    define: {
+      __DEV__: 'false',
+      'process.env.EXPO_OS': '"web"',
+      'process.env.NODE_ENV': '"production"',
+      'process.env': '({})',
+    },
     oxc: { jsx: { development: false } },
     build: {
       write: false,
@@ -30,6 +35,11 @@ export async function bundlePage(): Promise<Map<string, string | Uint8Array>> {
       },
     },
   })) as Rolldown.RolldownOutput;
-  const parts = built.output.map((part) => [`/${part.fileName}`, part.type === 'chunk' ? part.code : part.source] as const);
-  return new Map([['/', '<!doctype html><title>Narevo</title><body><script type="module" src="/page.js"></script>'], ...parts]);
+  const parts = built.output.map(
+    (part) => [`/${part.fileName}`, part.type === 'chunk' ? part.code : part.source] as const,
+  );
+  return new Map([
+    ['/', '<!doctype html><title>Narevo</title><body><script type="module" src="/page.js"></script>'],
+    ...parts,
+  ]);
 }

@@ -20,13 +20,18 @@ export async function storedOn({ db }: World['server']): Promise<Shown[]> {
 }
 
 const sorted = (list: readonly Shown[]) => list.map((record) => ({ ...record })).sort((a, b) => (a.id < b.id ? -1 : 1));
-const missing = (from: Shown[], list: Shown[]) => list.filter((record) => !from.some((other) => isDeepStrictEqual(record, other)));
+const missing = (from: Shown[], list: Shown[]) =>
+  list.filter((record) => !from.some((other) => isDeepStrictEqual(record, other)));
 
 /** Milliseconds that somebody looks at a list until it is right. */
 const patience = 5000;
 
 /** What a device shows wrongly to somebody who opens every journal. */
-export async function compare(device: Device, stored: readonly Shown[], { journals, moments }: Play): Promise<string[]> {
+export async function compare(
+  device: Device,
+  stored: readonly Shown[],
+  { journals, moments }: Play,
+): Promise<string[]> {
   const faults: string[] = [];
   for (const journal of [undefined, ...journals.flatMap((made) => made?.id ?? [])]) {
     if (journal) await device.call('open', journal);
@@ -34,7 +39,8 @@ export async function compare(device: Device, stored: readonly Shown[], { journa
     const look = async () => sorted(await device.call(journal ? 'moments' : 'journals'));
     if (await seen(async () => isDeepStrictEqual(await look(), right), patience)) continue;
     const shown = await look();
-    for (const record of missing(right, shown)) faults.push(`shows ${JSON.stringify(record)}, which the server doesn't have`);
+    for (const record of missing(right, shown))
+      faults.push(`shows ${JSON.stringify(record)}, which the server doesn't have`);
     for (const record of missing(shown, right)) faults.push(`doesn't show ${JSON.stringify(record)}`);
   }
   for (const moment of moments) {

@@ -10,7 +10,13 @@ import type { Device as Page } from './page.tsx';
 export type Device = Awaited<ReturnType<typeof openDevice>>;
 
 /** A browser of its own, on a line of its own, with the app open and somebody signed in: a new person if none is named. */
-export async function openDevice(browser: Browser, server: string, files: Map<string, string | Uint8Array>, dice: Dice, known?: Account) {
+export async function openDevice(
+  browser: Browser,
+  server: string,
+  files: Map<string, string | Uint8Array>,
+  dice: Dice,
+  known?: Account,
+) {
   const line = await openLine(server, dice);
   const context = await browser.newContext({ baseURL: line.url });
   const complaints: string[] = [];
@@ -19,7 +25,8 @@ export async function openDevice(browser: Browser, server: string, files: Map<st
     (route) => {
       const { pathname } = new URL(route.request().url());
       const body = files.get(pathname)!;
-      const contentType = pathname === '/' ? 'text/html' : pathname.endsWith('.js') ? 'text/javascript' : 'application/octet-stream';
+      const contentType =
+        pathname === '/' ? 'text/html' : pathname.endsWith('.js') ? 'text/javascript' : 'application/octet-stream';
       return route.fulfill({ contentType, body: typeof body === 'string' ? body : Buffer.from(body) });
     },
   );
@@ -30,7 +37,8 @@ export async function openDevice(browser: Browser, server: string, files: Map<st
     const page = await context.newPage();
     page.on('pageerror', (error) => complaints.push(error.stack ?? error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) complaints.push(message.text());
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
+        complaints.push(message.text());
     });
     await page.goto('/');
     await page.waitForFunction(() => 'device' in window);
@@ -59,7 +67,10 @@ export async function openDevice(browser: Browser, server: string, files: Map<st
 }
 
 /** Looks again and again until there is something to see, or the time is over. */
-export async function seen<Sight>(look: () => Promise<Sight | undefined | false>, patience: number): Promise<Sight | undefined> {
+export async function seen<Sight>(
+  look: () => Promise<Sight | undefined | false>,
+  patience: number,
+): Promise<Sight | undefined> {
   const end = performance.now() + patience;
   for (;;) {
     const sight = await look();

@@ -28,9 +28,15 @@ export async function openLine(server: string, { pick, roll }: Dice) {
 
   const deliver = (from: IncomingMessage, body: Buffer): Promise<Reply> =>
     new Promise((resolve, reject) => {
-      const onward = request({ hostname, port, method: from.method, path: from.url, headers: from.headers }, (reply) => {
-        buffer(reply).then((content) => resolve({ status: reply.statusCode!, headers: reply.headers, body: content }), reject);
-      });
+      const onward = request(
+        { hostname, port, method: from.method, path: from.url, headers: from.headers },
+        (reply) => {
+          buffer(reply).then(
+            (content) => resolve({ status: reply.statusCode!, headers: reply.headers, body: content }),
+            reject,
+          );
+        },
+      );
       onward.on('error', reject);
       onward.end(body);
     });

@@ -84,12 +84,15 @@ const device = {
   journals: () => journals.items.map(asJournal),
   moments: () => moments.items.map(asMoment),
   find: (id: string) => [...device.journals(), ...device.moments()].find((record) => record.id === id),
-  photos: (id: string) => Promise.all(shownMoment(id)!.media.map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
+  photos: (id: string) =>
+    Promise.all(shownMoment(id)!.media.map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
   unsent: () => writes.countUnsent(),
 
   createJournal: (name: string) => createJournal(name, me()),
   createMoment: async (journal: string, text: MomentText, colour?: string) => {
-    const files = colour ? [{ path: await paint(colour), objectName: `${randomId()}.png`, mediatype: 'image' as const }] : [];
+    const files = colour
+      ? [{ path: await paint(colour), objectName: `${randomId()}.png`, mediatype: 'image' as const }]
+      : [];
     const kept = await createMoment(journal, me(), text, files);
     if (!kept.success) throw kept.error;
     return kept.data;

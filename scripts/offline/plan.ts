@@ -39,7 +39,9 @@ export function planSteps(count: number, { roll, pick }: Dice): Step[] {
     const make = (list: Made[]) => list.push({ number: list.length, device, step, deleted: false });
     /** One's own is there at once, what the other device made takes a while. Now and then it's a deleted one. */
     const find = (list: Made[]) => {
-      const known = list.filter((one) => (one.device === device || one.step < step - 15) && (!one.deleted || happens(0.1)));
+      const known = list.filter(
+        (one) => (one.device === device || one.step < step - 15) && (!one.deleted || happens(0.1)),
+      );
       // People go on with what is new more often than with what is old.
       return known[known.length - 1 - Math.floor(roll() ** 2 * known.length)];
     };

@@ -47,19 +47,32 @@ export class Play {
         const id = await device.call('createMoment', journal.id, { title: text, description: html }, deed.colour);
         const moment = { id, maker: device, journal: journal.id, colour: deed.colour };
         this.moments.push(moment);
-        this.#truth.created({ id, journal: journal.id, texts: { title: text, description: html }, photos: deed.colour ? 1 : 0 }, note);
+        this.#truth.created(
+          { id, journal: journal.id, texts: { title: text, description: html }, photos: deed.colour ? 1 : 0 },
+          note,
+        );
         return this.#expect(device, moment, note, text);
       }
       case 'renameJournal':
-        return this.#change(device, this.journals[deed.journal], note, text, ({ id }) => device.call('renameJournal', id, text));
+        return this.#change(device, this.journals[deed.journal], note, text, ({ id }) =>
+          device.call('renameJournal', id, text),
+        );
       case 'changeTitle':
-        return this.#change(device, this.moments[deed.moment], note, text, ({ id }) => device.call('changeMoment', id, 'title', text));
+        return this.#change(device, this.moments[deed.moment], note, text, ({ id }) =>
+          device.call('changeMoment', id, 'title', text),
+        );
       case 'changeDescription':
-        return this.#change(device, this.moments[deed.moment], note, html, ({ id }) => device.call('changeMoment', id, 'description', html));
+        return this.#change(device, this.moments[deed.moment], note, html, ({ id }) =>
+          device.call('changeMoment', id, 'description', html),
+        );
       case 'binJournal':
-        return this.#change(device, this.journals[deed.journal], note, undefined, ({ id }) => device.call('binJournal', id));
+        return this.#change(device, this.journals[deed.journal], note, undefined, ({ id }) =>
+          device.call('binJournal', id),
+        );
       case 'deleteMoment':
-        return this.#change(device, this.moments[deed.moment], note, undefined, ({ id }) => device.call('deleteMoment', id));
+        return this.#change(device, this.moments[deed.moment], note, undefined, ({ id }) =>
+          device.call('deleteMoment', id),
+        );
     }
   }
 

@@ -46,7 +46,12 @@ export class Truth {
   faults(shown: readonly Shown[]): string[] {
     const faults = shown.filter(({ id }) => !this.#known.has(id)).map(({ id }) => `${id} is there, and nobody made it`);
     for (const known of this.#known.values()) {
-      const wrong = [...faultsOf(known, shown.filter(({ id }) => id === known.id))];
+      const wrong = [
+        ...faultsOf(
+          known,
+          shown.filter(({ id }) => id === known.id),
+        ),
+      ];
       if (wrong.length) faults.push([`${known.id} ${wrong.join(', and ')}`, ...known.story].join('\n      '));
     }
     return faults;

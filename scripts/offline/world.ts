@@ -17,10 +17,17 @@ export async function openWorld(seed: number) {
   const folder = await mkdtemp(path.join(tmpdir(), 'narevo-offline-'));
   opened.defer(() => rm(folder, { recursive: true, force: true }));
   process.env['NODE_ENV'] = 'test';
-  const server = await startServer(readSettings({ ...process.env, PORT: '0', DATA_DIR: folder, DATABASE_URL: '', SEED: 'none' }));
+  const server = await startServer(
+    readSettings({ ...process.env, PORT: '0', DATA_DIR: folder, DATABASE_URL: '', SEED: 'none' }),
+  );
   opened.defer(() => server.stop());
   // Who interrupts the run has everything closed in order, by us.
-  const browser = await chromium.launch({ ...launchOptions, handleSIGINT: false, handleSIGTERM: false, handleSIGHUP: false });
+  const browser = await chromium.launch({
+    ...launchOptions,
+    handleSIGINT: false,
+    handleSIGTERM: false,
+    handleSIGHUP: false,
+  });
   opened.defer(() => browser.close());
 
   const files = await bundlePage();

@@ -25,7 +25,16 @@ test('without a network, a journal that was made here is empty, and another one 
   mainReducer({ type: 'SET_APPOLO_CLIENT', payload: new ApolloClient({ cache: new InMemoryCache(), link }) });
   mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'ann' } });
   PendingContext.dispatch({
-    writes: [{ mutationName: 'createNarevoStorybook', variables: { id: 'new' }, userId: 'ann', key: 'k', ids: ['new'], tried: false }],
+    writes: [
+      {
+        mutationName: 'createNarevoStorybook',
+        variables: { id: 'new' },
+        userId: 'ann',
+        key: 'k',
+        ids: ['new'],
+        tried: false,
+      },
+    ],
   });
 
   const other = renderHook(() => useMoments('other'));

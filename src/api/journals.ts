@@ -39,7 +39,12 @@ export function useMyJournals(): Listed<NarevoStorybook> {
     skip: !userId,
   });
   const items = journalsWithPending(data?.NarevoStorybookUser, pending, userId);
-  return { items, loading: loading && !data && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
+  return {
+    items,
+    loading: loading && !data && !items.length,
+    failed: Boolean(error) && !data,
+    again: () => void refetch(),
+  };
 }
 
 export function useJournal(id: string): { journal: NarevoStorybook | undefined; loading: boolean } {
@@ -66,8 +71,17 @@ export function useMoments(storybookId: string): Listed<ShownMoment> {
   });
   const items = momentsWithPending(data?.momentsOfStory, pending, storybookId);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
-  const known = Boolean(data) || pending.writes.some(({ mutationName, variables }) => mutationName === 'createNarevoStorybook' && variables.id === storybookId);
-  return { items, loading: loading && !known && !items.length, failed: Boolean(error) && !known, again: () => void refetch() };
+  const known =
+    Boolean(data) ||
+    pending.writes.some(
+      ({ mutationName, variables }) => mutationName === 'createNarevoStorybook' && variables.id === storybookId,
+    );
+  return {
+    items,
+    loading: loading && !known && !items.length,
+    failed: Boolean(error) && !known,
+    again: () => void refetch(),
+  };
 }
 
 /** A new journal that only its owner sees. Resolves with its id as soon as the device has kept it. */
@@ -133,7 +147,17 @@ export async function createMoment(
   const kept = await writes.keepTogether([
     {
       mutationName: 'createNarevoMoment',
-      variables: { id, storybookId, userId, ...text, location: '', date: now, created: now, modified: now, published: true },
+      variables: {
+        id,
+        storybookId,
+        userId,
+        ...text,
+        location: '',
+        date: now,
+        created: now,
+        modified: now,
+        published: true,
+      },
     },
     ...files.map(({ path, objectName, mediatype }) => ({
       mutationName: 'createMomentMedia' as const,
@@ -145,9 +169,14 @@ export async function createMoment(
 }
 
 /** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */
-export function changeMoment({ id, _version, title, description }: ShownMoment, text: Partial<MomentText>): Promise<ApiResult> {
+export function changeMoment(
+  { id, _version, title, description }: ShownMoment,
+  text: Partial<MomentText>,
+): Promise<ApiResult> {
   const before: MomentText = { title: title ?? '', description: description ?? '' };
-  const changes = Object.fromEntries(Object.entries(text).filter(([field, value]) => value !== before[field as keyof MomentText]));
+  const changes = Object.fromEntries(
+    Object.entries(text).filter(([field, value]) => value !== before[field as keyof MomentText]),
+  );
   if (!Object.keys(changes).length) return Promise.resolve(_formatData());
   return writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoMoment',
@@ -156,4 +185,7 @@ export function changeMoment({ id, _version, title, description }: ShownMoment, 
 }
 
 export const deleteMoment = ({ id, _version }: ShownMoment): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({ mutationName: 'deleteNarevoMoment', variables: { id: id!, _version: _version ?? 1 } });
+  writes.enqueueOptimisticMutation({
+    mutationName: 'deleteNarevoMoment',
+    variables: { id: id!, _version: _version ?? 1 },
+  });

@@ -24,7 +24,9 @@ const photo = write('createMomentMedia', { id: 'p', momentId: 'old', filename: '
 function shown(unseen: Partial<Unseen>, stored: NarevoMoment[] = [{ id: 'old', title: 'Old', _version: 3 }]) {
   const pending = pendingOf({ accepted: [], writes: [], uploads: [], ...unseen }, 'ann');
   const moments = momentsWithPending({ items: stored, startedAt: 100 }, pending, 'j');
-  return moments.map(({ title, media }) => [title, ...media.map(({ filename, waiting }) => `${filename}${waiting ? ' waits' : ''}`)].join());
+  return moments.map(({ title, media }) =>
+    [title, ...media.map(({ filename, waiting }) => `${filename}${waiting ? ' waits' : ''}`)].join(),
+  );
 }
 
 test.each<[string, Partial<Unseen>, string[]]>([
@@ -32,14 +34,21 @@ test.each<[string, Partial<Unseen>, string[]]>([
   ['a deletion that waits', { writes: [edit, remove] }, []],
   ["nothing of another person's", { writes: [{ ...edit, userId: 'bob' }] }, ['Old']],
   ['nothing of another journal', { writes: [write('createNarevoMoment', { id: 'x', storybookId: 'k' })] }, ['Old']],
-  ['a new moment that the server got after the list was asked for', { accepted: [accepted(create, 1, 101)] }, ['New', 'Old']],
+  [
+    'a new moment that the server got after the list was asked for',
+    { accepted: [accepted(create, 1, 101)] },
+    ['New', 'Old'],
+  ],
   ['no moment that is missing from a newer list', { accepted: [accepted(create, 1, 99)] }, ['Old']],
   ['an edit that is newer than the stored moment', { accepted: [accepted(edit, 4, 99)] }, ['Edited']],
   ['no edit that somebody has replaced since', { accepted: [accepted(edit, 2, 101)] }, ['Old']],
   ['a photo before and while it is uploaded', { writes: [photo] }, ['Old,a.jpg waits']],
   [
     'a photo whose record has arrived before its file',
-    { accepted: [accepted(photo, 1, 101)], uploads: [{ ...edit, mediaName: 'a.jpg', mediaUrl: 'a.jpg', mediatype: 'image' }] },
+    {
+      accepted: [accepted(photo, 1, 101)],
+      uploads: [{ ...edit, mediaName: 'a.jpg', mediaUrl: 'a.jpg', mediatype: 'image' }],
+    },
     ['Old,a.jpg waits'],
   ],
 ])('a list shows %s', (_, unseen, titles) => {

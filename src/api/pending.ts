@@ -17,7 +17,8 @@ export interface Pending {
 
 /** What one person has written, oldest first. */
 export function pendingOf({ accepted, writes, uploads }: Unseen, person: string | undefined): Pending {
-  const own = <Entry extends { userId: string }>(entries: readonly Entry[]) => entries.filter(({ userId }) => userId === person);
+  const own = <Entry extends { userId: string }>(entries: readonly Entry[]) =>
+    entries.filter(({ userId }) => userId === person);
   return {
     writes: [...own(accepted), ...own(writes)],
     files: new Map([
@@ -47,7 +48,11 @@ interface Kind {
 }
 
 /** A list from the server as it will be once the writes have arrived there; those that it shows already change nothing. */
-function withPending<Item extends Shown>({ items, startedAt }: Page<Item>, writes: Pending['writes'], { record, belongs }: Kind): Item[] {
+function withPending<Item extends Shown>(
+  { items, startedAt }: Page<Item>,
+  writes: Pending['writes'],
+  { record, belongs }: Kind,
+): Item[] {
   const shown = new Map(items.map((item) => [item.id, item]));
   for (const write of writes) {
     const { mutationName, variables } = write;
@@ -55,7 +60,8 @@ function withPending<Item extends Shown>({ items, startedAt }: Page<Item>, write
     const { id } = variables;
     const before = shown.get(id);
     if (mutationName === `delete${record}`) shown.delete(id);
-    else if (mutationName === `update${record}` && before && (before._version ?? 0) < version) shown.set(id, { ...before, ...variables });
+    else if (mutationName === `update${record}` && before && (before._version ?? 0) < version)
+      shown.set(id, { ...before, ...variables });
     // A record that is missing from a newer list has been deleted since.
     else if (mutationName === `create${record}` && !before && at > (startedAt ?? 0) && belongs(variables))
       shown.set(id, variables as unknown as Item);
@@ -67,21 +73,42 @@ function withPending<Item extends Shown>({ items, startedAt }: Page<Item>, write
 export type ShownMedia = MomentMedia & { waiting?: string };
 export type ShownMoment = Omit<NarevoMoment, 'media'> & { media: ShownMedia[] };
 
-const byDate = (a: ShownMoment, b: ShownMoment) => (a.date ?? '').localeCompare(b.date ?? '') || (a.id ?? '').localeCompare(b.id ?? '');
+const byDate = (a: ShownMoment, b: ShownMoment) =>
+  (a.date ?? '').localeCompare(b.date ?? '') || (a.id ?? '').localeCompare(b.id ?? '');
 
 /** The moments of a journal with their files, oldest first. */
-export function momentsWithPending(page: Page<NarevoMoment> | undefined, { writes, files }: Pending, storybookId: string): ShownMoment[] {
+export function momentsWithPending(
+  page: Page<NarevoMoment> | undefined,
+  { writes, files }: Pending,
+  storybookId: string,
+): ShownMoment[] {
   const { items = [], startedAt } = page ?? {};
-  return withPending({ items, startedAt }, writes, { record: 'NarevoMoment', belongs: (input) => input.storybookId === storybookId })
+  return withPending({ items, startedAt }, writes, {
+    record: 'NarevoMoment',
+    belongs: (input) => input.storybookId === storybookId,
+  })
     .map(({ media, ...moment }) => {
       const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
-      const all = withPending<ShownMedia>(stored, writes, { record: 'MomentMedia', belongs: (input) => input.momentId === moment.id });
-      return { ...moment, media: all.map((item) => (files.has(item.filename!) ? { ...item, waiting: files.get(item.filename!)! } : item)) };
+      const all = withPending<ShownMedia>(stored, writes, {
+        record: 'MomentMedia',
+        belongs: (input) => input.momentId === moment.id,
+      });
+      return {
+        ...moment,
+        media: all.map((item) => (files.has(item.filename!) ? { ...item, waiting: files.get(item.filename!)! } : item)),
+      };
     })
     .sort(byDate);
 }
 
-export const journalsWithPending = (page: Page<NarevoStorybook> | undefined, { writes }: Pending, userId: string): NarevoStorybook[] =>
-  withPending(page ?? { items: [] }, writes, { record: 'NarevoStorybook', belongs: (input) => input['userId'] === userId })
+export const journalsWithPending = (
+  page: Page<NarevoStorybook> | undefined,
+  { writes }: Pending,
+  userId: string,
+): NarevoStorybook[] =>
+  withPending(page ?? { items: [] }, writes, {
+    record: 'NarevoStorybook',
+    belongs: (input) => input['userId'] === userId,
+  })
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
     .sort((a, b) => (b.created ?? '').localeCompare(a.created ?? ''));

@@ -31,7 +31,10 @@ test('a write that got no answer is sent again under the same name, a refused on
 test('writes with the same key leave one after another, also after one that failed', async () => {
   const answers: (() => void)[] = [];
   asked.mockImplementation(
-    () => new Promise((resolve, reject) => answers.push(() => (answers.length === 1 ? reject(new RequestFailure('refused', 'no')) : resolve({ a: 1 })))),
+    () =>
+      new Promise((resolve, reject) =>
+        answers.push(() => (answers.length === 1 ? reject(new RequestFailure('refused', 'no')) : resolve({ a: 1 }))),
+      ),
   );
   const key = { serializationKey: 'MUTATION' };
   const [first, second] = [write('a', key), write('a', key)];

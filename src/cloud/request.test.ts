@@ -12,9 +12,24 @@ const failure = (response: Response) => {
 };
 
 test.each([
-  ['our refusal', Response.json({ data: null, errors: [{ message: 'no', extensions: { code: 'notAllowed' } }] }), 'refused', 'notAllowed'],
-  ['our refusal before the query was read', Response.json({ error: 'sign in', code: 'notSignedIn' }, { status: 401 }), 'refused', 'notSignedIn'],
-  ['our own fault', Response.json({ data: null, errors: [{ message: 'oh', extensions: { code: 'internal' } }] }), 'server', 'internal'],
+  [
+    'our refusal',
+    Response.json({ data: null, errors: [{ message: 'no', extensions: { code: 'notAllowed' } }] }),
+    'refused',
+    'notAllowed',
+  ],
+  [
+    'our refusal before the query was read',
+    Response.json({ error: 'sign in', code: 'notSignedIn' }, { status: 401 }),
+    'refused',
+    'notSignedIn',
+  ],
+  [
+    'our own fault',
+    Response.json({ data: null, errors: [{ message: 'oh', extensions: { code: 'internal' } }] }),
+    'server',
+    'internal',
+  ],
   ["a hotel's login page", new Response('<form>', { status: 200 }), 'server', undefined],
   ['a guard on the way', new Response('Forbidden', { status: 403 }), 'server', undefined],
 ])('%s is told as such', async (_, response, reason, code) => {

@@ -47,7 +47,10 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     place: (entries: List<Entry>, entry: Waiting<Entry>) => List<Entry>,
   ): Promise<{ reply: Promise<ApiResult | undefined> }> {
     const entries = await change((before) =>
-      added.reduce((queue, entry) => place(queue, { ...entry, key: randomId(), tried: false } as Waiting<Entry>), before),
+      added.reduce(
+        (queue, entry) => place(queue, { ...entry, key: randomId(), tried: false } as Waiting<Entry>),
+        before,
+      ),
     );
     const [first] = added;
     // It may have been merged into one that waited already, or have made one needless and itself with it.
@@ -104,7 +107,10 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
         gone = leaving(entries, entry, reply);
         return entries.filter((other) => !gone.includes(other));
       });
-      answer(callers.filter((caller) => gone.some((other) => other.key === caller.key)), reply);
+      answer(
+        callers.filter((caller) => gone.some((other) => other.key === caller.key)),
+        reply,
+      );
     }
   }
 

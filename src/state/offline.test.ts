@@ -161,7 +161,10 @@ test('a moment and its photo are kept together, or not at all', async () => {
   const queue = device.boot();
   online(false);
   const full = new Error('the disk is full');
-  expect(await queue.keepTogether([moment('m1'), { ...photo('p1', 'm1'), path: 'full' }])).toEqual({ success: false, error: full });
+  expect(await queue.keepTogether([moment('m1'), { ...photo('p1', 'm1'), path: 'full' }])).toEqual({
+    success: false,
+    error: full,
+  });
   expect(device.shown()).toEqual([]);
   expect(await queue.keepTogether([moment('m1'), photo('p1', 'm1')])).toMatchObject({ success: true });
   expect(device.shown()).toEqual(['m1', 'p1']);

@@ -62,7 +62,9 @@ export function createOfflineQueue(
   // A device that can't tell whether it is connected tries.
   const sender = () => (MainContext.get().netState === false ? undefined : user());
 
-  const accepted = storedList<AcceptedMutation>('acceptedMutations', storage, (entries) => road.show({ accepted: entries }));
+  const accepted = storedList<AcceptedMutation>('acceptedMutations', storage, (entries) =>
+    road.show({ accepted: entries }),
+  );
 
   const shared = {
     storage,

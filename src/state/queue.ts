@@ -87,10 +87,7 @@ export function without<Entry>(queue: Queue<Entry>, record: string): Queue<Entry
 }
 
 /** The queue with one more write; at most one untried entry stands for a record. */
-export function addMutation(
-  queue: Queue<QueuedMutation>,
-  entry: Waiting<QueuedMutation>,
-): Queue<QueuedMutation> {
+export function addMutation(queue: Queue<QueuedMutation>, entry: Waiting<QueuedMutation>): Queue<QueuedMutation> {
   const { id } = entry.variables;
   const open = queue.filter((other) => !other.tried && other.userId === entry.userId);
   const waiting = open.find((other) => other.variables.id === id);
