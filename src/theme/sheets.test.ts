@@ -19,6 +19,7 @@ const UNDER: Record<string, string> = {
   'Common.themeBackgroundWithNull': COLORS.black,
   'Header.saveLabel': 'saveButton',
   'IntroVideoPlayer.skipText': COLORS.orangePlaceholderColor,
+  'Journal.initial': 'blank',
   'MomentComponent.titleText': COLORS.darkGreyColor,
   'MomentComponent.titleTextWhenShrinked': COLORS.darkGreyColor,
   'MomentComponent.createdDate': COLORS.darkGreyColor,

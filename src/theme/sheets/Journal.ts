@@ -25,7 +25,7 @@ export const Journal = sheet(({ dark }) => ({
   },
   cover: { width: '100%', aspectRatio: 4 / 3 },
   initial: { fontFamily: FONTS.fontBold, fontSize: getFontSize(44), color: COLORS.white },
-  blank: { alignItems: 'center', justifyContent: 'center' },
+  blank: { alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.primaryColor },
   caption: { padding: 12, gap: 2 },
   name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: dark ? COLORS.white : COLORS.black },
   faint: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), color: dark ? COLORS.gray12 : COLORS.greyBackground },

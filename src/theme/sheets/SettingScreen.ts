@@ -19,7 +19,7 @@ export const SettingScreen = sheet(({ dark, theme }) => {
     line: { height: 1, marginStart: 52, backgroundColor: dark ? COLORS.darkModeSeperatorColor : COLORS.saperatorColor },
     icon: { width: 22, height: 22 },
     title: { flex: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: ink },
-    danger: { color: theme.danger },
+    danger: { fontFamily: FONTS.fontMedium, color: theme.danger },
     arrow: { width: 18, height: 18 },
     flag: { width: 26, height: 18 },
   };
