@@ -14,6 +14,8 @@ import type { Report } from './worker.ts';
 const began = performance.now();
 const settings = readSettings();
 const busy = 0.8;
+/** Milliseconds that a worker has to finish what it does. */
+const patience = 10_000;
 
 cluster.setupPrimary({
   exec: path.join(import.meta.dirname, 'worker.ts'),
@@ -23,13 +25,15 @@ cluster.setupPrimary({
 
 /** How busy each worker has been lately, from 0 to 1; nothing while it starts. */
 const workers = new Map<Worker, number | undefined>();
-/** Where the first one was reached; whoever comes later stands at the same address. */
+/** Where the first one was reached. */
 let address: string | undefined;
+/** Without a fixed port the workers share one as long as any of them lives; after that it has to be named. */
+let port: { PORT: string } | undefined;
 let stopping = false;
 let embedded: Embedded | undefined;
 
 function add(): Worker {
-  const worker = cluster.fork(address && { PORT: new URL(address).port });
+  const worker = cluster.fork(port);
   workers.set(worker, undefined);
   worker.on('message', (report: Report) => {
     workers.set(worker, report.busy);
@@ -44,20 +48,24 @@ function add(): Worker {
     if (stopping) return;
     // The first one has said what keeps it from starting.
     if (!address) return void stop(code || 1);
+    if (!workers.size) port = { PORT: new URL(address).port };
     log.warn('a server process has ended and is replaced');
     setTimeout(() => !stopping && serve(add()), started ? 0 : 1000);
   });
   return worker;
 }
 
-const serve = (worker: Worker) => worker.send({ databaseUrl: settings.databaseUrl ?? embedded!.url });
+/** One that has just ended hears nothing any more. */
+const tell = (worker: Worker, message: object | string) => worker.isConnected() && worker.send(message);
+const serve = (worker: Worker) => tell(worker, { databaseUrl: settings.databaseUrl ?? embedded!.url });
 
 async function stop(code: number): Promise<void> {
   if (stopping) return;
   stopping = true;
   await Promise.all(
     [...workers.keys()].map((worker) => {
-      worker.send('stop');
+      tell(worker, 'stop');
+      setTimeout(() => worker.process.kill('SIGKILL'), patience).unref();
       return once(worker, 'exit');
     }),
   );

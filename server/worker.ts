@@ -1,4 +1,3 @@
-import { once } from 'node:events';
 import { enableCompileCache } from 'node:module';
 import path from 'node:path';
 import { performance } from 'node:perf_hooks';
@@ -15,14 +14,14 @@ export interface Report {
 // Signals of a terminal reach every process; the one that looks after this one says when to stop.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => undefined);
 
-const told = once(process, 'message') as Promise<[{ databaseUrl: string } | 'stop']>;
+const database = Promise.withResolvers<string>();
+let stop = (): void => process.exit(0);
+process.on('message', (message: { databaseUrl: string } | 'stop') => (message === 'stop' ? stop() : database.resolve(message.databaseUrl)));
+
 enableCompileCache(path.join(import.meta.dirname, '../node_modules/.cache/server'));
 const { startServer } = await import('./app.ts');
-const [message] = await told;
-if (message === 'stop') process.exit(0);
-
 try {
-  const running = await startServer({ ...readSettings(), ...message });
+  const running = await startServer({ ...readSettings(), databaseUrl: await database.promise });
   const report = (busy: number, url?: string) => process.send!({ busy, ...(url && { url }) } satisfies Report);
   report(0, running.url);
   let before = performance.eventLoopUtilization();
@@ -31,7 +30,7 @@ try {
     report(performance.eventLoopUtilization(now, before).utilization);
     before = now;
   }, 1000);
-  process.once('message', () => {
+  stop = () => {
     clearInterval(reporting);
     running.stop().then(
       () => process.exit(0),
@@ -40,7 +39,7 @@ try {
         process.exit(1);
       },
     );
-  });
+  };
 } catch (error) {
   log.error(error instanceof Error ? error.message : String(error));
   process.exit(1);
