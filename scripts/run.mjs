@@ -29,6 +29,10 @@ const [command, ...rest] = process.argv.slice(2);
 // Signals reach the child through the terminal; here they only must not end this process first.
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => {});
 const bin = path.join(root, 'node_modules', '.bin');
-process.exit(
-  run(node, [path.join(root, command), ...rest], { env: { ...process.env, PATH: `${bin}${path.delimiter}${process.env.PATH}` } }),
-);
+const env = {
+  ...process.env,
+  PATH: `${bin}${path.delimiter}${process.env.PATH}`,
+  // Compiled code is kept: every command but the first starts in half the time.
+  NODE_COMPILE_CACHE: path.join(root, 'node_modules', '.cache', 'node'),
+};
+process.exit(run(node, [path.join(root, command), ...rest], { env }));

@@ -16,6 +16,8 @@ const settings = readSettings();
 const busy = 0.8;
 /** Milliseconds that a worker has to finish what it does. */
 const patience = 10_000;
+/** Code is compiled once for all starts. */
+const compiled = path.join(import.meta.dirname, '../node_modules/.cache/node');
 
 cluster.setupPrimary({
   exec: path.join(import.meta.dirname, 'worker.ts'),
@@ -28,12 +30,12 @@ const workers = new Map<Worker, number | undefined>();
 /** Where the first one was reached. */
 let address: string | undefined;
 /** Without a fixed port the workers share one as long as any of them lives; after that it has to be named. */
-let port: { PORT: string } | undefined;
+const env: Record<string, string> = { NODE_COMPILE_CACHE: compiled };
 let stopping = false;
 let embedded: Embedded | undefined;
 
 function add(): Worker {
-  const worker = cluster.fork(port);
+  const worker = cluster.fork(env);
   workers.set(worker, undefined);
   worker.on('message', (report: Report) => {
     workers.set(worker, report.busy);
@@ -48,7 +50,7 @@ function add(): Worker {
     if (stopping) return;
     // The first one has said what keeps it from starting.
     if (!address) return void stop(code || 1);
-    if (!workers.size) port = { PORT: new URL(address).port };
+    if (!workers.size) env['PORT'] = new URL(address).port;
     log.warn('a server process has ended and is replaced');
     setTimeout(() => !stopping && serve(add()), started ? 0 : 1000);
   });

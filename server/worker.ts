@@ -1,5 +1,3 @@
-import { enableCompileCache } from 'node:module';
-import path from 'node:path';
 import { performance } from 'node:perf_hooks';
 
 import { log } from './log.ts';
@@ -18,12 +16,13 @@ const database = Promise.withResolvers<string>();
 let stop = (): void => process.exit(0);
 process.on('message', (message: { databaseUrl: string } | 'stop') => (message === 'stop' ? stop() : database.resolve(message.databaseUrl)));
 
-enableCompileCache(path.join(import.meta.dirname, '../node_modules/.cache/server'));
 const { startServer } = await import('./app.ts');
 try {
   const running = await startServer({ ...readSettings(), databaseUrl: await database.promise });
   const report = (busy: number, url?: string) => process.send!({ busy, ...(url && { url }) } satisfies Report);
   report(0, running.url);
+  // Nobody has to wait for it with the first request.
+  setImmediate(() => running.graphql.schema);
   let before = performance.eventLoopUtilization();
   const reporting = setInterval(() => {
     const now = performance.eventLoopUtilization();

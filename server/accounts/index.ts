@@ -4,7 +4,8 @@ import { passkey } from '@better-auth/passkey';
 import { betterAuth } from 'better-auth';
 import { getOAuthState } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
-import { bearer, emailOTP } from 'better-auth/plugins';
+import { bearer } from 'better-auth/plugins/bearer';
+import { emailOTP } from 'better-auth/plugins/email-otp';
 
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';

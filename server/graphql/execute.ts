@@ -9,6 +9,7 @@ import {
   type DocumentNode,
   type ExecutionResult,
   type FragmentDefinitionNode,
+  type GraphQLSchema,
   type OperationDefinitionNode,
 } from 'graphql';
 
@@ -79,17 +80,23 @@ export interface Asker {
 /** Executes GraphQL requests. A reply is text already: the database has made the JSON. */
 export class GraphQL {
   readonly #context: Context;
-  readonly schema = buildSchema(schemaText());
   readonly #known = new Recent<Known>(mostKnown);
   readonly #plans = new Recent<Plan>(mostPlans);
   /** Marks what the database leaves open in its JSON; nobody outside can write it into a record. */
   readonly #mark = randomBytes(12).toString('hex');
   readonly #marked = new RegExp(`"${this.#mark}((?:[^"\\\\]|\\\\.)*)"`, 'g');
+  #schema: GraphQLSchema | undefined;
   #count = 0;
   #ready = { plans: 0, since: Date.now() };
 
   constructor(context: Context) {
     this.#context = context;
+  }
+
+  /** Made when it is first needed, since it takes as long as half of the server's start. */
+  get schema(): GraphQLSchema {
+    this.#schema ??= buildSchema(schemaText());
+    return this.#schema;
   }
 
   async execute(request: GraphQLRequest, asker: Asker): Promise<string> {

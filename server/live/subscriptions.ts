@@ -69,7 +69,6 @@ export async function serveSubscriptions(
   });
   const served = serve<{ authorization?: unknown }, Partial<Held>>(
     {
-      schema: graphql.schema,
       onConnect: async (context) => {
         const { request } = context.extra as { request: IncomingMessage };
         const headers = new Headers();
