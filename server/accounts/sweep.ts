@@ -1,22 +1,19 @@
 import type { Database } from '../db/index.ts';
-import type { Worker } from '../jobs/index.ts';
-
-const day = 86_400_000;
+import { every, type Worker } from '../jobs/index.ts';
 
 /**
- * Clears away every day what has run out: sessions, codes, counters, sign-ups that nobody confirmed within a week, and
- * the names of changes that no device can still be trying to send.
+ * Clears away every day what has run out: sessions, codes, counters, messages that stayed here, sign-ups that nobody
+ * confirmed within a week, and the names of changes that no device can still be trying to send.
  */
-export const sweepAccounts =
-  (db: Database): Worker =>
-  async () => {
+export const sweepAccounts = (db: Database): Worker =>
+  every(24, async () => {
     await db.query('delete from "AccountSession" where "expiresAt" < now()');
     await db.query('delete from "AccountCode" where "expiresAt" < now()');
     await db.query(`delete from "Attempt" where "times"[1] < now() - interval '1 day'`);
+    await db.query(`delete from "Message" where "sent" < now() - interval '7 days'`);
     await db.query(`delete from "AcceptedChange" where "at" < now() - interval '90 days'`);
     await db.query(
       `delete from "Account" a where a."createdAt" < now() - interval '7 days'
        and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,
     );
-    return new Date(Date.now() + day);
-  };
+  });

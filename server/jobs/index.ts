@@ -5,7 +5,8 @@ import { log } from '../log.ts';
 
 /**
  * Does one kind of job. It may be called again for a job that it has done, if the server ended just then.
- * A returned time means: the same once more, then. A `Refusal` is final; any other failure is tried again.
+ * A returned time means: the same once more, then. A `Refusal` is final, unless something could not be reached; any
+ * other failure is tried again.
  */
 export type Worker = (input: Record<string, unknown>) => Promise<Date | void>;
 
@@ -23,6 +24,14 @@ const mostTries = 8;
 const pauseAfter = (tries: number) => 5 * 4 ** (tries - 1);
 /** Milliseconds after which the table is looked at even if nobody called. */
 const longestRest = 60_000;
+
+/** What is due again and again. However long it fails, it is never given up. */
+export const every =
+  (hours: number, work: () => Promise<void>): Worker =>
+  async () => {
+    await work().catch((error: unknown) => log.error('regular work waits for its next time', error));
+    return new Date(Date.now() + hours * 3_600_000);
+  };
 
 /**
  * Leaves work for later; it is done only if the transaction holds. Of jobs with the same `once` there is one,
@@ -57,7 +66,7 @@ export class Jobs {
   }
 
   async start(live: Live): Promise<void> {
-    await live.listen(channel, () => this.#wake());
+    await live.listen(channel, (kind) => kind in this.#workers && this.#wake());
     this.#loops = Array.from({ length: atOnce }, () => this.#loop());
   }
 
@@ -110,7 +119,7 @@ export class Jobs {
         ]);
       else await this.#db.query(`delete from "Job" where ${same}`, [id, tries]);
     } catch (error) {
-      const over = error instanceof Refusal || tries >= mostTries;
+      const over = (error instanceof Refusal && error.code !== 'unavailable') || tries >= mostTries;
       log[over ? 'error' : 'warn'](
         `job ${id} (${kind}) ${over ? 'is given up' : 'failed and will be tried again'}`,
         error,

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { Refusal } from '../errors.ts';
+import { Refusal, type RefusalCode } from '../errors.ts';
 import { Live } from '../live/index.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
-import { enqueue, Jobs, type Worker } from './index.ts';
+import { enqueue, every, Jobs, type Worker } from './index.ts';
 
 let server: TestServer;
 let live: Live;
@@ -59,17 +59,21 @@ test('a job of a transaction that did not hold is never done', async () => {
 
 test('a failure is tried again after a pause, a refusal is final and kept', async () => {
   const worker = vi.fn<Worker>().mockRejectedValueOnce(new Error('not now')).mockResolvedValue();
-  await work({ shaky: worker, hopeless: () => Promise.reject(new Refusal('gone', 'too late')) });
-  await enqueue(server.db, 'shaky', {});
-  await enqueue(server.db, 'hopeless', {});
+  const refused = (code: RefusalCode) => () => Promise.reject(new Refusal(code, 'too late'));
+  await work({ shaky: worker, hopeless: refused('gone'), offline: refused('unavailable') });
+  for (const kind of ['shaky', 'hopeless', 'offline']) await enqueue(server.db, kind, {});
   await vi.waitFor(async () =>
     expect(await left('shaky')).toEqual([{ tries: 1, error: 'Error: not now', later: true, over: false }]),
   );
   await vi.waitFor(async () =>
     expect(await left('hopeless')).toEqual([{ tries: 1, error: 'Error: too late', later: true, over: true }]),
   );
+  // The database itself may have been out of reach for a moment.
+  await vi.waitFor(async () =>
+    expect(await left('offline')).toEqual([{ tries: 1, error: 'Error: too late', later: true, over: false }]),
+  );
   await server.db.query(`update "Job" set "due" = now() where "kind" = 'shaky'`);
-  await enqueue(server.db, 'wake', {});
+  await enqueue(server.db, 'hopeless', {});
   await vi.waitFor(async () => expect(await left('shaky')).toEqual([]));
 });
 
@@ -94,4 +98,10 @@ test('a job that names a next time comes again then', async () => {
   await enqueue(server.db, 'clock', {});
   await vi.waitFor(() => expect(worker).toHaveBeenCalledTimes(2), 2000);
   await vi.waitFor(async () => expect(await left('clock')).toEqual([]));
+});
+
+test('regular work comes again after a failure', async () => {
+  await work({ daily: every(24, () => Promise.reject(new Error('not today'))) });
+  await enqueue(server.db, 'daily', {});
+  await vi.waitFor(async () => expect(await left('daily')).toEqual([{ tries: 0, error: null, later: true, over: false }]));
 });

@@ -7,7 +7,7 @@ import { pipeline } from 'node:stream/promises';
 
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { enqueue, type Worker } from '../jobs/index.ts';
+import { enqueue, every, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Settings } from '../settings.ts';
 import { Addresses } from './addresses.ts';
@@ -50,10 +50,7 @@ export class Media {
 
   readonly workers: Record<string, Worker> = {
     resize: async ({ name }) => this.#copies.makeAll(String(name)),
-    purge: async () => {
-      await this.purge();
-      return new Date(Date.now() + 6 * hour);
-    },
+    purge: every(6, () => this.purge()),
   };
 
   /** Deletes for good what has been in the bin long enough, and files that nothing needs any more. */
