@@ -62,7 +62,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const outbox = createOutbox(db, keyFor(secret, 'messages'), settings);
   const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
-  const sessions = new Sessions(accounts);
+  const sessions = new Sessions(accounts, settings.publicUrl);
   await seed(db, { samples: settings.env['SEED'] !== 'none' });
   const media = new MediaWithSamples(db, settings, keyFor(secret, 'media'));
   const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media, announce });
@@ -81,6 +81,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   await serveAccounts(http, db, accounts, sessions, settings);
   http.use(async (context, next) => {
     context.set('caller', await sessions.whoIs(context.req.raw.headers));
+    // Answers from here on are for one person; those that may be kept say so themselves.
+    context.header('cache-control', 'no-store');
     await next();
   });
   serveGraphQL(http, graphql, settings.publicUrl);
@@ -89,14 +91,18 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
 
-  serveWeb(http, settings.webFolder);
+  serveWeb(http, settings);
 
   const server = await listen(http, settings.port);
   started.defer(async () => {
     const closed = once(server, 'close');
     server.close();
-    server.closeAllConnections();
+    // Whoever is waiting for an answer still gets it, unless it takes long.
+    const finished = setInterval(() => server.closeIdleConnections(), 100);
+    const late = setTimeout(() => server.closeAllConnections(), 3000);
     await closed;
+    clearInterval(finished);
+    clearTimeout(late);
   });
   // A film takes its time over a slow line.
   server.requestTimeout = 60 * 60_000;
@@ -104,9 +110,12 @@ export async function startServer(settings: Settings): Promise<Running> {
   started.defer(() => live.stop());
   await live.listen('sessions', sessions.ended);
   await live.start();
-  const jobs = new Jobs(db, { ...media.workers, ...outbox.workers, ...pushWorkers(db, outbox), draw: media.draw, accounts: sweepAccounts(db) });
-  started.defer(() => jobs.stop());
-  await jobs.start(live);
+  // A code that somebody waits for does not stand in line behind two hundred photos.
+  for (const workers of [{ ...outbox.workers, ...pushWorkers(db, outbox) }, { ...media.workers, draw: media.draw, accounts: sweepAccounts(db) }]) {
+    const jobs = new Jobs(db, workers);
+    started.defer(() => jobs.stop());
+    await jobs.start(live);
+  }
   for (const daily of ['purge', 'accounts']) await enqueue(db, daily, {}, { once: daily });
   started.defer(await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl));
 

@@ -23,10 +23,12 @@ export interface Settings {
 export function readSettings(env: Environment = process.env): Settings {
   const port = Number(env['PORT'] ?? 4000);
   if (!Number.isInteger(port) || port < 0 || port > 65535) throw new Error(`PORT must be a port number, not "${env['PORT']}"`);
+  const publicUrl = env['PUBLIC_URL']?.replace(/\/+$/, '') || undefined;
   return {
     port,
-    production: env['NODE_ENV'] === 'production',
-    publicUrl: env['PUBLIC_URL']?.replace(/\/+$/, '') || undefined,
+    // Whoever forgets to say so must not let everybody read the codes of others.
+    production: env['NODE_ENV'] ? env['NODE_ENV'] === 'production' : publicUrl?.startsWith('https:') === true,
+    publicUrl,
     databaseUrl: env['DATABASE_URL'] || undefined,
     dataFolder: path.resolve(env['DATA_DIR'] || 'data'),
     secret: env['SECRET'] || undefined,

@@ -1,9 +1,11 @@
+import { createHash } from 'node:crypto';
 import { createReadStream } from 'node:fs';
-import { stat } from 'node:fs/promises';
+import { readFile, stat } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 
 import type { Http } from './http.ts';
+import type { Settings } from './settings.ts';
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -32,10 +34,18 @@ const found = async (file: string) => {
   return entry?.isFile() ? entry : undefined;
 };
 
+/** Has browsers run the scripts that a page was built with and no others, whatever the texts that people write may hold. */
+function policyOf(html: string): string {
+  const inline = [...html.matchAll(/<script(?![^>]*\ssrc=)[^>]*>([^]*?)<\/script>/g)].map(
+    ([, code = '']) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`,
+  );
+  return `script-src 'self' ${inline.join(' ')}; object-src 'none'; base-uri 'none'`;
+}
+
 /** The browser app. Every address that is not a file belongs to one of its screens. */
-export function serveWeb(http: Http, folder: string): void {
+export function serveWeb(http: Http, { webFolder: folder, production }: Settings): void {
   http.get('*', async (context) => {
-    const wanted = path.normalize(decodeURIComponent(new URL(context.req.url).pathname));
+    const wanted = path.normalize(new URL(context.req.url).pathname);
     const asked = path.join(folder, wanted);
     const inside = asked.startsWith(folder + path.sep) && !/\.(br|gz)$/.test(asked);
     const isFile = inside && (await found(asked)) !== undefined;
@@ -52,6 +62,8 @@ export function serveWeb(http: Http, folder: string): void {
     if (file.endsWith('.html')) {
       headers['x-frame-options'] = 'SAMEORIGIN';
       headers['referrer-policy'] = 'strict-origin-when-cross-origin';
+      // Tools that look at a page on one's own machine put scripts of theirs into it.
+      if (production) headers['content-security-policy'] = policyOf(await readFile(file, 'utf8').catch(() => ''));
     }
     const accepted = context.req.header('accept-encoding') ?? '';
     let sent = file;

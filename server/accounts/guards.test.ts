@@ -222,8 +222,16 @@ test('a browser gets its session as a cookie that no script can read, and nowher
   expect(await response.text()).not.toContain(token);
   const session = await fetch(`${server.url}/api/auth/get-session`, { headers: { cookie: cookie.split(';')[0]! } });
   expect(await session.text()).not.toContain(token);
-  const across = await post('/api/auth/sign-out', {}, { cookie: cookie.split(';')[0]!, origin: 'https://elsewhere.example' });
-  expect(across.status).toBe(403);
+});
+
+test('a browser’s cookie counts for pages of this server only', async () => {
+  const { email } = await server.person('Anna');
+  const signedIn = await post('/api/auth/sign-in/email', { email, password });
+  const cookie = signedIn.headers.get('set-cookie')!.split(';')[0]!;
+  const write = async (origin: string) => (await post('/v1/links', {}, { cookie, origin })).status;
+  expect(await write(server.url)).toBe(200);
+  for (const origin of ['https://elsewhere.example', 'http://localhost:1', 'null']) expect(await write(origin)).toBe(401);
+  expect((await post('/api/auth/sign-out', {}, { cookie, origin: 'https://elsewhere.example' })).status).toBe(403);
 });
 
 test.each(['/sign-in/email-otp', '/update-user', '/delete-user', '/list-sessions', '/sign-in/phone-number', '/verify-password', '/reset-password'])(

@@ -22,16 +22,31 @@ const shownBy = (headers: Headers) => {
   return shown === '\n' ? undefined : createHash('sha256').update(shown).digest('base64');
 };
 
+/**
+ * Browsers send a cookie along with requests that another page on the same domain has written. What such a page cannot
+ * send is a header that names a session.
+ */
+function trusted(headers: Headers, publicUrl: string | undefined): Headers {
+  const from = headers.get('origin')?.replace(/^\w+:\/\//, '');
+  if (!from || !headers.has('cookie') || from === headers.get('host') || (publicUrl && from === new URL(publicUrl).host)) return headers;
+  const rest = new Headers(headers);
+  rest.delete('cookie');
+  return rest;
+}
+
 /** Looks up who is asking. An answer is remembered for a few seconds, and forgotten at once when its session ends. */
 export class Sessions {
   readonly #accounts: Accounts;
+  readonly #publicUrl: string | undefined;
   readonly #known = new Map<string, Known>();
 
-  constructor(accounts: Accounts) {
+  constructor(accounts: Accounts, publicUrl: string | undefined) {
     this.#accounts = accounts;
+    this.#publicUrl = publicUrl;
   }
 
-  whoIs = (headers: Headers): Promise<Caller | undefined> => {
+  whoIs = (given: Headers): Promise<Caller | undefined> => {
+    const headers = trusted(given, this.#publicUrl);
     const key = shownBy(headers);
     if (!key) return Promise.resolve(undefined);
     const before = this.#known.get(key);

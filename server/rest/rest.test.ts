@@ -129,3 +129,7 @@ it.each(['/about-us', '/help-faq', '/how-to-narevo', '/how-to-earn-rewards', '/l
     expect(within).not.toMatch(/<header>|prefers-color-scheme/);
   },
 );
+
+it('has no page at an address that is no text', async () => {
+  expect((await visit('/%ff.png')).status).toBe(404);
+});
