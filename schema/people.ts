@@ -133,7 +133,8 @@ export const people = {
   NarevoMobiledevice: {
     fields: { id: 'ID', ...legacy('dbId', 'dbuserId'), deviceToken: 'String!', deviceType: 'String', userId: 'ID!' },
     queries: { NarevoMobiledeviceByUser: { by: 'userId' } },
-    unique: ['userId', 'deviceToken'],
+    // In this order it also finds everybody who has used a phone.
+    unique: ['deviceToken', 'userId'],
   },
 
   NarevoComment: {

@@ -36,7 +36,7 @@ export function pushService(env: Record<string, string | undefined>, db: Querier
     const { data } = (await response.json()) as { data: Ticket };
     if (data.status === 'ok') return;
     if (data.details?.error !== 'DeviceNotRegistered') throw new Error(`the push service refused a message: ${data.message}`);
-    await db.query(`update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "deviceToken" = $1`, [to]);
+    await db.query(`update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "deviceToken" = $1 and "_deleted" is not true`, [to]);
   };
 }
 

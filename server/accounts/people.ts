@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/subscriptions.ts';
 import type { Change } from '../records/write.ts';
+import { openShare } from './tables.ts';
 
 /** An account, and what the record says under which others see the person. Both have one id. */
 export interface Person {
@@ -128,7 +129,7 @@ export async function updateContact(db: Database, account: Person, addresses: Ad
 async function takeShares(tx: Querier, id: string, known: ReturnType<typeof contact>): Promise<void> {
   await tx.query(
     `update "NarevoStorybookSharesAndInvites" set "shareToUserID" = $1, "_version" = "_version" + 1
-     where ("shareToUserID" is null or "shareToUserID" ~ '[@+]') and "_deleted" is not true
+     where ${openShare} and "_deleted" is not true
        and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)`,
     [id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
   );

@@ -1,3 +1,6 @@
+/** Shares with an address or number behind which nobody has been found yet. */
+export const openShare = `("shareToUserID" is null or "shareToUserID" ~ '[@+]')`;
+
 /** What the accounts need in the database beside the library's own tables. */
 export const statements = [
   // Lost in a crash, which does no harm to counters of a few minutes.
@@ -14,8 +17,7 @@ export const statements = [
   `create or replace trigger forget_device_keys after update of "password" on "AccountWay" for each row
    when (old."password" is distinct from new."password") execute function forget_device_keys()`,
 
-  `create index if not exists "Share_waiting_email" on "NarevoStorybookSharesAndInvites" (lower("sharedToEmailAddress"))
-   where "shareToUserID" is null`,
-  `create index if not exists "Share_waiting_phone" on "NarevoStorybookSharesAndInvites"
-   (regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g')) where "shareToUserID" is null`,
+  `create index if not exists "Share_open_email" on "NarevoStorybookSharesAndInvites" (lower("sharedToEmailAddress")) where ${openShare}`,
+  `create index if not exists "Share_open_phone" on "NarevoStorybookSharesAndInvites"
+   (regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g')) where ${openShare}`,
 ];
