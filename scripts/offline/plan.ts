@@ -15,6 +15,8 @@ export interface Step {
   weather?: Weather;
   connected?: boolean;
   reopened?: boolean;
+  /** The person opens the journal anew, to see what the other device has done. */
+  anew?: boolean;
   /** Milliseconds until the next step. */
   pause: number;
 }
@@ -30,6 +32,7 @@ interface Made {
 export function planSteps(count: number, { roll, pick }: Dice): Step[] {
   const journals: Made[] = [];
   const moments: Made[] = [];
+  let last: Made | undefined;
   const happens = (chance: number) => roll() < chance;
   const any = (below: number) => Math.floor(roll() * below);
   const colour = () => `rgb(${[any(8), any(8), any(8)].map((part) => part * 36).join(', ')})`;
@@ -57,11 +60,13 @@ export function planSteps(count: number, { roll, pick }: Dice): Step[] {
         journal.deleted = true;
         return { name: 'binJournal', journal: journal.number };
       }
-      const moment = find(moments);
+      // What was written last is often looked at again, and on the other device too.
+      const moment = last && happens(0.3) ? last : find(moments);
       if (!moment || happens(0.35)) {
         make(moments);
         return { name: 'createMoment', journal: journal.number, ...(happens(0.25) && { colour: colour() }) };
       }
+      last = moment;
       if (happens(0.8)) return { name: pick(['changeTitle', 'changeDescription'] as const), moment: moment.number };
       moment.deleted = true;
       return { name: 'deleteMoment', moment: moment.number };
@@ -73,6 +78,7 @@ export function planSteps(count: number, { roll, pick }: Dice): Step[] {
       ...(happens(0.15) && { weather: pick(weathers) }),
       ...(happens(0.12) && { connected: happens(0.6) }),
       ...(happens(0.04) && { reopened: true }),
+      ...(happens(0.3) && { anew: true }),
       pause: happens(0.1) ? any(1500) : any(80),
     };
   });

@@ -1,3 +1,5 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
 import { seen, type Device } from './devices.ts';
 import type { Step } from './plan.ts';
 import type { Truth } from './truth.ts';
@@ -21,13 +23,15 @@ export class Play {
   readonly moments: (Made | undefined)[] = [];
   readonly faults: string[] = [];
   readonly #truth: Truth;
+  #anew = false;
 
   constructor(truth: Truth) {
     this.#truth = truth;
   }
 
   /** Gives whether there was something to do it to. */
-  async act(device: Device, { deed }: Step, note: string): Promise<boolean> {
+  async act(device: Device, { deed, anew = false }: Step, note: string): Promise<boolean> {
+    this.#anew = anew;
     const text = note.replace(/,.*/, '');
     const html = `<p>${text}</p>`;
     switch (deed.name) {
@@ -96,7 +100,11 @@ export class Play {
   async #find(device: Device, made: Made | undefined, note: string): Promise<Made | undefined> {
     if (!made) return undefined;
     const own = () => made.maker === device && !this.#truth.isDeleted(made.id);
-    if (made.journal) await device.call('open', made.journal);
+    if (made.journal) {
+      if (this.#anew) await device.call('open', '');
+      await device.call('open', made.journal);
+      if (this.#anew) await pause(250);
+    }
     if (await seen(() => device.call('find', made.id), own() ? atOnce : glance)) return made;
     if (own()) this.faults.push(`${note}: ${made.id} has vanished from the device that made it`);
     return undefined;

@@ -83,13 +83,14 @@ export function momentsWithPending(
   storybookId: string,
 ): ShownMoment[] {
   const { items = [], startedAt } = page ?? {};
+  const ofFiles = writes.filter(({ mutationName }) => mutationName.endsWith('MomentMedia'));
   return withPending({ items, startedAt }, writes, {
     record: 'NarevoMoment',
     belongs: (input) => input.storybookId === storybookId,
   })
     .map(({ media, ...moment }) => {
       const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
-      const all = withPending<ShownMedia>(stored, writes, {
+      const all = withPending<ShownMedia>(stored, ofFiles, {
         record: 'MomentMedia',
         belongs: (input) => input.momentId === moment.id,
       });
