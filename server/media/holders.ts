@@ -80,14 +80,20 @@ interface Claim {
   path: string | null;
 }
 
-/** Takes a name for the caller, who may upload under it from now on. Gives its owner: the first who took it. */
+/**
+ * Takes a name for the caller, who may upload under it from now on. Gives its owner: the first who took it.
+ * Stills go by the beginning of their video's name, so a new name may not begin like one of somebody else.
+ */
 export async function claimName(on: Querier, caller: string | null, name: string): Promise<Claim> {
   const [file] = await on.query<Claim>(
-    `insert into "MediaFile" ("name", "owner") values ($1, $2)
+    `insert into "MediaFile" ("name", "owner") select $1, $2
+     where exists (select 1 from "MediaFile" where "name" = $1)
+       or not exists (select 1 from "MediaFile" where ${videoKey('"name"')} = ${videoKey('$1')} and "owner" is distinct from $2)
      on conflict ("name") do update set "name" = excluded."name" returning "owner", "path"`,
     [name, caller],
   );
-  return file!;
+  if (!file) throw new Refusal('notAllowed', 'this name belongs to another file');
+  return file;
 }
 
 /**

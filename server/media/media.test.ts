@@ -161,6 +161,8 @@ describe('uploading', () => {
     for (const path of [`images/${uploaded}`, `images/${recorded}`, `video-thumbs/${video.split('.')[0]}_2.jpeg`])
       expect((await put(ben, path, bytes)).status, path).toBe(403);
     expect((await put(ann, `images/${recorded}`, bytes)).status).toBe(200);
+    // With a name that begins alike, the still of the video could be read.
+    expect((await put(ben, `video/${video.split('.')[0]}.mov`, 'moving')).status).toBe(403);
   });
 });
 
