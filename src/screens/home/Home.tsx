@@ -18,7 +18,6 @@ function JournalCard({ journal }: { journal: NarevoStorybook }) {
   return (
     <Touch
       role="link"
-      aria-label={journal.name ?? ''}
       style={styles.card}
       onPress={() => goTo('NewStoryDetailsContainer', { storyId: journal.id })}
     >
