@@ -2,7 +2,7 @@ import { large } from '../../server/seed/large.ts';
 import { queries } from '../../src/graphql/queries.ts';
 import { load, type Load } from './load.ts';
 import type { Row } from './row.ts';
-import { databaseUrl, startServer, type BenchServer } from './server.ts';
+import { startDatabase, startServer, type BenchServer } from './server.ts';
 
 /** What somebody would write by hand for one journal, without asking who may read it. */
 const byHand = `
@@ -51,11 +51,12 @@ const best = (loads: Load[]) => loads.reduce((a, b) => (b.rate > a.rate ? b : a)
 const told = ({ rate, most }: Load) => `${Math.round(rate).toLocaleString('en')} a second, 95 % within ${Math.round(most)} ms`;
 
 export async function journal(): Promise<Row[]> {
-  const server = await startServer();
+  const database = await startDatabase();
+  const server = await startServer(database.url);
   try {
     const headers = await signIn(server);
     const request = { address: `${server.url}/graphql`, headers, body: JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } }) };
-    const statement = { database: await databaseUrl(), statement: byHand, values: [large.journal] };
+    const statement = { database: database.url, statement: byHand, values: [large.journal] };
     await check(request, statement);
 
     const asked: Load[] = [];
@@ -76,6 +77,7 @@ export async function journal(): Promise<Row[]> {
     ];
   } finally {
     await server.stop();
+    await database.stop();
   }
 }
 

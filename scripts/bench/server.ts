@@ -9,8 +9,8 @@ const root = path.resolve(import.meta.dirname, '../..');
 const folder = path.join(root, 'data/bench');
 const env: NodeJS.ProcessEnv = { ...process.env, DATA_DIR: folder, DATABASE_URL: '', PORT: '0', NODE_ENV: 'production' };
 
-/** The same database, for whoever asks it without the server. */
-export const databaseUrl = async () => (await startEmbedded(path.join(folder, 'postgres'))).url;
+/** The database by itself, for whoever also asks it without the server. */
+export const startDatabase = () => startEmbedded(path.join(folder, 'postgres'));
 
 export interface BenchServer {
   url: string;
@@ -19,9 +19,9 @@ export interface BenchServer {
   stop(): Promise<void>;
 }
 
-export async function startServer(): Promise<BenchServer> {
+export async function startServer(databaseUrl = ''): Promise<BenchServer> {
   const began = performance.now();
-  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env, stdio: ['ignore', 'pipe', 'inherit'] });
+  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: { ...env, DATABASE_URL: databaseUrl }, stdio: ['ignore', 'pipe', 'inherit'] });
   const url = await new Promise<string>((resolve, reject) => {
     let said = '';
     child.stdout.on('data', (part: Buffer) => {

@@ -205,23 +205,23 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
 
   const first = await run(await freePort());
   let { pid } = first;
-  let busy = false;
+  let restart: Promise<void> | undefined;
   const watch = setInterval(() => {
-    if (busy || alive(pid)) return;
-    busy = true;
+    if (restart || alive(pid)) return;
     log.warn('the database has ended and is started again');
-    run(first.port)
-      .then((next) => (pid = next.pid))
+    restart = run(first.port)
+      .then((next) => void (pid = next.pid))
       .catch((error: unknown) => log.error('the database cannot be started again', error))
-      .finally(() => (busy = false));
+      .finally(() => (restart = undefined));
   }, 500);
   watch.unref();
   return {
     url: address(first.port),
     wasRunning: first.wasRunning,
-    stop: () => {
+    stop: async () => {
       clearInterval(watch);
-      return stop(pid);
+      await restart;
+      await stop(pid);
     },
   };
 }

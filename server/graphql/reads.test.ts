@@ -173,6 +173,19 @@ it('asks the database once, however long the list', async () => {
   }
 });
 
+it('sends a long answer packed to those who can unpack it, and the same to others as it is', async () => {
+  await journals(...Array.from({ length: 9 }, (_, at) => ({ description: `Day ${at}: ${'é'.repeat(2000)}` })));
+  const body = JSON.stringify({ query: `{ NarevoStorybookUser(userId: "${ann.id}") { items { id description } nextToken } }` });
+  const [plain, packed] = await Promise.all(
+    ['identity', 'gzip'].map(async (encoding) => {
+      const response = await ann.fetch('/graphql', { method: 'POST', body, headers: { 'accept-encoding': encoding } });
+      return { encoding: response.headers.get('content-encoding'), answer: (await response.json()) as unknown };
+    }),
+  );
+  expect(plain).toMatchObject({ encoding: null, answer: { data: { NarevoStorybookUser: { items: { length: 9 }, nextToken: null } } } });
+  expect(packed).toEqual({ encoding: 'gzip', answer: plain!.answer });
+});
+
 describe('what others may know', () => {
   const people = 'items { id fullName email phoneNumber }';
   type People = Record<string, { items: Record<string, string | null>[] }>;
