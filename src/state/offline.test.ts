@@ -185,6 +185,16 @@ test('what the server has accepted still shows, also after a restart', async () 
   expect(device.shown()).toEqual(['m1']);
 });
 
+test('what the server has accepted takes little room on the device', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  for (const id of ['m1', 'm2', 'm3']) {
+    void queue.enqueueOptimisticMutation(moment(id, { description: 'long '.repeat(40_000) }));
+    await later(5000);
+  }
+  expect(device.shown()).toEqual(['m2', 'm3']);
+});
+
 test('what another page of the browser has written shows here too', async () => {
   const device = createDevice();
   const queue = device.boot();

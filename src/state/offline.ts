@@ -33,8 +33,14 @@ export interface Unseen {
   uploads: readonly Waiting<QueuedMediaUpload>[];
 }
 
-/** So many accepted writes are remembered. Lists that none of them is missing from are fetched much sooner. */
-const mostAccepted = 300;
+/** Characters of accepted writes that are remembered; a browser keeps ten times as much for the whole app. */
+const room = 500_000;
+
+/** The newest writes, as far as there is room. Lists that show the others have long been fetched. */
+function newest<Entry>(entries: readonly Entry[]): readonly Entry[] {
+  let left = room;
+  return entries.slice(entries.findLastIndex((entry) => (left -= JSON.stringify(entry).length) < 0) + 1);
+}
 
 /** The way to the server, and back to whoever has written. */
 export interface Road {
@@ -95,7 +101,7 @@ export function createOfflineQueue(
       if (path !== undefined) await storeUpload({ mediaUrl: path, mediaName: filename!, mediatype }, userId, ids);
       const { _version: version = 1 } = (reply.data ?? {}) as { _version?: number };
       const entry = { mutationName, variables, userId, version, at: Date.now() };
-      await accepted.change((entries) => [...entries, entry].slice(-mostAccepted));
+      await accepted.change((entries) => newest([...entries, entry]));
     },
     leaving: leavingWrites,
   });
