@@ -1,6 +1,7 @@
 import type { HttpBindings } from '@hono/node-server';
 import { Hono, type Context as HonoContext } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
+import { routePath } from 'hono/route';
 
 import type { Caller } from './accounts/session.ts';
 import { Refusal, statusOf } from './errors.ts';
@@ -42,7 +43,8 @@ export const atMost = (bytes: number) =>
 export function router(): Http {
   const http = new Hono<Env>();
   http.onError((error, context) => {
-    const asked = `${context.req.method} ${new URL(context.req.url).pathname}`;
+    // The route and not the address, which can hold the code of a link that lets its holder in.
+    const asked = `${context.req.method} ${routePath(context)}`;
     if (error instanceof Refusal) {
       log.info(`${asked} refused: ${error.message}`);
       return context.json({ success: false, error: error.message, code: error.code }, statusOf[error.code]);

@@ -1,4 +1,4 @@
-import { badInput, Refusal } from '../errors.ts';
+import { badInput, Refusal, type RefusalCode } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { originOf, type Http, type HttpContext } from '../http.ts';
 
@@ -43,10 +43,11 @@ export function servePublic(http: Http, graphql: GraphQL, publicUrl: string | un
       await graphql.execute({ query, variables }, { caller: null, origin: originOf(context, publicUrl) }),
     ) as {
       data: Data | null;
-      errors?: { message: string }[];
+      errors?: { message: string; extensions: { code: RefusalCode | 'internal' } }[];
     };
-    if (!reply.data) throw new Error(`what visitors may see could not be read: ${reply.errors?.[0]?.message}`);
-    return reply.data;
+    if (reply.data) return reply.data;
+    const { message, extensions } = reply.errors![0]!;
+    throw extensions.code === 'internal' ? new Error('what visitors may see could not be read') : new Refusal(extensions.code, message);
   };
 
   http.get('/public/storybooks', async (context) => {

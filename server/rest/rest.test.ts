@@ -130,6 +130,7 @@ it.each(['/about-us', '/help-faq', '/how-to-narevo', '/how-to-earn-rewards', '/l
   },
 );
 
-it('has no page at an address that is no text', async () => {
+it('takes what is no text for a mistake of the caller', async () => {
   expect((await visit('/%ff.png')).status).toBe(404);
+  expect((await visit('/public/storybooks?type=storybook-public&sid=%00')).status).toBe(400);
 });
