@@ -63,40 +63,36 @@ const grantOf = async (db: Querier, code: string, target: Target): Promise<Grant
     )
   )[0];
 
+/** Two requests at once must not both find nothing: whoever withdraws a share or link means the only one. */
+const oneAtATime = (tx: Querier, storybookId: string) => tx.query('select pg_advisory_xact_lock(hashtext($1))', [`links ${storybookId}`]);
+
 /** Gives somebody who has no share of a journal yet the one that the link grants; what they have is never made less. */
-async function takeShare(db: Database, caller: string, storybookId: string, { link, permission, author }: Grant): Promise<void> {
-  const [wanted] = await db.query(
+async function takeShare(tx: Querier, caller: string, storybookId: string, { link, permission, author }: Grant): Promise<void> {
+  await oneAtATime(tx, storybookId);
+  const [wanted] = await tx.query(
     `select 1 from "NarevoStorybook" j where j."id" = $1 and j."userId" <> $2
        and ($3 in ('write_book', 'edit_storybook') or j."astate" not in ('public', 'public-template'))
        and not exists (select 1 from "NarevoStorybookSharesAndInvites" s
          where s."storybookId" = j."id" and s."shareToUserID" = $2 and s."_deleted" is not true and s."deleteTime" is null)`,
     [storybookId, caller, permission],
   );
-  if (!wanted) return;
   const share = { storybookId, permission, signupUrl: link, shareFromUserID: author, shareToUserID: caller };
-  try {
-    await db.transaction((tx) => writeAs(tx, caller, 'NarevoStorybookSharesAndInvites', share));
-  } catch (error) {
-    // Its maker may no longer open the journal to others. The journal then tells what the caller can still do.
-    if (!(error instanceof Refusal)) throw error;
-  }
+  if (wanted) await writeAs(tx, caller, 'NarevoStorybookSharesAndInvites', share);
 }
 
 /** A link that grants a permission, with the record that says so: it can be withdrawn, and stays withdrawn. */
-async function sharingLink(db: Database, origin: string, caller: string, target: Target, permission: unknown): Promise<string> {
+async function sharingLink(tx: Querier, origin: string, caller: string, target: Target, permission: unknown): Promise<string> {
   const storybookId = journalOf(target);
-  const [known] = await db.query<{ link: string }>(
+  await oneAtATime(tx, storybookId);
+  const [known] = await tx.query<{ link: string }>(
     `select "link" from "NarevoStorybookLink"
      where "storybookId" = $1 and "permission" = $2 and "linkType" = $3 and "_author" = $4 and "_deleted" is not true`,
     [storybookId, permission, target.type, caller],
   );
   if (known) return known.link;
-  return db.transaction(async (tx) => {
-    const link = await newLink(tx, origin, caller, { ...target, grants: true });
-    const record = { link, storybookId, permission, linkType: target.type };
-    await writeAs(tx, caller, 'NarevoStorybookLink', record);
-    return link;
-  });
+  const link = await newLink(tx, origin, caller, { ...target, grants: true });
+  await writeAs(tx, caller, 'NarevoStorybookLink', { link, storybookId, permission, linkType: target.type });
+  return link;
 }
 
 /** Short links of our own: made for somebody who is signed in, opened by everybody. */
@@ -109,8 +105,11 @@ export function serveLinks(http: Http, db: Database, publicUrl: string | undefin
     if (typeof storyId !== 'string' || storyId.length > 300 || !kinds.includes(type as string))
       throw badInput('a link leads to a "storybook" or an "ebook" by its id');
     const target: Target = { type: type as string, storyId };
-    const made = permission === undefined ? makeLink(db, origin, caller, target) : sharingLink(db, origin, caller, target, permission);
-    return context.json({ link: await made });
+    const link =
+      permission === undefined
+        ? await makeLink(db, origin, caller, target)
+        : await db.transaction((tx) => sharingLink(tx, origin, caller, target, permission));
+    return context.json({ link });
   });
 
   http.post('/v1/links/:code', async (context) => {
@@ -123,7 +122,13 @@ export function serveLinks(http: Http, db: Database, publicUrl: string | undefin
     const { type, storyId, teamId, emailOrPhone, grants } = found.data;
     const grant = grants ? await grantOf(db, code, found.data) : undefined;
     const caller = context.get('caller')?.id;
-    if (caller && grant) await takeShare(db, caller, journalOf(found.data), grant);
+    if (caller && grant)
+      await db
+        .transaction((tx) => takeShare(tx, caller, journalOf(found.data), grant))
+        .catch((error: unknown) => {
+          // Its maker may no longer open the journal to others. The journal then tells what the caller can still do.
+          if (!(error instanceof Refusal && error.code === 'notAllowed')) throw error;
+        });
     return context.json({
       user_id: found.userId,
       user_name: found.name,

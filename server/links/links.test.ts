@@ -87,6 +87,16 @@ test('a link that was withdrawn opens nothing, and never comes back', async () =
   expect(await canRead(friend, storyId)).toBe(false);
 });
 
+test('pressed twice, there is one link and one share', async () => {
+  const storyId = await journal();
+  const twice = <Result>(action: () => Promise<Result>) => Promise.all([action(), action(), action()]);
+  const links = await twice(() => post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'write_book' }));
+  expect(new Set(links.map(({ link }) => link)).size).toBe(1);
+  await twice(() => post(friend, pathOf(links[0].link)));
+  const shares = await server.db.query('select 1 from "NarevoStorybookSharesAndInvites" where "storybookId" = $1', [storyId]);
+  expect(shares).toHaveLength(1);
+});
+
 test.each([
   ['somebody who may not open the journal to others', { type: 'storybook', permission: 'edit_storybook' }, 403],
   ['an unknown kind of link', { type: 'house' }, 400],
