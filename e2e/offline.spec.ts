@@ -6,6 +6,8 @@ test('what is written without a network survives a restart, and is on the server
   page,
   context,
 }) => {
+  // The browser takes its time to keep the whole app.
+  test.slow();
   const { id } = await signUp(page.request);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const enter = (name: string, text: string) => page.getByRole('textbox', { name }).fill(text);

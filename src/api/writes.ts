@@ -1,4 +1,5 @@
 import { uploadMedia, folderOf } from '../cloud/media.ts';
+import { RequestFailure } from '../cloud/request.ts';
 import { showToast } from '../components/alerts/toast.ts';
 import { Strings } from '../i18n/index.ts';
 import { createOfflineQueue } from '../state/offline.ts';
@@ -15,7 +16,8 @@ export const writes = createOfflineQueue({
   upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
   news: refreshLists,
   refused: (error) => {
-    showToast({ type: 'error', text1: Strings.somethingWrong, text2: error instanceof Error ? error.message : '' });
+    const gone = error instanceof RequestFailure && error.code === 'gone';
+    showToast({ type: 'error', text1: gone ? Strings.deletedMeanwhile : Strings.somethingWrong });
     refreshLists();
   },
   show: PendingContext.dispatch,

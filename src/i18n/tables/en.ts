@@ -268,6 +268,7 @@ const enStrings = {
   offerDeviceKey: 'Next time, a look or a touch can take the place of your password on this device.',
   setUpDeviceKey: 'Please set up Face ID or a fingerprint in the settings of your device first.',
   tryLater: 'Please try again in a moment.',
+  deletedMeanwhile: 'What you changed has been deleted in the meantime.',
   twofactorMobileAuthMessage: 'Add your mobile number to protect your account with two factor authentication',
   mobileNumber: 'Mobile Number',
   enable: 'Enable',

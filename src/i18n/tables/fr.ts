@@ -262,6 +262,7 @@ const frStrings: Partial<Texts> = {
   offerDeviceKey: 'La prochaine fois, un regard ou un toucher peut remplacer votre mot de passe sur cet appareil.',
   setUpDeviceKey: 'Configurez d’abord Face ID ou une empreinte dans les réglages de votre appareil.',
   tryLater: 'Veuillez réessayer dans un instant.',
+  deletedMeanwhile: 'Ce que vous avez modifié a été supprimé entre-temps.',
   twofactorMobileAuthMessage: 'Ajoutez votre numéro de mobile pour protéger votre compte par une authentification à deux facteurs',
   mobileNumber: 'Numéro de mobile',
   enable: 'Activer',

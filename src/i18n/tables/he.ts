@@ -262,6 +262,7 @@ const heStrings: Partial<Texts> = {
   offerDeviceKey: 'בפעם הבאה, מבט או מגע יכולים להחליף את הסיסמה במכשיר הזה.',
   setUpDeviceKey: 'הגדירו קודם Face ID או טביעת אצבע בהגדרות המכשיר.',
   tryLater: 'נסו שוב בעוד רגע.',
+  deletedMeanwhile: 'מה ששיניתם נמחק בינתיים.',
   twofactorMobileAuthMessage: 'הוסיפו את מספר הנייד כדי להגן על החשבון באימות דו-שלבי',
   mobileNumber: 'מספר נייד',
   enable: 'הפעלה',
