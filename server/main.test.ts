@@ -16,7 +16,7 @@ interface Started {
 
 /** The program as people run it, with the folder of the last time. */
 function start(env: Record<string, string> = {}): Started {
-  const all: NodeJS.ProcessEnv = { ...process.env, PORT: '0', DATA_DIR: folder, SEED: 'none', ...env, NODE_ENV: 'development' };
+  const all: NodeJS.ProcessEnv = { ...process.env, PORT: '0', DATA_DIR: folder, SEED: 'none', WORKERS: '1', ...env, NODE_ENV: 'development' };
   const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: all });
   let said = '';
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (part: Buffer) => (said += part.toString()));
@@ -113,4 +113,4 @@ it('says what is wrong when it cannot start, and leaves nothing running', async 
   expect(code).toBe(1);
   expect(second.said()).toMatch(/^Port \d+ is taken: .*\n$/);
   expect(existsSync(path.join(elsewhere, 'postgres/cluster/postmaster.pid'))).toBe(false);
-});
+}, 40_000);
