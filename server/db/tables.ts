@@ -77,6 +77,7 @@ const own = [
   `create table if not exists "AcceptedChange" ("writeId" ${plain}, "userId" ${plain}, "key" ${plain}, "at" timestamptz not null default now(),
      primary key ("writeId", "userId", "key"))`,
   `create table if not exists "ShortLink" ("code" ${plain} primary key, "userId" ${plain}, "data" jsonb not null, "made" timestamptz not null default now())`,
+  `create index if not exists "ShortLink_user" on "ShortLink" ("userId")`,
   // The number of live moments stays right whoever writes them, and however many write at once.
   `create or replace function count_moments() returns trigger language plpgsql as $$
    declare change int := (case when tg_op <> 'DELETE' and new."_deleted" is not true then 1 else 0 end)

@@ -119,7 +119,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoMobiledevice: {
     // A phone that somebody else signs in on no longer gets the messages of the person before.
     created: async ({ tx, caller }, _, fields) => {
-      await tx.query(`update "NarevoMobiledevice" set "_deleted" = true where "deviceToken" = $1 and "userId" <> $2`, [
+      await tx.query(`update "NarevoMobiledevice" set "_deleted" = true where "deviceToken" = $1 and "userId" <> $2 and "_deleted" is not true`, [
         fields['deviceToken'],
         caller,
       ]);
