@@ -72,11 +72,12 @@ async function colourAt(address: string | null | undefined): Promise<string> {
 }
 
 const asJournal = ({ id, name }: NarevoStorybook): Shown => ({ id: id!, texts: { name: name! }, photos: 0 });
-const asMoment = ({ id, storybookId, title, description, media }: ShownMoment): Shown => ({
-  id: id!,
-  journal: storybookId!,
-  texts: { title: title!, description: description! },
-  photos: media.length,
+const textsOf = ({ title, description }: ShownMoment): MomentText => ({ title: title!, description: description! });
+const asMoment = (moment: ShownMoment): Shown => ({
+  id: moment.id!,
+  journal: moment.storybookId!,
+  texts: { ...textsOf(moment) },
+  photos: moment.media.length,
 });
 
 const device = {
@@ -97,28 +98,19 @@ const device = {
     if (!kept.success) throw kept.error;
     return kept.data;
   },
-  /** These give what the person saw before, or nothing if the record isn't there to be changed. */
-  renameJournal: (id: string, name: string) => {
-    const journal = shownJournal(id);
-    if (journal) void renameJournal(journal, name);
-    return journal?.name;
+  /** Gives what the person saw before, or nothing if the record isn't there to be changed. */
+  change: (id: string, field: 'name' | 'title' | 'description', text: string): string | undefined => {
+    const [journal, moment] = [shownJournal(id), shownMoment(id)];
+    if (journal) void renameJournal(journal, text);
+    // A form sends all that it shows.
+    if (moment) void changeMoment(moment, { ...textsOf(moment), [field]: text });
+    return journal ? journal.name! : moment && textsOf(moment)[field as keyof MomentText];
   },
-  binJournal: (id: string) => {
-    const journal = shownJournal(id);
+  remove: (id: string): boolean => {
+    const [journal, moment] = [shownJournal(id), shownMoment(id)];
     if (journal) void binJournal(journal);
-    return journal?.name;
-  },
-  changeMoment: (id: string, field: keyof MomentText, text: string) => {
-    const moment = shownMoment(id);
-    if (!moment) return undefined;
-    const { title, description } = moment;
-    void changeMoment(moment, { title: title ?? '', description: description ?? '', [field]: text });
-    return moment[field];
-  },
-  deleteMoment: (id: string) => {
-    const moment = shownMoment(id);
     if (moment) void deleteMoment(moment);
-    return moment?.title;
+    return Boolean(journal ?? moment);
   },
 };
 export type Device = typeof device;

@@ -4,9 +4,9 @@ import { weathers, type Weather } from './line.ts';
 /** What a person does. Journals and moments are counted in the order in which they are made. */
 export type Deed =
   | { name: 'createJournal' }
-  | { name: 'renameJournal' | 'binJournal'; journal: number }
   | { name: 'createMoment'; journal: number; colour?: string }
-  | { name: 'changeTitle' | 'changeDescription' | 'deleteMoment'; moment: number };
+  | { name: 'change'; of: 'journals' | 'moments'; number: number; field: 'name' | 'title' | 'description' }
+  | { name: 'delete'; of: 'journals' | 'moments'; number: number };
 
 export interface Step {
   device: 0 | 1;
@@ -55,10 +55,10 @@ export function planSteps(count: number, { roll, pick }: Dice): Step[] {
         make(journals);
         return { name: 'createJournal' };
       }
-      if (happens(0.05)) return { name: 'renameJournal', journal: journal.number };
+      if (happens(0.05)) return { name: 'change', of: 'journals', number: journal.number, field: 'name' };
       if (happens(0.02)) {
         journal.deleted = true;
-        return { name: 'binJournal', journal: journal.number };
+        return { name: 'delete', of: 'journals', number: journal.number };
       }
       // What was written last is often looked at again, and on the other device too.
       const moment = last && happens(0.3) ? last : find(moments);
@@ -67,9 +67,10 @@ export function planSteps(count: number, { roll, pick }: Dice): Step[] {
         return { name: 'createMoment', journal: journal.number, ...(happens(0.25) && { colour: colour() }) };
       }
       last = moment;
-      if (happens(0.8)) return { name: pick(['changeTitle', 'changeDescription'] as const), moment: moment.number };
+      if (happens(0.8))
+        return { name: 'change', of: 'moments', number: moment.number, field: pick(['title', 'description'] as const) };
       moment.deleted = true;
-      return { name: 'deleteMoment', moment: moment.number };
+      return { name: 'delete', of: 'moments', number: moment.number };
     };
 
     return {

@@ -33,67 +33,51 @@ export class Play {
   async act(device: Device, { deed, anew = false }: Step, note: string): Promise<boolean> {
     this.#anew = anew;
     const text = note.replace(/,.*/, '');
-    const html = `<p>${text}</p>`;
-    switch (deed.name) {
-      case 'createJournal': {
-        const id = await device.call('createJournal', text);
-        this.journals.push({ id, maker: device });
-        this.#truth.created({ id, texts: { name: text }, photos: 0 }, note);
-        return this.#expect(device, { id, maker: device }, note, text);
-      }
-      case 'createMoment': {
-        const journal = await this.#find(device, this.journals[deed.journal], note);
-        if (!journal) {
-          this.moments.push(undefined);
-          return false;
-        }
-        await device.call('open', journal.id);
-        const id = await device.call('createMoment', journal.id, { title: text, description: html }, deed.colour);
-        const moment = { id, maker: device, journal: journal.id, colour: deed.colour };
-        this.moments.push(moment);
-        this.#truth.created(
-          { id, journal: journal.id, texts: { title: text, description: html }, photos: deed.colour ? 1 : 0 },
-          note,
-        );
-        return this.#expect(device, moment, note, text);
-      }
-      case 'renameJournal':
-        return this.#change(device, this.journals[deed.journal], note, text, ({ id }) =>
-          device.call('renameJournal', id, text),
-        );
-      case 'changeTitle':
-        return this.#change(device, this.moments[deed.moment], note, text, ({ id }) =>
-          device.call('changeMoment', id, 'title', text),
-        );
-      case 'changeDescription':
-        return this.#change(device, this.moments[deed.moment], note, html, ({ id }) =>
-          device.call('changeMoment', id, 'description', html),
-        );
-      case 'binJournal':
-        return this.#change(device, this.journals[deed.journal], note, undefined, ({ id }) =>
-          device.call('binJournal', id),
-        );
-      case 'deleteMoment':
-        return this.#change(device, this.moments[deed.moment], note, undefined, ({ id }) =>
-          device.call('deleteMoment', id),
-        );
+    if (deed.name === 'createJournal') return this.#createJournal(device, text, note);
+    if (deed.name === 'createMoment')
+      return this.#createMoment(device, this.journals[deed.journal], deed.colour, text, note);
+
+    const record = await this.#find(device, this[deed.of][deed.number], note);
+    if (!record) return false;
+    if (deed.name === 'delete') {
+      if (!(await device.call('remove', record.id))) return false;
+      this.#truth.deleted(record.id, note);
+      return this.#expect(device, record, note);
     }
+    const after = deed.field === 'description' ? `<p>${text}</p>` : text;
+    const before = await device.call('change', record.id, deed.field, after);
+    if (before === undefined) return false;
+    this.#truth.changed(record.id, before, after, note);
+    return this.#expect(device, record, note, after);
   }
 
-  /** A change gives what the person has seen before; without a new text it is a deletion. */
-  async #change(
+  async #createJournal(device: Device, name: string, note: string): Promise<boolean> {
+    const id = await device.call('createJournal', name);
+    const journal = { id, maker: device };
+    this.journals.push(journal);
+    this.#truth.created({ id, texts: { name }, photos: 0 }, note);
+    return this.#expect(device, journal, note, name);
+  }
+
+  async #createMoment(
     device: Device,
     made: Made | undefined,
+    colour: string | undefined,
+    title: string,
     note: string,
-    text: string | undefined,
-    change: (record: Made) => Promise<string | null | undefined>,
   ): Promise<boolean> {
-    const record = await this.#find(device, made, note);
-    const before = record && (await change(record));
-    if (!record || before == null) return false;
-    if (text === undefined) this.#truth.deleted(record.id, note);
-    else this.#truth.changed(record.id, before, text, note);
-    return this.#expect(device, record, note, text);
+    const journal = await this.#find(device, made, note);
+    if (!journal) {
+      this.moments.push(undefined);
+      return false;
+    }
+    await device.call('open', journal.id);
+    const texts = { title, description: `<p>${title}</p>` };
+    const id = await device.call('createMoment', journal.id, texts, colour);
+    const moment = { id, maker: device, journal: journal.id, colour };
+    this.moments.push(moment);
+    this.#truth.created({ id, journal: journal.id, texts, photos: colour ? 1 : 0 }, note);
+    return this.#expect(device, moment, note, title);
   }
 
   /** A record that the device shows. What was made on it has to be there, also after a restart without a network. */
@@ -110,8 +94,8 @@ export class Play {
     return undefined;
   }
 
-  /** What a device shows is safe, even if somebody closes it at once. */
-  async #expect(device: Device, { id, maker, colour }: Made, note: string, text: string | undefined): Promise<true> {
+  /** The device shows the new text, or no record any more if there is none. What it shows is safe, even if it is closed at once. */
+  async #expect(device: Device, { id, maker, colour }: Made, note: string, text?: string): Promise<true> {
     const right = async () => {
       const shown = await device.call('find', id);
       // The other device may have deleted it meanwhile.
