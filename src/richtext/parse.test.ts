@@ -9,6 +9,7 @@ const cases: [string, string][] = [
   ['1 < 2 && 3 > 2 <3', '1 &lt; 2 &amp;&amp; 3 &gt; 2 &lt;3'],
   ['&ldquo;Tea&rdquo;&nbsp;&#8211; &#x1F375;', '“Tea”\u00a0– 🍵'],
   ['&lt;b&gt;not bold&lt;/b&gt;', '&lt;b&gt;not bold&lt;/b&gt;'],
+  ['f(&constructor)', 'f(&amp;constructor)'],
   ['<h1>A</h1><ul class="checklist"><li class="checked">B</li></ul><hr><blockquote class="indent">C</blockquote>',
     '<h1>A</h1><ul class="checklist"><li class="checked">B</li></ul><hr /><blockquote class="indent">C</blockquote>'],
   ['<ul class="x checklist y"><li class="evil">a</li></ul>', '<ul class="checklist"><li>a</li></ul>'],

@@ -26,16 +26,16 @@ const endsBefore: Partial<Record<string, readonly string[]>> = {
 };
 
 /** Entities that keyboards, other editors and our own texts write; the rest stays as it was typed. */
-const entities: Partial<Record<string, string>> = {
+const entities = new Map(Object.entries({
   amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0', shy: '\u00ad', hellip: '…', ndash: '–', mdash: '—',
   lsquo: '‘', rsquo: '’', sbquo: '‚', ldquo: '“', rdquo: '”', bdquo: '„', laquo: '«', raquo: '»', bull: '•', middot: '·',
   copy: '©', reg: '®', trade: '™', deg: '°', euro: '€', pound: '£', times: '×',
-};
+}));
 
 export const decodeEntities = (text: string): string =>
   text.includes('&')
     ? text.replace(/&(?:#(\d+)|#x([\da-f]+)|([a-z]+));?/gi, (whole, decimal?: string, hex?: string, name?: string) => {
-        if (!decimal && !hex) return entities[name ?? ''] ?? whole;
+        if (!decimal && !hex) return entities.get(name ?? '') ?? whole;
         const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);
         return code === 0 || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? '\ufffd' : String.fromCodePoint(code);
       })

@@ -84,6 +84,8 @@ function Moments({ storyId }: { storyId: string }) {
           data={moments.items}
           keyExtractor={(moment) => moment.id!}
           renderItem={({ item }) => <MomentCard moment={item} />}
+          onEndReached={moments.more}
+          onEndReachedThreshold={5}
           ListHeaderComponent={<View style={{ height: 12 }} />}
           ListFooterComponent={<View style={{ paddingVertical: 12 }}>{add}</View>}
           contentContainerStyle={styles.column}
