@@ -34,6 +34,7 @@ function Moments({ journal }: { journal: string }) {
   const list = useMoments(journal);
   useEffect(() => {
     moments = list;
+    list.more?.();
     return () => void (moments = nothing);
   }, [list]);
   return null;

@@ -7,6 +7,7 @@ import { useMain } from '../state/main.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { randomId } from './ids.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from './pending.ts';
+import { usePages } from './pages.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 import { writes } from './writes.ts';
@@ -26,6 +27,8 @@ export interface Listed<Item> {
   loading: boolean;
   failed: boolean;
   again: () => void;
+  /** Reads on; a list that came whole has nothing more. */
+  more?: () => void;
 }
 
 /** The signed-in person's journals, newest first, with those that the server doesn't have yet. */
@@ -65,22 +68,20 @@ export function useJournal(id: string): { journal: NarevoStorybook | undefined; 
 export function useMoments(storybookId: string): Listed<ShownMoment> {
   const client = useClient();
   const pending = usePending();
-  const { data, loading, error, refetch } = useQuery<{ momentsOfStory: Page<NarevoMoment> }>(momentsOf, {
-    client,
-    variables: { storybookId, limit: 500 },
-  });
-  const items = momentsWithPending(data?.momentsOfStory, pending, storybookId);
+  const { page, loading, failed, more, again } = usePages<NarevoMoment>(client, momentsOf, { storybookId, limit: 25 });
+  const items = momentsWithPending(page, pending, storybookId);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =
-    Boolean(data) ||
+    Boolean(page) ||
     pending.writes.some(
       ({ mutationName, variables }) => mutationName === 'createNarevoStorybook' && variables.id === storybookId,
     );
   return {
     items,
     loading: loading && !known && !items.length,
-    failed: Boolean(error) && !known,
-    again: () => void refetch(),
+    failed: failed && !known,
+    again,
+    ...(page?.nextToken && { more }),
   };
 }
 

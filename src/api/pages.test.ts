@@ -1,0 +1,63 @@
+import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client/core';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { usePages } from './pages.ts';
+
+const query = gql`
+  query List($limit: Int, $nextToken: String) {
+    list(limit: $limit, nextToken: $nextToken) {
+      items {
+        id
+      }
+      nextToken
+      startedAt
+    }
+  }
+`;
+
+/** A server with these records, whose tokens name the last record of a page. */
+function serverOf(ids: string[]) {
+  const asked: (string | null)[] = [];
+  const link = new ApolloLink(({ variables }) => {
+    const { limit, nextToken } = variables as { limit: number; nextToken: string | null };
+    asked.push(nextToken);
+    const rest = ids.filter((id) => !nextToken || id > nextToken);
+    const items = rest.slice(0, limit).map((id) => ({ __typename: 'Item', id }));
+    const list = { __typename: 'List', items, nextToken: rest.length > limit ? items.at(-1)!.id : null, startedAt: asked.length };
+    return new Observable((observer) => {
+      observer.next({ data: { list } });
+      observer.complete();
+    });
+  });
+  const client = new ApolloClient({
+    cache: new InMemoryCache(),
+    link,
+    defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' } },
+  });
+  return { client, asked };
+}
+
+test('a list is read on page by page to its end, and all of it again after a change', async () => {
+  const ids = ['b', 'c', 'd', 'e', 'f'];
+  const { client, asked } = serverOf(ids);
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const shown = () => result.current.page?.items.map(({ id }) => id).join('');
+
+  await waitFor(() => expect(shown()).toBe('bc'));
+  act(result.current.more);
+  await waitFor(() => expect(shown()).toBe('bcde'));
+  act(result.current.more);
+  await waitFor(() => expect(shown()).toBe('bcdef'));
+  act(result.current.more);
+  expect(asked).toEqual([null, 'c', 'e']);
+
+  // A new first record moves the beginning of every page.
+  ids.unshift('a');
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await waitFor(() => expect(shown()).toBe('abcdef'));
+
+  ids.splice(1);
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await waitFor(() => expect(shown()).toBe('a'));
+  expect(result.current.page?.nextToken).toBeNull();
+});
