@@ -45,9 +45,10 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   // Older addresses name the person invited after the journal.
   const storyId = parts[0] === 'storybook' ? parts[1] : place?.params?.['storyId'];
   if (storyId) return signedIn ? journal(storyId) : { template: storyId };
-  if (!place || routes[place.name].handed || place.name === 'Splash') return undefined;
+  const { open, handed } = place ? (routes[place.name]) : {};
+  if (!place || handed || place.name === 'Splash') return undefined;
   // Nobody signs in twice.
-  if (routes[place.name].open) return signedIn ? undefined : place;
+  if (open) return signedIn && open === 'visitors' ? undefined : place;
   if (place.name === 'DashBoard' && !place.params) return undefined;
   if (!signedIn) return 'later';
   return place.params?.['userId'] ? { person: place.params['userId'] } : place;

@@ -15,15 +15,16 @@ export interface Route {
   screen?: () => Promise<{ default: ComponentType }>;
   /** What will be there, while the screen is still to come. */
   title: TextKey;
-  /** Visitors get in, too. */
-  open?: boolean;
+  /** Who gets in without an account; the ways in are closed to those who are in already. */
+  open?: 'visitors' | 'everybody';
   /** It lives on what the screen before hands over, so its address alone opens nothing. */
   handed?: boolean;
 }
 
 const route = (address: string, title: TextKey, more: Partial<Route> = {}): Route => ({ address, title, present: 'push', ...more });
 const stays = { swipeBack: false };
-const open = { open: true };
+const open = { open: 'visitors' } as const;
+const always = { open: 'everybody' } as const;
 const handed = { handed: true };
 const slides = { present: 'slide', swipeBack: true } as const;
 const rises = { present: 'modal', swipeBack: true } as const;
@@ -50,7 +51,7 @@ export const routes = {
   Category: route('/new-journal/category', 'selectCategory', handed),
   CreateMoment: route('/new-moment', 'addMoment', handed),
   ManageMoment: route('/moment', 'addMoment', { present: 'slide', ...handed, screen: () => import('../screens/journal/MomentEditor.tsx') }),
-  AllowNotification: route('/allow-notifications', 'Notification', { ...stays, ...open, screen: () => import('../screens/start/AllowNotification.tsx') }),
+  AllowNotification: route('/allow-notifications', 'Notification', { ...stays, ...always, screen: () => import('../screens/start/AllowNotification.tsx') }),
   ProfileView: route('/people/:userId', 'editProfile'),
   StoryDetail: route('/storybook/:storyId', 'Journals'),
   NotificationList: route('/notifications', 'Notification'),
@@ -97,6 +98,12 @@ export const routes = {
   Challenges: route('/challenges', 'challenge', slides),
   AIAssisted: route('/assistant', 'aiAssisted', slides),
   PreviewPage: route('/preview', 'newJournal', { ...slides, ...handed }),
+  /** Every shared component in all its states, while somebody works on them. */
+  Gallery: route(
+    '/gallery',
+    'home',
+    process.env.NODE_ENV === 'production' ? handed : { ...always, screen: () => import('../screens/gallery/Gallery.tsx') },
+  ),
 } satisfies Record<string, Route>;
 
 export type RouteName = keyof typeof routes;
