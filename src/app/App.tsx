@@ -37,7 +37,7 @@ function Screens() {
       ref={navigation}
       linking={linking}
       theme={darkMode ? DARK : LIGHT}
-      documentTitle={{ enabled: false }}
+      documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Narevo` : 'Narevo') }}
     >
       <LanguageProvider saveLanguage={saveLanguage}>
         <MainNavigator />

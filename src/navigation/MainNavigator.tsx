@@ -2,6 +2,8 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { StatusBar, View } from 'react-native';
 
 import { OfflineNotice } from '../components/notices/OfflineNotice.tsx';
+import { useStrings } from '../i18n/index.ts';
+import { Splash } from '../screens/start/Splash.tsx';
 import { useMain } from '../state/main.ts';
 import { useTheme } from '../theme/index.ts';
 import type { Screens } from './navigation.ts';
@@ -26,6 +28,7 @@ const looks: Record<Presentation, NativeStackNavigationOptions> = {
 
 /** Every full-screen route, opening on the splash screen. Screens draw their own headers. */
 export function MainNavigator() {
+  const texts = useStrings();
   const { darkMode } = useTheme();
   const connected = useMain(({ netState }) => netState !== false);
   return (
@@ -34,9 +37,10 @@ export function MainNavigator() {
       <OfflineNotice isConnected={connected} />
       <Stack.Navigator initialRouteName="Splash" screenOptions={{ headerShown: false }}>
         {(Object.keys(routes) as RouteName[]).map((name) => {
-          const { present, swipeBack } = routes[name];
-          const options = { ...looks[present], ...(swipeBack !== undefined && { gestureEnabled: swipeBack }) };
-          return <Stack.Screen key={name} name={name} component={screens[name]} options={options} />;
+          const { present, swipeBack, title } = routes[name];
+          const options = { title: texts[title], ...looks[present], ...(swipeBack !== undefined && { gestureEnabled: swipeBack }) };
+          // The way in comes with the app; every other screen when it is opened.
+          return <Stack.Screen key={name} name={name} component={name === 'Splash' ? Splash : screens[name]} options={options} />;
         })}
       </Stack.Navigator>
     </View>

@@ -13,7 +13,7 @@ export interface Route {
   swipeBack?: boolean;
   /** The screen's code, fetched when it is opened. */
   screen?: () => Promise<{ default: ComponentType }>;
-  /** What will be there, while the screen is still to come. */
+  /** What the browser calls the page, and what stands there while the screen is still to come. */
   title: TextKey;
   /** Who gets in without an account; the ways in are closed to those who are in already. */
   open?: 'visitors' | 'everybody';
@@ -32,7 +32,7 @@ const rises = { present: 'modal', swipeBack: true } as const;
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
 export const routes = {
   Splash: route('/start', 'home', stays),
-  LandingPage: route('/welcome', 'home', { ...slides, ...open, screen: () => import('../screens/start/LandingPage.tsx') }),
+  LandingPage: route('/welcome', 'templates', { ...slides, ...open, screen: () => import('../screens/start/LandingPage.tsx') }),
   Welcome: route('/hello', 'home', { ...stays, ...open, screen: () => import('../screens/start/Welcome.tsx') }),
   InviteLandingPage: route('/invited', 'home', { ...stays, ...open, screen: () => import('../screens/start/InviteLandingPage.tsx') }),
   RewardsTab: route('/rewards', 'reward', stays),

@@ -2,7 +2,6 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { createElement, Suspense, use, useEffect, useState, type ComponentType } from 'react';
 
 import { hideLaunchScreen } from '../device/launch';
-import { Splash } from '../screens/start/Splash.tsx';
 import { arrived } from './arrivals.ts';
 import { Later } from './Later.tsx';
 import { routes, tabs, type Route, type RouteName, type Tab, type TabName } from './routes.ts';
@@ -78,10 +77,10 @@ const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [
 /** Fetches a screen's code before it is opened. */
 export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load();
 
-export const screens: Record<RouteName, ComponentType> = {
-  ...(Object.fromEntries(Object.entries(codes).map(([name, code]) => [name, toScreen(code)])) as Record<RouteName, ComponentType>),
-  Splash,
-};
+export const screens = Object.fromEntries(Object.entries(codes).map(([name, code]) => [name, toScreen(code)])) as Record<
+  RouteName,
+  ComponentType
+>;
 
 /** The tabs of the dashboard that don't come with it. */
 export const tabScreens = Object.fromEntries(
