@@ -5,7 +5,7 @@ import type { NarevoStorybook } from '../../../schema/types.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
 
-const grounds = ['#2f6690', '#5b5f97', '#7a4f72', '#9a4f50', '#3d6b5c', '#6a5d3b', '#41617d', '#7b4b94'];
+const grounds = ['#2f6690', '#5b5fa8', '#8a4f7d', '#a14d50', '#2b7565', '#8f5a24', '#41617d', '#6f4ba3'];
 
 /** The same colour for the same journal, wherever it shows. */
 const groundOf = (id: string) => grounds[[...id].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7) % grounds.length];
