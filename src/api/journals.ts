@@ -1,8 +1,8 @@
-import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
+import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client/core';
 import { useQuery } from '@apollo/client/react';
 
 import type { NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
-import { queries } from '../graphql/queries.ts';
+import { documentOf } from '../cloud/documents.ts';
 import { useMain } from '../state/main.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { randomId } from './ids.ts';
@@ -11,10 +11,6 @@ import { usePages } from './pages.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 import { writes } from './writes.ts';
-
-const journalsOf = gql(queries.narevoStorybookUser);
-const momentsOf = gql(queries.momentsOfStory);
-const oneJournal = gql(queries.getNarevoStorybook);
 
 /** For the moment between two people, when there is no client: a page that is still drawn shows nothing. */
 const nobody = new ApolloClient({ cache: new InMemoryCache(), link: ApolloLink.empty() });
@@ -36,7 +32,7 @@ export function useMyJournals(): Listed<NarevoStorybook> {
   const client = useClient();
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const pending = usePending();
-  const { data, loading, error, refetch } = useQuery<{ NarevoStorybookUser: Page<NarevoStorybook> }>(journalsOf, {
+  const { data, loading, error, refetch } = useQuery<{ NarevoStorybookUser: Page<NarevoStorybook> }>(documentOf('narevoStorybookUser'), {
     client,
     variables: { userId, limit: 200 },
     skip: !userId,
@@ -54,7 +50,7 @@ export function useJournal(id: string): { journal: NarevoStorybook | undefined; 
   const client = useClient();
   const pending = usePending();
   const mine = useMyJournals().items.find((journal) => journal.id === id);
-  const { data, loading } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(oneJournal, {
+  const { data, loading } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(documentOf('getNarevoStorybook'), {
     client,
     variables: { id },
     skip: Boolean(mine),
@@ -68,7 +64,7 @@ export function useJournal(id: string): { journal: NarevoStorybook | undefined; 
 export function useMoments(storybookId: string): Listed<ShownMoment> {
   const client = useClient();
   const pending = usePending();
-  const { page, loading, failed, more, again } = usePages<NarevoMoment>(client, momentsOf, { storybookId, limit: 25 });
+  const { page, loading, failed, more, again } = usePages<NarevoMoment>(client, documentOf('momentsOfStory'), { storybookId, limit: 25 });
   const items = momentsWithPending(page, pending, storybookId);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =
