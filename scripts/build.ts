@@ -11,6 +11,8 @@ const root = path.resolve(import.meta.dirname, '..');
 const target = path.join(root, 'dist', 'web');
 const mark = path.join(root, 'dist', 'web.source');
 
+const week = 7 * 24 * 60 * 60 * 1000;
+
 const files = (folder: string): string[] =>
   readdirSync(folder, { withFileTypes: true, recursive: true })
     .filter((entry) => entry.isFile())
@@ -38,7 +40,7 @@ async function compress(folder: string): Promise<void> {
       .filter((file) => /\.(js|css|html|json|svg|ttf|txt)$/.test(file) && statSync(file).size > 1000)
       .map(async (file) => {
         const text = readFileSync(file);
-        const small = { params: { [constants.BROTLI_PARAM_QUALITY]: text.length > 1_000_000 ? 9 : 11 } };
+        const small = { params: { [constants.BROTLI_PARAM_QUALITY]: 11, [constants.BROTLI_PARAM_SIZE_HINT]: text.length } };
         writeFileSync(`${file}.br`, await squeeze[0](text, small));
         writeFileSync(`${file}.gz`, await squeeze[1](text, { level: 9 }));
       }),
@@ -63,9 +65,11 @@ export async function buildWeb(): Promise<void> {
   }
   await finish(fresh);
   await compress(fresh);
-  // Pages opened before the change still ask for the files of the former build.
+  // Pages opened before the change still ask for the files of former builds, for as long as somebody may leave them open.
   const before = path.join(target, '_expo');
-  if (existsSync(before)) cpSync(before, path.join(fresh, '_expo'), { recursive: true, force: false });
+  const wantedStill = (file: string) => statSync(file).isDirectory() || Date.now() - statSync(file).mtimeMs < week;
+  if (existsSync(before))
+    cpSync(before, path.join(fresh, '_expo'), { recursive: true, force: false, preserveTimestamps: true, filter: wantedStill });
   rmSync(target, { recursive: true, force: true });
   renameSync(fresh, target);
   writeFileSync(mark, wanted);
