@@ -58,3 +58,22 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await expect(elsewhere.getByText('The waterfall')).toHaveCount(0);
   await other.close();
 });
+
+test('a moment that was begun is not lost on the way back', async ({ page }) => {
+  await signUp(page.request, 'Lena');
+  await page.goto('/');
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await press('Create Journal');
+  await title.fill('Winter');
+  await press('Save');
+  await press('Add Moment');
+  await title.fill('First snow');
+  await page.goBack();
+  await page.getByRole('alertdialog').press('Escape');
+  await expect(title).toHaveValue('First snow');
+
+  await press('Back');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('article', { name: 'First snow' })).toBeVisible();
+});

@@ -8,10 +8,10 @@ import { MomentContext, momentReducer } from '../../state/moment.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Header as HeaderSheet } from '../../theme/sheets/Header.ts';
-import { alert } from '../alerts/questions.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { ProgressRing } from '../loaders/ProgressRing.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
+import { askToLeave } from './askToLeave.ts';
 import { BackButton, goBack } from './BackButton.tsx';
 import { HomeRow } from './HomeRow.tsx';
 import { SearchRow } from './SearchRow.tsx';
@@ -145,20 +145,12 @@ function BackTitle({ title, onBackPress, onlyWhite, infoIcon, enableTeam }: Head
 const hasWorked = (result: unknown) => result !== false && (result as ApiResult | undefined)?.success !== false;
 
 function MomentRow({ title, disabled, onPressRightIcon, guestUser }: HeaderProps) {
-  const texts = useStrings();
+  const { save } = useStrings();
   const settled = () => momentReducer({ type: 'SET_MOMENT_EDITED', payload: false });
   const leave = async () => {
     const writes = guestUser || MainContext.get().awsUser;
     if (!MomentContext.get().momentEdited || !writes) return goBack();
-    const answer = await alert({
-      title: texts.leaveTitle,
-      message: texts.leaveDesc,
-      cancelable: true,
-      buttons: [
-        { text: texts.exit, value: 'exit' },
-        { text: texts.save, value: 'save' },
-      ],
-    });
+    const answer = await askToLeave();
     if (answer === 'exit') {
       goBack();
       settled();
@@ -169,7 +161,7 @@ function MomentRow({ title, disabled, onPressRightIcon, guestUser }: HeaderProps
     <TitleRow
       title={title}
       start={<BackButton onPress={leave} />}
-      end={<TextButton title={texts.save} disabled={disabled} onPress={onPressRightIcon} />}
+      end={<TextButton title={save} disabled={disabled} onPress={onPressRightIcon} />}
     />
   );
 }

@@ -46,25 +46,30 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
     if (sure) await deleteMoment(moment);
   };
 
+  const text = moment.description ? <RichTextView value={moment.description} /> : null;
   return (
-    <View role="article" aria-label={moment.title ?? ''} style={styles.moment}>
+    <View role="article" aria-label={moment.title || undefined} style={styles.moment}>
       {moment.media
         .filter(({ mediatype }) => mediatype === 'image')
         .map((media) => (
-          <Photo key={media.id} media={media} label={moment.title ?? texts.photo} />
+          <Photo key={media.id} media={media} label={moment.title || texts.photo} />
         ))}
       <View style={styles.momentText}>
         <View style={[styles.row, { flexWrap: 'nowrap', justifyContent: 'space-between' }]}>
-          <Text role="heading" aria-level={2} style={[styles.momentTitle, { flexShrink: 1 }]}>
-            {moment.title}
-          </Text>
+          {moment.title ? (
+            <Text role="heading" aria-level={2} style={[styles.momentTitle, { flexShrink: 1 }]}>
+              {moment.title}
+            </Text>
+          ) : (
+            <View style={{ flex: 1 }}>{text}</View>
+          )}
           {mine && (
             <Touch aria-label={texts.moreOptions} onPress={offer} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
               <Image source={IMAGES.chat_more_dark} accessibilityLabel="" style={{ width: 22, height: 22 }} />
             </Touch>
           )}
         </View>
-        {moment.description ? <RichTextView value={moment.description} /> : null}
+        {moment.title ? text : null}
       </View>
     </View>
   );

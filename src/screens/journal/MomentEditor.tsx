@@ -1,19 +1,20 @@
-import { useRoute } from '@react-navigation/native';
+import { useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
 
 import { changeMoment, createMoment, type PickedFile } from '../../api/journals.ts';
 import type { ShownMoment } from '../../api/pending.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
-import { TextButton } from '../../components/header/TextButton.tsx';
+import { askToLeave } from '../../components/header/askToLeave.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { singleImagepicker } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
 import { Page } from './Page.tsx';
 import { fromHtml, toHtml } from './plainText.ts';
@@ -30,47 +31,86 @@ export default function MomentEditor() {
   const texts = useStrings();
   const styles = useStyle(Journal);
   const userId = useMain(({ awsUser }) => awsUser?.id);
-  const [title, setTitle] = useState(moment?.title ?? '');
-  const [description, setDescription] = useState(fromHtml(moment?.description ?? ''));
+  const [before] = useState({ title: moment?.title ?? '', description: fromHtml(moment?.description ?? '') });
+  const [title, setTitle] = useState(before.title);
+  const [description, setDescription] = useState(before.description);
   const [photos, setPhotos] = useState<PickedFile[]>([]);
 
   const ready = Boolean(userId && (title.trim() || description.trim() || photos.length));
-  const save = async () => {
+  const rewritten = description !== before.description;
+  const save = async (): Promise<boolean> => {
     const text = { title: title.trim(), description: toHtml(description) };
     // Rich text that wasn't touched stays as it is.
-    const same = moment && description === fromHtml(moment.description ?? '');
-    if (moment) void changeMoment(moment, same ? { title: text.title } : text);
+    if (moment) void changeMoment(moment, rewritten ? text : { title: text.title });
     // What the device can't keep stays here, where it can be tried again.
-    else if (!(await createMoment(storyId, userId!, text, photos)).success) return;
-    goBack();
+    else if (!(await createMoment(storyId, userId!, text, photos)).success) return false;
+    return true;
   };
+  const leave = useLeaving(ready && (title !== before.title || rewritten || photos.length > 0), save);
 
   return (
     <Page title={moment ? texts.edit : texts.addMoment}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
         <View role="form" style={styles.form}>
-          <NarevoTextField label={texts.title} value={title} onChange={setTitle} maxLength={200} />
+          <NarevoTextField label={texts.title} value={title} onChange={setTitle} autoFocus={!moment} maxLength={200} />
           <NarevoTextField label={texts.description} value={description} onChange={setDescription} multiline numberOfLines={8} />
-          {!moment && (
-            <View style={styles.row}>
-              {photos.map(({ path, objectName }) => (
-                <Touch
-                  key={objectName}
-                  aria-label={`${texts.delete}: ${texts.photo}`}
-                  onPress={() => setPhotos((all) => all.filter((photo) => photo.objectName !== objectName))}
-                >
-                  <Image source={path} accessibilityLabel="" contentFit="cover" style={styles.thumb} />
-                </Touch>
-              ))}
-              <TextButton
-                title={`${texts.add}: ${texts.photo}`}
-                onPress={() => singleImagepicker(({ path, objectName }) => setPhotos((all) => [...all, { path, objectName, mediatype: 'image' }]))}
-              />
-            </View>
-          )}
-          <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={save} />
+          {!moment && <Photos photos={photos} setPhotos={setPhotos} />}
+          <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={async () => (await save()) && leave()} />
         </View>
       </ScrollView>
     </Page>
+  );
+}
+
+/**
+ * Asks before the page goes away with changes, whichever way somebody leaves it. What it returns goes back without a
+ * question.
+ */
+function useLeaving(changed: boolean, save: () => Promise<boolean>): () => void {
+  const navigation = useNavigation();
+  const settled = useRef(false);
+  usePreventRemove(changed, ({ data: { action } }) => {
+    const go = () => navigation.dispatch(action);
+    if (settled.current) return go();
+    void askToLeave().then(async (answer) => {
+      if (answer === 'exit' || (answer === 'save' && (await save()))) go();
+    });
+  });
+  return () => {
+    settled.current = true;
+    goBack();
+  };
+}
+
+interface PhotosProps {
+  photos: readonly PickedFile[];
+  setPhotos: (change: (photos: PickedFile[]) => PickedFile[]) => void;
+}
+
+function Photos({ photos, setPhotos }: PhotosProps) {
+  const texts = useStrings();
+  const styles = useStyle(Journal);
+  const { accent } = useTheme();
+  const add = () =>
+    singleImagepicker(({ path, objectName }) => setPhotos((all) => [...all, { path, objectName, mediatype: 'image' }]));
+  return (
+    <View style={styles.row}>
+      {photos.map(({ path, objectName }) => (
+        <Touch
+          key={objectName}
+          aria-label={`${texts.delete}: ${texts.photo}`}
+          onPress={() => setPhotos((all) => all.filter((photo) => photo.objectName !== objectName))}
+        >
+          <Image source={path} accessibilityLabel="" contentFit="cover" style={styles.thumb} />
+          <View style={styles.remove}>
+            <Image source={IMAGES.close_white} accessibilityLabel="" style={{ width: 14, height: 14 }} />
+          </View>
+        </Touch>
+      ))}
+      <Touch aria-label={`${texts.add}: ${texts.photo}`} onPress={add} style={[styles.thumb, styles.addPhoto]}>
+        <Image source={IMAGES.cameraPlusIcon} tintColor={accent} accessibilityLabel="" style={{ width: 24, height: 24 }} />
+        <Text style={styles.addPhotoText}>{texts.photo}</Text>
+      </Touch>
+    </View>
   );
 }

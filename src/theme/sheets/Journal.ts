@@ -4,7 +4,7 @@ import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** Pages of journals and moments: a column that stays readable on wide windows. */
-export const Journal = sheet(({ dark }) => ({
+export const Journal = sheet(({ dark, theme }) => ({
   page: { flex: 1, backgroundColor: dark ? COLORS.darkModeBgColor : COLORS.white },
   column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingHorizontal: 16 },
   wide: { width: '100%', maxWidth: 1200, alignSelf: 'center', paddingHorizontal: 12 },
@@ -53,4 +53,25 @@ export const Journal = sheet(({ dark }) => ({
   button: { width: '100%', maxWidth: 420, alignSelf: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, flexWrap: 'wrap' },
   thumb: { width: 88, height: 88, borderRadius: 10 },
+  /** On a picked photo: a press takes it away again. */
+  remove: {
+    position: 'absolute',
+    top: 4,
+    end: 4,
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.65)',
+  },
+  addPhoto: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: theme.accent,
+  },
+  addPhotoText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(13), color: theme.accent },
 }));
