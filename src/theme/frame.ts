@@ -1,4 +1,3 @@
-import Constants from 'expo-constants';
 import { Dimensions } from 'react-native';
 
 /** The room that the app has, in layout units, and whether the display it lies on is wider than high. */
@@ -17,5 +16,3 @@ export function measure(): Frame {
 export function watch(listener: () => void): void {
   Dimensions.addEventListener('change', listener);
 }
-
-export const STATUS_BAR_HEIGHT = Constants.statusBarHeight;

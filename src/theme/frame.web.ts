@@ -14,5 +14,3 @@ export function measure(): Frame {
 export function watch(listener: () => void): void {
   window.addEventListener('resize', listener);
 }
-
-export const STATUS_BAR_HEIGHT = 0;

@@ -8,6 +8,7 @@ import { MomentContext, momentReducer } from '../../state/moment.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Header as HeaderSheet } from '../../theme/sheets/Header.ts';
+import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { ProgressRing } from '../loaders/ProgressRing.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
@@ -98,7 +99,7 @@ export function Header(props: HeaderProps) {
         <TitleRow
           title={title}
           start={<BackButton onPress={onBackPress} />}
-          end={<IconButton icon="create_team_journal" label={texts.newJournal} onPress={props.createTeamJournal} />}
+          end={<IconButton icon={IMAGES.create_team_journal} size={26} label={texts.newJournal} onPress={props.createTeamJournal} />}
         />
       )}
       {props.BackMomentLoader && (
@@ -133,7 +134,7 @@ function BackTitle({ title, onBackPress, onlyWhite, infoIcon, enableTeam }: Head
       <TitleRow
         title={title}
         start={<BackButton onPress={onBackPress} onWhite={onlyWhite} />}
-        end={explains && <IconButton icon="info_icon_blue" label={help} onPress={() => info.current?.show()} />}
+        end={explains && <IconButton icon={IMAGES.info_icon_blue} size={26} label={help} onPress={() => info.current?.show()} />}
         titleStyle={onlyWhite && { color: COLORS.darkGreyTextColor }}
         style={onlyWhite && { backgroundColor: COLORS.white, borderBottomColor: COLORS.saperatorColor }}
       />
@@ -172,21 +173,6 @@ function Progress({ done }: { done: number }) {
     <View style={styles.ring}>
       <ProgressRing progress={done} />
     </View>
-  );
-}
-
-interface IconButtonProps {
-  icon: 'create_team_journal' | 'info_icon_blue';
-  label: string;
-  onPress?: Action;
-}
-
-function IconButton({ icon, label, onPress }: IconButtonProps) {
-  const styles = useStyle(HeaderSheet);
-  return (
-    <Touch aria-label={label} onPress={onPress} style={styles.control}>
-      <Image source={IMAGES[icon]} accessibilityLabel="" style={{ width: 26, height: 26 }} />
-    </Touch>
   );
 }
 

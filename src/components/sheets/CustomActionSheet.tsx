@@ -1,14 +1,10 @@
-import { Image } from 'expo-image';
 import type { Ref } from 'react';
-import { Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { storyReducer } from '../../state/story.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES, type Picture } from '../../theme/images.ts';
-import { Overlay } from '../../theme/sheets/Overlay.ts';
-import { Touch } from '../buttons/Touch.tsx';
+import type { Picture } from '../../theme/images.ts';
 import { OptionRow } from './OptionRow.tsx';
 import { Sheet, useShown, type SheetHandle } from './Sheet.tsx';
+import { SheetTop } from './SheetTop.tsx';
 
 export interface Option {
   label: string;
@@ -28,28 +24,13 @@ interface Props {
 export function CustomActionSheet({ refAct, selectOptions, onSelect, title }: Props) {
   const { visible, close } = useShown(refAct);
   const texts = useStrings();
-  const styles = useStyle(Overlay);
-  const { darkMode } = useTheme();
   const finish = () => {
     storyReducer({ type: 'SET_ACTION_SHEET', actionSheet: { name: null, visible: false } });
     close();
   };
   return (
     <Sheet scrolls draggable handle visible={visible} label={title || texts.moreOptions} onDismiss={close}>
-      <View style={styles.head}>
-        {title ? (
-          <Text role="heading" aria-level={2} style={styles.heading}>
-            {title}
-          </Text>
-        ) : null}
-        <Touch aria-label={texts.close} onPress={finish} style={styles.close}>
-          <Image
-            source={darkMode ? IMAGES.close_white : IMAGES.close}
-            accessibilityLabel=""
-            style={{ width: 20, height: 20 }}
-          />
-        </Touch>
-      </View>
+      <SheetTop title={title} onClose={finish} style={{ marginTop: 0 }} />
       {selectOptions.map(({ label, icon, keyLabel }, index) => (
         <OptionRow
           key={index}

@@ -12,7 +12,7 @@ import quote from 'lucide-static/dist/esm/icons/text-quote.mjs';
 import underline from 'lucide-static/dist/esm/icons/underline.mjs';
 import { useRef, useState, type ComponentRef } from 'react';
 import { Pressable, ScrollView, Text, View, type KeyDownEvent } from 'react-native';
-import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { COMMANDS, type Command } from '../../richtext/messages.ts';
 import { useStore } from '../../state/store.ts';
@@ -60,9 +60,10 @@ export function EditorToolbar({ editor }: { editor: Editor }) {
   const formats = useStore(editor.state, (state) => state.formats);
   const row = useRef<(ComponentRef<typeof View> | null)[]>([]);
   const [at, setAt] = useState(0);
+  const [onward, backward] = useRightToLeft() ? ['ArrowLeft', 'ArrowRight'] : ['ArrowRight', 'ArrowLeft'];
 
   const move = (event: KeyDownEvent) => {
-    const step = { ArrowRight: 1, ArrowLeft: -1 }[event.nativeEvent.key];
+    const step = { [onward]: 1, [backward]: -1 }[event.nativeEvent.key];
     if (event.nativeEvent.key === 'Escape') editor.focus();
     if (!step) return;
     event.preventDefault();

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStory } from '../../state/story.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -12,7 +13,6 @@ import { closeSheets } from './entering.ts';
 import { toForm } from './explain.ts';
 import { Otp } from './Otp.tsx';
 import { SocialButtons } from './SocialButtons.tsx';
-import { SheetTop } from './SheetTop.tsx';
 
 /** Signing in or up over whatever page is open; what was typed stays when somebody changes between the two. */
 function AccountSheet() {

@@ -5,12 +5,12 @@ import { FlatList, Text, View } from 'react-native';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { countryName } from '../../device/countryNames';
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { Flag } from './Flag.tsx';
-import { SheetTop } from './SheetTop.tsx';
 import { callingCode, COUNTRIES } from './typedLogin.ts';
 
 interface Props {

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { pendingSignUp, resendCode } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -13,7 +14,6 @@ import { CodeField } from './CodeField.tsx';
 import { finishSignUp, online } from './entering.ts';
 import { explain } from './explain.ts';
 import { Resend } from './Resend.tsx';
-import { SheetTop } from './SheetTop.tsx';
 import { useSending } from './useSending.ts';
 
 interface OtpModalProps {

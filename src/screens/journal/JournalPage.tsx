@@ -1,12 +1,11 @@
 import { useRoute } from '@react-navigation/native';
-import { Image } from 'expo-image';
 import { FlatList, View } from 'react-native';
 
 import { binJournal, useJournal, useMoments } from '../../api/journals.ts';
 import type { PublicTemplate } from '../../api/public.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { askToDelete } from '../../components/alerts/askToDelete.ts';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
-import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Listing } from '../../components/loaders/Listing.tsx';
 import { useStrings } from '../../i18n/index.ts';
@@ -43,15 +42,7 @@ function Moments({ storyId }: { storyId: string }) {
   const mine = journal?.userId === userId;
 
   const remove = async () => {
-    const sure = await alert({
-      title: texts.deleteJournal,
-      message: texts.doYouWantToDeleteJournal,
-      buttons: [
-        { text: texts.cancel, style: 'cancel' },
-        { text: texts.delete, value: true, style: 'destructive' },
-      ],
-    });
-    if (!sure || !journal) return;
+    if (!journal || !(await askToDelete(texts.deleteJournal, texts.doYouWantToDeleteJournal))) return;
     void binJournal(journal);
     goBack();
   };
@@ -71,13 +62,7 @@ function Moments({ storyId }: { storyId: string }) {
   return (
     <Page
       title={journal.name ?? ''}
-      end={
-        mine && (
-          <Touch aria-label={texts.deleteJournal} onPress={remove} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
-            <Image source={IMAGES.trash_new} tintColor={danger} accessibilityLabel="" style={{ width: 22, height: 22 }} />
-          </Touch>
-        )
-      }
+      end={mine && <IconButton icon={IMAGES.trash_new} tintColor={danger} label={texts.deleteJournal} onPress={remove} />}
     >
       <Listing list={moments} empty={{ picture: 'add_moments_ios', message: texts.noMoments, action: add }}>
         <FlatList

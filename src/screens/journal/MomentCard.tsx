@@ -3,8 +3,9 @@ import { Text, View } from 'react-native';
 
 import { deleteMoment } from '../../api/journals.ts';
 import type { ShownMoment } from '../../api/pending.ts';
-import { alert, chooseAction } from '../../components/alerts/questions.ts';
-import { Touch } from '../../components/buttons/Touch.tsx';
+import { askToDelete } from '../../components/alerts/askToDelete.ts';
+import { chooseAction } from '../../components/alerts/questions.ts';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { RichTextView } from '../../components/text/RichTextView.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -34,16 +35,7 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
       ],
     });
     if (action === 'edit') goTo('ManageMoment', { storyId: moment.storybookId, moment });
-    if (action !== 'delete') return;
-    const sure = await alert({
-      title: texts.deleteMoment,
-      message: texts.doYouWantToDeleteMoment,
-      buttons: [
-        { text: texts.cancel, style: 'cancel' },
-        { text: texts.delete, value: true, style: 'destructive' },
-      ],
-    });
-    if (sure) await deleteMoment(moment);
+    if (action === 'delete' && (await askToDelete(texts.deleteMoment, texts.doYouWantToDeleteMoment))) await deleteMoment(moment);
   };
 
   const text = moment.description ? <RichTextView value={moment.description} /> : null;
@@ -63,11 +55,7 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
           ) : (
             <View style={{ flex: 1 }}>{text}</View>
           )}
-          {mine && (
-            <Touch aria-label={texts.moreOptions} onPress={offer} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
-              <Image source={IMAGES.chat_more_dark} accessibilityLabel="" style={{ width: 22, height: 22 }} />
-            </Touch>
-          )}
+          {mine && <IconButton icon={IMAGES.chat_more_dark} label={texts.moreOptions} onPress={offer} />}
         </View>
         {moment.title ? text : null}
       </View>

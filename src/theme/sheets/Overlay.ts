@@ -25,7 +25,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
     },
     card: { borderRadius: 20, boxShadow: '0 12px 40px rgba(0, 0, 0, 0.3)' },
 
-    head: { minHeight: 44, marginBottom: 8, justifyContent: 'center' },
+    head: { minHeight: 44, marginTop: 12, marginBottom: 8, justifyContent: 'center' },
     heading: {
       paddingHorizontal: 56,
       color: ink,
@@ -33,7 +33,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
       fontSize: getFontSize(20),
       textAlign: 'center',
     },
-    close: { ...centred, position: 'absolute', end: 8, top: 0, width: 44, height: 44 },
+    close: { position: 'absolute', end: 8, top: 0 },
     option: {
       ...centred,
       flexDirection: 'row',
