@@ -47,7 +47,7 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
           <Photo key={media.id} media={media} label={moment.title || texts.photo} />
         ))}
       <View style={styles.momentText}>
-        <View style={[styles.row, { flexWrap: 'nowrap', justifyContent: 'space-between' }]}>
+        <View style={[styles.row, { flexWrap: 'nowrap', justifyContent: 'space-between' }, !moment.title && { alignItems: 'flex-start' }]}>
           {moment.title ? (
             <Text role="heading" aria-level={2} style={[styles.momentTitle, { flexShrink: 1 }]}>
               {moment.title}
