@@ -102,7 +102,7 @@ export const routes = {
   Gallery: route(
     '/gallery',
     'home',
-    process.env.NODE_ENV === 'production' ? handed : { ...always, screen: () => import('../screens/gallery/Gallery.tsx') },
+    process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_GALLERY ? handed : { ...always, screen: () => import('../screens/gallery/Gallery.tsx') },
   ),
 } satisfies Record<string, Route>;
 
