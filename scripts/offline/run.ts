@@ -21,10 +21,13 @@ say(`seed ${seed}, ${steps.length} steps; "npm run test:offline -- --seed ${seed
 
 /** Milliseconds in which everything has to arrive once the network is well. */
 const soon = 45_000;
+/** Milliseconds after which a run that stands still is ended. */
+const longest = 600_000;
 
 const opening = openWorld(seed);
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
-  process.once(signal, () => void opening.then((world) => world.close()).finally(() => process.exit(1)));
+const giveUp = () => void opening.then((world) => world.close()).finally(() => process.exit(1));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, giveUp);
+setTimeout(giveUp, longest).unref();
 const world = await opening;
 const { server, devices } = world;
 say('two devices are ready');
