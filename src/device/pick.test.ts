@@ -52,7 +52,6 @@ const choose = (frame: Frame | null) =>
   vi.waitFor(() => {
     const [request] = cropRequests.get();
     if (!request) throw new Error('nobody asked');
-    cropRequests.dispatch({ settled: request.id });
     request.settle(frame);
   });
 

@@ -1,27 +1,21 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
-import { useStore } from '../../state/store.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Layer } from '../sheets/Layer.tsx';
 import { OptionRow } from '../sheets/OptionRow.tsx';
-import { questions, type Answer, type Question } from './questions.ts';
+import { useQuestion, type Answer, type Question } from './questions.ts';
 import { ToastHost } from './ToastHost.tsx';
-import { createStack } from './topmost.ts';
-
-const useTopmost = createStack();
 
 /** Draws the alerts and action sheets, one after another. Each sheet brings a host of its own, as with toasts. */
 export function QuestionHost({ paused = false }: { paused?: boolean }) {
-  const question = useStore(questions, ([first]) => first);
-  const topmost = useTopmost();
-  return topmost && !paused && question ? <Asking key={question.id} question={question} /> : null;
+  const question = useQuestion(paused);
+  return question ? <Asking key={question.id} {...question} /> : null;
 }
 
-function Asking({ question }: { question: Question }) {
-  const { form, title, message, answers, cancelable, settle } = question;
+function Asking({ form, title, message, answers, cancelable, settle }: Question & { settle: (value: unknown) => void }) {
   const styles = useStyle(Overlay);
   const { moreOptions } = useStrings();
   const [chosen, setChosen] = useState<Answer<unknown>>();
@@ -29,10 +23,6 @@ function Asking({ question }: { question: Question }) {
 
   const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);
   const dismiss = cancelable ? () => choose({ text: '' }) : undefined;
-  const answered = () => {
-    questions.dispatch({ settled: question.id });
-    settle(chosen?.value);
-  };
 
   const Answers = form === 'alert' ? Buttons : Actions;
   return (
@@ -44,7 +34,7 @@ function Asking({ question }: { question: Question }) {
       style={form === 'alert' ? styles.alert : undefined}
       onDismiss={dismiss}
       onBack={wayOut ? () => choose(wayOut) : (dismiss ?? null)}
-      onGone={answered}
+      onGone={() => settle(chosen?.value)}
       over={<ToastHost paused={Boolean(chosen)} />}
     >
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={title || message ? styles.words : undefined}>

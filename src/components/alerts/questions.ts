@@ -1,6 +1,6 @@
 import { Strings } from '../../i18n/index.ts';
-import { createStore } from '../../state/store.ts';
 import type { Picture } from '../../theme/images.ts';
+import { createWaiting } from './waiting.ts';
 
 export interface Answer<Value> {
   text: string;
@@ -17,30 +17,15 @@ interface Asked {
 }
 
 export interface Question extends Asked {
-  id: number;
   /** Buttons under a message, or a list to choose from. */
   form: 'alert' | 'actions';
   answers: readonly Answer<unknown>[];
   /** Whether a tap beside it closes it without an answer. */
   cancelable: boolean;
-  settle: (value: unknown) => void;
 }
 
-type Change = { ask: Question } | { settled: number };
-
-/** What waits for an answer; the first one is on the screen. */
-export const questions = createStore<readonly Question[], Change>([], (queue, change) =>
-  'ask' in change ? [...queue, change.ask] : queue.filter(({ id }) => id !== change.settled),
-);
-
-let last = 0;
-
-function ask<Value>(question: Omit<Question, 'id' | 'settle'>): Promise<Value | undefined> {
-  return new Promise((resolve) => {
-    const settle = (value: unknown) => resolve(value as Value | undefined);
-    questions.dispatch({ ask: { ...question, id: ++last, settle } });
-  });
-}
+const { ask, useFirst: useQuestion } = createWaiting<Question, unknown>();
+export { useQuestion };
 
 /**
  * Tells or asks something that can't wait. The promise brings the value of the button that was pressed, once the alert
@@ -51,12 +36,12 @@ export const alert = <Value = undefined>(
     buttons?: readonly Answer<Value>[];
     cancelable?: boolean;
   },
-): Promise<Value | undefined> => ask({ ...asked, form: 'alert', answers: buttons, cancelable });
+): Promise<Value | undefined> => ask({ ...asked, form: 'alert', answers: buttons, cancelable }) as Promise<Value | undefined>;
 
 /** Lets the person pick one of several actions, or none: the promise then brings undefined. */
 export function chooseAction<Value>(
   { actions, ...asked }: Asked & { actions: readonly Answer<Value>[] },
 ): Promise<Value | undefined> {
   const cancel = { text: Strings.cancel, style: 'cancel' } as const;
-  return ask({ ...asked, form: 'actions', answers: [...actions, cancel], cancelable: true });
+  return ask({ ...asked, form: 'actions', answers: [...actions, cancel], cancelable: true }) as Promise<Value | undefined>;
 }

@@ -2,26 +2,20 @@ import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { View, type GestureResponderEvent, type KeyDownEvent } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
-import { useStore } from '../../state/store.ts';
 import { COLORS, sheet, useStyle } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
-import { createStack } from '../alerts/topmost.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Layer } from '../sheets/Layer.tsx';
-import { cropRequests, type CropRequest } from './cropping.ts';
+import { useCropRequest, type CropRequest } from './cropping.ts';
 import { largestFrame, moveFrame, pullFrame, type Corner, type Frame } from './frame.ts';
-
-const useTopmost = createStack();
 
 /** Shows the pictures that somebody wants to cut, one after another. */
 export function CropHost({ paused = false }: { paused?: boolean }) {
-  const request = useStore(cropRequests, ([first]) => first);
-  const topmost = useTopmost();
-  return topmost && !paused && request ? <Cropper key={request.id} request={request} /> : null;
+  const request = useCropRequest(paused);
+  return request ? <Cropper key={request.id} {...request} /> : null;
 }
 
-function Cropper({ request }: { request: CropRequest }) {
-  const { uri, ratio } = request;
+function Cropper({ uri, ratio, settle }: CropRequest & { settle: (frame: Frame | null) => void }) {
   const styles = useStyle(looks);
   const texts = useStrings();
   const room = useFrame().height * 0.6;
@@ -41,10 +35,7 @@ function Cropper({ request }: { request: CropRequest }) {
       place="middle"
       style={styles.box}
       onBack={() => setChosen(null)}
-      onGone={() => {
-        cropRequests.dispatch({ settled: request.id });
-        request.settle(chosen ?? null);
-      }}
+      onGone={() => settle(chosen ?? null)}
     >
       <View style={styles.table} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         <View style={[styles.picture, size ?? { width, height: room / 2 }]}>

@@ -36,6 +36,18 @@ const feedRelations = `
   ${categoryLinks}
 `;
 
+/** A page of likes, and these fields of the journal that each belongs to. */
+const likesWith = (journalFields: string) => `
+  items {
+    id created modified likeType momentId storybookId astate dbuserId userId
+    narevoMoment {
+      id title description location date created modified published userId storybookId ${syncFields}
+    }
+    narevoStorybook { ${journalFields} ${syncFields} } narevoUser { id fullName profilePic } ${syncFields}
+  }
+  nextToken startedAt
+`;
+
 /** The home screen's seven lists in one request, all for the same user. */
 const homeScreen = `
   NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
@@ -409,34 +421,8 @@ export const journalQueries = {
       nextToken startedAt
     `,
   ),
-  narevoLikesByStoryBook: query(
-    'NarevoLikesByStoryBook',
-    indexed('NarevoLike', { storybookId: 'ID' }),
-    `
-      items {
-        id created modified likeType momentId storybookId astate dbuserId userId
-        narevoMoment {
-          id title description location date created modified published userId storybookId ${syncFields}
-        }
-        narevoStorybook { id ${syncFields} } narevoUser { id fullName profilePic } ${syncFields}
-      }
-      nextToken startedAt
-    `,
-  ),
-  narevoLikesByMoment: query(
-    'NarevoLikesByMoment',
-    indexed('NarevoLike', { momentId: 'ID' }),
-    `
-      items {
-        id created modified likeType momentId storybookId astate dbuserId userId
-        narevoMoment {
-          id title description location date created modified published userId storybookId ${syncFields}
-        }
-        narevoStorybook { id name ${syncFields} } narevoUser { id fullName profilePic } ${syncFields}
-      }
-      nextToken startedAt
-    `,
-  ),
+  narevoLikesByStoryBook: query('NarevoLikesByStoryBook', indexed('NarevoLike', { storybookId: 'ID' }), likesWith('id')),
+  narevoLikesByMoment: query('NarevoLikesByMoment', indexed('NarevoLike', { momentId: 'ID' }), likesWith('id name')),
 
   listNarevoCategorys: query('listNarevoCategorys', listed('NarevoCategory'), `
     items {

@@ -8,7 +8,7 @@ import type { ShownMoment } from '../../api/pending.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
-import { askToLeave } from '../../components/header/askToLeave.ts';
+import { askToLeave } from '../../components/alerts/askToLeave.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { singleImagepicker } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';

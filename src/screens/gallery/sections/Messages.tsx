@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { askToDelete } from '../../../components/alerts/askToDelete.ts';
 import { alert, chooseAction } from '../../../components/alerts/questions.ts';
 import { showToast, type Toast } from '../../../components/alerts/toast.ts';
 import MainButton from '../../../components/buttons/MainButton.tsx';
+import { askToLeave } from '../../../components/alerts/askToLeave.ts';
 import { fillText, useStrings } from '../../../i18n/index.ts';
 import { FONTS, useTheme } from '../../../theme/index.ts';
 import { IMAGES } from '../../../theme/images.ts';
@@ -30,25 +32,8 @@ export function Messages() {
   };
   const questions = {
     'Plain alert': () => alert({ title: texts.NoInternetConnection }),
-    'Two buttons': () =>
-      alert({
-        title: texts.leaveTitle,
-        message: texts.leaveDesc,
-        cancelable: true,
-        buttons: [
-          { text: texts.exit, value: 'exit' },
-          { text: texts.save, value: 'save' },
-        ],
-      }),
-    'Before something is deleted': () =>
-      alert({
-        title: texts.confirmationDel,
-        message: texts.deleteAccPopTitle,
-        buttons: [
-          { text: texts.cancel, style: 'cancel' },
-          { text: texts.delete, style: 'destructive', value: 'delete' },
-        ],
-      }),
+    'Before changes are lost': askToLeave,
+    'Before something is deleted': () => askToDelete(texts.confirmationDel, texts.deleteAccPopTitle),
     'Action sheet': () =>
       chooseAction({
         title: texts.selectFrom,

@@ -1,5 +1,5 @@
 import { Strings } from '../../i18n/index.ts';
-import { alert } from '../alerts/questions.ts';
+import { alert } from './questions.ts';
 
 /** Asks what becomes of changes that were not saved; without an answer the person stays. */
 export const askToLeave = (): Promise<'exit' | 'save' | undefined> =>
