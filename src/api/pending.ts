@@ -73,8 +73,12 @@ function withPending<Item extends Shown>(
 export type ShownMedia = MomentMedia & { waiting?: string };
 export type ShownMoment = Omit<NarevoMoment, 'media'> & { media: ShownMedia[] };
 
-const byDate = (a: ShownMoment, b: ShownMoment) =>
-  (a.date ?? '').localeCompare(b.date ?? '') || (a.id ?? '').localeCompare(b.id ?? '');
+const compare = (a: string | null | undefined, b: string | null | undefined) =>
+  (a ?? '') === (b ?? '') ? 0 : (a ?? '') < (b ?? '') ? -1 : 1;
+const byDate = (a: ShownMoment, b: ShownMoment) => compare(a.date, b.date) || compare(a.id, b.id);
+
+/** What nothing on this device changes stays the same object, so that a list that grows redraws only what is new. */
+const asStored = new WeakMap<NarevoMoment, ShownMoment>();
 
 /** The moments of a journal with their files, oldest first. */
 export function momentsWithPending(
@@ -88,16 +92,22 @@ export function momentsWithPending(
     record: 'NarevoMoment',
     belongs: (input) => input.storybookId === storybookId,
   })
-    .map(({ media, ...moment }) => {
+    .map((item) => {
+      const untouched = !ofFiles.length && !files.size;
+      const known = untouched && asStored.get(item);
+      if (known) return known;
+      const { media, ...moment } = item;
       const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
       const all = withPending<ShownMedia>(stored, ofFiles, {
         record: 'MomentMedia',
         belongs: (input) => input.momentId === moment.id,
       });
-      return {
+      const shown = {
         ...moment,
-        media: all.map((item) => (files.has(item.filename!) ? { ...item, waiting: files.get(item.filename!)! } : item)),
+        media: all.map((file) => (files.has(file.filename!) ? { ...file, waiting: files.get(file.filename!)! } : file)),
       };
+      if (untouched) asStored.set(item, shown);
+      return shown;
     })
     .sort(byDate);
 }

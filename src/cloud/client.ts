@@ -5,11 +5,25 @@ import { inOrder, toServer } from './links.ts';
 
 const stored = 'records';
 const quiet = 1000;
+const some = 100;
+
+interface Kept {
+  person: string;
+  records: NormalizedCacheObject;
+}
+
+/** All records of a long journal at once would hold up the page, so each line has some of them. */
+function* linesOf(person: string, records: NormalizedCacheObject): Generator<string> {
+  const all = Object.entries(records);
+  for (let at = 0; at < all.length; at += some)
+    yield JSON.stringify({ person, records: Object.fromEntries(all.slice(at, at + some)) } satisfies Kept);
+}
 
 /** Remembers records as they were last seen, so that the app opens at once, also without a network. */
 class KeptCache extends InMemoryCache {
   #timer: ReturnType<typeof setTimeout> | undefined;
   #person: string;
+  #pause = quiet;
 
   constructor(person: string) {
     super({
@@ -25,11 +39,10 @@ class KeptCache extends InMemoryCache {
   }
 
   async load(): Promise<void> {
-    const text = await snapshot.load(stored);
-    if (!text) return;
-    const kept = JSON.parse(text) as { person: string; records: NormalizedCacheObject };
+    const kept = (await snapshot.load(stored)).map((line) => JSON.parse(line) as Kept);
     // What somebody else has seen on this device is not shown to the next person.
-    if (kept.person === this.#person) this.restore(kept.records);
+    const own = kept.filter(({ person }) => person === this.#person);
+    if (own.length) this.restore(Object.assign({}, ...own.map(({ records }) => records)) as NormalizedCacheObject);
   }
 
   forget(): void {
@@ -37,15 +50,18 @@ class KeptCache extends InMemoryCache {
     this.#person = '';
   }
 
-  // Every write ends here. The cache is kept once the writing pauses.
+  // Every write ends here. The cache is kept a little later, and the less often the longer that takes.
   protected override broadcastWatches(...watches: Parameters<InMemoryCache['broadcastWatches']>): void {
     super.broadcastWatches(...watches);
     if (this.#timer || !this.#person) return;
     this.#timer = setTimeout(() => {
       this.#timer = undefined;
-      const text = JSON.stringify({ person: this.#person, records: this.extract() });
-      snapshot.save(stored, text).catch((error: unknown) => console.warn('The cache could not be kept.', error));
-    }, quiet);
+      const began = performance.now();
+      snapshot.save(stored, linesOf(this.#person, this.extract())).then(
+        () => (this.#pause = Math.max(quiet, 10 * (performance.now() - began))),
+        (error: unknown) => console.warn('The cache could not be kept.', error),
+      );
+    }, this.#pause);
   }
 }
 

@@ -4,11 +4,11 @@ const file = (name: string) => new File(Paths.document, `${name}.json`);
 
 /** A large text that outlives the process, such as the cache of records. */
 export const snapshot = {
-  load: async (name: string): Promise<string | null> => (file(name).exists ? file(name).text() : null),
-  save: async (name: string, text: string): Promise<void> => {
+  load: async (name: string): Promise<string[]> => (file(name).exists ? (await file(name).text()).split('\n') : []),
+  save: async (name: string, lines: Iterable<string>): Promise<void> => {
     const fresh = new File(Paths.document, `${name}.new.json`);
     fresh.create({ overwrite: true });
-    await fresh.write(text);
+    await fresh.write([...lines].join('\n'));
     await fresh.move(file(name), { overwrite: true });
   },
   remove: (name: string): Promise<void> => {
