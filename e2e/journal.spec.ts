@@ -22,7 +22,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
 
   await page.getByRole('button', { name: 'Add Moment' }).click();
   await page.getByLabel('Title').fill('The waterfall');
-  await page.getByLabel('Description').fill('We walked for two hours.');
+  await page.getByRole('textbox', { name: 'Description' }).fill('We walked for two hours.');
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: /Photo/ }).click();
   await (await choosing).setFiles(photo);

@@ -10,14 +10,17 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { askToLeave } from '../../components/alerts/askToLeave.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
+import { TextEditor } from '../../components/text/TextEditor.tsx';
 import { singleImagepicker } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { createEditor } from '../../richtext/editor.ts';
+import { wordsOf } from '../../richtext/parse.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
 import { Page } from './Page.tsx';
-import { fromHtml, toHtml } from './plainText.ts';
 
 interface Params {
   storyId: string;
@@ -31,16 +34,17 @@ export default function MomentEditor() {
   const texts = useStrings();
   const styles = useStyle(Journal);
   const userId = useMain(({ awsUser }) => awsUser?.id);
-  const [before] = useState({ title: moment?.title ?? '', description: fromHtml(moment?.description ?? '') });
+  const [before] = useState({ title: moment?.title ?? '', description: moment?.description ?? '' });
+  const [editor] = useState(createEditor);
+  const { darkMode } = useTheme();
   const [title, setTitle] = useState(before.title);
   const [description, setDescription] = useState(before.description);
   const [photos, setPhotos] = useState<PickedFile[]>([]);
 
-  const ready = Boolean(userId && (title.trim() || description.trim() || photos.length));
+  const ready = Boolean(userId && (title.trim() || wordsOf(description).trim() || photos.length));
   const rewritten = description !== before.description;
   const save = async (): Promise<boolean> => {
-    const text = { title: title.trim(), description: toHtml(description) };
-    // Rich text that wasn't touched stays as it is.
+    const text = { title: title.trim(), description };
     if (moment) void changeMoment(moment, rewritten ? text : { title: text.title });
     // What the device can't keep stays here, where it can be tried again.
     else if (!(await createMoment(storyId, userId!, text, photos)).success) return false;
@@ -53,7 +57,10 @@ export default function MomentEditor() {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
         <View role="form" style={styles.form}>
           <NarevoTextField label={texts.title} value={title} onChange={setTitle} autoFocus={!moment} maxLength={200} />
-          <NarevoTextField label={texts.description} value={description} onChange={setDescription} multiline numberOfLines={8} />
+          <View style={styles.writing}>
+            <TextEditor RichText={editor} value={description} setValue={setDescription} darkMode={darkMode} colorArr={[]} singleObj={{}} />
+            <EditorToolbar editor={editor} />
+          </View>
           {!moment && <Photos photos={photos} setPhotos={setPhotos} />}
           <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={async () => (await save()) && leave()} />
         </View>
