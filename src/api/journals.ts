@@ -46,18 +46,19 @@ export function useMyJournals(): Listed<NarevoStorybook> {
   };
 }
 
-export function useJournal(id: string): { journal: NarevoStorybook | undefined; loading: boolean } {
+/** One journal, the person's own or somebody else's, as a list of at most one. */
+export function useJournal(id: string): Listed<NarevoStorybook> {
   const client = useClient();
   const pending = usePending();
   const mine = useMyJournals().items.find((journal) => journal.id === id);
-  const { data, loading } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(documentOf('getNarevoStorybook'), {
+  const { data, loading, error, refetch } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(documentOf('getNarevoStorybook'), {
     client,
     variables: { id },
     skip: Boolean(mine),
   });
   const found = data?.getNarevoStorybook ?? undefined;
-  const [journal] = mine ? [mine] : journalsWithPending({ items: found ? [found] : [] }, pending, '');
-  return { journal, loading: loading && !journal };
+  const items = mine ? [mine] : journalsWithPending({ items: found ? [found] : [] }, pending, '');
+  return { items, loading: loading && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
 }
 
 /** The moments of a journal, oldest first, with those that the server doesn't have yet. */

@@ -37,7 +37,8 @@ function Moments({ storyId }: { storyId: string }) {
   const styles = useStyle(Journal);
   const { danger } = useTheme();
   const userId = useMain(({ awsUser }) => awsUser?.id);
-  const { journal, loading } = useJournal(storyId);
+  const found = useJournal(storyId);
+  const [journal] = found.items;
   const moments = useMoments(storyId);
   const mine = journal?.userId === userId;
 
@@ -50,7 +51,7 @@ function Moments({ storyId }: { storyId: string }) {
   if (!journal)
     return (
       <Page title="">
-        <Listing list={{ items: [], loading, failed: false, again: goBack }} empty={{ picture: 'restrictedLock', message: texts.noJournals }}>
+        <Listing list={found} empty={{ picture: 'restrictedLock', message: texts.noJournals }}>
           {null}
         </Listing>
       </Page>
