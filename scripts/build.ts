@@ -8,9 +8,6 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { finish } from './finish.ts';
 
 const root = path.resolve(import.meta.dirname, '..');
-const target = path.join(root, 'dist', 'web');
-const mark = path.join(root, 'dist', 'web.source');
-
 const week = 7 * 24 * 60 * 60 * 1000;
 
 const files = (folder: string): string[] =>
@@ -20,7 +17,7 @@ const files = (folder: string): string[] =>
     .sort();
 
 /** What the browser app is made of; while it stays the same, the app of the last time serves. */
-function sources(): string {
+function sources(env: NodeJS.ProcessEnv): string {
   const hash = createHash('sha256');
   const single = ['app.config.ts', 'app.json', 'babel.config.cjs', 'metro.config.cjs', 'package-lock.json', 'scripts/build.ts', 'scripts/finish.ts'].map((name) => path.join(root, name));
   const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
@@ -28,7 +25,7 @@ function sources(): string {
     if (/\.test\.tsx?$/.test(file)) continue;
     hash.update(`${path.relative(root, file)}\0`).update(readFileSync(file)).update('\0');
   }
-  for (const [name, value] of Object.entries(process.env).sort()) if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\0`);
+  for (const [name, value] of Object.entries(env).sort()) if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\0`);
   return hash.digest('hex');
 }
 
@@ -47,17 +44,20 @@ async function compress(folder: string): Promise<void> {
   );
 }
 
-/** Builds the browser app unless nothing has changed since the last time. */
-export async function buildWeb(): Promise<void> {
-  const wanted = sources();
-  if (existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8') === wanted) return;
+/** Builds the browser app unless nothing has changed since the last time. Settings of its own go to a folder of its own. */
+export async function buildWeb(name = 'web', settings: Record<string, string> = {}): Promise<string> {
+  const target = path.join(root, 'dist', name);
+  const mark = `${target}.source`;
+  const env: NodeJS.ProcessEnv = { ...process.env, ...settings };
+  const wanted = sources(env);
+  if (existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8') === wanted) return target;
   console.log('Building the app …');
-  const fresh = path.join(root, 'dist', `web.${process.pid}`);
+  const fresh = `${target}.${process.pid}`;
   mkdirSync(path.dirname(fresh), { recursive: true });
   const done = spawnSync(process.execPath, [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh], {
     cwd: root,
     encoding: 'utf8',
-    env: { ...process.env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
+    env: { ...env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
   });
   if (done.status !== 0) {
     rmSync(fresh, { recursive: true, force: true });
@@ -73,6 +73,7 @@ export async function buildWeb(): Promise<void> {
   rmSync(target, { recursive: true, force: true });
   renameSync(fresh, target);
   writeFileSync(mark, wanted);
+  return target;
 }
 
 if (import.meta.main) await buildWeb();

@@ -52,7 +52,7 @@ const told = ({ rate, most }: Load) => `${Math.round(rate).toLocaleString('en')}
 
 export async function journal(): Promise<Row[]> {
   const database = await startDatabase();
-  const server = await startServer(database.url);
+  const server = await startServer({ DATABASE_URL: database.url });
   try {
     const headers = await signIn(server);
     const request = { address: `${server.url}/graphql`, headers, body: JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } }) };

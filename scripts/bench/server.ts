@@ -19,9 +19,9 @@ export interface BenchServer {
   stop(): Promise<void>;
 }
 
-export async function startServer(databaseUrl = ''): Promise<BenchServer> {
+export async function startServer(settings: Record<string, string> = {}): Promise<BenchServer> {
   const began = performance.now();
-  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: { ...env, DATABASE_URL: databaseUrl }, stdio: ['ignore', 'pipe', 'inherit'] });
+  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: { ...env, ...settings }, stdio: ['ignore', 'pipe', 'inherit'] });
   const url = await new Promise<string>((resolve, reject) => {
     let said = '';
     child.stdout.on('data', (part: Buffer) => {
