@@ -24,7 +24,9 @@ const saveLanguage = async (code: string) => {
   if (saved.success) mainReducer({ type: 'SET_AWS_USER', awsUser: { ...awsUser, ...saved.data } });
 };
 
-const Extras = lazy(() => firstShown.then(() => import('./Extras.tsx')));
+/** What the first page fetches goes first; whoever asks or tells something meanwhile is heard a moment later. */
+const soon = () => new Promise((resolve) => setTimeout(resolve, 1000));
+const Extras = lazy(() => firstShown.then(soon).then(() => import('./Extras.tsx')));
 
 /** Until a page has drawn itself, its place is as light or dark as the rest. */
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.white } };
