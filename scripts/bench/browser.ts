@@ -79,12 +79,22 @@ async function scroll(browser: Browser, url: string): Promise<number> {
   return longest;
 }
 
-/** Opens the page that has every shared component, on a slow phone. */
+/** Opens the page that has every shared component, on a slow phone. The start of the app is measured by itself. */
 async function openGallery(browser: Browser, url: string): Promise<number> {
-  const page = await browser.newPage();
+  const page = await browser.newPage({ serviceWorkers: 'block' });
   await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  let send = () => {};
+  const held = new Promise<void>((resolve) => {
+    void page.route(/\/Gallery-[^/]*\.js$/, (route) => {
+      resolve();
+      return new Promise<void>((done) => (send = () => done(route.continue())));
+    });
+  });
+  await page.goto(`${url}/gallery`);
+  await held;
+  await page.waitForTimeout(1000);
   const longest = await longestTask(browser, page, async () => {
-    await page.goto(`${url}/gallery`);
+    send();
     await page.getByRole('heading', { name: 'Buttons' }).waitFor();
     await page.waitForTimeout(3000);
   });
