@@ -33,20 +33,6 @@ function preload(html: string, home: string[], landing: string[]): string {
   return html.replace('</head>', `  ${script}\n  </head>`);
 }
 
-/**
- * Takes the lines that run the app out of the large file that holds it, into a small script of the page. Libraries make
- * errors while they load, to recognise them later. A browser with a debugger attached reads all code on the way there
- * once more to tell the lines, which takes as long as loading it.
- */
-function runApart(html: string, folder: string): string {
-  const entry = path.join(folder, /<script src="([^"]*\/entry-[^"]+)"/.exec(html)![1]!);
-  const run: string[] = [];
-  const code = readFileSync(entry, 'utf8').replace(/^__r\(\d+\);$/gm, (line) => (run.push(line), ''));
-  writeFileSync(entry, code);
-  const quietly = `Error.stackTraceLimit = 0;${run.join('')}Error.stackTraceLimit = 10;`;
-  return html.replace('</body>', `<script type="module">${quietly}</script>\n</body>`);
-}
-
 const wanted = /\.(js|html|svg|webp|png|ttf|webmanifest)$/;
 
 /** Makes a website of the exported app: it starts without a network, and asks for what it needs all at once. */
@@ -61,7 +47,7 @@ export async function finish(folder: string): Promise<void> {
   const code = files.filter((file) => file.endsWith('.js')).map(read);
   const home = filesOf('DashBoard', code);
   const landing = filesOf('LandingPage', code);
-  writeFileSync(path.join(folder, 'index.html'), runApart(preload(read('/index.html'), home, landing), folder));
+  writeFileSync(path.join(folder, 'index.html'), preload(read('/index.html'), home, landing));
 
   const scripts = [...read('/index.html').matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
   const fonts = files.filter((file) => /Regular\/|SemiBold\/|700Bold\//.test(file) && file.endsWith('.ttf'));
