@@ -4,15 +4,17 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { __updateUserField } from '../api/users.ts';
 import { Direction } from '../components/Direction.tsx';
 import { keepAppFiles } from '../device/appFiles';
+import { openedAddress } from '../device/links';
 import { LanguageProvider } from '../i18n/LanguageProvider.tsx';
 import { linking } from '../navigation/linking.ts';
 import { MainNavigator } from '../navigation/MainNavigator.tsx';
 import { navigation } from '../navigation/navigation.ts';
+import type { RouteName } from '../navigation/routes.ts';
 import { firstShown } from '../navigation/screens.tsx';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
 import { Boundary } from './Boundary.tsx';
-import { startIntake } from './intake.ts';
+import { receiveAddress, startIntake } from './intake.ts';
 import { start } from './start.ts';
 
 const started = start();
@@ -32,12 +34,14 @@ const Extras = lazy(() => firstShown.then(soon).then(() => import('./Extras.tsx'
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.white } };
 const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.black } };
 
-function Screens() {
+function Screens({ first }: { first: RouteName }) {
   const { darkMode } = useTheme();
   return (
     <NavigationContainer
       ref={navigation}
       linking={linking}
+      initialState={{ routes: [{ name: first }] }}
+      onReady={() => receiveAddress(openedAddress())}
       theme={darkMode ? DARK : LIGHT}
       documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Narevo` : 'Narevo') }}
     >
@@ -49,12 +53,12 @@ function Screens() {
 }
 
 export function App() {
-  const [ready, setReady] = useState(false);
+  const [first, setFirst] = useState<RouteName>();
   useEffect(() => {
     let stop = () => {};
-    void started.then(() => {
+    void started.then((name) => {
       stop = startIntake();
-      setReady(true);
+      setFirst(name);
     });
     void firstShown.then(keepAppFiles);
     return () => stop();
@@ -62,7 +66,7 @@ export function App() {
   return (
     <ThemeProvider>
       <Direction style={{ flex: 1 }}>
-        <Boundary>{ready && <Screens />}</Boundary>
+        <Boundary onHome={() => setFirst('Splash')}>{first && <Screens first={first} />}</Boundary>
         <Suspense fallback={null}>
           <Extras />
         </Suspense>

@@ -20,8 +20,14 @@ const ErrorView = lazy(() =>
   ),
 );
 
+interface Props {
+  /** The app is about to be drawn anew. */
+  onHome: () => void;
+  children: ReactNode;
+}
+
 /** An error while drawing costs a page, not the app: the button on the error screen draws it anew, from home on. */
-export class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+export class Boundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false };
 
   static getDerivedStateFromError() {
@@ -35,6 +41,7 @@ export class Boundary extends Component<{ children: ReactNode }, { failed: boole
 
   #home = () => {
     leavePage();
+    this.props.onHome();
     this.setState({ failed: false });
   };
 

@@ -1,6 +1,10 @@
+import { TEMPLATES } from '../api/templates.ts';
 import { parseJson } from '../api/text.ts';
 import { storage } from '../device/storage.ts';
 import { startLanguage } from '../i18n/choice.ts';
+import type { RouteName } from '../navigation/routes.ts';
+import { prepareScreen } from '../navigation/screens.tsx';
+import { firstScreen } from '../screens/start/firstScreen.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { openSession, refreshSession } from './session.ts';
 
@@ -16,10 +20,23 @@ async function recallLayout(): Promise<void> {
 }
 
 /** Everything that the first page needs, from the device's memory; the server is asked only if that names nobody. */
-export async function start(): Promise<void> {
+async function recall(): Promise<void> {
   // Nobody has told yet whether there is a network.
   mainReducer({ type: 'SET_NET_STATE', payload: null });
   await Promise.allSettled([openSession(), recallLayout(), atMost(startLanguage())]);
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());
 }
+
+/** The page that somebody begins on now, ready to be shown. */
+export async function findFirstScreen(): Promise<RouteName> {
+  // A device that can't remember anything shows everything to everybody.
+  const remembered = (name: string) => storage.get(name).catch(() => null);
+  const [introViewed, guestTemplates] = await Promise.all([remembered('introViewed'), remembered(TEMPLATES)]);
+  const first = firstScreen({ signedIn: MainContext.get().awsUser !== null, introViewed, guestTemplates });
+  // If its code can't be had, the screen says so itself.
+  await prepareScreen(first).catch(() => undefined);
+  return first;
+}
+
+export const start = (): Promise<RouteName> => recall().then(findFirstScreen);
