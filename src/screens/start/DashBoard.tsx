@@ -10,7 +10,7 @@ import { useEffect } from 'react';
 import { writes } from '../../api/writes.ts';
 import { registerDevice } from '../../app/session.ts';
 import { useInsets } from '../../components/sheets/insets';
-import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { tabs, type TabName } from '../../navigation/routes.ts';
 import { tabScreens } from '../../navigation/screens.tsx';
@@ -40,7 +40,6 @@ const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', '
 export default function DashBoard() {
   const texts = useStrings();
   const theme = useTheme();
-  const rightToLeft = useRightToLeft();
   const { bottom } = useInsets();
   const wide = useDeviceClass() === 'largeTablet';
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
@@ -59,7 +58,7 @@ export default function DashBoard() {
   const quiet = theme.darkMode ? COLORS.gray12 : COLORS.gray8;
   const look: BottomTabNavigationOptions = {
     headerShown: false,
-    tabBarPosition: wide ? (rightToLeft ? 'right' : 'left') : 'bottom',
+    tabBarPosition: wide ? 'left' : 'bottom',
     tabBarVariant: wide ? 'material' : 'uikit',
     tabBarLabelPosition: 'below-icon',
     tabBarHideOnKeyboard: true,
