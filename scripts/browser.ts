@@ -9,7 +9,8 @@ const onPath = (name: string) => {
 };
 
 const named = process.env['CHROMIUM'] as string | undefined;
-const executablePath = named ?? ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean);
+/** The Chromium or Chrome of the machine. */
+export const executablePath = named ?? ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean);
 
 /** Starts the browser that the machine has; without one, Playwright takes its own. */
 export const launchOptions = { ...(executablePath && { executablePath }) };
