@@ -10,6 +10,12 @@ const newNumber = () => `1512${String(Math.floor(Math.random() * 1e7)).padStart(
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Answers an alert and waits until it has left: nothing below it can be used before. */
+async function answer(page: Page, name: string) {
+  const asked = page.getByRole('alertdialog');
+  await asked.getByRole('button', { name, exact: true }).click();
+  await expect(asked).toBeHidden();
+}
 const login = (page: Page) => field(page, 'Email or Mobile Number');
 const atHome = (page: Page) => expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
 const says = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
@@ -100,7 +106,7 @@ test('a wrong password leads to a new one', async ({ page, request }) => {
   await field(page, 'Confirm New Password').fill(chosen);
   await press(page, 'Continue');
   await says(page, 'This code is incorrect. Please try again.');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Back' }).click();
+  await answer(page, 'Back');
   await enterCode(page, code);
   await field(page, 'New Password').fill(chosen);
   await field(page, 'Confirm New Password').fill(chosen);
@@ -123,7 +129,7 @@ test('a password can be changed by whoever knows it', async ({ page }) => {
   await field(page, 'Confirm New Password').fill(chosen);
   await press(page, 'Save');
   await says(page, 'The current password is not right.');
-  await press(page, 'OK');
+  await answer(page, 'OK');
   await field(page, 'Current Password').fill(password);
   await page.keyboard.press('Enter');
   await says(page, 'Your password has been changed.');
@@ -148,7 +154,7 @@ test('signs in with a provider, and is led there when a password is tried', asyn
   await press(page, 'Log in with Email');
   await fillLogIn(page, email);
   await says(page, 'Account Linked with Google.');
-  await press(page, 'OK');
+  await answer(page, 'OK');
   await expect(page.getByRole('heading', { name: 'Google' })).toBeVisible();
 });
 
@@ -192,7 +198,7 @@ test('this device can take the place of the password', async ({ page, request })
   await page.goto('/sign-in');
   await press(page, 'Use Touch ID');
   await says(page, 'To start using Face ID or Touch ID');
-  await press(page, 'OK');
+  await answer(page, 'OK');
   await fillLogIn(page, email);
   await page.getByRole('alertdialog').getByRole('button', { name: 'Use Touch ID' }).click();
   await atHome(page);
