@@ -14,6 +14,8 @@ const slim = {
 
 const config = getDefaultConfig(__dirname);
 config.resolver.resolveRequest = (context, name, platform) =>
-  Object.hasOwn(slim, name) ? { type: 'sourceFile', filePath: slim[name] } : context.resolveRequest(context, name, platform);
+  Object.hasOwn(slim, name)
+    ? { type: 'sourceFile', filePath: slim[name] }
+    : context.resolveRequest(context, name, platform);
 
 module.exports = config;

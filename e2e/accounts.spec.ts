@@ -192,7 +192,13 @@ test('a sign-up that was left without its code goes on at the sign-in', async ({
 test('this device can take the place of the password', async ({ page, request }) => {
   const devices = await page.context().newCDPSession(page);
   await devices.send('WebAuthn.enable');
-  const options = { protocol: 'ctap2', transport: 'internal', hasResidentKey: true, hasUserVerification: true, isUserVerified: true } as const;
+  const options = {
+    protocol: 'ctap2',
+    transport: 'internal',
+    hasResidentKey: true,
+    hasUserVerification: true,
+    isUserVerified: true,
+  } as const;
   await devices.send('WebAuthn.addVirtualAuthenticator', { options });
   const { email } = await signUp(request, 'Gus');
   await page.goto('/sign-in');

@@ -17,7 +17,15 @@ async function openEditor(page: Page, html = '') {
   await page.addInitScript('ReactNativeWebView = { postMessage: (text) => tellApp(text) }');
   await page.goto('about:blank');
   await page.setContent(editorDocument);
-  const look = { color: '#000', faint: '#777', accent: '#07a', fontSize: 16, label: 'Text', placeholder: 'Write', editable: true };
+  const look = {
+    color: '#000',
+    faint: '#777',
+    accent: '#07a',
+    fontSize: 16,
+    label: 'Text',
+    placeholder: 'Write',
+    editable: true,
+  };
   await send({ type: 'look', look });
   await send({ type: 'set', html });
   await page.getByRole('textbox', { name: 'Text' }).focus();
@@ -70,8 +78,13 @@ test('what is pasted comes in clean and can be taken back', async ({ page }) => 
   await page.keyboard.type('a ');
   await page.evaluate(() => {
     const clipboardData = new DataTransfer();
-    clipboardData.setData('text/html', '<p onclick="x()">b <b>c</b><img src="x" onerror="y()"></p><script>z()</script>');
-    document.activeElement?.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+    clipboardData.setData(
+      'text/html',
+      '<p onclick="x()">b <b>c</b><img src="x" onerror="y()"></p><script>z()</script>',
+    );
+    document.activeElement?.dispatchEvent(
+      new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }),
+    );
   });
   await expect.poll(editor.lines).toEqual([' a b *c*']);
   expect(await page.locator('[onclick], img').count()).toBe(0);
@@ -80,7 +93,10 @@ test('what is pasted comes in clean and can be taken back', async ({ page }) => 
 });
 
 test('the page runs nothing but its own script, whatever gets into it', async ({ page }) => {
-  const editor = await openEditor(page, '<img src="x" onerror="document.title = \'run\'"><b onclick="document.title = \'run\'">a</b>');
+  const editor = await openEditor(
+    page,
+    '<img src="x" onerror="document.title = \'run\'"><b onclick="document.title = \'run\'">a</b>',
+  );
   await page.locator('b').click();
   await page.keyboard.type('b');
   await expect.poll(editor.lines).toEqual([expect.stringContaining('b')]);

@@ -10,7 +10,9 @@ import { readSettings } from '../server/settings.ts';
 /** The whole product with new data, for the browser tests; it leaves nothing behind. */
 await buildWeb();
 const folder = await mkdtemp(path.join(tmpdir(), 'narevo-e2e-'));
-const running = await startServer(readSettings({ ...process.env, DATA_DIR: folder, DATABASE_URL: '', NODE_ENV: 'test' }));
+const running = await startServer(
+  readSettings({ ...process.env, DATA_DIR: folder, DATABASE_URL: '', NODE_ENV: 'test' }),
+);
 console.log(`ready at ${running.url}`);
 
 process.once('SIGTERM', () => {

@@ -13,7 +13,11 @@ async function journal(page: Page, input: object): Promise<string> {
   return reply.data.createNarevoStorybook.id;
 }
 
-test('a newcomer sees the slides, then templates, and takes one along into their account', async ({ page, playwright, baseURL }) => {
+test('a newcomer sees the slides, then templates, and takes one along into their account', async ({
+  page,
+  playwright,
+  baseURL,
+}) => {
   await page.goto('/');
   await expect(heading(page, 'Write journals')).toBeVisible();
   await page.getByRole('button', { name: 'Turn journals into an eBook' }).click();
@@ -92,8 +96,15 @@ test('a link from a friend leads through the sign-up to the journal, once', asyn
   const other = await browser.newContext();
   const friend = await other.newPage();
   const { id } = await signUp(friend.request, 'Finn');
-  const storyId = await journal(friend, { name: 'Camping', userId: id, astate: 'private', privateStateType: 'private_friends' });
-  const made = await friend.request.post('/v1/links', { data: { type: 'storybook', storyId, permission: 'write_book' } });
+  const storyId = await journal(friend, {
+    name: 'Camping',
+    userId: id,
+    astate: 'private',
+    privateStateType: 'private_friends',
+  });
+  const made = await friend.request.post('/v1/links', {
+    data: { type: 'storybook', storyId, permission: 'write_book' },
+  });
   const { link } = (await made.json()) as { link: string };
 
   await page.goto(link);

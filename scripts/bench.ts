@@ -10,11 +10,13 @@ const groups: Record<string, () => Promise<Row[]>> = { start, app, smoothness, j
 
 const wanted = process.argv.slice(2);
 const unknown = wanted.find((name) => !Object.hasOwn(groups, name));
-if (unknown) throw new Error(`there is nothing to measure called "${unknown}": choose from ${Object.keys(groups).join(', ')}`);
+if (unknown)
+  throw new Error(`there is nothing to measure called "${unknown}": choose from ${Object.keys(groups).join(', ')}`);
 
 console.log('Preparing 2,000 journals (once, some seconds) …');
 await fillDatabase();
 const rows: Row[] = [];
-for (const [name, measure] of Object.entries(groups)) if (!wanted.length || wanted.includes(name)) rows.push(...(await measure()));
+for (const [name, measure] of Object.entries(groups))
+  if (!wanted.length || wanted.includes(name)) rows.push(...(await measure()));
 console.table(rows.map(({ met, ...row }) => ({ ...row, met: met ? 'yes' : 'no' })));
 process.exit(rows.every(({ met }) => met) ? 0 : 1);

@@ -48,7 +48,11 @@ await Promise.all([
   save('favicon.png', mark, 64),
 ]);
 
-const frames = Array.from({ length: 16 }, (_, index) => draw(book(index / 15), 128).png().toBuffer());
+const frames = Array.from({ length: 16 }, (_, index) =>
+  draw(book(index / 15), 128)
+    .png()
+    .toBuffer(),
+);
 await sharp(await Promise.all(frames), { join: { animated: true } })
   .webp({ loop: 0, delay: 70, quality: 70, effort: 6 })
   .toFile(path.join(assets, 'loader.webp'));

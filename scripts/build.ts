@@ -1,6 +1,16 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
@@ -19,13 +29,25 @@ const files = (folder: string): string[] =>
 /** What the browser app is made of; while it stays the same, the app of the last time serves. */
 function sources(env: NodeJS.ProcessEnv): string {
   const hash = createHash('sha256');
-  const single = ['app.config.ts', 'app.json', 'babel.config.cjs', 'metro.config.cjs', 'package-lock.json', 'scripts/build.ts', 'scripts/finish.ts'].map((name) => path.join(root, name));
+  const single = [
+    'app.config.ts',
+    'app.json',
+    'babel.config.cjs',
+    'metro.config.cjs',
+    'package-lock.json',
+    'scripts/build.ts',
+    'scripts/finish.ts',
+  ].map((name) => path.join(root, name));
   const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
   for (const file of [...single, ...trees.flatMap(files)]) {
     if (/\.test\.tsx?$/.test(file)) continue;
-    hash.update(`${path.relative(root, file)}\0`).update(readFileSync(file)).update('\0');
+    hash
+      .update(`${path.relative(root, file)}\0`)
+      .update(readFileSync(file))
+      .update('\0');
   }
-  for (const [name, value] of Object.entries(env).sort()) if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\0`);
+  for (const [name, value] of Object.entries(env).sort())
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}\0`);
   return hash.digest('hex');
 }
 
@@ -37,7 +59,9 @@ async function compress(folder: string): Promise<void> {
       .filter((file) => /\.(js|css|html|json|svg|ttf|txt)$/.test(file) && statSync(file).size > 1000)
       .map(async (file) => {
         const text = readFileSync(file);
-        const small = { params: { [constants.BROTLI_PARAM_QUALITY]: 11, [constants.BROTLI_PARAM_SIZE_HINT]: text.length } };
+        const small = {
+          params: { [constants.BROTLI_PARAM_QUALITY]: 11, [constants.BROTLI_PARAM_SIZE_HINT]: text.length },
+        };
         writeFileSync(`${file}.br`, await squeeze[0](text, small));
         writeFileSync(`${file}.gz`, await squeeze[1](text, { level: 9 }));
       }),
@@ -54,11 +78,15 @@ export async function buildWeb(name = 'web', settings: Record<string, string> = 
   console.log('Building the app …');
   const fresh = `${target}.${process.pid}`;
   mkdirSync(path.dirname(fresh), { recursive: true });
-  const done = spawnSync(process.execPath, [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh], {
-    cwd: root,
-    encoding: 'utf8',
-    env: { ...env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
-  });
+  const done = spawnSync(
+    process.execPath,
+    [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh],
+    {
+      cwd: root,
+      encoding: 'utf8',
+      env: { ...env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
+    },
+  );
   if (done.status !== 0) {
     rmSync(fresh, { recursive: true, force: true });
     throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
@@ -69,7 +97,12 @@ export async function buildWeb(name = 'web', settings: Record<string, string> = 
   const before = path.join(target, '_expo');
   const wantedStill = (file: string) => statSync(file).isDirectory() || Date.now() - statSync(file).mtimeMs < week;
   if (existsSync(before))
-    cpSync(before, path.join(fresh, '_expo'), { recursive: true, force: false, preserveTimestamps: true, filter: wantedStill });
+    cpSync(before, path.join(fresh, '_expo'), {
+      recursive: true,
+      force: false,
+      preserveTimestamps: true,
+      filter: wantedStill,
+    });
   rmSync(target, { recursive: true, force: true });
   renameSync(fresh, target);
   writeFileSync(mark, wanted);

@@ -55,7 +55,9 @@ const front = http.createServer((request, response) => {
 
 front.on('upgrade', (request, socket, head) => {
   const other = connect(request.url?.startsWith('/graphql') ? parts.server : parts.app, 'localhost', () => {
-    const headers = Object.entries(request.headersDistinct).flatMap(([name, values]) => (values ?? []).map((value) => `${name}: ${value}`));
+    const headers = Object.entries(request.headersDistinct).flatMap(([name, values]) =>
+      (values ?? []).map((value) => `${name}: ${value}`),
+    );
     other.write(`${request.method} ${request.url} HTTP/1.1\r\n${headers.join('\r\n')}\r\n\r\n`);
     other.write(head);
     other.pipe(socket).pipe(other);

@@ -13,7 +13,11 @@ async function drawIcons(folder: string): Promise<void> {
   mkdirSync(path.join(folder, 'icons'));
   cpSync(path.join(pictures, 'favicon.png'), path.join(folder, 'icons', 'favicon.png'));
   const icon = path.join(pictures, 'icon.png');
-  for (const size of [180, 192, 512]) await sharp(icon).resize(size).png({ compressionLevel: 9 }).toFile(path.join(folder, 'icons', `${size}.png`));
+  for (const size of [180, 192, 512])
+    await sharp(icon)
+      .resize(size)
+      .png({ compressionLevel: 9 })
+      .toFile(path.join(folder, 'icons', `${size}.png`));
 }
 
 /** The files that the loader fetches for a screen, as it was told in the code that opens it. */
@@ -55,7 +59,9 @@ export async function finish(folder: string): Promise<void> {
   const rest = files.filter((file) => !start.includes(file) && statSync(path.join(folder, file)).size < 500_000);
   const version = createHash('sha256');
   for (const file of [...start, ...rest]) version.update(file).update(readFileSync(path.join(folder, file)));
-  const screens = [...Object.values(routes), ...Object.values(tabs), { address: '/l' }].map(({ address }) => address.split('/')[1] ?? '');
+  const screens = [...Object.values(routes), ...Object.values(tabs), { address: '/l' }].map(
+    ({ address }) => address.split('/')[1] ?? '',
+  );
   const app = { version: version.digest('hex').slice(0, 16), start, rest, screens: [...new Set(screens)] };
   const worker = path.join(folder, 'service-worker.js');
   writeFileSync(worker, `const app = ${JSON.stringify(app)};\n${readFileSync(worker, 'utf8')}`);

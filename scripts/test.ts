@@ -5,7 +5,10 @@ import { buildWeb } from './build.ts';
 
 /** Everything that has to hold: types, lint, texts, unit and server tests, and what people do in a browser. */
 const root = path.resolve(import.meta.dirname, '..');
-const tool = (name: string, file: string, ...args: string[]) => ({ name, args: [path.join('node_modules', file), ...args] });
+const tool = (name: string, file: string, ...args: string[]) => ({
+  name,
+  args: [path.join('node_modules', file), ...args],
+});
 
 interface Outcome {
   name: string;
@@ -21,7 +24,9 @@ function run({ name, args }: { name: string; args: string[] }): Promise<Outcome>
     for (const stream of [child.stdout, child.stderr]) stream.on('data', (part: Buffer) => (said += part.toString()));
     child.on('close', (code) => {
       const seconds = (performance.now() - began) / 1000;
-      process.stdout.write(`\n── ${name}: ${code === 0 ? 'passed' : 'FAILED'} in ${seconds.toFixed(0)} s\n${said.trim()}\n`);
+      process.stdout.write(
+        `\n── ${name}: ${code === 0 ? 'passed' : 'FAILED'} in ${seconds.toFixed(0)} s\n${said.trim()}\n`,
+      );
       resolve({ name, passed: code === 0, seconds });
     });
   });
@@ -30,6 +35,7 @@ function run({ name, args }: { name: string; args: string[] }): Promise<Outcome>
 // The checks that only read run beside each other; the browser tests want the machine for themselves.
 const first = await Promise.all([
   run(tool('types', 'typescript/bin/tsc', '--noEmit')),
+  run(tool('format', 'prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.')),
   run(tool('lint', 'eslint/bin/eslint.js', '.', '--max-warnings=0')),
   run({ name: 'texts', args: ['scripts/check-texts.ts'] }),
   run(tool('unit and server tests', 'vitest/vitest.mjs', 'run')),

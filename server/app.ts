@@ -89,7 +89,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveLinks(http, db, settings.publicUrl);
   servePreview(http, db);
   serveMedia(http, db, media, settings.publicUrl);
-  if (!settings.production) http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
+  if (!settings.production)
+    http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
 
   serveWeb(http, settings);
 
@@ -111,7 +112,10 @@ export async function startServer(settings: Settings): Promise<Running> {
   await live.listen('sessions', sessions.ended);
   await live.start();
   // A code that somebody waits for does not stand in line behind two hundred photos.
-  for (const workers of [{ ...outbox.workers, ...pushWorkers(db, outbox) }, { ...media.workers, draw: media.draw, accounts: sweepAccounts(db) }]) {
+  for (const workers of [
+    { ...outbox.workers, ...pushWorkers(db, outbox) },
+    { ...media.workers, draw: media.draw, accounts: sweepAccounts(db) },
+  ]) {
     const jobs = new Jobs(db, workers);
     started.defer(() => jobs.stop());
     await jobs.start(live);
@@ -137,6 +141,8 @@ async function listen(http: Http, port: number): Promise<Server> {
     return server;
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-    throw new Error(`Port ${port} is taken: end the program that uses it, or set PORT to another number.`, { cause: error });
+    throw new Error(`Port ${port} is taken: end the program that uses it, or set PORT to another number.`, {
+      cause: error,
+    });
   }
 }

@@ -15,7 +15,8 @@ export type Http = Hono<Env>;
 export type HttpContext = HonoContext<Env>;
 
 /** The address under which this request reached us, for links in the answer. */
-export const originOf = (context: HttpContext, publicUrl: string | undefined) => publicUrl ?? new URL(context.req.url).origin;
+export const originOf = (context: HttpContext, publicUrl: string | undefined) =>
+  publicUrl ?? new URL(context.req.url).origin;
 
 /** The caller's id, or a refusal for visitors. */
 export function signedIn(context: HttpContext): string {
@@ -27,7 +28,8 @@ export function signedIn(context: HttpContext): string {
 /** The request's body as an object of JSON. */
 export async function jsonBody(context: HttpContext): Promise<Record<string, unknown>> {
   const body: unknown = await context.req.json().catch(() => undefined);
-  if (typeof body !== 'object' || !body || Array.isArray(body)) throw new Refusal('badInput', 'the body must be a JSON object');
+  if (typeof body !== 'object' || !body || Array.isArray(body))
+    throw new Refusal('badInput', 'the body must be a JSON object');
   return body as Record<string, unknown>;
 }
 

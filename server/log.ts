@@ -2,7 +2,10 @@
 const line = (level: 'info' | 'warn' | 'error', message: string, about?: unknown) => {
   // Tests provoke refusals by the hundred; what fails is told by the test.
   if (level === 'info' && process.env['NODE_ENV'] === 'test') return;
-  const cause = about instanceof Error ? { error: about.message, at: about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ') } : about;
+  const cause =
+    about instanceof Error
+      ? { error: about.message, at: about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ') }
+      : about;
   const text =
     process.env['NODE_ENV'] === 'production'
       ? JSON.stringify({ time: new Date().toISOString(), level, message, ...(cause as object | undefined) })

@@ -16,7 +16,15 @@ interface Started {
 
 /** The program as people run it, with the folder of the last time. */
 function start(env: Record<string, string> = {}): Started {
-  const all: NodeJS.ProcessEnv = { ...process.env, PORT: '0', DATA_DIR: folder, SEED: 'none', WORKERS: '1', ...env, NODE_ENV: 'development' };
+  const all: NodeJS.ProcessEnv = {
+    ...process.env,
+    PORT: '0',
+    DATA_DIR: folder,
+    SEED: 'none',
+    WORKERS: '1',
+    ...env,
+    NODE_ENV: 'development',
+  };
   const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: all });
   let said = '';
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (part: Buffer) => (said += part.toString()));
@@ -24,7 +32,10 @@ function start(env: Record<string, string> = {}): Started {
 }
 
 const addressOf = ({ said }: Started) =>
-  vi.waitFor(() => /http:\/\/localhost:\d+/.exec(said())?.[0] ?? expect.fail(`no address in: ${said()}`), { timeout: 30_000, interval: 50 });
+  vi.waitFor(() => /http:\/\/localhost:\d+/.exec(said())?.[0] ?? expect.fail(`no address in: ${said()}`), {
+    timeout: 30_000,
+    interval: 50,
+  });
 
 const post = (address: string, body: object, headers: Record<string, string> = {}) =>
   fetch(address, {
@@ -41,7 +52,11 @@ let person: { id: string; authorization: string };
 const create = async (id: string) => {
   const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
   const { authorization } = person;
-  const response = await post(`${address}/graphql`, { query, variables: { input: { id, userId: person.id, astate: 'private' } } }, { authorization });
+  const response = await post(
+    `${address}/graphql`,
+    { query, variables: { input: { id, userId: person.id, astate: 'private' } } },
+    { authorization },
+  );
   return (await response.text()) === `{"data":{"createNarevoStorybook":{"id":"${id}"}}}`;
 };
 
@@ -89,10 +104,15 @@ it('writes a line about what it refuses', async () => {
 });
 
 it('serves again by itself when a server process is killed, and has every write that it answered', async () => {
-  const { stdout: worker } = spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], { encoding: 'utf8' });
+  const { stdout: worker } = spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], {
+    encoding: 'utf8',
+  });
   const answered = await writes('worker', () => process.kill(Number(worker), 'SIGKILL'));
   expect(answered.length).toBeLessThan(200);
-  await vi.waitFor(async () => expect((await fetch(`${address}/health`)).status).toBe(200), { timeout: 20_000, interval: 100 });
+  await vi.waitFor(async () => expect((await fetch(`${address}/health`)).status).toBe(200), {
+    timeout: 20_000,
+    interval: 100,
+  });
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
 }, 40_000);

@@ -39,7 +39,8 @@ function add(): Worker {
   workers.set(worker, undefined);
   worker.on('message', (report: Report) => {
     workers.set(worker, report.busy);
-    if (!address) log.info(`Narevo is at ${settings.publicUrl ?? report.url} (${Math.round(performance.now() - began)} ms)`);
+    if (!address)
+      log.info(`Narevo is at ${settings.publicUrl ?? report.url} (${Math.round(performance.now() - began)} ms)`);
     address ??= report.url;
     const all = [...workers.values()];
     if (all.length < settings.mostWorkers && all.every((share) => share !== undefined && share > busy)) serve(add());

@@ -7,7 +7,9 @@ import { expect, test } from 'vitest';
 import { testServer } from './testing/index.ts';
 
 const listening = (server: Server) =>
-  new Promise<number>((resolve) => server.listen(0, '127.0.0.1', () => resolve((server.address() as AddressInfo).port)));
+  new Promise<number>((resolve) =>
+    server.listen(0, '127.0.0.1', () => resolve((server.address() as AddressInfo).port)),
+  );
 
 /** Takes one mail and hands over what came. */
 function mailServer() {
@@ -53,11 +55,18 @@ test('messages leave through the providers that are set, and no code stays behin
     SMS_FORM: 'From=Narevo&To={to}&Body={text}',
   });
   try {
-    await server.outbox.send({ channel: 'email', to: 'anna@example.com', subject: 'Hello', body: 'The code is 123456.' });
+    await server.outbox.send({
+      channel: 'email',
+      to: 'anna@example.com',
+      subject: 'Hello',
+      body: 'The code is 123456.',
+    });
     await server.outbox.send({ channel: 'sms', to: '+12025550123', body: 'The code is 654321 & $&.' });
     const waiting = await server.db.query('select "input"::text as input from "Job"');
     expect(JSON.stringify(waiting)).not.toMatch(/123456|654321/);
-    expect(await mail).toMatch(/From: Narevo <hello@narevo.example>[^]*To: anna@example.com[^]*Subject: Hello[^]*The code is 123456\./);
+    expect(await mail).toMatch(
+      /From: Narevo <hello@narevo.example>[^]*To: anna@example.com[^]*Subject: Hello[^]*The code is 123456\./,
+    );
     await server.db.query(`update "Job" set "due" = now()`);
     expect(await text).toEqual([
       `Basic ${Buffer.from('account:secret').toString('base64')}`,

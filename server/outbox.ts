@@ -36,7 +36,12 @@ export function createOutbox(db: Database, secret: string, { env, production }: 
       if (providers[channel]) await enqueue(db, 'message', { sealed: seal(secret, JSON.stringify(message)) });
       // Most servers send no push messages, and nobody would read them there.
       else if (channel !== 'push' || !production)
-        await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [channel, to, subject ?? null, body]);
+        await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [
+          channel,
+          to,
+          subject ?? null,
+          body,
+        ]);
     },
     last: (to) =>
       db.query(

@@ -15,7 +15,9 @@ const service = createServer((request, response) => {
     const message = JSON.parse(text) as (typeof asked)[number];
     asked.push(message);
     const gone = { status: 'error', details: { error: 'DeviceNotRegistered' } };
-    response.setHeader('content-type', 'application/json').end(JSON.stringify({ data: message.to === 'old phone' ? gone : { status: 'ok' } }));
+    response
+      .setHeader('content-type', 'application/json')
+      .end(JSON.stringify({ data: message.to === 'old phone' ? gone : { status: 'ok' } }));
   });
 });
 
@@ -32,14 +34,26 @@ afterAll(async () => {
 });
 
 const register = (person: Person, deviceToken: string) =>
-  person.graphql(`mutation ($input: CreateNarevoMobiledeviceInput!) { createNarevoMobiledevice(input: $input) { id } }`, {
-    input: { deviceToken, deviceType: 'android', userId: person.id },
-  });
+  person.graphql(
+    `mutation ($input: CreateNarevoMobiledeviceInput!) { createNarevoMobiledevice(input: $input) { id } }`,
+    {
+      input: { deviceToken, deviceType: 'android', userId: person.id },
+    },
+  );
 
 const follow = (actor: Person, receiver: Person) =>
-  actor.graphql(`mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id } }`, {
-    input: { userId: receiver.id, narevoNotificationTargetUserId: actor.id, atype: 'userprofile', callToAction: 'following', description: 'x' },
-  });
+  actor.graphql(
+    `mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id } }`,
+    {
+      input: {
+        userId: receiver.id,
+        narevoNotificationTargetUserId: actor.id,
+        atype: 'userprofile',
+        callToAction: 'following',
+        description: 'x',
+      },
+    },
+  );
 
 test('a notification reaches every phone of its receiver, in their language', async () => {
   const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
@@ -48,7 +62,14 @@ test('a notification reaches every phone of its receiver, in their language', as
     input: { id: bea.id, _version: 1, languageCodeId: 'fr' },
   });
   await follow(ann, bea);
-  await expect.poll(async () => (await local.outbox.last(undefined)).filter(({ channel }) => channel === 'push').map(({ to }) => to).sort()).toEqual(['phone', 'tablet']);
+  await expect
+    .poll(async () =>
+      (await local.outbox.last(undefined))
+        .filter(({ channel }) => channel === 'push')
+        .map(({ to }) => to)
+        .sort(),
+    )
+    .toEqual(['phone', 'tablet']);
   const [message] = await local.outbox.last('phone');
   expect(JSON.parse(message!.body)).toEqual({
     title: 'Narevo',

@@ -35,8 +35,12 @@ export function pushService(env: Record<string, string | undefined>, db: Querier
     if (!response.ok) throw new Error(`the push service answered ${response.status}`);
     const { data } = (await response.json()) as { data: Ticket };
     if (data.status === 'ok') return;
-    if (data.details?.error !== 'DeviceNotRegistered') throw new Error(`the push service refused a message: ${data.message}`);
-    await db.query(`update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "deviceToken" = $1 and "_deleted" is not true`, [to]);
+    if (data.details?.error !== 'DeviceNotRegistered')
+      throw new Error(`the push service refused a message: ${data.message}`);
+    await db.query(
+      `update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "deviceToken" = $1 and "_deleted" is not true`,
+      [to],
+    );
   };
 }
 
@@ -59,15 +63,33 @@ async function textsOf(language: string | null): Promise<Record<string, string>>
 }
 
 /** A notification as its receiver reads it, in their own language. */
-async function messageOf({ language, name, title, action, description, kind, actor, journal, parameters }: Told): Promise<PushMessage> {
+async function messageOf({
+  language,
+  name,
+  title,
+  action,
+  description,
+  kind,
+  actor,
+  journal,
+  parameters,
+}: Told): Promise<PushMessage> {
   const text = (await textsOf(language))[`${action}_n`];
   const { momentTitle = '', teamName = '', permission = '' } = JSON.parse(parameters ?? '{}') as NotificationParameters;
-  const values = { '{_name}': name ?? '', '{_title}': title ?? '', '{_moment}': momentTitle, '{_teamnm}': teamName, '{_permission}': permission };
+  const values = {
+    '{_name}': name ?? '',
+    '{_title}': title ?? '',
+    '{_moment}': momentTitle,
+    '{_teamnm}': teamName,
+    '{_permission}': permission,
+  };
   const toPerson = kind === 'userprofile' || !title;
   return {
     title: 'Narevo',
     body: text ? fillText(text, values) : (description ?? ''),
-    data: toPerson ? { atype: 'userprofile', targetUserId: actor } : { atype: 'storybook', targetTargetStorybookId: journal! },
+    data: toPerson
+      ? { atype: 'userprofile', targetUserId: actor }
+      : { atype: 'storybook', targetTargetStorybookId: journal! },
   };
 }
 

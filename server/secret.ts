@@ -8,7 +8,9 @@ export async function serverSecret(db: Database, given: string | undefined): Pro
     if (given.length < 32) throw new Error('SECRET must have at least 32 characters');
     return given;
   }
-  await db.query(`insert into "Setting" ("name", "value") values ('secret', $1) on conflict do nothing`, [randomBytes(32).toString('base64url')]);
+  await db.query(`insert into "Setting" ("name", "value") values ('secret', $1) on conflict do nothing`, [
+    randomBytes(32).toString('base64url'),
+  ]);
   const [row] = await db.query<{ value: string }>(`select "value" from "Setting" where "name" = 'secret'`);
   return row!.value;
 }
@@ -26,6 +28,8 @@ export function seal(key: string, text: string): string {
 
 export function openSealed(key: string, sealed: string): string {
   const bytes = Buffer.from(sealed, 'base64url');
-  const decipher = createDecipheriv('aes-256-gcm', Buffer.from(key, 'base64url'), bytes.subarray(0, 12)).setAuthTag(bytes.subarray(12, 28));
+  const decipher = createDecipheriv('aes-256-gcm', Buffer.from(key, 'base64url'), bytes.subarray(0, 12)).setAuthTag(
+    bytes.subarray(12, 28),
+  );
   return Buffer.concat([decipher.update(bytes.subarray(28)), decipher.final()]).toString('utf8');
 }

@@ -22,7 +22,8 @@ export interface Settings {
 
 export function readSettings(env: Environment = process.env): Settings {
   const port = Number(env['PORT'] ?? 4000);
-  if (!Number.isInteger(port) || port < 0 || port > 65535) throw new Error(`PORT must be a port number, not "${env['PORT']}"`);
+  if (!Number.isInteger(port) || port < 0 || port > 65535)
+    throw new Error(`PORT must be a port number, not "${env['PORT']}"`);
   const publicUrl = env['PUBLIC_URL']?.replace(/\/+$/, '') || undefined;
   return {
     port,

@@ -6,11 +6,16 @@ import { testServer, type Person, type TestServer } from './testing/index.ts';
 let server: TestServer;
 let ann: Person;
 
-const redeem = 'mutation ($input: CreateNarevoUserRedeemInput!) { createNarevoUserRedeem(input: $input) { id redeemedStars } }';
-const theme = (id: string, more = {}) => ({ input: { userId: ann.id, eBookThemeId: id, rewardId: id, redeemedStars: 0, ...more } });
+const redeem =
+  'mutation ($input: CreateNarevoUserRedeemInput!) { createNarevoUserRedeem(input: $input) { id redeemedStars } }';
+const theme = (id: string, more = {}) => ({
+  input: { userId: ann.id, eBookThemeId: id, rewardId: id, redeemedStars: 0, ...more },
+});
 
 const balance = async () => {
-  const { NarevoRewardBalanceByUser } = await ann.graphql(`{ NarevoRewardBalanceByUser(userId: "${ann.id}") { items { starBalance } } }`);
+  const { NarevoRewardBalanceByUser } = await ann.graphql(
+    `{ NarevoRewardBalanceByUser(userId: "${ann.id}") { items { starBalance } } }`,
+  );
   return NarevoRewardBalanceByUser as unknown;
 };
 const stars = (starBalance: number) => ({ items: [{ starBalance }] });
@@ -18,15 +23,22 @@ const stars = (starBalance: number) => ({ items: [{ starBalance }] });
 beforeAll(async () => {
   server = await testServer();
   ann = await server.person('Ann');
-  await server.db.query(`insert into "NarevoEbookTheme" ("id", "ebookCategoryId", "starsRequiredToRedeem") values ('sea', 'c', 20), ('sky', 'c', 20), ('gold', 'c', 500)`);
-  await server.db.query(`insert into "NarevoReward" ("id", "country", "starsRequiredToRedeem") values ('mug', 'Portugal', 3)`);
+  await server.db.query(
+    `insert into "NarevoEbookTheme" ("id", "ebookCategoryId", "starsRequiredToRedeem") values ('sea', 'c', 20), ('sky', 'c', 20), ('gold', 'c', 500)`,
+  );
+  await server.db.query(
+    `insert into "NarevoReward" ("id", "country", "starsRequiredToRedeem") values ('mug', 'Portugal', 3)`,
+  );
   await server.db.transaction((tx) => enter(tx, ann.id, 30, 'gift', 'welcome'));
 });
 afterAll(() => server.stop());
 
 it('come from the ledger, never from a request', async () => {
-  const set = 'mutation ($input: UpdateNarevoUserRewardBalanceInput!) { updateNarevoUserRewardBalance(input: $input) { starBalance } }';
-  expect(await ann.graphql(set, { input: { id: ann.id, starBalance: 1000 } })).toEqual({ updateNarevoUserRewardBalance: { starBalance: 30 } });
+  const set =
+    'mutation ($input: UpdateNarevoUserRewardBalanceInput!) { updateNarevoUserRewardBalance(input: $input) { starBalance } }';
+  expect(await ann.graphql(set, { input: { id: ann.id, starBalance: 1000 } })).toEqual({
+    updateNarevoUserRewardBalance: { starBalance: 30 },
+  });
   await server.db.transaction((tx) => enter(tx, ann.id, 30, 'gift', 'welcome'));
   expect(await balance()).toEqual(stars(30));
 });
@@ -51,6 +63,8 @@ it('are charged once for a gift that is asked for twice with one id, and again f
 it('do not buy what is too dear, unknown or for somebody else', async () => {
   expect(await ann.refusal(redeem, theme('gold'))).toBe('notEnoughStars');
   expect(await ann.refusal(redeem, theme('nothing'))).toBe('badInput');
-  expect(await ann.refusal(redeem, theme('sea', { userId: 'bob', eBookThemeId: null, rewardId: 'mug' }))).toBe('notAllowed');
+  expect(await ann.refusal(redeem, theme('sea', { userId: 'bob', eBookThemeId: null, rewardId: 'mug' }))).toBe(
+    'notAllowed',
+  );
   expect(await balance()).toEqual(stars(4));
 });

@@ -4,21 +4,32 @@ import { remoteConfig } from './rest/config.ts';
 import type { Fields, Writing } from './records/write.ts';
 
 /** Two purchases at once cannot both spend the last star. */
-const oneAtATime = (tx: Querier, userId: string) => tx.query('select pg_advisory_xact_lock(hashtext($1))', [`stars ${userId}`]);
+const oneAtATime = (tx: Querier, userId: string) =>
+  tx.query('select pg_advisory_xact_lock(hashtext($1))', [`stars ${userId}`]);
 
 /**
  * The one ledger of stars. A balance is the sum of its entries, and an entry about the same thing is made only once,
  * so a request that comes twice neither charges nor gives twice.
  */
-export async function enter(tx: Querier, userId: string, stars: number, reason: string, about: string): Promise<number> {
+export async function enter(
+  tx: Querier,
+  userId: string,
+  stars: number,
+  reason: string,
+  about: string,
+): Promise<number> {
   await oneAtATime(tx, userId);
   const made = await tx.query(
     `insert into "StarEntry" ("userId", "stars", "reason", "about") values ($1, $2, $3, $4) on conflict do nothing returning 1`,
     [userId, stars, reason, about],
   );
-  const [sum] = await tx.query<{ stars: number }>(`select coalesce(sum("stars"), 0)::float8 as stars from "StarEntry" where "userId" = $1`, [userId]);
+  const [sum] = await tx.query<{ stars: number }>(
+    `select coalesce(sum("stars"), 0)::float8 as stars from "StarEntry" where "userId" = $1`,
+    [userId],
+  );
   const balance = sum!.stars;
-  if (made.length && stars < 0 && balance < 0) throw new Refusal('notEnoughStars', 'there are not enough stars for this');
+  if (made.length && stars < 0 && balance < 0)
+    throw new Refusal('notEnoughStars', 'there are not enough stars for this');
   await tx.query(
     `update "NarevoUserRewardBalance" set "starBalance" = $2, "_version" = "_version" + 1, "modified" = $3 where "userId" = $1 and "starBalance" is distinct from $2`,
     [userId, balance, new Date().toISOString()],
@@ -27,14 +38,18 @@ export async function enter(tx: Querier, userId: string, stars: number, reason: 
 }
 
 /** What a redemption buys. A theme, or a journal in augmented reality, is bought once and stays; gifts can be bought again. */
-const boughtBy = (fields: Fields) => (fields['eBookThemeId'] ? 'eBookThemeId' : fields['storybookId'] ? 'storybookId' : 'rewardId');
+const boughtBy = (fields: Fields) =>
+  fields['eBookThemeId'] ? 'eBookThemeId' : fields['storybookId'] ? 'storybookId' : 'rewardId';
 
 /** The redemption by which the caller has this already. */
 export async function boughtBefore({ tx, caller }: Writing, fields: Fields): Promise<string | undefined> {
   await oneAtATime(tx, caller);
   const field = boughtBy(fields);
   if (field === 'rewardId') return undefined;
-  const [found] = await tx.query<{ id: string }>(`select "id" from "NarevoUserRedeem" where "userId" = $1 and "${field}" = $2`, [caller, fields[field]]);
+  const [found] = await tx.query<{ id: string }>(
+    `select "id" from "NarevoUserRedeem" where "userId" = $1 and "${field}" = $2`,
+    [caller, fields[field]],
+  );
   return found?.id;
 }
 
@@ -43,7 +58,10 @@ export async function priceOf(tx: Querier, fields: Fields): Promise<number> {
   const field = boughtBy(fields);
   if (field === 'storybookId') return remoteConfig.redeemArStarCount;
   const record = field === 'eBookThemeId' ? 'NarevoEbookTheme' : 'NarevoReward';
-  const [found] = await tx.query<{ price: number | null }>(`select "starsRequiredToRedeem" as price from "${record}" where "id" = $1`, [fields[field]]);
+  const [found] = await tx.query<{ price: number | null }>(
+    `select "starsRequiredToRedeem" as price from "${record}" where "id" = $1`,
+    [fields[field]],
+  );
   if (!found) throw badInput('there is nothing to buy with this id');
   return found.price ?? 0;
 }

@@ -14,7 +14,9 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal
 
 const database = Promise.withResolvers<string>();
 let stop = (): void => process.exit(0);
-process.on('message', (message: { databaseUrl: string } | 'stop') => (message === 'stop' ? stop() : database.resolve(message.databaseUrl)));
+process.on('message', (message: { databaseUrl: string } | 'stop') =>
+  message === 'stop' ? stop() : database.resolve(message.databaseUrl),
+);
 
 const { startServer } = await import('./app.ts');
 try {

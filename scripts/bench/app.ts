@@ -25,7 +25,10 @@ async function codeUntilUsable(context: BrowserContext, url: string): Promise<nu
   const scripts = new Set<string>();
   let bytes = 0;
   session.on('Network.responseReceived', ({ requestId, type }) => void (type === 'Script' && scripts.add(requestId)));
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => void (scripts.has(requestId) && (bytes += encodedDataLength)));
+  session.on(
+    'Network.loadingFinished',
+    ({ requestId, encodedDataLength }) => void (scripts.has(requestId) && (bytes += encodedDataLength)),
+  );
   await page.goto(url, { waitUntil: 'commit' });
   await page.waitForFunction(usable, undefined, { polling: 'raf' });
   const until = bytes;
@@ -76,7 +79,12 @@ export async function app(): Promise<Row[]> {
   });
   const kibibytes = code / 1024;
   return [
-    { what: 'JavaScript until the journal list is usable', goal: '350 KiB', measured: `${kibibytes.toFixed(0)} KiB`, met: kibibytes <= 350 },
+    {
+      what: 'JavaScript until the journal list is usable',
+      goal: '350 KiB',
+      measured: `${kibibytes.toFixed(0)} KiB`,
+      met: kibibytes <= 350,
+    },
     row('cold start, slow phone and network', 2500, best.cold),
     row('warm start', 1000, best.warm),
     row('start without a network', 1000, best.offline),

@@ -18,7 +18,13 @@ export interface Conditions {
 }
 
 const asRoot = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
-const quiet = ['--headless', '--no-first-run', '--disable-background-networking', '--disable-component-update', '--disable-sync'];
+const quiet = [
+  '--headless',
+  '--no-first-run',
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--disable-sync',
+];
 
 /**
  * A new browser that nobody debugs, for measuring time. Test drivers attach a debugger, for which the browser reads all
@@ -27,7 +33,11 @@ const quiet = ['--headless', '--no-first-run', '--disable-background-networking'
 export async function bareBrowser({ cookies, origins }: StorageState) {
   if (!executablePath) throw new Error('there is no Chromium to measure with: set CHROMIUM');
   const profile = await mkdtemp(path.join(tmpdir(), 'narevo-bench-'));
-  const child = spawn(executablePath, [...quiet, ...asRoot, `--user-data-dir=${profile}`, '--remote-debugging-port=0', 'about:blank'], { stdio: 'ignore' });
+  const child = spawn(
+    executablePath,
+    [...quiet, ...asRoot, `--user-data-dir=${profile}`, '--remote-debugging-port=0', 'about:blank'],
+    { stdio: 'ignore' },
+  );
   const ended = new Promise((resolve) => child.once('exit', resolve));
   const close = async () => {
     child.kill();
@@ -94,7 +104,10 @@ async function pageAddress(profile: string): Promise<string> {
     const told = await readFile(path.join(profile, 'DevToolsActivePort'), 'utf8').catch(() => '');
     const port = told.split('\n')[0];
     if (!port) continue;
-    const targets = (await (await fetch(`http://127.0.0.1:${port}/json`)).json()) as { type: string; webSocketDebuggerUrl: string }[];
+    const targets = (await (await fetch(`http://127.0.0.1:${port}/json`)).json()) as {
+      type: string;
+      webSocketDebuggerUrl: string;
+    }[];
     const page = targets.find(({ type }) => type === 'page');
     if (page) return page.webSocketDebuggerUrl;
   }

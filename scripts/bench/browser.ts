@@ -64,7 +64,7 @@ async function scroll(browser: Browser, url: string): Promise<number> {
   let reached = 0;
   const longest = await longestTask(browser, page, async () => {
     const end = performance.now() + 90_000;
-    for (let at = -1; at !== reached && performance.now() < end; ) {
+    for (let at = -1; at !== reached && performance.now() < end;) {
       at = reached;
       for (let turn = 0; turn < 30; turn++) {
         await page.mouse.wheel(0, 4000);
@@ -138,7 +138,11 @@ export async function smoothness(): Promise<Row[]> {
   const folder = await buildWeb('gallery', { EXPO_PUBLIC_GALLERY: '1' });
   const server = await startServer({ WEB_DIR: folder });
   const browser = await chromium.launch(launchOptions);
-  const row = async (what: string, goal: number, measure: (browser: Browser, url: string) => Promise<number>): Promise<Row> => {
+  const row = async (
+    what: string,
+    goal: number,
+    measure: (browser: Browser, url: string) => Promise<number>,
+  ): Promise<Row> => {
     const measured = await best(() => measure(browser, server.url));
     return { what, goal: `${goal} ms`, measured: `${Math.round(measured)} ms`, met: measured <= goal };
   };

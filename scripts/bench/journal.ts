@@ -48,14 +48,19 @@ async function signIn({ url }: BenchServer): Promise<Record<string, string>> {
 const unsigned = (json: string) => JSON.parse(json.replace(/"http[^"]*\/media\/([^"?]*)\?[^"]*"/g, '"$1"')) as unknown;
 
 const best = (loads: Load[]) => loads.reduce((a, b) => (b.rate > a.rate ? b : a));
-const told = ({ rate, most }: Load) => `${Math.round(rate).toLocaleString('en')} a second, 95 % within ${Math.round(most)} ms`;
+const told = ({ rate, most }: Load) =>
+  `${Math.round(rate).toLocaleString('en')} a second, 95 % within ${Math.round(most)} ms`;
 
 export async function journal(): Promise<Row[]> {
   const database = await startDatabase();
   const server = await startServer({ DATABASE_URL: database.url });
   try {
     const headers = await signIn(server);
-    const request = { address: `${server.url}/graphql`, headers, body: JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } }) };
+    const request = {
+      address: `${server.url}/graphql`,
+      headers,
+      body: JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } }),
+    };
     const statement = { database: database.url, statement: byHand, values: [large.journal] };
     await check(request, statement);
 
@@ -82,7 +87,10 @@ export async function journal(): Promise<Row[]> {
 }
 
 /** Both must tell the same, or the comparison is worth nothing. */
-async function check(request: { address: string; headers: Record<string, string>; body: string }, statement: { database: string; values: unknown[] }) {
+async function check(
+  request: { address: string; headers: Record<string, string>; body: string },
+  statement: { database: string; values: unknown[] },
+) {
   const { default: pg } = await import('pg');
   const { isDeepStrictEqual } = await import('node:util');
   const client = new pg.Client({ connectionString: statement.database });
@@ -90,6 +98,9 @@ async function check(request: { address: string; headers: Record<string, string>
   const { rows } = await client.query<string[]>({ text: byHand, values: statement.values, rowMode: 'array' });
   await client.end();
   const { address, body, headers } = request;
-  const answer = await (await fetch(address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body })).text();
-  if (!isDeepStrictEqual(unsigned(answer), unsigned(rows[0]![0]!))) throw new Error('the server and the statement by hand tell different things');
+  const answer = await (
+    await fetch(address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body })
+  ).text();
+  if (!isDeepStrictEqual(unsigned(answer), unsigned(rows[0]![0]!)))
+    throw new Error('the server and the statement by hand tell different things');
 }

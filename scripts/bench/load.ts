@@ -23,8 +23,15 @@ type Ask = () => Promise<unknown>;
 /** A connection that looks at no more of its answers than where they end. */
 function httpLine({ address, headers, body }: Extract<Work, { address: string }>): Ask {
   const url = new URL(address);
-  const all = { ...headers, host: url.host, 'content-type': 'application/json', 'content-length': Buffer.byteLength(body) };
-  const request = `POST ${url.pathname} HTTP/1.1\r\n${Object.entries(all).map(([name, value]) => `${name}: ${value}\r\n`).join('')}\r\n${body}`;
+  const all = {
+    ...headers,
+    host: url.host,
+    'content-type': 'application/json',
+    'content-length': Buffer.byteLength(body),
+  };
+  const request = `POST ${url.pathname} HTTP/1.1\r\n${Object.entries(all)
+    .map(([name, value]) => `${name}: ${value}\r\n`)
+    .join('')}\r\n${body}`;
   const socket = connect(Number(url.port), url.hostname);
   let done: PromiseWithResolvers<void> | undefined;
   let missing = 0;

@@ -7,7 +7,13 @@ import { startEmbedded } from '../../server/db/embedded.ts';
 const root = path.resolve(import.meta.dirname, '../..');
 /** Measurements have a database of their own, which stays for the next time. */
 const folder = path.join(root, 'data/bench');
-const env: NodeJS.ProcessEnv = { ...process.env, DATA_DIR: folder, DATABASE_URL: '', PORT: '0', NODE_ENV: 'production' };
+const env: NodeJS.ProcessEnv = {
+  ...process.env,
+  DATA_DIR: folder,
+  DATABASE_URL: '',
+  PORT: '0',
+  NODE_ENV: 'production',
+};
 
 /** The database by itself, for whoever also asks it without the server. */
 export const startDatabase = () => startEmbedded(path.join(folder, 'postgres'));
@@ -21,7 +27,11 @@ export interface BenchServer {
 
 export async function startServer(settings: Record<string, string> = {}): Promise<BenchServer> {
   const began = performance.now();
-  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: { ...env, ...settings }, stdio: ['ignore', 'pipe', 'inherit'] });
+  const child = spawn(process.execPath, ['server/main.ts'], {
+    cwd: root,
+    env: { ...env, ...settings },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
   const url = await new Promise<string>((resolve, reject) => {
     let said = '';
     child.stdout.on('data', (part: Buffer) => {

@@ -13,5 +13,12 @@ export async function start(): Promise<Row[]> {
     await server.stop();
   }
   const best = Math.min(...times);
-  return [{ what: 'server start with an existing database', goal: '2 s', measured: `${(best / 1000).toFixed(2)} s`, met: best <= goal }];
+  return [
+    {
+      what: 'server start with an existing database',
+      goal: '2 s',
+      measured: `${(best / 1000).toFixed(2)} s`,
+      met: best <= goal,
+    },
+  ];
 }

@@ -78,8 +78,14 @@ describe.each([
       isEmailVerified: !byPhone,
       isMobileVerified: byPhone,
     });
-    expect(await server.db.query('select "starBalance" from "NarevoUserRewardBalance" where "userId" = $1', [id])).toEqual([{ starBalance: 0 }]);
-    expect(await server.db.query('select "shareToUserID" as id from "NarevoStorybookSharesAndInvites" where "id" = $1', [login])).toEqual([{ id }]);
+    expect(
+      await server.db.query('select "starBalance" from "NarevoUserRewardBalance" where "userId" = $1', [id]),
+    ).toEqual([{ starBalance: 0 }]);
+    expect(
+      await server.db.query('select "shareToUserID" as id from "NarevoStorybookSharesAndInvites" where "id" = $1', [
+        login,
+      ]),
+    ).toEqual([{ id }]);
   });
 
   test('one signs out and in again, and replaces a forgotten password', async () => {
@@ -117,14 +123,20 @@ describe('an account in trouble says what to do about it', () => {
 
   test.each<[accounts.Reason, accounts.Reason, string[]]>([
     ['wrongPassword', 'exists', []],
-    ['deleted', 'deleted', [`update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = '2030-01-01T00:00:00.000Z' where "id" = $1`]],
+    [
+      'deleted',
+      'deleted',
+      [`update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = '2030-01-01T00:00:00.000Z' where "id" = $1`],
+    ],
     ['socialOnly', 'socialOnly', [`update "AccountWay" set "providerId" = 'google' where "userId" = $1`]],
     ['legacy', 'legacy', [`delete from "AccountWay" where "userId" = $1`]],
   ])('%s, or %s to who signs up with it', async (atSignIn, atSignUp, changes) => {
     await set(...changes);
     expect(await reason(accounts.signIn(login, wrong))).toBe(atSignIn);
     expect(await reason(accounts.signUp(login, password, 'Anna', 'de'))).toBe(atSignUp);
-    expect(await reason(accounts.forgot(login))).toBe(atSignIn === 'wrongPassword' || atSignIn === 'legacy' ? 'ok' : atSignIn);
+    expect(await reason(accounts.forgot(login))).toBe(
+      atSignIn === 'wrongPassword' || atSignIn === 'legacy' ? 'ok' : atSignIn,
+    );
     expect(phone.token).toBeNull();
   });
 
@@ -153,7 +165,8 @@ describe('an account in trouble says what to do about it', () => {
   test('and where there is none, one can sign up', async () => {
     expect(await reason(accounts.signIn(newEmail(), password))).toBe('unknown');
     expect(await reason(accounts.forgot(newEmail()))).toBe('unknown');
-    for (const nobody of ['anna', 'юлия@example.com', '+12025550123@phone.narevo.invalid']) expect(await reason(accounts.signIn(nobody, password))).toBe('invalidLogin');
+    for (const nobody of ['anna', 'юлия@example.com', '+12025550123@phone.narevo.invalid'])
+      expect(await reason(accounts.signIn(nobody, password))).toBe('invalidLogin');
     expect(await reason(accounts.signUp(newEmail(), 'short', 'Anna', 'de'))).toBe('weakPassword');
   });
 });
@@ -166,7 +179,9 @@ test('only who signed up with an address can confirm it, and a sign-up without c
   expect(await reason(accounts.signUp(login, password, 'Anna', 'de'))).toBe('ok');
   const code = await server.outboxCode(login);
   if (first !== code) expect(await reason(accounts.confirm({ username: login, password }, first))).toBe('codeWrong');
-  expect(await reason(accounts.confirm({ username: login, password: 'the password of a stranger' }, code))).toBe('wrongPassword');
+  expect(await reason(accounts.confirm({ username: login, password: 'the password of a stranger' }, code))).toBe(
+    'wrongPassword',
+  );
   expect(await reason(accounts.confirm({ username: login, password }, code))).toBe('ok');
   // The answer was lost: trying again signs in.
   phone.token = null;
@@ -180,18 +195,29 @@ test('an invitation is recorded with the confirmation, and lets in only whom it 
   const join = async (invited: boolean) => {
     const login = newPhone();
     const invitation = randomUUID();
-    await server.db.query(`insert into "NarevoTeamInvites" ("id", "teamId", "emailOrPhone", "status") values ($1, $2, $3, 'pending')`, [
-      invitation,
-      teamId,
-      invited ? login : 'somebody.else@example.com',
-    ]);
+    await server.db.query(
+      `insert into "NarevoTeamInvites" ("id", "teamId", "emailOrPhone", "status") values ($1, $2, $3, 'pending')`,
+      [invitation, teamId, invited ? login : 'somebody.else@example.com'],
+    );
     await accounts.signUp(login, password, 'Anna', 'de');
-    const confirmed = await accounts.confirm({ username: login, password }, await server.outboxCode(login), { invitedBy: owner.id, team: teamId });
+    const confirmed = await accounts.confirm({ username: login, password }, await server.outboxCode(login), {
+      invitedBy: owner.id,
+      team: teamId,
+    });
     if (!confirmed.ok) throw new Error(confirmed.reason);
     const id = confirmed.user.username;
-    const managers = await server.db.query('select 1 from "NarevoParentTeams" where "parentId" = $1 and "teamId" = $2', [id, teamId]);
-    const [{ status } = {}] = await server.db.query<{ status?: string }>('select "status" from "NarevoTeamInvites" where "id" = $1', [invitation]);
-    const referrals = await server.db.query('select 1 from "NarevoUserReferral" where "referToUserId" = $1 and "referFromUserId" = $2', [id, owner.id]);
+    const managers = await server.db.query(
+      'select 1 from "NarevoParentTeams" where "parentId" = $1 and "teamId" = $2',
+      [id, teamId],
+    );
+    const [{ status } = {}] = await server.db.query<{ status?: string }>(
+      'select "status" from "NarevoTeamInvites" where "id" = $1',
+      [invitation],
+    );
+    const referrals = await server.db.query(
+      'select 1 from "NarevoUserReferral" where "referToUserId" = $1 and "referFromUserId" = $2',
+      [id, owner.id],
+    );
     return { referred: confirmed.invited, referrals: referrals.length, managers: managers.length, status };
   };
   expect(await join(true)).toEqual({ referred: true, referrals: 1, managers: 1, status: 'joined' });
@@ -225,7 +251,8 @@ test('another address or number becomes one’s own once its code is entered, an
     await accounts.changeContact(contact);
     expect(await reason(accounts.confirmContact(contact, await server.outboxCode(contact)))).toBe('ok');
   }
-  for (const name of [address, other]) expect(await accounts.signIn(name, password)).toMatchObject({ user: { username: taken.id } });
+  for (const name of [address, other])
+    expect(await accounts.signIn(name, password)).toMatchObject({ user: { username: taken.id } });
   expect(await reason(accounts.signIn(taken.login, password))).toBe('unknown');
 });
 
@@ -248,9 +275,12 @@ test('without a network nothing is taken for a refusal, and a sign-out is made u
 test('a sign-up that nobody confirms is gone after a week, an account stays', async () => {
   const [confirmed, forgotten] = [await account(), newEmail()];
   await accounts.signUp(forgotten, password, 'Anna', 'de');
-  await server.db.query(`update "Account" set "createdAt" = now() - interval '8 days' where "email" in ($1, $2)`, [confirmed.login, forgotten]);
-  await sweepAccounts(server.db)({});
-  expect(await server.db.query('select "email" from "Account" where "email" in ($1, $2)', [confirmed.login, forgotten])).toEqual([
-    { email: confirmed.login },
+  await server.db.query(`update "Account" set "createdAt" = now() - interval '8 days' where "email" in ($1, $2)`, [
+    confirmed.login,
+    forgotten,
   ]);
+  await sweepAccounts(server.db)({});
+  expect(
+    await server.db.query('select "email" from "Account" where "email" in ($1, $2)', [confirmed.login, forgotten]),
+  ).toEqual([{ email: confirmed.login }]);
 });

@@ -21,7 +21,8 @@ export const appSignIn = () =>
     endpoints: {
       finishInApp: createAuthEndpoint('/app/finish', { method: 'GET' }, async (ctx) => {
         const { seal = '', error } = ctx.query as Record<string, string | undefined>;
-        const back = (answer: Record<string, string>) => ctx.redirect(`${scheme}://sign-in?${new URLSearchParams(answer).toString()}`);
+        const back = (answer: Record<string, string>) =>
+          ctx.redirect(`${scheme}://sign-in?${new URLSearchParams(answer).toString()}`);
         const session = await getSessionFromCtx(ctx);
         // Only a sign-in that has just happened: an older session was not meant for the app.
         const isNew = session && Date.now() - session.session.createdAt.getTime() < 60_000;
@@ -39,9 +40,16 @@ export const appSignIn = () =>
 
       sessionForApp: createAuthEndpoint('/app/session', { method: 'POST' }, async (ctx) => {
         const { code, secret } = (ctx.body ?? {}) as Record<string, unknown>;
-        const kept = await ctx.context.internalAdapter.consumeVerificationValue(keptAs(String(code), sealed(String(secret))));
-        const session = kept && kept.expiresAt > new Date() && (await ctx.context.internalAdapter.findSession(kept.value));
-        if (!session) throw new APIError('UNAUTHORIZED', { code: 'INVALID_TOKEN', message: 'this sign-in has been used or has taken too long' });
+        const kept = await ctx.context.internalAdapter.consumeVerificationValue(
+          keptAs(String(code), sealed(String(secret))),
+        );
+        const session =
+          kept && kept.expiresAt > new Date() && (await ctx.context.internalAdapter.findSession(kept.value));
+        if (!session)
+          throw new APIError('UNAUTHORIZED', {
+            code: 'INVALID_TOKEN',
+            message: 'this sign-in has been used or has taken too long',
+          });
         await setSessionCookie(ctx, session);
         return ctx.json({});
       }),

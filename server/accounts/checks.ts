@@ -4,7 +4,15 @@ import { APIError, createAuthMiddleware, isAPIError } from 'better-auth/api';
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database } from '../db/index.ts';
 import { allow, forget } from './limits.ts';
-import { acceptInvitation, createRecord, personById, platformOf, updateContact, type Addresses, type Person } from './people.ts';
+import {
+  acceptInvitation,
+  createRecord,
+  personById,
+  platformOf,
+  updateContact,
+  type Addresses,
+  type Person,
+} from './people.ts';
 
 interface Endpoint {
   /** How often one network address may use it in a minute; as often as it likes when not given. */
@@ -76,7 +84,8 @@ interface Parts {
   signedIn: (headers: Headers | undefined) => Promise<string | undefined>;
 }
 
-const bodyOf = ({ body }: { body?: unknown }) => (typeof body === 'object' && body ? body : {}) as Record<string, unknown>;
+const bodyOf = ({ body }: { body?: unknown }) =>
+  (typeof body === 'object' && body ? body : {}) as Record<string, unknown>;
 
 type Context = Pick<GenericEndpointContext, 'context'>;
 
@@ -99,7 +108,10 @@ async function replacePassword({ context }: Context, person: Person, before: unk
 
 /** A sign-up that nobody confirmed makes room for whoever comes next with the address. */
 export async function dropUnconfirmed(db: Database, address: string): Promise<void> {
-  await db.query(`delete from "Account" a where a."email" = $1 and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`, [address]);
+  await db.query(
+    `delete from "Account" a where a."email" = $1 and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,
+    [address],
+  );
 }
 
 /** Tells the sender of codes what the person has typed: of an account with an address and a number, that one gets the code. */
@@ -140,7 +152,14 @@ export function checks({ db, addresses, signedIn }: Parts) {
       await replacePassword(ctx, person, body['password'], body['newPassword']);
       body['password'] = body['newPassword'];
     }
-    return field && { context: { body: { ...body, [field]: address }, headers: new Headers({ [loginHeader]: encodeURIComponent(login) }) } };
+    return (
+      field && {
+        context: {
+          body: { ...body, [field]: address },
+          headers: new Headers({ [loginHeader]: encodeURIComponent(login) }),
+        },
+      }
+    );
   });
 
   const after = createAuthMiddleware(async (ctx) => {
@@ -158,7 +177,8 @@ export function checks({ db, addresses, signedIn }: Parts) {
     const id = newSession?.user.id ?? ctx.context.session?.user.id;
     if (path === '/revoke-sessions') await db.query('delete from "AccountKey" where "userId" = $1', [id]);
     // Calls from within the server get the library's own answer.
-    if (!ctx.request || !id || !(newSession || path === '/get-session' || path === '/email-otp/change-email')) return undefined;
+    if (!ctx.request || !id || !(newSession || path === '/get-session' || path === '/email-otp/change-email'))
+      return undefined;
     const person = (await personById(db, id))!;
     if (path === '/email-otp/change-email') await updateContact(db, person, addresses);
     const invited = path === '/email-otp/verify-email' && (await acceptInvitation(db, person, addresses, body));

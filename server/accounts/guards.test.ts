@@ -32,7 +32,9 @@ beforeAll(async () => {
   }
   server = await testServer({ PROXIES: '1' });
   const { connectionString } = server.db.pool.options;
-  second = await startServer(readSettings({ PORT: '0', DATABASE_URL: connectionString, NODE_ENV: 'test', SEED: 'none', DATA_DIR: '/nowhere' }));
+  second = await startServer(
+    readSettings({ PORT: '0', DATABASE_URL: connectionString, NODE_ENV: 'test', SEED: 'none', DATA_DIR: '/nowhere' }),
+  );
   phone.url = server.url;
 });
 afterAll(async () => {
@@ -46,7 +48,12 @@ beforeEach(() => {
 });
 
 const post = (path: string, body: object, headers: Record<string, string> = {}, url = server.url) =>
-  fetch(url + path, { method: 'POST', headers: { 'content-type': 'application/json', origin: url, ...headers }, body: JSON.stringify(body), redirect: 'manual' });
+  fetch(url + path, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', origin: url, ...headers },
+    body: JSON.stringify(body),
+    redirect: 'manual',
+  });
 const from = (address: string) => ({ 'x-forwarded-for': `198.51.100.1, ${address}` });
 const reason = async (answer: Promise<accounts.Answer>) => {
   const given = await answer;
@@ -55,18 +62,27 @@ const reason = async (answer: Promise<accounts.Answer>) => {
 
 describe('wrong passwords', () => {
   const guess = async (email: string, given: string, address: string) =>
-    ((await (await post('/api/auth/sign-in/email', { email, password: given }, from(address))).json()) as { code?: string }).code ?? 'ok';
+    (
+      (await (await post('/api/auth/sign-in/email', { email, password: given }, from(address))).json()) as {
+        code?: string;
+      }
+    ).code ?? 'ok';
 
   test('close an account after ten in five minutes, from wherever they come, for a quarter of an hour', async () => {
     const { email } = await server.person('Anna');
     const other = await server.person('Otto');
-    const guesses = await Promise.all(Array.from({ length: 12 }, (_, at) => guess(email, `guess ${at}`, `203.0.113.${at}`)));
+    const guesses = await Promise.all(
+      Array.from({ length: 12 }, (_, at) => guess(email, `guess ${at}`, `203.0.113.${at}`)),
+    );
     expect(guesses.filter((code) => code === 'INVALID_EMAIL_OR_PASSWORD')).toHaveLength(10);
     expect(await guess(email.toUpperCase(), password, '192.0.2.1')).toBe('LOCKED');
     expect(await guess(other.email, password, '203.0.113.1')).toBe('ok');
 
     const later = (minutes: number) =>
-      server.db.query(`update "Attempt" set "times" = array(select t - make_interval(mins => $1) from unnest("times") t)`, [minutes]);
+      server.db.query(
+        `update "Attempt" set "times" = array(select t - make_interval(mins => $1) from unnest("times") t)`,
+        [minutes],
+      );
     await later(14);
     expect(await guess(email, password, '192.0.2.1')).toBe('LOCKED');
     await later(2);
@@ -76,7 +92,12 @@ describe('wrong passwords', () => {
   test('cannot be hidden behind another name', async () => {
     const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
     const times = async () =>
-      (await server.db.query<{ count: number }>('select cardinality("times") as count from "Attempt" where "key" = $1', [`password ${anna.email}`]))[0]?.count;
+      (
+        await server.db.query<{ count: number }>(
+          'select cardinality("times") as count from "Attempt" where "key" = $1',
+          [`password ${anna.email}`],
+        )
+      )[0]?.count;
     await post('/api/auth/sign-in/email', { email: anna.email, newEmail: mallory.email, password: 'wrong' });
     expect(await times()).toBe(1);
     const changed = await post(
@@ -92,7 +113,9 @@ describe('wrong passwords', () => {
     const { email } = await server.person('Anna');
     for (let round = 0; round < 2; round++) {
       await guess(email, 'wrong', '203.0.113.9');
-      await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[9]) where "key" = $1`, [`password ${email}`]);
+      await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[9]) where "key" = $1`, [
+        `password ${email}`,
+      ]);
       expect(await guess(email, password, '203.0.113.9')).toBe('ok');
     }
   });
@@ -117,7 +140,8 @@ describe('wrong passwords', () => {
 });
 
 test('each network address may ask for a few accounts a minute, and an account gets a few codes', async () => {
-  const ask = async (address: string) => (await post('/v1/verify', { userId: 'nobody@example.com' }, from(address))).status;
+  const ask = async (address: string) =>
+    (await post('/v1/verify', { userId: 'nobody@example.com' }, from(address))).status;
   const answers = [];
   for (let at = 0; at < 31; at++) answers.push(await ask('2001:db8::1'));
   expect(answers).toEqual([...Array<number>(30).fill(200), 429]);
@@ -133,7 +157,12 @@ test('each network address may ask for a few accounts a minute, and an account g
 test('a session that ends is over on every server at once, and its web socket is closed', async () => {
   const anna = await server.person('Anna');
   const isKnown = async () => {
-    const response = await post('/graphql', { query: '{ __typename }' }, { authorization: `Bearer ${anna.token}` }, second.url);
+    const response = await post(
+      '/graphql',
+      { query: '{ __typename }' },
+      { authorization: `Bearer ${anna.token}` },
+      second.url,
+    );
     return response.status !== 401;
   };
   expect(await isKnown()).toBe(true);
@@ -189,31 +218,49 @@ describe('a device with its own key', () => {
     await enrolled();
     const key = phone.key!;
     const ask = async () => {
-      const response = await fetch(`${server.url}/api/auth/passkey/generate-authenticate-options`, { headers: { 'x-client': 'app' } });
+      const response = await fetch(`${server.url}/api/auth/passkey/generate-authenticate-options`, {
+        headers: { 'x-client': 'app' },
+      });
       return { question: (await response.json()) as Question, challenge: response.headers.get('x-challenge')! };
     };
     const answer = async (challenge: string, response: object) =>
-      (await post('/api/auth/passkey/verify-authentication', { response }, { 'x-client': 'app', 'x-challenge': challenge })).status;
+      (
+        await post(
+          '/api/auth/passkey/verify-authentication',
+          { response },
+          { 'x-client': 'app', 'x-challenge': challenge },
+        )
+      ).status;
     const [first, next] = [await ask(), await ask()];
     expect(first.question.challenge).not.toBe(next.question.challenge);
 
     const right = answerQuestion(first.question, server.url, key);
     const { signature } = answerQuestion(next.question, server.url, key).response;
     expect(await answer(next.challenge, right)).toBeGreaterThanOrEqual(400);
-    expect(await answer((await ask()).challenge, { ...right, response: { ...right.response, signature } })).toBeGreaterThanOrEqual(400);
+    expect(
+      await answer((await ask()).challenge, { ...right, response: { ...right.response, signature } }),
+    ).toBeGreaterThanOrEqual(400);
     expect(await answer(first.challenge, right)).toBe(200);
     expect(await answer(first.challenge, right)).toBeGreaterThanOrEqual(400);
     const other = await ask();
-    expect(await answer(other.challenge, answerQuestion(other.question, 'https://elsewhere.example', key))).toBeGreaterThanOrEqual(400);
+    expect(
+      await answer(other.challenge, answerQuestion(other.question, 'https://elsewhere.example', key)),
+    ).toBeGreaterThanOrEqual(400);
     const stolen = await ask();
     const forged = { id: key.id, secret: Buffer.from(randomUUID().slice(0, 32)).toString('base64url') };
-    expect(await answer(stolen.challenge, answerQuestion(stolen.question, server.url, forged))).toBeGreaterThanOrEqual(400);
+    expect(await answer(stolen.challenge, answerQuestion(stolen.question, server.url, forged))).toBeGreaterThanOrEqual(
+      400,
+    );
   });
 });
 
 test('a browser gets its session as a cookie that no script can read, and nowhere else', async () => {
   const { email } = await server.person('Anna');
-  const response = await post('/api/auth/sign-in/email', { email, password }, { 'sec-fetch-site': 'same-origin', 'x-client': 'app' });
+  const response = await post(
+    '/api/auth/sign-in/email',
+    { email, password },
+    { 'sec-fetch-site': 'same-origin', 'x-client': 'app' },
+  );
   const cookie = response.headers.get('set-cookie')!;
   expect(cookie).toMatch(/HttpOnly/i);
   expect(cookie).toMatch(/SameSite=Lax/i);
@@ -230,19 +277,26 @@ test('a browser’s cookie counts for pages of this server only', async () => {
   const cookie = signedIn.headers.get('set-cookie')!.split(';')[0]!;
   const write = async (origin: string) => (await post('/v1/links', {}, { cookie, origin })).status;
   expect(await write(server.url)).toBe(200);
-  for (const origin of ['https://elsewhere.example', 'http://localhost:1', 'null']) expect(await write(origin)).toBe(401);
+  for (const origin of ['https://elsewhere.example', 'http://localhost:1', 'null'])
+    expect(await write(origin)).toBe(401);
   expect((await post('/api/auth/sign-out', {}, { cookie, origin: 'https://elsewhere.example' })).status).toBe(403);
 });
 
-test.each(['/sign-in/email-otp', '/update-user', '/delete-user', '/list-sessions', '/sign-in/phone-number', '/verify-password', '/reset-password'])(
-  'the library’s %s is closed',
-  async (path) => expect((await post(`/api/auth${path}`, {})).status).toBe(404),
-);
+test.each([
+  '/sign-in/email-otp',
+  '/update-user',
+  '/delete-user',
+  '/list-sessions',
+  '/sign-in/phone-number',
+  '/verify-password',
+  '/reset-password',
+])('the library’s %s is closed', async (path) => expect((await post(`/api/auth${path}`, {})).status).toBe(404));
 
 test('no password, code or token comes into the log', async () => {
   const secrets = await server.db.query<{ secret: string }>(
     `select "token" as secret from "AccountSession" union select substring("body" from '\\d{6}') from "Message"`,
   );
   const written = output.join('');
-  for (const secret of [password, 'another password', ...secrets.map((row) => row.secret)]) expect(written).not.toContain(secret);
+  for (const secret of [password, 'another password', ...secrets.map((row) => row.secret)])
+    expect(written).not.toContain(secret);
 });

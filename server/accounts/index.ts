@@ -47,7 +47,11 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
     logger: {
       log: (level, message, ...more) => {
         // What it calls errors may be a forged request; its warnings are about what people type.
-        if (level === 'error') log.warn(`accounts: ${message}`, more.find((item) => item instanceof Error));
+        if (level === 'error')
+          log.warn(
+            `accounts: ${message}`,
+            more.find((item) => item instanceof Error),
+          );
       },
     },
     onAPIError: { errorURL: '/' },
@@ -82,7 +86,9 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
           before: async (user) => {
             // Who comes from a provider's page has told the language before going there.
             const state = await getOAuthState();
-            return { data: { ...user, ...(typeof state?.['language'] === 'string' && { language: state['language'] }) } };
+            return {
+              data: { ...user, ...(typeof state?.['language'] === 'string' && { language: state['language'] }) },
+            };
           },
         },
         update: {
@@ -91,7 +97,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
             if (!current || !user.email) return Promise.resolve();
             const [before, now] = [addresses.phone(current), addresses.phone(user.email)];
             // A number beside an address, or an address beside a number, joins it; one of the same kind takes its place.
-            if (now && !before) return Promise.resolve({ data: { phoneNumber: now, email: undefined, emailVerified: undefined } });
+            if (now && !before)
+              return Promise.resolve({ data: { phoneNumber: now, email: undefined, emailVerified: undefined } });
             if (!now && before) return Promise.resolve({ data: { phoneNumber: before } });
             return Promise.resolve();
           },
@@ -106,7 +113,9 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
           retryAfter: window,
         }),
       },
-      customRules: Object.fromEntries(Object.entries(endpoints).map(([path, { most }]) => [path, most ? { window: 60, max: most } : false])),
+      customRules: Object.fromEntries(
+        Object.entries(endpoints).map(([path, { most }]) => [path, most ? { window: 60, max: most } : false]),
+      ),
     },
     advanced: {
       cookiePrefix: 'narevo',
@@ -130,7 +139,14 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
              where a."email" = $1 or a."id" = $2`,
             [email, me],
           );
-          await outbox.send(codeMessage(decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email), otp, known?.language ?? 'en', host));
+          await outbox.send(
+            codeMessage(
+              decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email),
+              otp,
+              known?.language ?? 'en',
+              host,
+            ),
+          );
         },
       }),
       passkey({
@@ -152,7 +168,9 @@ export type Accounts = ReturnType<typeof createAccounts>;
 /** Tables of the accounts; looked at only when the library or its settings have changed. */
 export async function prepareAccounts(db: Database, accounts: Accounts): Promise<void> {
   const { tables } = await accounts.$context;
-  const form = createHash('sha256').update(JSON.stringify([tables, statements])).digest('hex');
+  const form = createHash('sha256')
+    .update(JSON.stringify([tables, statements]))
+    .digest('hex');
   await db.transaction(async (tx) => {
     await tx.query('select pg_advisory_xact_lock(4712)');
     const [known] = await tx.query<{ value: string }>(`select "value" from "Setting" where "name" = 'accounts'`);
@@ -160,6 +178,9 @@ export async function prepareAccounts(db: Database, accounts: Accounts): Promise
     const { runMigrations } = await getMigrations(accounts.options);
     await runMigrations();
     for (const statement of statements) await tx.query(statement);
-    await tx.query(`insert into "Setting" ("name", "value") values ('accounts', $1) on conflict ("name") do update set "value" = excluded."value"`, [form]);
+    await tx.query(
+      `insert into "Setting" ("name", "value") values ('accounts', $1) on conflict ("name") do update set "value" = excluded."value"`,
+      [form],
+    );
   });
 }

@@ -16,6 +16,9 @@ export function networkAddress({ env, publicUrl }: Settings): (context: HttpCont
     const forwarded = proxies > 0 ? context.req.header('x-forwarded-for')?.split(',').at(-proxies)?.trim() : undefined;
     const address = forwarded ?? getConnInfo(context).remote.address ?? '';
     // Whoever has one IPv6 address has 2^64 of them.
-    return getIP(new Headers({ [addressHeader]: address === '::1' ? '127.0.0.1' : address }), { advanced: { ipAddress } }) ?? 'unknown';
+    return (
+      getIP(new Headers({ [addressHeader]: address === '::1' ? '127.0.0.1' : address }), { advanced: { ipAddress } }) ??
+      'unknown'
+    );
   };
 }

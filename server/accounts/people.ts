@@ -44,7 +44,8 @@ export class Addresses {
   of = (login: string): string => (login.startsWith('+') ? login + this.#ending : login);
 
   /** The number that an address stands for. */
-  phone = (address: string): string | undefined => (address.endsWith(this.#ending) ? address.slice(0, -this.#ending.length) : undefined);
+  phone = (address: string): string | undefined =>
+    address.endsWith(this.#ending) ? address.slice(0, -this.#ending.length) : undefined;
 
   async person(db: Querier, login: string): Promise<Person | undefined> {
     const found = await db.query<Person>(
@@ -58,12 +59,21 @@ export class Addresses {
 /** How records name the provider that an account was made with. */
 const platforms: Record<string, string> = { google: 'Google', facebook: 'Facebook', apple: 'SignInWithApple' };
 
-export const platformOf = ({ ways }: Person): string => (ways.includes('credential') ? 'narevo' : (platforms[ways[0] ?? ''] ?? 'narevo'));
+export const platformOf = ({ ways }: Person): string =>
+  ways.includes('credential') ? 'narevo' : (platforms[ways[0] ?? ''] ?? 'narevo');
 
 async function insert(tx: Querier, table: string, author: string, given: Record<string, unknown>): Promise<boolean> {
   const now = new Date();
   const time = now.toISOString();
-  const fields = { ...given, _author: author, created: time, modified: time, createdAt: time, updatedAt: time, _lastChangedAt: now.getTime() };
+  const fields = {
+    ...given,
+    _author: author,
+    created: time,
+    modified: time,
+    createdAt: time,
+    updatedAt: time,
+    _lastChangedAt: now.getTime(),
+  };
   const names = Object.keys(fields);
   const made = await tx.query(
     `insert into "${table}" (${names.map((name) => `"${name}"`).join(', ')}) values (${names.map((_, at) => `$${at + 1}`).join(', ')})
@@ -118,7 +128,14 @@ export async function updateContact(db: Database, account: Person, addresses: Ad
     await tx.query(
       `update "NarevoUser" set "email" = $2, "isEmailVerified" = $3, "phoneNumber" = $4, "isMobileVerified" = $5,
        "_version" = "_version" + 1, "modified" = $6, "updatedAt" = $6 where "id" = $1`,
-      [account.id, known.email, known.isEmailVerified, known.phoneNumber, known.isMobileVerified, new Date().toISOString()],
+      [
+        account.id,
+        known.email,
+        known.isEmailVerified,
+        known.phoneNumber,
+        known.isMobileVerified,
+        new Date().toISOString(),
+      ],
     );
     await takeShares(tx, account.id, known);
     await announce(tx, [{ record: 'NarevoUser', kind: 'update', key: account.id }]);
@@ -144,7 +161,12 @@ export interface Invitation {
 }
 
 /** Records who invited a new person, and lets them into the team that they were asked to join. Tells whether somebody had invited them. */
-export async function acceptInvitation(db: Database, account: Person, addresses: Addresses, { invitedBy, team }: Invitation): Promise<boolean> {
+export async function acceptInvitation(
+  db: Database,
+  account: Person,
+  addresses: Addresses,
+  { invitedBy, team }: Invitation,
+): Promise<boolean> {
   const { id } = account;
   const { email, phoneNumber } = contact(account, addresses);
   return db.transaction(async (tx) => {

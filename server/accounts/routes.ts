@@ -17,7 +17,13 @@ const open = new Set(Object.keys(endpoints));
 const isOpen = (path: string) => open.has(path) || open.has(path.replace(/[^/]*$/, '*'));
 
 /** The addresses under which people sign up, in and out. */
-export async function serveAccounts(http: Http, db: Database, accounts: Accounts, sessions: Sessions, settings: Settings): Promise<void> {
+export async function serveAccounts(
+  http: Http,
+  db: Database,
+  accounts: Accounts,
+  sessions: Sessions,
+  settings: Settings,
+): Promise<void> {
   const { createAuthCookie } = await accounts.$context;
   const challengeCookie = createAuthCookie('challenge').name;
   const from = networkAddress(settings);
@@ -36,7 +42,12 @@ export async function serveAccounts(http: Http, db: Database, accounts: Accounts
     const done = `${root}/app/finish?${new URLSearchParams({ seal }).toString()}`;
     try {
       const { headers, response } = await accounts.api.signInSocial({
-        body: { provider: context.req.param('provider'), callbackURL: done, errorCallbackURL: done, additionalData: { language } },
+        body: {
+          provider: context.req.param('provider'),
+          callbackURL: done,
+          errorCallbackURL: done,
+          additionalData: { language },
+        },
         headers: context.req.raw.headers,
         returnHeaders: true,
       });

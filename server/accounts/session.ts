@@ -28,7 +28,13 @@ const shownBy = (headers: Headers) => {
  */
 function trusted(headers: Headers, publicUrl: string | undefined): Headers {
   const from = headers.get('origin')?.replace(/^\w+:\/\//, '');
-  if (!from || !headers.has('cookie') || from === headers.get('host') || (publicUrl && from === new URL(publicUrl).host)) return headers;
+  if (
+    !from ||
+    !headers.has('cookie') ||
+    from === headers.get('host') ||
+    (publicUrl && from === new URL(publicUrl).host)
+  )
+    return headers;
   const rest = new Headers(headers);
   rest.delete('cookie');
   return rest;
@@ -63,7 +69,8 @@ export class Sessions {
 
   /** A session has ended, here or on another server. Answers still on their way may be from before. */
   ended = (session: string): void => {
-    for (const [key, known] of this.#known) if (known.session === undefined || known.session === session) this.#known.delete(key);
+    for (const [key, known] of this.#known)
+      if (known.session === undefined || known.session === session) this.#known.delete(key);
   };
 
   /** What these headers stand for may have changed. */

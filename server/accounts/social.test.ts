@@ -32,8 +32,16 @@ function browser() {
   const cookies = new Map<string, string>();
   return async (address: string, init: RequestInit = {}) => {
     const url = new URL(address, server.url);
-    const headers = { origin: server.url, 'sec-fetch-site': 'same-origin', cookie: [...cookies].map((pair) => pair.join('=')).join('; ') };
-    const response = await fetch(url, { ...init, redirect: 'manual', headers: { ...headers, ...(init.headers as Record<string, string>) } });
+    const headers = {
+      origin: server.url,
+      'sec-fetch-site': 'same-origin',
+      cookie: [...cookies].map((pair) => pair.join('=')).join('; '),
+    };
+    const response = await fetch(url, {
+      ...init,
+      redirect: 'manual',
+      headers: { ...headers, ...(init.headers as Record<string, string>) },
+    });
     for (const cookie of response.headers.getSetCookie()) {
       const [name, value] = cookie.split(';')[0]!.split('=') as [string, string];
       if (/max-age=0/i.test(cookie)) cookies.delete(name);
@@ -50,7 +58,10 @@ const fill = (fields: Record<string, string>) => ({ method: 'POST', body: new UR
 async function play(go: Browser, page: URL, profile: Record<string, string>) {
   const shown = await go(page.href);
   expect(await shown.response.text()).toContain('stands in for');
-  const back = await go(page.pathname, fill({ state: page.searchParams.get('state')!, to: page.searchParams.get('to')!, ...profile }));
+  const back = await go(
+    page.pathname,
+    fill({ state: page.searchParams.get('state')!, to: page.searchParams.get('to')!, ...profile }),
+  );
   return (await go(back.to.href)).to;
 }
 
@@ -58,7 +69,12 @@ async function signInWith(go: Browser, provider: string, profile: Record<string,
   const { response } = await go('/api/auth/sign-in/social', {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ provider, callbackURL: '/home', errorCallbackURL: '/login', additionalData: { language: 'fr' } }),
+    body: JSON.stringify({
+      provider,
+      callbackURL: '/home',
+      errorCallbackURL: '/login',
+      additionalData: { language: 'fr' },
+    }),
   });
   const { url } = (await response.json()) as { url: string };
   return play(go, new URL(url), profile);
@@ -97,7 +113,9 @@ test('a provider opens the account that has the confirmed address, but none that
   await browser()('/api/auth/sign-up/email', { ...json, body: JSON.stringify({ ...credentials, name: 'Mallory' }) });
   await signInWith(go, 'google', { email, name: 'Anna' });
   expect(await me(go)).toMatchObject({ user: { email } });
-  expect((await browser()('/api/auth/sign-in/email', { ...json, body: JSON.stringify(credentials) })).response.status).toBe(401);
+  expect(
+    (await browser()('/api/auth/sign-in/email', { ...json, body: JSON.stringify(credentials) })).response.status,
+  ).toBe(401);
 });
 
 test('who turns back at the provider returns with the reason', async () => {
@@ -141,7 +159,10 @@ test('the app signs in through the phone’s browser, or learns why not', async 
     return { type: 'success', url: (await go(finish.href)).to.href };
   });
   const signedIn = await signInOnPhone('apple', 'fr');
-  expect(signedIn).toMatchObject({ ok: true, user: { attributes: { email: profile['email'], identities: [{ providerName: 'SignInWithApple' }] } } });
+  expect(signedIn).toMatchObject({
+    ok: true,
+    user: { attributes: { email: profile['email'], identities: [{ providerName: 'SignInWithApple' }] } },
+  });
   expect(await currentSession()).toEqual(signedIn);
 
   profile['cancel'] = 'yes';

@@ -13,7 +13,10 @@ interface Profile {
 }
 
 /** The providers whose settings are given. `proved` hears of an address that its provider vouches for, before an account is made. */
-export function realProviders(env: Record<string, string | undefined>, proved: (email: string) => Promise<void>): NonNullable<BetterAuthOptions['socialProviders']> {
+export function realProviders(
+  env: Record<string, string | undefined>,
+  proved: (email: string) => Promise<void>,
+): NonNullable<BetterAuthOptions['socialProviders']> {
   const settings = (id: ProviderId) => {
     const clientId = env[`${id.toUpperCase()}_CLIENT_ID`];
     const clientSecret = env[`${id.toUpperCase()}_CLIENT_SECRET`];
@@ -77,7 +80,9 @@ const page = (name: string, hidden: Record<string, string>) => `<!doctype html>
   <h1>${name}</h1>
   <p>This page stands in for ${name} on a machine without its settings. Anybody can be anybody here.</p>
   <form method="post">
-    ${Object.entries(hidden).map(([key, value]) => `<input type="hidden" name="${key}" value="${escaped(value)}">`).join('')}
+    ${Object.entries(hidden)
+      .map(([key, value]) => `<input type="hidden" name="${key}" value="${escaped(value)}">`)
+      .join('')}
     <label>E-mail address <input name="email" type="email" autocomplete="email" required autofocus></label>
     <label>Name <input name="name" autocomplete="name" required></label>
     <button>Continue</button><button name="cancel" value="yes" formnovalidate>Cancel</button>
@@ -95,9 +100,13 @@ export function serveStandIns(http: Http): void {
   http.post('/dev/sign-in/:provider', async (context) => {
     const { state, to, email, name, cancel } = await context.req.parseBody<Record<string, string>>();
     const back = new URL(to ?? '/', context.req.url);
-    if (back.host !== new URL(context.req.url).host) return context.text('This page only leads back to its own server.', 400);
+    if (back.host !== new URL(context.req.url).host)
+      return context.text('This page only leads back to its own server.', 400);
     const profile = Buffer.from(JSON.stringify({ email: email?.toLowerCase(), name })).toString('base64url');
-    back.search = new URLSearchParams([cancel ? ['error', 'access_denied'] : ['code', profile], ['state', state ?? '']]).toString();
+    back.search = new URLSearchParams([
+      cancel ? ['error', 'access_denied'] : ['code', profile],
+      ['state', state ?? ''],
+    ]).toString();
     return context.redirect(back.href);
   });
 }

@@ -5,7 +5,12 @@ import type { Accounts } from './index.ts';
 import { platformOf } from './people.ts';
 
 /** Tells the forms whether there is an account, and what state it is in. Each network address may ask for a few a minute. */
-export function serveVerify(http: Http, db: Database, { addresses }: Accounts, count: (context: HttpContext) => Promise<void>): void {
+export function serveVerify(
+  http: Http,
+  db: Database,
+  { addresses }: Accounts,
+  count: (context: HttpContext) => Promise<void>,
+): void {
   http.post('/v1/verify', atMost(4096), async (context) => {
     await count(context);
     const { userId } = await jsonBody(context);

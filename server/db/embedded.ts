@@ -1,6 +1,17 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { accessSync, chownSync, constants, existsSync, mkdirSync, readFileSync, realpathSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  accessSync,
+  chownSync,
+  constants,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  realpathSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer } from 'node:net';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -32,9 +43,12 @@ async function binaries(): Promise<Binaries> {
   try {
     return (await import(name)) as Binaries;
   } catch (error) {
-    throw new Error(`There is no bundled PostgreSQL for ${platform} ${process.arch}: set DATABASE_URL to one of your own`, {
-      cause: error,
-    });
+    throw new Error(
+      `There is no bundled PostgreSQL for ${platform} ${process.arch}: set DATABASE_URL to one of your own`,
+      {
+        cause: error,
+      },
+    );
   }
 }
 
@@ -43,7 +57,8 @@ function leastUser(folder: string): { uid?: number; gid?: number } {
   if (process.getuid?.() !== 0) return {};
   const id = (flag: string) => Number(spawnSync('id', [flag, 'nobody'], { encoding: 'utf8' }).stdout);
   const [uid, gid] = [id('-u'), id('-g')];
-  if (!uid) throw new Error('The bundled PostgreSQL needs a user other than root: set DATABASE_URL, or start as another user');
+  if (!uid)
+    throw new Error('The bundled PostgreSQL needs a user other than root: set DATABASE_URL, or start as another user');
   chownSync(folder, uid, gid);
   return { uid, gid };
 }
@@ -56,12 +71,25 @@ function reachable(folder: string): boolean {
 }
 
 /** The command that runs a program as the least user, keeping root's way to the files where that is needed. */
-function command(program: string, args: string[], as: { uid?: number; gid?: number }, home: string): [string, string[], object] {
+function command(
+  program: string,
+  args: string[],
+  as: { uid?: number; gid?: number },
+  home: string,
+): [string, string[], object] {
   if (as.uid === undefined || (reachable(path.dirname(program)) && reachable(home))) return [program, args, as];
   const keep = '+dac_read_search,+dac_override';
   return [
     'setpriv',
-    [`--reuid=${as.uid}`, `--regid=${as.gid}`, '--clear-groups', `--inh-caps=${keep}`, `--ambient-caps=${keep}`, program, ...args],
+    [
+      `--reuid=${as.uid}`,
+      `--regid=${as.gid}`,
+      '--clear-groups',
+      `--inh-caps=${keep}`,
+      `--ambient-caps=${keep}`,
+      program,
+      ...args,
+    ],
     {},
   ];
 }
@@ -130,8 +158,19 @@ function createCluster(cluster: string, initdb: string, secret: string): void {
   const handover = path.join(home, `password-${process.pid}`);
   writeFileSync(handover, readFileSync(secret), { mode: 0o600 });
   if (as.uid !== undefined) chownSync(handover, as.uid, as.gid!);
-  const options = ['--locale-provider=builtin', '--builtin-locale=C.UTF-8', '--locale=C', '--encoding=UTF8', '--auth=scram-sha-256'];
-  const [program, args, identity] = command(initdb, ['-D', cluster, '-U', 'narevo', `--pwfile=${handover}`, '--no-sync', ...options], as, home);
+  const options = [
+    '--locale-provider=builtin',
+    '--builtin-locale=C.UTF-8',
+    '--locale=C',
+    '--encoding=UTF8',
+    '--auth=scram-sha-256',
+  ];
+  const [program, args, identity] = command(
+    initdb,
+    ['-D', cluster, '-U', 'narevo', `--pwfile=${handover}`, '--no-sync', ...options],
+    as,
+    home,
+  );
   const made = spawnSync(program, args, { ...identity, encoding: 'utf8' });
   rmSync(handover, { force: true });
   if (made.status === 0) return;
@@ -155,8 +194,18 @@ const memory = { MALLOC_TOP_PAD_: '16777216', MALLOC_TRIM_THRESHOLD_: '67108864'
 /** Starts the database and waits until it answers; fails with its own words if it ends before. */
 async function launch(cluster: string, postgres: string, port: number, address: string): Promise<number> {
   const flags = Object.entries({ ...settings, port }).flatMap(([name, value]) => ['-c', `${name}=${value}`]);
-  const [program, args, identity] = command(postgres, ['-D', cluster, ...flags], leastUser(cluster), path.dirname(cluster));
-  const child = spawn(program, args, { ...identity, env: { ...process.env, ...memory }, stdio: ['ignore', 'ignore', 'pipe'], detached: true });
+  const [program, args, identity] = command(
+    postgres,
+    ['-D', cluster, ...flags],
+    leastUser(cluster),
+    path.dirname(cluster),
+  );
+  const child = spawn(program, args, {
+    ...identity,
+    env: { ...process.env, ...memory },
+    stdio: ['ignore', 'ignore', 'pipe'],
+    detached: true,
+  });
   let said = '';
   let ended = false;
   child.stderr.on('data', (part: Buffer) => (said = (said + part.toString()).slice(-4000)));

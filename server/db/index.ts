@@ -71,7 +71,9 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
     // It goes ahead of the first statement. Statements here find their rows by key, so one plan is right for all values.
     onConnect: (client) => {
       client
-        .query(`set statement_timeout = ${patience}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`)
+        .query(
+          `set statement_timeout = ${patience}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`,
+        )
         .catch((error: unknown) => log.warn('a connection could not be prepared', error));
     },
   });

@@ -24,7 +24,10 @@ const columnType = (type: FieldType) => columnTypes[type.replace('!', '')] ?? pl
 const list = (names: readonly string[]) => names.map((name) => `"${name}"`).join(', ');
 /** Names of indexes may have 63 characters; a hash keeps long ones apart. */
 const indexName = (table: string, columns: readonly string[], kind: string) =>
-  `${table.slice(0, 30)}_${kind}_${createHash('sha1').update([table, kind, ...columns].join()).digest('hex').slice(0, 10)}`;
+  `${table.slice(0, 30)}_${kind}_${createHash('sha1')
+    .update([table, kind, ...columns].join())
+    .digest('hex')
+    .slice(0, 10)}`;
 
 /** Fields that lists are sorted by always hold something, so that every record has its place. */
 export const sortFields = (type: Described) =>
@@ -46,7 +49,8 @@ function statements(type: Described): string[] {
   for (const { by, sort } of Object.values(type.queries ?? {})) index(by, sort ?? 'created', type.key);
   for (const other of Object.values(described))
     for (const link of Object.values(other.links))
-      if ('many' in link && link.many === type.name && ![...indexed.values()].some((columns) => columns[0] === link.by)) index(link.by, 'created', type.key);
+      if ('many' in link && link.many === type.name && ![...indexed.values()].some((columns) => columns[0] === link.by))
+        index(link.by, 'created', type.key);
   return [
     `create table if not exists ${table} (${first.map(([name]) => `"${name}" ${plain} primary key`).join()}, "_author" ${plain})`,
     ...rest.map((entry) => `alter table ${table} add column if not exists ${column(entry)}`),
@@ -97,9 +101,11 @@ const own = [
 export async function prepareTables(db: Database): Promise<void> {
   const wanted = [...recordNames.flatMap((name) => statements(described[name])), ...own];
   const form = createHash('sha256').update(wanted.join('\n')).digest('hex');
-  const known = await db.query<{ value: string }>(
-    `select "value" from "Setting" where "name" = 'form' and to_regclass('"Setting"') is not null`,
-  ).catch(() => []);
+  const known = await db
+    .query<{ value: string }>(
+      `select "value" from "Setting" where "name" = 'form' and to_regclass('"Setting"') is not null`,
+    )
+    .catch(() => []);
   if (known[0]?.value === form) return;
   await db.transaction(async (tx) => {
     // Indexes on tables with many rows take their time.

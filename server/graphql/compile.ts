@@ -117,7 +117,9 @@ export class Compiler {
 
   /** The selection of a record that has changed, for a subscriber who may read it. */
   event(type: Described, selections: SelectionSetNode[], key: string): string {
-    return answer(this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 1));
+    return answer(
+      this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 1),
+    );
   }
 
   pick(sets: SelectionSetNode[], most = mostColumns): Picked[] {
@@ -203,7 +205,8 @@ export class Compiler {
     const partition = this.#bound(root.node, by);
     const range = sort ? this.#given(root.node, sort) : undefined;
     // The record that a list belongs to is judged once, not for each record in the list.
-    const owner = Object.values(type.links).find((link): link is One => 'one' in link && link.by === by)?.one as RecordName | undefined;
+    const owner = Object.values(type.links).find((link): link is One => 'one' in link && link.by === by)?.one as
+      RecordName | undefined;
     const granted = owner !== undefined && readableWithParent(type.name, owner, by);
     return this.#rows(type, root, {
       name: root.name,
@@ -212,7 +215,11 @@ export class Compiler {
         `${row}.${name(by)} = ${partition}`,
         ...(having ? [`${row}.${name(having)} is not null`] : []),
         ...(range ? [rangeCondition(type, sort!, range, row, this.bind)] : []),
-        ...(granted ? [`exists (select 1 from ${name(owner)} o where o.${name(described[owner].key)} = ${partition} and ${mayRead(owner, 'o')})`] : []),
+        ...(granted
+          ? [
+              `exists (select 1 from ${name(owner)} o where o.${name(described[owner].key)} = ${partition} and ${mayRead(owner, 'o')})`,
+            ]
+          : []),
       ],
       granted,
       reveal: by,
@@ -236,7 +243,8 @@ export class Compiler {
   #page(type: Described, field: Picked, list: List, depth: number): string {
     const { wanted, columns, from, limit, place, sort, key } = this.#list(type, field, list, depth);
     // Many selections only touch a list, for the form's sake.
-    if (columns === undefined) return `select json_build_object(${wanted.map((entry) => `${text(entry.key)}, null`).join(', ')})`;
+    if (columns === undefined)
+      return `select json_build_object(${wanted.map((entry) => `${text(entry.key)}, null`).join(', ')})`;
     // The last record of this page, if there is one behind it.
     const token = `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${from} offset ${limit - 1} limit 2) t)`;
     const entries = wanted.map((entry) => {
@@ -287,18 +295,28 @@ export class Compiler {
     const node = argumentOf(field, 'nextToken');
     const value = node && valueOf(node, this.#variables, this.#byStructure);
     if (value == null) return [];
-    const place = (variables: Variables) => this.#tokens.read(list, scalar(valueOf(node!, variables), 'nextToken') ?? '');
-    return [`${further} (${this.bind((variables) => place(variables).sort)}::text, ${this.bind((variables) => place(variables).key)}::text)`];
+    const place = (variables: Variables) =>
+      this.#tokens.read(list, scalar(valueOf(node!, variables), 'nextToken') ?? '');
+    return [
+      `${further} (${this.bind((variables) => place(variables).sort)}::text, ${this.bind((variables) => place(variables).key)}::text)`,
+    ];
   }
 
   /** A record that a link or its id leads to: all of it, or its stub. */
   #reached(type: Described, selections: SelectionSetNode[], where: (row: string) => string, depth: number): string {
-    if (!type.stub) return this.#single(type, selections, (row) => `${where(row)} and ${mayRead(type.name, row)}`, depth);
+    if (!type.stub)
+      return this.#single(type, selections, (row) => `${where(row)} and ${mayRead(type.name, row)}`, depth);
     const stub = new Set(type.stub);
     return this.#single(type, selections, where, depth, (field) => stub.has(field) || field.startsWith('_'));
   }
 
-  #single(type: Described, selections: SelectionSetNode[], where: (row: string) => string, depth: number, open?: Open): string {
+  #single(
+    type: Described,
+    selections: SelectionSetNode[],
+    where: (row: string) => string,
+    depth: number,
+    open?: Open,
+  ): string {
     const row = this.#row();
     const wanted = this.pick(selections);
     const judged = open && !wanted.every((entry) => open(entry.name));
@@ -357,17 +375,28 @@ export class Compiler {
     if (link.signed === 'photo') return `case when ${file} <> '' then ${resized('small')} end`;
     const kind = link.signed === 'media' ? `${row}."mediatype"` : `'image'`;
     const when = (media: string, sql: string) => `case when ${file} <> '' and ${kind} = '${media}' then ${sql} end`;
-    const sizes = { originalImage: 'original', thumbnailImage: 'small', smallImage: 'small', mediumImage: 'medium', largeImage: 'large' };
+    const sizes = {
+      originalImage: 'original',
+      thumbnailImage: 'small',
+      smallImage: 'small',
+      mediumImage: 'medium',
+      largeImage: 'large',
+    };
     const still = address(`'public/video-thumbs/' || split_part(${file}, '.', 1) || '_2.jpeg'`);
     const fields = this.pick(entry.inner, mostEntries).map((field) => {
       const size = sizes[field.name as keyof typeof sizes];
       const sql =
-        field.name === '__typename' ? text('NarevoSignedMedia')
-        : field.name === 'audioFile' ? when('sound', address(`'public/audio/' || ${file}`))
-        : field.name === 'videoFile' ? when('video', address(`'public/video/' || ${file}`))
-        : !size ? `${row}.${name(type.key)}`
-        : field.name === 'thumbnailImage' ? `coalesce(${when('image', resized(size))}, ${when('video', still)})`
-        : when('image', resized(size));
+        field.name === '__typename'
+          ? text('NarevoSignedMedia')
+          : field.name === 'audioFile'
+            ? when('sound', address(`'public/audio/' || ${file}`))
+            : field.name === 'videoFile'
+              ? when('video', address(`'public/video/' || ${file}`))
+              : !size
+                ? `${row}.${name(type.key)}`
+                : field.name === 'thumbnailImage'
+                  ? `coalesce(${when('image', resized(size))}, ${when('video', still)})`
+                  : when('image', resized(size));
       return `${text(field.key)}, ${sql}`;
     });
     return `json_build_object(${fields.join(', ')})`;

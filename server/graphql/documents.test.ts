@@ -14,7 +14,9 @@ afterAll(() => server.stop());
 
 it('answers every read that the app sends', async () => {
   for (const [name, query] of Object.entries(queries)) {
-    const names = Array.from(query.matchAll(/\$(\w+): (?:ID|String)!?/g), (found) => found[1]!).filter((name) => name !== 'nextToken');
+    const names = Array.from(query.matchAll(/\$(\w+): (?:ID|String)!?/g), (found) => found[1]!).filter(
+      (name) => name !== 'nextToken',
+    );
     const ids = Object.fromEntries(names.map((name) => [name, ann.id]));
     await expect(ann.graphql(query, { ...ids, limit: 500_000 }), name).resolves.toBeTruthy();
   }
@@ -22,7 +24,9 @@ it('answers every read that the app sends', async () => {
 
 it('takes every write that the app sends: what it refuses, it refuses for a reason', async () => {
   for (const [name, query] of Object.entries(mutations)) {
-    const code = await ann.refusal(query, { input: { id: 'nothing-here', groupId: 'nothing-here', storybookId: 'nothing-here', _version: 1 } });
+    const code = await ann.refusal(query, {
+      input: { id: 'nothing-here', groupId: 'nothing-here', storybookId: 'nothing-here', _version: 1 },
+    });
     expect(code, name).not.toBe('internal');
   }
 });

@@ -108,9 +108,19 @@ export class GraphQL {
     try {
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
-      if (operation.operation === 'mutation') return [await this.#write(known, operation, variables, asker, writeIdOf(request))];
-      if (operation.selectionSet.selections.some((field) => field.kind === Kind.FIELD && field.name.value.startsWith('__') && field.name.value !== '__typename'))
-        return [JSON.stringify(graphqlSync({ schema: this.schema, source: String(request.query), variableValues: variables }))];
+      if (operation.operation === 'mutation')
+        return [await this.#write(known, operation, variables, asker, writeIdOf(request))];
+      if (
+        operation.selectionSet.selections.some(
+          (field) =>
+            field.kind === Kind.FIELD && field.name.value.startsWith('__') && field.name.value !== '__typename',
+        )
+      )
+        return [
+          JSON.stringify(
+            graphqlSync({ schema: this.schema, source: String(request.query), variableValues: variables }),
+          ),
+        ];
       return await this.#read(known, operation, variables, asker);
     } catch (error) {
       return [`{"data":null,"errors":[${this.#told(error)}]}`];
@@ -122,7 +132,8 @@ export class GraphQL {
     const { operationName, variables } = request;
     const operation = known.operations.find((entry) => !operationName || entry.name?.value === operationName);
     if (!operation) throw badInput('the request has no such operation');
-    if (variables != null && (typeof variables !== 'object' || Array.isArray(variables))) throw badInput('variables must be an object');
+    if (variables != null && (typeof variables !== 'object' || Array.isArray(variables)))
+      throw badInput('variables must be an object');
     const given = { ...(variables as Variables | undefined) };
     for (const { variable, type, defaultValue } of operation.variableDefinitions ?? []) {
       const name = variable.name.value;
@@ -149,7 +160,9 @@ export class GraphQL {
       id: this.#count++,
       document,
       fragments: Object.fromEntries(
-        document.definitions.flatMap((entry) => (entry.kind === Kind.FRAGMENT_DEFINITION ? [[entry.name.value, entry]] : [])),
+        document.definitions.flatMap((entry) =>
+          entry.kind === Kind.FRAGMENT_DEFINITION ? [[entry.name.value, entry]] : [],
+        ),
       ),
       operations: document.definitions.filter((entry) => entry.kind === Kind.OPERATION_DEFINITION),
       shaping: new Set(),
@@ -163,11 +176,22 @@ export class GraphQL {
     const ready = this.#isReady(plan);
     const answers = await Promise.all(
       plan.roots.map(async (root) => {
-        const rows = await this.#ask(this.#context.db, root.sql, root.parameters, variables, asker, ready ? root.name : undefined);
+        const rows = await this.#ask(
+          this.#context.db,
+          root.sql,
+          root.parameters,
+          variables,
+          asker,
+          ready ? root.name : undefined,
+        );
         return root.page ? this.#page(root.page, rows) : [rows[0]!.json];
       }),
     );
-    return ['{"data":{', ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]), '}}'];
+    return [
+      '{"data":{',
+      ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]),
+      '}}',
+    ];
   }
 
   /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */
@@ -200,11 +224,22 @@ export class GraphQL {
     const roots = compiler.query(operation).map((root) => ({ ...root, name: `read ${this.#count++}` }));
     for (const use of compiler.shaping) known.shaping.add(use);
     const plan: Plan = { roots, uses: 0, ready: false };
-    this.#plans.set(key(), plan, roots.reduce((sum, { sql }) => sum + sql.length, 0));
+    this.#plans.set(
+      key(),
+      plan,
+      roots.reduce((sum, { sql }) => sum + sql.length, 0),
+    );
     return plan;
   }
 
-  async #ask(on: Querier, sql: string, parameters: Parameter[], variables: Variables, asker: Asker, name?: string): Promise<Answer[]> {
+  async #ask(
+    on: Querier,
+    sql: string,
+    parameters: Parameter[],
+    variables: Variables,
+    asker: Asker,
+    name?: string,
+  ): Promise<Answer[]> {
     const values = [asker.caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
     const rows = await on.query<Answer>(sql, values, name);
     for (const row of rows) row.json = this.#finish(row.json ?? 'null', asker);
@@ -225,14 +260,21 @@ export class GraphQL {
     });
   }
 
-  async #write(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker, writeId?: string): Promise<string> {
+  async #write(
+    known: Known,
+    operation: OperationDefinitionNode,
+    variables: Variables,
+    asker: Asker,
+    writeId?: string,
+  ): Promise<string> {
     const errors: string[] = [];
     const data: string[] = [];
     const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
     for (const field of compiler.pick([operation.selectionSet])) {
       let json = 'null';
       try {
-        json = field.name === '__typename' ? '"Mutation"' : await this.#writeOne(known, field, variables, asker, writeId);
+        json =
+          field.name === '__typename' ? '"Mutation"' : await this.#writeOne(known, field, variables, asker, writeId);
       } catch (error) {
         errors.push(this.#told(error, field.key));
       }
@@ -257,7 +299,17 @@ export class GraphQL {
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
       await this.#context.announce(tx, writing.changes);
       const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-      return this.#one(tx, compiler, compiler.written(type, field.inner, compiler.bind(() => key)), variables, asker);
+      return this.#one(
+        tx,
+        compiler,
+        compiler.written(
+          type,
+          field.inner,
+          compiler.bind(() => key),
+        ),
+        variables,
+        asker,
+      );
     });
   }
 
@@ -265,7 +317,8 @@ export class GraphQL {
   subscription(request: GraphQLRequest): { document: DocumentNode; field: string } {
     const { known, operation } = this.prepare(request);
     const [field] = operation.selectionSet.selections;
-    if (operation.operation !== 'subscription' || field?.kind !== Kind.FIELD) throw badInput('only subscriptions go over the web socket');
+    if (operation.operation !== 'subscription' || field?.kind !== Kind.FIELD)
+      throw badInput('only subscriptions go over the web socket');
     return { document: known.document, field: field.name.value };
   }
 
@@ -276,7 +329,13 @@ export class GraphQL {
     const [field] = compiler.pick([operation.selectionSet]);
     if (!field || field.name !== eventName(change)) return undefined;
     const key = compiler.bind(() => change.key);
-    const json = await this.#one(this.#context.db, compiler, compiler.event(described[change.record], field.inner, key), variables, asker);
+    const json = await this.#one(
+      this.#context.db,
+      compiler,
+      compiler.event(described[change.record], field.inner, key),
+      variables,
+      asker,
+    );
     return json === 'null' ? undefined : { data: { [field.key]: JSON.parse(json) as unknown } };
   }
 
@@ -302,6 +361,7 @@ function writeIdOf({ extensions }: GraphQLRequest): string | undefined {
 }
 
 /** Messages repeat what was sent, which may be long. */
-const short = (error: unknown) => (error instanceof Error ? error.message : 'the query cannot be read').replace(/\s+/g, ' ').slice(0, 300);
+const short = (error: unknown) =>
+  (error instanceof Error ? error.message : 'the query cannot be read').replace(/\s+/g, ' ').slice(0, 300);
 
 export const eventName = ({ kind, record }: Change) => `on${kind[0]!.toUpperCase()}${kind.slice(1)}${record}`;

@@ -13,17 +13,23 @@ export interface Given {
   read: Parameter;
 }
 
-const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function entriesOf({ value, read }: Given, where: string): [string, Given][] {
   if (!isObject(value)) throw badInput(`${where} must be an object`);
   return Object.entries(value)
     .filter(([, entry]) => entry !== undefined)
-    .map(([name, entry]) => [name, { value: entry, read: (variables) => (read(variables) as Record<string, unknown>)[name] }]);
+    .map(([name, entry]) => [
+      name,
+      { value: entry, read: (variables) => (read(variables) as Record<string, unknown>)[name] },
+    ]);
 }
 
 const itemsOf = ({ value, read }: Given): Given[] =>
-  Array.isArray(value) ? value.map((item: unknown, at) => ({ value: item, read: (variables) => (read(variables) as unknown[])[at] })) : [{ value, read }];
+  Array.isArray(value)
+    ? value.map((item: unknown, at) => ({ value: item, read: (variables) => (read(variables) as unknown[])[at] }))
+    : [{ value, read }];
 
 /** A filter as SQL. Fields must be known; every value is bound. */
 export function filterCondition(type: Described, filter: Given, row: string, bind: Bind, depth = 0): string {
@@ -83,8 +89,8 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
     case 'beginsWith':
       return `${shown}::text like ${text((given) => `${escaped(given)}%`)}`;
     case 'matchPhrasePrefix':
-      return `' ' || regexp_replace(lower(${shown}::text), '${gaps}', ' ', 'g') like lower(${text((given) =>
-        words(given) && `% ${escaped(words(given))}%`,
+      return `' ' || regexp_replace(lower(${shown}::text), '${gaps}', ' ', 'g') like lower(${text(
+        (given) => words(given) && `% ${escaped(words(given))}%`,
       )})`;
     case 'between': {
       const [from, to, more] = itemsOf(operand);

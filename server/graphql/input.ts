@@ -11,7 +11,8 @@ const isoTime = (text: string) => {
   return year >= 0 && year <= 9999 ? time.toISOString() : undefined;
 };
 
-export const isSimple = (value: unknown): value is string | number | boolean => ['string', 'number', 'boolean'].includes(typeof value);
+export const isSimple = (value: unknown): value is string | number | boolean =>
+  ['string', 'number', 'boolean'].includes(typeof value);
 
 /**
  * The stored form of one value. Clients are loose with scalars (true for a text, a number of seconds for a text),
@@ -26,7 +27,8 @@ export function toStored(type: FieldType, value: unknown, where: string): Value 
     return value.map((entry) => String(toStored('String', entry, where) ?? ''));
   }
   if (!isSimple(value)) throw wrong();
-  if (typeof value === 'string' && value.includes('\0')) throw badInput(`${where} holds a character that cannot be stored`);
+  if (typeof value === 'string' && value.includes('\0'))
+    throw badInput(`${where} holds a character that cannot be stored`);
   if (name === 'ID' || name === 'String') return String(value);
   if (name === 'Time') {
     const time = typeof value === 'string' ? isoTime(value) : undefined;

@@ -10,13 +10,20 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-const send = (body: RequestInit['body'], more: RequestInit = {}) => ann.fetch('/graphql', { method: 'POST', body, ...more });
+const send = (body: RequestInit['body'], more: RequestInit = {}) =>
+  ann.fetch('/graphql', { method: 'POST', body, ...more });
 const ask = (query: string, variables: object = {}) => JSON.stringify({ query, variables });
 
-const nested = (depth: number) => `{ getNarevoUser(id: "x") ${'{ narevoStorybooks { items { narevoUser '.repeat(depth)}{ id }${' } } }'.repeat(depth)} }`;
-const times = (count: number, make: (at: number) => string) => Array.from({ length: count }, (_, at) => make(at)).join(' ');
-const filter = (value: unknown) => ask('query ($filter: ModelNarevoUserFilterInput) { listNarevoUsers(filter: $filter) { items { id } } }', { filter: value });
-const deepFilter = (levels: number) => filter('here').replace('"here"', `${'{"and":['.repeat(levels)}{}${']}'.repeat(levels)}`);
+const nested = (depth: number) =>
+  `{ getNarevoUser(id: "x") ${'{ narevoStorybooks { items { narevoUser '.repeat(depth)}{ id }${' } } }'.repeat(depth)} }`;
+const times = (count: number, make: (at: number) => string) =>
+  Array.from({ length: count }, (_, at) => make(at)).join(' ');
+const filter = (value: unknown) =>
+  ask('query ($filter: ModelNarevoUserFilterInput) { listNarevoUsers(filter: $filter) { items { id } } }', {
+    filter: value,
+  });
+const deepFilter = (levels: number) =>
+  filter('here').replace('"here"', `${'{"and":['.repeat(levels)}{}${']}'.repeat(levels)}`);
 
 it.each<[string, string]>([
   ['no JSON', '{"query": '],
@@ -35,13 +42,29 @@ it.each<[string, string]>([
   ['a query with braces by the thousand', ask('{ a '.repeat(40_000))],
   ['the same field by the thousand', ask(`{ listNarevoUsers { items { ${'id '.repeat(50_000)} } } }`)],
   ['aliases by the thousand', ask(`{ ${times(1000, (at) => `a${at}: listNarevoUsers { items { id } }`)} }`)],
-  ['aliases of one field by the thousand', ask(`{ listNarevoUsers { items { ${times(2000, (at) => `a${at}: id`)} } } }`)],
+  [
+    'aliases of one field by the thousand',
+    ask(`{ listNarevoUsers { items { ${times(2000, (at) => `a${at}: id`)} } } }`),
+  ],
   ['many aliases of a page', ask(`{ listNarevoUsers { ${times(60, (at) => `a${at}: nextToken`)} items { id } } }`)],
-  ['fragments that double', ask(`{ getNarevoUser(id: "x") { ...f0 } } ${times(25, (at) => `fragment f${at} on NarevoUser { a: narevoStorybooks { items { narevoUser { ...f${at + 1} } } } b: narevoStorybooks { items { narevoUser { ...f${at + 1} } } } }`)} fragment f25 on NarevoUser { id }`)],
+  [
+    'fragments that double',
+    ask(
+      `{ getNarevoUser(id: "x") { ...f0 } } ${times(25, (at) => `fragment f${at} on NarevoUser { a: narevoStorybooks { items { narevoUser { ...f${at + 1} } } } b: narevoStorybooks { items { narevoUser { ...f${at + 1} } } } }`)} fragment f25 on NarevoUser { id }`,
+    ),
+  ],
   ['a negative limit', ask('{ listNarevoUsers(limit: -1) { items { id } } }')],
   ['a character that cannot be stored', ask('query ($id: ID!) { getNarevoUser(id: $id) { id } }', { id: 'a\0b' })],
-  ['a name of a file that is a path', ask('mutation ($input: CreateMomentMediaInput!) { createMomentMedia(input: $input) { id } }', { input: { momentId: 'm', filename: '../../etc/passwd' } })],
-  ['the whole schema, again and again', ask(`{ __schema { types { ${'fields { type { '.repeat(10)} name ${'} } '.repeat(10)} } } }`)],
+  [
+    'a name of a file that is a path',
+    ask('mutation ($input: CreateMomentMediaInput!) { createMomentMedia(input: $input) { id } }', {
+      input: { momentId: 'm', filename: '../../etc/passwd' },
+    }),
+  ],
+  [
+    'the whole schema, again and again',
+    ask(`{ __schema { types { ${'fields { type { '.repeat(10)} name ${'} } '.repeat(10)} } } }`),
+  ],
 ])('refuses %s, shortly and at once', async (_, body) => {
   const began = performance.now();
   const response = await send(body);
@@ -74,7 +97,9 @@ it('stores what is not Unicode as a mark in its place', async () => {
   expect(await (await send(half)).json()).toEqual({ data: { updateNarevoUser: { aboutMe: 'half \ufffd of it' } } });
   const [before, after] = half.split('\\ud83d');
   const bytes = Buffer.concat([Buffer.from(before!), Buffer.from([0xff, 0xfe]), Buffer.from(after!)]);
-  expect(await (await send(bytes)).json()).toEqual({ data: { updateNarevoUser: { aboutMe: 'half \ufffd\ufffd of it' } } });
+  expect(await (await send(bytes)).json()).toEqual({
+    data: { updateNarevoUser: { aboutMe: 'half \ufffd\ufffd of it' } },
+  });
 });
 
 it('sends no answer that would fill the memory', async () => {

@@ -17,7 +17,15 @@ async function journals(...given: Record<string, unknown>[]): Promise<void> {
   await server.db.query('truncate "NarevoStorybook"');
   const create = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
   for (const [at, fields] of given.entries())
-    await ann.graphql(create, { input: { id: `j${at}`, userId: ann.id, astate: 'private', created: `2026-01-0${at + 1}T00:00:00.000Z`, ...fields } });
+    await ann.graphql(create, {
+      input: {
+        id: `j${at}`,
+        userId: ann.id,
+        astate: 'private',
+        created: `2026-01-0${at + 1}T00:00:00.000Z`,
+        ...fields,
+      },
+    });
 }
 
 const list = `query ($userId: ID, $created: ModelStringKeyConditionInput, $filter: ModelNarevoStorybookFilterInput, $limit: Int,
@@ -26,7 +34,9 @@ const list = `query ($userId: ID, $created: ModelStringKeyConditionInput, $filte
       items { id name } nextToken } }`;
 
 const page = async (variables: object) => {
-  const { NarevoStorybookUserCreated: found } = await ann.graphql<{ NarevoStorybookUserCreated: { items: Item[]; nextToken: string | null } }>(list, {
+  const { NarevoStorybookUserCreated: found } = await ann.graphql<{
+    NarevoStorybookUserCreated: { items: Item[]; nextToken: string | null };
+  }>(list, {
     userId: ann.id,
     ...variables,
   });
@@ -61,8 +71,21 @@ describe('filters', () => {
     ['the beginning of a phrase', { name: { matchPhrasePrefix: 'summer tr' } }, 'j0'],
     ['words in their order only', { name: { matchPhrasePrefix: 'trip summer' } }, ''],
     ['words between marks', { name: { matchPhrasePrefix: 'winter 100 SN' } }, 'j1'],
-    ['or beside another condition', { coverStyle: { ne: null }, or: [{ name: { contains: 'trip' } }, { name: { contains: 'mer' } }] }, 'j0'],
-    ['and within or', { or: [{ and: [{ name: { contains: 'summer' } }, { coverStyle: { eq: null } }] }, { description: { eq: 'Summer' } }] }, 'j2 j3'],
+    [
+      'or beside another condition',
+      { coverStyle: { ne: null }, or: [{ name: { contains: 'trip' } }, { name: { contains: 'mer' } }] },
+      'j0',
+    ],
+    [
+      'and within or',
+      {
+        or: [
+          { and: [{ name: { contains: 'summer' } }, { coverStyle: { eq: null } }] },
+          { description: { eq: 'Summer' } },
+        ],
+      },
+      'j2 j3',
+    ],
     ['not, where there is no value', { not: { coverStyle: { eq: 'book' } } }, 'j1 j2 j3'],
     ['none of no conditions', { or: [] }, ''],
     ['nothing that is asked', { name: null, and: [] }, 'j0 j1 j2 j3'],
@@ -80,12 +103,21 @@ describe('filters', () => {
   });
 
   it('take new values for the same question', async () => {
-    for (const [name, ids] of [['trip', 'j0'], ['house', 'j2'], ['trip', 'j0'], ['snow', 'j1'], ['nothing', '']])
+    for (const [name, ids] of [
+      ['trip', 'j0'],
+      ['house', 'j2'],
+      ['trip', 'j0'],
+      ['snow', 'j1'],
+      ['nothing', ''],
+    ])
       expect((await page({ filter: { name: { contains: name } } })).ids).toBe(ids);
   });
 
   it('search as the app does', async () => {
-    await ann.graphql('mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }', { input: { id: 'j0', astate: 'public' } });
+    await ann.graphql(
+      'mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }',
+      { input: { id: 'j0', astate: 'public' } },
+    );
     const { searchNarevoStorybooks } = await bob.graphql(queries.searchQueryStory, { searchString: 'summer tr' });
     expect(searchNarevoStorybooks).toMatchObject({ items: [{ id: 'j0', narevoUser: { fullName: 'Ann Example' } }] });
   });
@@ -102,22 +134,24 @@ describe('pages', () => {
     expect((await page({ created: { between: ['2026-01-02', '2026-01-05'] } })).ids).toBe('j1');
   });
 
-  it.each(['ASC', 'DESC'])('go on behind the last record (%s), also where times are equal and while records are added', async (sortDirection) => {
-    const ids: string[] = [];
-    let nextToken: string | null = null;
-    do {
-      const next = await page({ sortDirection, limit: 2, nextToken });
-      ids.push(next.ids);
-      nextToken = next.nextToken;
-      await server.db.query(`insert into "NarevoStorybook" ("id", "userId", "astate", "created") values ($1, $2, 'private', $3)`, [
-        `new ${sortDirection} ${ids.length}`,
-        ann.id,
-        sortDirection === 'ASC' ? '2025-01-01' : '2027-01-01',
-      ]);
-    } while (nextToken);
-    expect(ids.join(' ')).toBe(sortDirection === 'ASC' ? 'j0 j1 j2 j3 j4 j5' : 'j5 j4 j3 j2 j1 j0');
-    await server.db.query(`delete from "NarevoStorybook" where "id" like 'new%'`);
-  });
+  it.each(['ASC', 'DESC'])(
+    'go on behind the last record (%s), also where times are equal and while records are added',
+    async (sortDirection) => {
+      const ids: string[] = [];
+      let nextToken: string | null = null;
+      do {
+        const next = await page({ sortDirection, limit: 2, nextToken });
+        ids.push(next.ids);
+        nextToken = next.nextToken;
+        await server.db.query(
+          `insert into "NarevoStorybook" ("id", "userId", "astate", "created") values ($1, $2, 'private', $3)`,
+          [`new ${sortDirection} ${ids.length}`, ann.id, sortDirection === 'ASC' ? '2025-01-01' : '2027-01-01'],
+        );
+      } while (nextToken);
+      expect(ids.join(' ')).toBe(sortDirection === 'ASC' ? 'j0 j1 j2 j3 j4 j5' : 'j5 j4 j3 j2 j1 j0');
+      await server.db.query(`delete from "NarevoStorybook" where "id" like 'new%'`);
+    },
+  );
 
   it('end without a token', async () => {
     expect((await page({ limit: 6 })).nextToken).toBeNull();
@@ -128,12 +162,16 @@ describe('pages', () => {
   it('take no token but their own', async () => {
     const { nextToken } = await page({ limit: 2 });
     const changed = `${nextToken!.slice(0, -1)}${nextToken!.endsWith('A') ? 'B' : 'A'}`;
-    for (const token of ['nonsense', '', changed]) expect(await ann.refusal(list, { userId: ann.id, nextToken: token })).toBe('badInput');
+    for (const token of ['nonsense', '', changed])
+      expect(await ann.refusal(list, { userId: ann.id, nextToken: token })).toBe('badInput');
     expect(await ann.refusal(list, { userId: ann.id, nextToken, sortDirection: 'DESC' })).toBe('badInput');
   });
 
   it('leave out what is deleted; its id still finds it', async () => {
-    await ann.graphql('mutation ($input: DeleteNarevoStorybookInput!) { deleteNarevoStorybook(input: $input) { id } }', { input: { id: 'j1', _version: 1 } });
+    await ann.graphql(
+      'mutation ($input: DeleteNarevoStorybookInput!) { deleteNarevoStorybook(input: $input) { id } }',
+      { input: { id: 'j1', _version: 1 } },
+    );
     expect((await page({})).ids).toBe('j0 j2 j3 j4 j5');
     expect(await ann.graphql('{ getNarevoStorybook(id: "j1") { id _deleted _version } }')).toEqual({
       getNarevoStorybook: { id: 'j1', _deleted: true, _version: 2 },
@@ -144,14 +182,19 @@ describe('pages', () => {
 it('tells what has changed since the last look, deletions too', async () => {
   await journals({}, {});
   const changed = async (lastSync: number | null) =>
-    (await ann.graphql('query ($lastSync: AWSTimestamp) { syncNarevoStorybooks(lastSync: $lastSync) { items { id _deleted } startedAt } }', { lastSync }))[
-      'syncNarevoStorybooks'
-    ] as { items: object[]; startedAt: number };
+    (
+      await ann.graphql(
+        'query ($lastSync: AWSTimestamp) { syncNarevoStorybooks(lastSync: $lastSync) { items { id _deleted } startedAt } }',
+        { lastSync },
+      )
+    )['syncNarevoStorybooks'] as { items: object[]; startedAt: number };
   await server.db.query('update "NarevoStorybook" set "_lastChangedAt" = 1000000');
   const { items, startedAt } = await changed(null);
   expect(items).toHaveLength(2);
   expect(Math.abs(startedAt - Date.now() / 1000)).toBeLessThan(60);
-  await ann.graphql('mutation ($input: DeleteNarevoStorybookInput!) { deleteNarevoStorybook(input: $input) { id } }', { input: { id: 'j1', _version: 1 } });
+  await ann.graphql('mutation ($input: DeleteNarevoStorybookInput!) { deleteNarevoStorybook(input: $input) { id } }', {
+    input: { id: 'j1', _version: 1 },
+  });
   expect((await changed(startedAt)).items).toEqual([{ id: 'j1', _deleted: true }]);
 });
 
@@ -175,14 +218,19 @@ it('asks the database once, however long the list', async () => {
 
 it('sends a long answer packed to those who can unpack it, and the same to others as it is', async () => {
   await journals(...Array.from({ length: 9 }, (_, at) => ({ description: `Day ${at}: ${'é'.repeat(2000)}` })));
-  const body = JSON.stringify({ query: `{ NarevoStorybookUser(userId: "${ann.id}") { items { id description } nextToken } }` });
+  const body = JSON.stringify({
+    query: `{ NarevoStorybookUser(userId: "${ann.id}") { items { id description } nextToken } }`,
+  });
   const [plain, packed] = await Promise.all(
     ['identity', 'gzip'].map(async (encoding) => {
       const response = await ann.fetch('/graphql', { method: 'POST', body, headers: { 'accept-encoding': encoding } });
       return { encoding: response.headers.get('content-encoding'), answer: (await response.json()) as unknown };
     }),
   );
-  expect(plain).toMatchObject({ encoding: null, answer: { data: { NarevoStorybookUser: { items: { length: 9 }, nextToken: null } } } });
+  expect(plain).toMatchObject({
+    encoding: null,
+    answer: { data: { NarevoStorybookUser: { items: { length: 9 }, nextToken: null } } },
+  });
   expect(packed).toEqual({ encoding: 'gzip', answer: plain!.answer });
 });
 
@@ -191,14 +239,20 @@ describe('what others may know', () => {
   type People = Record<string, { items: Record<string, string | null>[] }>;
 
   it('leaves out addresses and numbers, wherever a person shows', async () => {
-    const { getNarevoUser, listNarevoUsers } = await bob.graphql<People>(`query ($id: ID!) { getNarevoUser(id: $id) { fullName email phoneNumber dateBirth } listNarevoUsers { ${people} } }`, { id: ann.id });
+    const { getNarevoUser, listNarevoUsers } = await bob.graphql<People>(
+      `query ($id: ID!) { getNarevoUser(id: $id) { fullName email phoneNumber dateBirth } listNarevoUsers { ${people} } }`,
+      { id: ann.id },
+    );
     expect(getNarevoUser).toEqual({ fullName: 'Ann Example', email: null, phoneNumber: null, dateBirth: null });
     expect(listNarevoUsers!.items.find(({ id }) => id === ann.id)).toMatchObject({ email: null });
     expect(listNarevoUsers!.items.find(({ id }) => id === bob.id)).toMatchObject({ email: bob.email });
   });
 
   it('finds people by their whole address or number, and by no part of it', async () => {
-    await server.db.query(`update "NarevoUser" set "phoneNumber" = '+351912345678', "dateBirth" = '1990-01-01' where "id" = $1`, [ann.id]);
+    await server.db.query(
+      `update "NarevoUser" set "phoneNumber" = '+351912345678', "dateBirth" = '1990-01-01' where "id" = $1`,
+      [ann.id],
+    );
     const search = async (filter: object) => {
       const query = `query ($filter: ModelNarevoUserFilterInput) { searchNarevoUsers(filter: $filter) { ${people} } }`;
       const { searchNarevoUsers } = await bob.graphql<People>(query, { filter });
@@ -226,7 +280,10 @@ describe('what others may know', () => {
 
   it('keeps children and their parents to themselves', async () => {
     const child = await server.person('Child');
-    await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [ann.id, child.id]);
+    await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [
+      ann.id,
+      child.id,
+    ]);
     const ask = (person: Person) =>
       person.graphql(
         `query ($id: ID!, $child: ID!) { getNarevoUser(id: $id) { childAccounts { items { email } } } child: getNarevoUser(id: $child) { parentId email }
@@ -238,18 +295,42 @@ describe('what others may know', () => {
       child: { parentId: ann.id, email: child.email },
       listNarevoUsers: { items: [{ id: child.id }] },
     });
-    expect(await ask(bob)).toEqual({ getNarevoUser: { childAccounts: null }, child: { parentId: null, email: null }, listNarevoUsers: { items: [] } });
+    expect(await ask(bob)).toEqual({
+      getNarevoUser: { childAccounts: null },
+      child: { parentId: null, email: null },
+      listNarevoUsers: { items: [] },
+    });
   });
 
   it('shows no more of a private journal than its cover, and lets people see their own request', async () => {
     await journals({ name: 'Diary', description: 'Secret', filename: '' });
-    const request = 'mutation ($input: CreateNarevoContributerequestInput!) { createNarevoContributerequest(input: $input) { id } }';
+    const request =
+      'mutation ($input: CreateNarevoContributerequestInput!) { createNarevoContributerequest(input: $input) { id } }';
     const cyd = await server.person('Cyd');
     await bob.graphql(request, { input: { id: 'ask', requstedById: bob.id, storybookId: 'j0', requestType: 'read' } });
     await cyd.graphql(request, { input: { requstedById: cyd.id, storybookId: 'j0', requestType: 'read' } });
     const { getNarevoStorybook: stub } = await bob.graphql(queries.getNarevoStorybook, { id: 'j0' });
-    expect(stub).toMatchObject({ id: 'j0', name: 'Diary', astate: 'private', narevoUser: { fullName: 'Ann Example' }, narevoContributerequests: { items: [{ id: 'ask' }] } });
-    const open = ['id', 'name', 'filename', 'signedImage', 'userId', 'narevoUser', 'astate', 'deleteFlag', 'narevoContributerequests', '_version', '_deleted'];
-    for (const [field, value] of Object.entries(stub as object)) if (!open.includes(field)) expect(value, field).toBeNull();
+    expect(stub).toMatchObject({
+      id: 'j0',
+      name: 'Diary',
+      astate: 'private',
+      narevoUser: { fullName: 'Ann Example' },
+      narevoContributerequests: { items: [{ id: 'ask' }] },
+    });
+    const open = [
+      'id',
+      'name',
+      'filename',
+      'signedImage',
+      'userId',
+      'narevoUser',
+      'astate',
+      'deleteFlag',
+      'narevoContributerequests',
+      '_version',
+      '_deleted',
+    ];
+    for (const [field, value] of Object.entries(stub as object))
+      if (!open.includes(field)) expect(value, field).toBeNull();
   });
 });

@@ -39,7 +39,11 @@ function recordTypes(type: Described): string[] {
   const inputs = Object.entries(type.fields).map(([name, field]) => `${name}: ${graphqlType(field)}`);
   return [
     block(`type ${type.name}`, [...fields, ...links]),
-    block(`type Model${type.name}Connection`, [`items: [${type.name}]`, 'nextToken: String', 'startedAt: AWSTimestamp']),
+    block(`type Model${type.name}Connection`, [
+      `items: [${type.name}]`,
+      'nextToken: String',
+      'startedAt: AWSTimestamp',
+    ]),
     block(`input Model${type.name}FilterInput`, [
       ...filters,
       `and: [Model${type.name}FilterInput]`,
@@ -55,7 +59,9 @@ function queries(type: Described): string[] {
   const page = `Model${type.name}Connection`;
   const indexes = Object.entries(type.queries ?? {}).map(([name, { by, sort }]) => {
     const partition = `${by}: ${graphqlType(type.fields[by]!)}`;
-    const range = sort ? `, ${sort}: Model${type.fields[sort]!.startsWith('ID') ? 'ID' : 'String'}KeyConditionInput` : '';
+    const range = sort
+      ? `, ${sort}: Model${type.fields[sort]!.startsWith('ID') ? 'ID' : 'String'}KeyConditionInput`
+      : '';
     return `${name}(${partition}${range}, ${listArguments(type, 'sortDirection: ModelSortDirection, ')}): ${page}`;
   });
   return [
@@ -70,7 +76,8 @@ function queries(type: Described): string[] {
 /** The whole schema as text; `npm run schema` prints it. */
 export function schemaText(): string {
   const all = recordNames.map((name) => described[name]);
-  const range = (type: string) => `eq: ${type}, le: ${type}, lt: ${type}, ge: ${type}, gt: ${type}, between: [${type}], beginsWith: ${type}`;
+  const range = (type: string) =>
+    `eq: ${type}, le: ${type}, lt: ${type}, ge: ${type}, gt: ${type}, between: [${type}], beginsWith: ${type}`;
   return [
     'scalar AWSDateTime',
     'scalar AWSTimestamp',

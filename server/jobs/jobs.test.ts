@@ -103,5 +103,7 @@ test('a job that names a next time comes again then', async () => {
 test('regular work comes again after a failure', async () => {
   await work({ daily: every(24, () => Promise.reject(new Error('not today'))) });
   await enqueue(server.db, 'daily', {});
-  await vi.waitFor(async () => expect(await left('daily')).toEqual([{ tries: 0, error: null, later: true, over: false }]));
+  await vi.waitFor(async () =>
+    expect(await left('daily')).toEqual([{ tries: 0, error: null, later: true, over: false }]),
+  );
 });

@@ -7,7 +7,9 @@ const pages = ['/l/', '/journals/', '/people/'];
 export function serveAppNames(http: Http, env: Record<string, string | undefined>): void {
   const { ios, android } = app.expo;
   const team = env['APPLE_TEAM_ID'];
-  const details = team ? [{ appIDs: [`${team}.${ios.bundleIdentifier}`], components: pages.map((page) => ({ '/': `${page}*` })) }] : [];
+  const details = team
+    ? [{ appIDs: [`${team}.${ios.bundleIdentifier}`], components: pages.map((page) => ({ '/': `${page}*` })) }]
+    : [];
   http.get('/.well-known/apple-app-site-association', (context) => context.json({ applinks: { details } }));
 
   const prints = env['ANDROID_CERTIFICATES']?.split(',').map((print) => print.trim());

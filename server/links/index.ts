@@ -24,7 +24,11 @@ const addressOf = (origin: string, code: string) => `${origin}/l/${code}`;
 
 async function newLink(db: Querier, origin: string, userId: string, target: Target): Promise<string> {
   const code = randomBytes(9).toString('base64url');
-  await db.query('insert into "ShortLink" ("code", "userId", "data") values ($1, $2, $3)', [code, userId, JSON.stringify(target)]);
+  await db.query('insert into "ShortLink" ("code", "userId", "data") values ($1, $2, $3)', [
+    code,
+    userId,
+    JSON.stringify(target),
+  ]);
   return addressOf(origin, code);
 }
 
@@ -64,10 +68,16 @@ const grantOf = async (db: Querier, code: string, target: Target): Promise<Grant
   )[0];
 
 /** Two requests at once must not both find nothing: whoever withdraws a share or link means the only one. */
-const oneAtATime = (tx: Querier, storybookId: string) => tx.query('select pg_advisory_xact_lock(hashtext($1))', [`links ${storybookId}`]);
+const oneAtATime = (tx: Querier, storybookId: string) =>
+  tx.query('select pg_advisory_xact_lock(hashtext($1))', [`links ${storybookId}`]);
 
 /** Gives somebody who has no share of a journal yet the one that the link grants; what they have is never made less. */
-async function takeShare(tx: Querier, caller: string, storybookId: string, { link, permission, author }: Grant): Promise<void> {
+async function takeShare(
+  tx: Querier,
+  caller: string,
+  storybookId: string,
+  { link, permission, author }: Grant,
+): Promise<void> {
   await oneAtATime(tx, storybookId);
   const [wanted] = await tx.query(
     `select 1 from "NarevoStorybook" j where j."id" = $1 and j."userId" <> $2
@@ -81,7 +91,13 @@ async function takeShare(tx: Querier, caller: string, storybookId: string, { lin
 }
 
 /** A link that grants a permission, with the record that says so: it can be withdrawn, and stays withdrawn. */
-async function sharingLink(tx: Querier, origin: string, caller: string, target: Target, permission: unknown): Promise<string> {
+async function sharingLink(
+  tx: Querier,
+  origin: string,
+  caller: string,
+  target: Target,
+  permission: unknown,
+): Promise<string> {
   const storybookId = journalOf(target);
   await oneAtATime(tx, storybookId);
   const [known] = await tx.query<{ link: string }>(

@@ -17,7 +17,11 @@ interface Answer {
   link: string;
 }
 const post = async (person: Pick<Person, 'fetch'>, path: string, body: object = {}): Promise<Answer> => {
-  const response = await person.fetch(path, { method: 'POST', body: JSON.stringify(body), headers: { 'content-type': 'application/json' } });
+  const response = await person.fetch(path, {
+    method: 'POST',
+    body: JSON.stringify(body),
+    headers: { 'content-type': 'application/json' },
+  });
   return { ...((await response.json()) as Answer), status: response.status };
 };
 const visitor = { fetch: (path: string, init?: RequestInit) => fetch(server.url + path, init) };
@@ -33,11 +37,19 @@ async function journal(fields: object = {}): Promise<string> {
 const pathOf = (link: string) => `/v1/links/${link.split('/').at(-1)}`;
 const canChange = async (person: Person, id: string) => {
   const input = { id, description: `by ${person.id}`, _version: 1 };
-  return (await person.refusal(`mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }`, { input })) === '';
+  return (
+    (await person.refusal(
+      `mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }`,
+      { input },
+    )) === ''
+  );
 };
 const canRead = async (person: Person, id: string) => {
   const query = `query ($id: ID!) { getNarevoStorybook(id: $id) { created } }`;
-  const { getNarevoStorybook: found } = await person.graphql<{ getNarevoStorybook: { created: string | null } }>(query, { id });
+  const { getNarevoStorybook: found } = await person.graphql<{ getNarevoStorybook: { created: string | null } }>(
+    query,
+    { id },
+  );
   return found.created !== null;
 };
 
@@ -61,7 +73,9 @@ test('a link grants what is stored with it, whatever its holder says', async () 
 test('a link never takes away what somebody has', async () => {
   const storyId = await journal();
   const [edit, read] = await Promise.all(
-    ['edit_storybook', 'read_storybook'].map((permission) => post(owner, '/v1/links', { type: 'storybook', storyId, permission })),
+    ['edit_storybook', 'read_storybook'].map((permission) =>
+      post(owner, '/v1/links', { type: 'storybook', storyId, permission }),
+    ),
   );
   await post(friend, pathOf(edit!.link));
   await post(friend, pathOf(read!.link));
@@ -80,7 +94,10 @@ test('a link that was withdrawn opens nothing, and never comes back', async () =
     { id: storyId },
   );
   const [input] = found.narevoStorybookLinks.items;
-  await owner.graphql(`mutation ($input: DeleteNarevoStorybookLinkInput!) { deleteNarevoStorybookLink(input: $input) { id } }`, { input });
+  await owner.graphql(
+    `mutation ($input: DeleteNarevoStorybookLinkInput!) { deleteNarevoStorybookLink(input: $input) { id } }`,
+    { input },
+  );
 
   expect((await post(owner, '/v1/links', wanted)).link).not.toBe(link);
   expect(await post(friend, pathOf(link))).not.toHaveProperty('permission');
@@ -93,7 +110,9 @@ test('pressed twice, there is one link and one share', async () => {
   const links = await twice(() => post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'write_book' }));
   expect(new Set(links.map(({ link }) => link)).size).toBe(1);
   await twice(() => post(friend, pathOf(links[0].link)));
-  const shares = await server.db.query('select 1 from "NarevoStorybookSharesAndInvites" where "storybookId" = $1', [storyId]);
+  const shares = await server.db.query('select 1 from "NarevoStorybookSharesAndInvites" where "storybookId" = $1', [
+    storyId,
+  ]);
   expect(shares).toHaveLength(1);
 });
 

@@ -26,20 +26,34 @@ async function listen(person: Pick<Person, 'token'>) {
   });
   client.subscribe<{ onUpdateNarevoTeam: { teamName: string } }>(
     { query: subscriptions.onUpdateNarevoTeam },
-    { next: ({ data }) => heard.push(data!.onUpdateNarevoTeam.teamName), error: () => undefined, complete: () => undefined },
+    {
+      next: ({ data }) => heard.push(data!.onUpdateNarevoTeam.teamName),
+      error: () => undefined,
+      complete: () => undefined,
+    },
   );
   await vi.waitFor(() => expect(connected.mock.calls.length + closed.mock.calls.length).toBeGreaterThan(0));
   return { heard, closed, stop: () => client.dispose() };
 }
 
 const rename = (teamName: string, person = ann) =>
-  person.refusal('mutation ($input: UpdateNarevoTeamInput!) { updateNarevoTeam(input: $input) { id } }', { input: { id: 't', teamName } });
+  person.refusal('mutation ($input: UpdateNarevoTeamInput!) { updateNarevoTeam(input: $input) { id } }', {
+    input: { id: 't', teamName },
+  });
 
 beforeAll(async () => {
   server = await testServer();
-  [ann, member, stranger] = await Promise.all([server.person('Ann'), server.person('Member'), server.person('Stranger')]);
-  await ann.graphql('mutation ($input: CreateNarevoTeamInput!) { createNarevoTeam(input: $input) { id } }', { input: { id: 't', createdByUserId: ann.id } });
-  await ann.graphql('mutation ($input: CreateNarevoTeamUsersInput!) { createNarevoTeamUsers(input: $input) { id } }', { input: { teamId: 't', userId: member.id } });
+  [ann, member, stranger] = await Promise.all([
+    server.person('Ann'),
+    server.person('Member'),
+    server.person('Stranger'),
+  ]);
+  await ann.graphql('mutation ($input: CreateNarevoTeamInput!) { createNarevoTeam(input: $input) { id } }', {
+    input: { id: 't', createdByUserId: ann.id },
+  });
+  await ann.graphql('mutation ($input: CreateNarevoTeamUsersInput!) { createNarevoTeamUsers(input: $input) { id } }', {
+    input: { teamId: 't', userId: member.id },
+  });
 });
 afterAll(() => server.stop());
 
@@ -59,7 +73,9 @@ it('reach those who may read the record, once it is stored', async () => {
 
 it('go on after the database has cut the line', async () => {
   const { heard, stop } = await listen(ann);
-  await server.db.query(`select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database() and query like 'listen%'`);
+  await server.db.query(
+    `select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database() and query like 'listen%'`,
+  );
   await vi.waitFor(
     async () => {
       await rename('Back again');
@@ -81,9 +97,15 @@ it('end with the session, and are not for visitors', async () => {
 });
 
 it('refuses anything but a subscription, and says why', async () => {
-  const client = createClient({ url: server.url.replace('http', 'ws') + '/graphql', webSocketImpl: WebSocket, connectionParams: { authorization: `Bearer ${ann.token}` } });
+  const client = createClient({
+    url: server.url.replace('http', 'ws') + '/graphql',
+    webSocketImpl: WebSocket,
+    connectionParams: { authorization: `Bearer ${ann.token}` },
+  });
   for (const query of ['{ listNarevoTeams { items { id } } }', 'subscription { nonsense }']) {
-    const error = await new Promise((resolve) => client.subscribe({ query }, { next: resolve, error: resolve, complete: () => resolve('nothing') }));
+    const error = await new Promise((resolve) =>
+      client.subscribe({ query }, { next: resolve, error: resolve, complete: () => resolve('nothing') }),
+    );
     expect(error).toMatchObject([{ extensions: { code: 'badInput' } }]);
   }
   await client.dispose();

@@ -19,7 +19,8 @@ const channel = 'records';
 /** Tells every server what has changed, once the transaction holds; nobody can follow anything but live events. */
 export async function announce(tx: Querier, changes: Change[]): Promise<void> {
   for (const change of changes)
-    if (described[change.record].live?.some((kind) => kind === change.kind)) await Live.tell(tx, channel, JSON.stringify(change));
+    if (described[change.record].live?.some((kind) => kind === change.kind))
+      await Live.tell(tx, channel, JSON.stringify(change));
 }
 
 interface Subscriber {
@@ -53,7 +54,13 @@ export async function serveSubscriptions(
 
   const follow = (request: GraphQLRequest, caller: string, origin: string): Queue<ExecutionResult> => {
     const queue = new Queue<ExecutionResult>(() => void subscribers.delete(subscriber));
-    const subscriber: Subscriber = { request, wants: graphql.subscription(request).field, caller, origin, send: (event) => queue.push(event) };
+    const subscriber: Subscriber = {
+      request,
+      wants: graphql.subscription(request).field,
+      caller,
+      origin,
+      send: (event) => queue.push(event),
+    };
     subscribers.add(subscriber);
     return queue;
   };
@@ -72,7 +79,8 @@ export async function serveSubscriptions(
       onConnect: async (context) => {
         const { request } = context.extra as { request: IncomingMessage };
         const headers = new Headers();
-        for (const [name, value] of Object.entries(request.headers)) if (typeof value === 'string') headers.set(name, value);
+        for (const [name, value] of Object.entries(request.headers))
+          if (typeof value === 'string') headers.set(name, value);
         const token = context.connectionParams?.authorization;
         if (typeof token === 'string') headers.set('authorization', token);
         const caller = await whoIs(headers);
@@ -94,14 +102,20 @@ export async function serveSubscriptions(
           if (error instanceof Refusal) return [new GraphQLError(error.message, { extensions: { code: error.code } })];
           throw error;
         }
-        return { schema: graphql.schema, document, operationName: payload.operationName ?? undefined, contextValue: { request: payload, caller, origin } };
+        return {
+          schema: graphql.schema,
+          document,
+          operationName: payload.operationName ?? undefined,
+          contextValue: { request: payload, caller, origin },
+        };
       },
     },
     sockets,
   );
 
   server.on('upgrade', (request, socket, head) => {
-    if (request.url?.startsWith('/graphql')) sockets.handleUpgrade(request, socket, head, (client) => sockets.emit('connection', client, request));
+    if (request.url?.startsWith('/graphql'))
+      sockets.handleUpgrade(request, socket, head, (client) => sockets.emit('connection', client, request));
     else socket.destroy();
   });
   return async () => {

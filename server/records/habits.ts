@@ -30,7 +30,10 @@ const isTemplate = (state: unknown) => state === 'public-template' || state === 
 async function checkState({ tx, caller }: Writing, state: unknown): Promise<void> {
   if (state === 'blocked') throw new Refusal('notAllowed', 'only an administrator blocks a journal');
   if (!isTemplate(state)) return;
-  const maker = await tx.query(`select 1 from "NarevoUserConfig" where "userId" = $1 and "userRole" = 'template_creator'`, [caller]);
+  const maker = await tx.query(
+    `select 1 from "NarevoUserConfig" where "userId" = $1 and "userRole" = 'template_creator'`,
+    [caller],
+  );
   if (!maker.length) throw new Refusal('notAllowed', 'only template makers make templates');
 }
 
@@ -44,9 +47,11 @@ async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<
   return person?.id;
 }
 
-const cleaned = (...names: string[]) => (fields: Fields) => {
-  for (const name of names) if (typeof fields[name] === 'string') fields[name] = clean(fields[name]);
-};
+const cleaned =
+  (...names: string[]) =>
+  (fields: Fields) => {
+    for (const name of names) if (typeof fields[name] === 'string') fields[name] = clean(fields[name]);
+  };
 const cleanMoment = cleaned('description');
 const cleanComment = cleaned('acomment');
 
@@ -67,7 +72,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
         await checkState(writing, fields['astate']);
       }
       if (!counts) return undefined;
-      const allowed = onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
+      const allowed =
+        onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
       return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
     },
   },
@@ -86,11 +92,15 @@ export const habits: { [Name in RecordName]?: Habit } = {
     create: (_, fields) => {
       fields['momentId'] ??= '-';
       fields['storybookId'] ??= '-';
-      if ((fields['momentId'] === '-') === (fields['storybookId'] === '-')) throw badInput('a like is of a journal or of a moment');
+      if ((fields['momentId'] === '-') === (fields['storybookId'] === '-'))
+        throw badInput('a like is of a journal or of a moment');
     },
     again: async ({ tx, changes }, key, fields) => {
       if (fields['reaction'] === undefined) return;
-      await tx.query(`update "NarevoLike" set "reaction" = $2, "_version" = "_version" + 1 where "id" = $1`, [key, fields['reaction']]);
+      await tx.query(`update "NarevoLike" set "reaction" = $2, "_version" = "_version" + 1 where "id" = $1`, [
+        key,
+        fields['reaction'],
+      ]);
       changes.push({ record: 'NarevoLike', kind: 'update', key });
     },
   },
@@ -119,10 +129,10 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoMobiledevice: {
     // A phone that somebody else signs in on no longer gets the messages of the person before.
     created: async ({ tx, caller }, _, fields) => {
-      await tx.query(`update "NarevoMobiledevice" set "_deleted" = true where "deviceToken" = $1 and "userId" <> $2 and "_deleted" is not true`, [
-        fields['deviceToken'],
-        caller,
-      ]);
+      await tx.query(
+        `update "NarevoMobiledevice" set "_deleted" = true where "deviceToken" = $1 and "userId" <> $2 and "_deleted" is not true`,
+        [fields['deviceToken'], caller],
+      );
     },
   },
 
@@ -146,7 +156,10 @@ export const habits: { [Name in RecordName]?: Habit } = {
 
   NarevoUserRewardBalance: {
     create: async ({ tx, caller }) => {
-      const [balance] = await tx.query<{ id: string }>(`select "id" from "NarevoUserRewardBalance" where "userId" = $1`, [caller]);
+      const [balance] = await tx.query<{ id: string }>(
+        `select "id" from "NarevoUserRewardBalance" where "userId" = $1`,
+        [caller],
+      );
       return balance?.id;
     },
   },

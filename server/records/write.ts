@@ -36,7 +36,12 @@ export interface Writing {
  * Writes one record on behalf of the caller and returns its key.
  * Everything happens in the caller's transaction: a refusal leaves nothing behind.
  */
-export async function writeRecord(writing: Writing, kind: WriteKind, record: RecordName, input: unknown): Promise<string> {
+export async function writeRecord(
+  writing: Writing,
+  kind: WriteKind,
+  record: RecordName,
+  input: unknown,
+): Promise<string> {
   const type = described[record];
   const where = `${kind}${record}`;
   const fields = toFields(type, input, where);
@@ -73,7 +78,12 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     _lastChangedAt: now.getTime(),
   };
   const allowed = await wouldHold(tx, caller, type.name, row, rules[type.name].create, `create ${type.name}`);
-  const guard = await guardedField(writing, type, row, Object.keys(fields).filter((name) => fields[name] != null));
+  const guard = await guardedField(
+    writing,
+    type,
+    row,
+    Object.keys(fields).filter((name) => fields[name] != null),
+  );
   // Where the key is that of a team, group or journal, a deleted record makes room for its successor.
   if (type.key !== 'id') await tx.query(`delete from "${type.name}" where "${type.key}" = $1 and "_deleted"`, [key]);
   const names = Object.keys(row).filter((name) => !type.generated?.[name]);
@@ -97,7 +107,10 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
 async function existing(writing: Writing, type: Described, fields: Fields, key: string): Promise<string> {
   const { tx, caller } = writing;
   const { create } = rules[type.name];
-  const [same] = await tx.query<{ mine: boolean }>(`select "_author" = $2 as mine from "${type.name}" where "${type.key}" = $1`, [key, caller]);
+  const [same] = await tx.query<{ mine: boolean }>(
+    `select "_author" = $2 as mine from "${type.name}" where "${type.key}" = $1`,
+    [key, caller],
+  );
   if (same) {
     // Whoever has lost the right to read it meanwhile does not get it back this way.
     const open = (row: string) => `(${create(row)} or ${mayRead(type.name, row)})`;
@@ -111,7 +124,11 @@ async function existing(writing: Writing, type: Described, fields: Fields, key: 
     unique.map((name) => fields[name]),
   );
   if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type);
-  if (twin.leaving) await tx.query(`update "${type.name}" set "deleteTime" = null, "_version" = "_version" + 1 where "${type.key}" = $1`, [twin.key]);
+  if (twin.leaving)
+    await tx.query(
+      `update "${type.name}" set "deleteTime" = null, "_version" = "_version" + 1 where "${type.key}" = $1`,
+      [twin.key],
+    );
   await habits[type.name]?.again?.(writing, twin.key, fields);
   return twin.key;
 }
@@ -188,7 +205,12 @@ async function remove(writing: Writing, type: Described, key: string): Promise<s
 }
 
 /** Whoever names a file in a record makes it readable to others, so it has to be theirs to show. */
-async function holdFiles({ tx, caller }: Writing, record: RecordName, fields: Fields, before: Stored = {}): Promise<void> {
+async function holdFiles(
+  { tx, caller }: Writing,
+  record: RecordName,
+  fields: Fields,
+  before: Stored = {},
+): Promise<void> {
   for (const name of fileFields(record)) {
     const file = fields[name];
     if (file != null && file !== '' && file !== before[name]) fields[name] = await holdFile(tx, caller, String(file));
@@ -209,7 +231,12 @@ function checkFilled(type: Described, name: string, value: Value | undefined): v
 }
 
 /** The first of the fields that the caller may not set, if any. */
-async function guardedField({ tx, caller }: Writing, type: Described, row: object, names: string[]): Promise<string | undefined> {
+async function guardedField(
+  { tx, caller }: Writing,
+  type: Described,
+  row: object,
+  names: string[],
+): Promise<string | undefined> {
   for (const name of names) {
     const guard = rules[type.name].guarded?.[name];
     if (guard && !(await wouldHold(tx, caller, type.name, row, guard))) return name;
@@ -237,4 +264,7 @@ async function lock({ tx, caller }: Writing, type: Described, key: string): Prom
 }
 
 const notAllowed = (type: Described, field?: string) =>
-  new Refusal('notAllowed', field ? `you may not set "${field}" of this ${type.name}` : `you may not write this ${type.name}`);
+  new Refusal(
+    'notAllowed',
+    field ? `you may not set "${field}" of this ${type.name}` : `you may not write this ${type.name}`,
+  );

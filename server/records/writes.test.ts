@@ -16,9 +16,11 @@ const write = (kind: string, record: RecordName, selection = 'id') =>
 
 const done = async (person: Person, kind: string, record: RecordName, input: Fields, selection?: string) =>
   (await person.graphql<{ done: Fields }>(write(kind, record, selection), { input })).done;
-const refused = (person: Person, kind: string, record: RecordName, input: Fields) => person.refusal(write(kind, record), { input });
+const refused = (person: Person, kind: string, record: RecordName, input: Fields) =>
+  person.refusal(write(kind, record), { input });
 
-const stored = async (record: RecordName, id: string) => (await server.db.query(`select * from "${record}" where "id" = $1`, [id]))[0]!;
+const stored = async (record: RecordName, id: string) =>
+  (await server.db.query(`select * from "${record}" where "id" = $1`, [id]))[0]!;
 
 beforeAll(async () => {
   server = await testServer();
@@ -28,21 +30,54 @@ afterAll(() => server.stop());
 
 /** A journal of Ann's with one moment, new for each test. */
 beforeEach(async () => {
-  await server.db.query('truncate "NarevoStorybook", "NarevoMoment", "NarevoLike", "NarevoStorybookSharesAndInvites", "NarevoStorybookLink"');
-  await done(ann, 'Create', 'NarevoStorybook', { id: 'j', userId: ann.id, name: 'Diary', astate: 'private', privateStateType: 'private_onlyme', commenting: true });
+  await server.db.query(
+    'truncate "NarevoStorybook", "NarevoMoment", "NarevoLike", "NarevoStorybookSharesAndInvites", "NarevoStorybookLink"',
+  );
+  await done(ann, 'Create', 'NarevoStorybook', {
+    id: 'j',
+    userId: ann.id,
+    name: 'Diary',
+    astate: 'private',
+    privateStateType: 'private_onlyme',
+    commenting: true,
+  });
   await done(ann, 'Create', 'NarevoMoment', { id: 'm', userId: ann.id, storybookId: 'j', title: 'First' });
 });
 
 const share = (to: Person, permission: string, from = ann) =>
-  done(from, 'Create', 'NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: from.id, shareToUserID: to.id, permission });
+  done(from, 'Create', 'NarevoStorybookSharesAndInvites', {
+    storybookId: 'j',
+    shareFromUserID: from.id,
+    shareToUserID: to.id,
+    permission,
+  });
 
 describe('a write', () => {
   it('takes the loose values that clients send', async () => {
     expect(await stored('NarevoStorybook', 'j')).toMatchObject({ commenting: 'true' });
-    await done(bob, 'Create', 'NarevoStorybookreporting', { id: 'r', reportedStorybookId: 'j', reporterId: bob.id, reason: 'Spam', timeOfReport: 1_790_000_000 });
-    expect(await stored('NarevoStorybookreporting', 'r')).toMatchObject({ timeOfReport: '1790000000', reportStatus: 'pending' });
-    await done(bob, 'Create', 'NarevoNotification', { id: 'n', userId: ann.id, narevoNotificationTargetUserId: bob.id, narevoNotificationTargetStorybookId: 'storyID' });
-    expect(await ann.graphql(`query { NarevoNotificationsByUser(userId: "${ann.id}") { items { id isRead targetStorybook { id } } } }`, { unknown: [1] })).toEqual({
+    await done(bob, 'Create', 'NarevoStorybookreporting', {
+      id: 'r',
+      reportedStorybookId: 'j',
+      reporterId: bob.id,
+      reason: 'Spam',
+      timeOfReport: 1_790_000_000,
+    });
+    expect(await stored('NarevoStorybookreporting', 'r')).toMatchObject({
+      timeOfReport: '1790000000',
+      reportStatus: 'pending',
+    });
+    await done(bob, 'Create', 'NarevoNotification', {
+      id: 'n',
+      userId: ann.id,
+      narevoNotificationTargetUserId: bob.id,
+      narevoNotificationTargetStorybookId: 'storyID',
+    });
+    expect(
+      await ann.graphql(
+        `query { NarevoNotificationsByUser(userId: "${ann.id}") { items { id isRead targetStorybook { id } } } }`,
+        { unknown: [1] },
+      ),
+    ).toEqual({
       NarevoNotificationsByUser: { items: [{ id: 'n', isRead: false, targetStorybook: null }] },
     });
     await done(ann, 'Update', 'NarevoUser', { id: ann.id, phoneNumber: '+', aboutMe: 'Hello' });
@@ -63,37 +98,72 @@ describe('a write', () => {
   });
 
   it('that is refused answers with null and an error', async () => {
-    const response = await bob.fetch('/graphql', { method: 'POST', body: JSON.stringify({ query: write('Update', 'NarevoStorybook'), variables: { input: { id: 'j', name: 'Mine' } } }) });
-    expect(await response.json()).toMatchObject({ data: { done: null }, errors: [{ path: ['done'], extensions: { code: 'notAllowed' } }] });
+    const response = await bob.fetch('/graphql', {
+      method: 'POST',
+      body: JSON.stringify({
+        query: write('Update', 'NarevoStorybook'),
+        variables: { input: { id: 'j', name: 'Mine' } },
+      }),
+    });
+    expect(await response.json()).toMatchObject({
+      data: { done: null },
+      errors: [{ path: ['done'], extensions: { code: 'notAllowed' } }],
+    });
     expect(await stored('NarevoStorybook', 'j')).toMatchObject({ name: 'Diary', _version: 1 });
   });
 
   it('that comes twice stores one record and changes nothing', async () => {
     const input = { id: 'again', userId: ann.id, storybookId: 'j', title: 'Once' };
     await done(ann, 'Create', 'NarevoMoment', input);
-    expect(await done(ann, 'Create', 'NarevoMoment', { ...input, title: 'Twice' }, 'title _version')).toEqual({ title: 'Once', _version: 1 });
+    expect(await done(ann, 'Create', 'NarevoMoment', { ...input, title: 'Twice' }, 'title _version')).toEqual({
+      title: 'Once',
+      _version: 1,
+    });
     expect(await refused(bob, 'Create', 'NarevoMoment', { ...input, userId: bob.id })).toBe('notAllowed');
   });
 
   it('changes exactly the fields it carries, also with an old version', async () => {
     await done(ann, 'Update', 'NarevoMoment', { id: 'm', title: 'From the phone', _version: 1 });
     await done(ann, 'Update', 'NarevoMoment', { id: 'm', location: 'From the tablet', _version: 1 });
-    expect(await stored('NarevoMoment', 'm')).toMatchObject({ title: 'From the phone', location: 'From the tablet', _version: 3 });
+    expect(await stored('NarevoMoment', 'm')).toMatchObject({
+      title: 'From the phone',
+      location: 'From the tablet',
+      _version: 3,
+    });
   });
 
   it('that comes again after somebody has written something newer does not bring back the old', async () => {
     const send = async (title: string, writeId: string) => {
-      const body = { query: write('Update', 'NarevoMoment', 'title'), variables: { input: { id: 'm', title } }, extensions: { writeId } };
+      const body = {
+        query: write('Update', 'NarevoMoment', 'title'),
+        variables: { input: { id: 'm', title } },
+        extensions: { writeId },
+      };
       return (await (await ann.fetch('/graphql', { method: 'POST', body: JSON.stringify(body) })).json()) as object;
     };
     await send('From the phone', 'the-write-of-the-phone');
     await send('From the tablet', 'the-write-of-the-tablet');
-    expect(await send('From the phone', 'the-write-of-the-phone')).toEqual({ data: { done: { title: 'From the tablet' } } });
+    expect(await send('From the phone', 'the-write-of-the-phone')).toEqual({
+      data: { done: { title: 'From the tablet' } },
+    });
   });
 
   it('does not touch what the server keeps', async () => {
-    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', createdAt: 'x', _version: 99, asearch: 'x', numberActiveMoments: 99, isFeatured: true, name: 'New Name' });
-    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ _version: 2, asearch: 'new name', numberActiveMoments: 1, isFeatured: null });
+    await done(ann, 'Update', 'NarevoStorybook', {
+      id: 'j',
+      createdAt: 'x',
+      _version: 99,
+      asearch: 'x',
+      numberActiveMoments: 99,
+      isFeatured: true,
+      name: 'New Name',
+    });
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({
+      _version: 2,
+      asearch: 'new name',
+      numberActiveMoments: 1,
+      isFeatured: null,
+    });
     await done(ann, 'Update', 'NarevoUser', { id: ann.id, email: 'other@example.com', isSuperuser: true });
     expect(await stored('NarevoUser', ann.id)).toMatchObject({ email: ann.email, isSuperuser: false });
   });
@@ -107,7 +177,10 @@ describe('a write', () => {
       ['NarevoLike', { userId: ann.id, momentId: 'm', likeType: 'moment' }],
       ['NarevoUserfollower', { followerId: ann.id, userId: cyd.id }],
       ['NarevoNotification', { userId: cyd.id, narevoNotificationTargetUserId: ann.id }],
-      ['NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: cyd.id, permission: 'edit_storybook' }],
+      [
+        'NarevoStorybookSharesAndInvites',
+        { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: cyd.id, permission: 'edit_storybook' },
+      ],
       ['NarevoStorybookreporting', { reportedStorybookId: 'j', reporterId: ann.id, reason: 'x' }],
     ] satisfies [RecordName, Fields][])
       expect(await refused(bob, 'Create', record, input), record).toBe('notAllowed');
@@ -116,11 +189,18 @@ describe('a write', () => {
   });
 
   it('answers with what the app needs to show it', async () => {
-    const moment = await ann.graphql(mutations.createNarevoMoment, { input: { userId: ann.id, storybookId: 'j', description: '<b onclick="x()">Hi</b>' } });
-    expect(moment).toMatchObject({ createNarevoMoment: { narevoUser: { fullName: 'Ann' }, description: '<b>Hi</b>', media: { items: [] } } });
-    const media = await ann.graphql<{ createMomentMedia: { signedMedia: Record<string, string> } }>(mutations.createMomentMedia, {
-      input: { momentId: 'm', filename: 'rose.jpg', mediatype: 'image' },
+    const moment = await ann.graphql(mutations.createNarevoMoment, {
+      input: { userId: ann.id, storybookId: 'j', description: '<b onclick="x()">Hi</b>' },
     });
+    expect(moment).toMatchObject({
+      createNarevoMoment: { narevoUser: { fullName: 'Ann' }, description: '<b>Hi</b>', media: { items: [] } },
+    });
+    const media = await ann.graphql<{ createMomentMedia: { signedMedia: Record<string, string> } }>(
+      mutations.createMomentMedia,
+      {
+        input: { momentId: 'm', filename: 'rose.jpg', mediatype: 'image' },
+      },
+    );
     expect(media.createMomentMedia.signedMedia['largeImage']).toContain('rose.jpg');
   });
 });
@@ -150,16 +230,25 @@ describe('journals', () => {
     await share(bob, 'read_storybook');
     await server.db.query(`update "NarevoStorybook" set "astate" = 'blocked' where "id" = 'j'`);
     expect(await refused(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'public' })).toBe('notAllowed');
-    expect(await bob.graphql('{ getNarevoStorybook(id: "j") { astate narevoMoments { items { id } } } }')).toEqual({ getNarevoStorybook: { astate: 'blocked', narevoMoments: null } });
+    expect(await bob.graphql('{ getNarevoStorybook(id: "j") { astate narevoMoments { items { id } } } }')).toEqual({
+      getNarevoStorybook: { astate: 'blocked', narevoMoments: null },
+    });
   });
 
   it('of a child are open to the parent account', async () => {
-    await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [cyd.id, ann.id]);
-    expect(await cyd.graphql('{ momentsOfStory(storybookId: "j") { items { id } } }')).toEqual({ momentsOfStory: { items: [{ id: 'm' }] } });
+    await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [
+      cyd.id,
+      ann.id,
+    ]);
+    expect(await cyd.graphql('{ momentsOfStory(storybookId: "j") { items { id } } }')).toEqual({
+      momentsOfStory: { items: [{ id: 'm' }] },
+    });
     await done(cyd, 'Update', 'NarevoUser', { id: ann.id, fullName: 'Ann' });
     expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, acccountType: 'parent' })).toBe('notAllowed');
     expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, parentId: null })).toBe('notAllowed');
-    await server.db.query(`update "NarevoUser" set "parentId" = null, "acccountType" = 'normal' where "id" = $1`, [ann.id]);
+    await server.db.query(`update "NarevoUser" set "parentId" = null, "acccountType" = 'normal' where "id" = $1`, [
+      ann.id,
+    ]);
   });
 });
 
@@ -169,18 +258,30 @@ describe('likes', () => {
   it('are one for each person and target, and come back after they were taken away', async () => {
     const mine = { ...like, userId: ann.id };
     await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l1', reaction: 'like' });
-    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l2', reaction: 'love' }, 'id reaction')).toEqual({ id: 'l1', reaction: 'love' });
+    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l2', reaction: 'love' }, 'id reaction')).toEqual({
+      id: 'l1',
+      reaction: 'love',
+    });
     // Announced to leave, and then wanted again before the delete has come.
     await done(ann, 'Update', 'NarevoLike', { id: 'l1', deleteTime: 1_790_000_000 });
-    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l3' }, 'id deleteTime')).toEqual({ id: 'l1', deleteTime: null });
+    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l3' }, 'id deleteTime')).toEqual({
+      id: 'l1',
+      deleteTime: null,
+    });
     await done(ann, 'Delete', 'NarevoLike', { id: 'l1' });
     expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l4' })).toEqual({ id: 'l4' });
-    const { momentsOfStory } = await ann.graphql('{ momentsOfStory(storybookId: "j") { items { likes { items { id } } } } }');
+    const { momentsOfStory } = await ann.graphql(
+      '{ momentsOfStory(storybookId: "j") { items { likes { items { id } } } } }',
+    );
     expect(momentsOfStory).toEqual({ items: [{ likes: { items: [{ id: 'l4' }] } }] });
   });
 
   it('stay one when they come at once', async () => {
-    const ids = await Promise.all(Array.from({ length: 10 }, (_, at) => done(ann, 'Create', 'NarevoLike', { ...like, userId: ann.id, id: `at-once-${at}` })));
+    const ids = await Promise.all(
+      Array.from({ length: 10 }, (_, at) =>
+        done(ann, 'Create', 'NarevoLike', { ...like, userId: ann.id, id: `at-once-${at}` }),
+      ),
+    );
     expect(new Set(ids.map(({ id }) => id)).size).toBe(1);
   });
 
@@ -195,7 +296,10 @@ it('no write gives its maker the right to make it', async () => {
   await done(cyd, 'Create', 'NarevoTeam', { id: 'mine', createdByUserId: cyd.id });
   await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team', privateStateType: null });
   for (const [record, input] of [
-    ['NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: cyd.id, shareToUserID: cyd.id, permission: 'edit_storybook' }],
+    [
+      'NarevoStorybookSharesAndInvites',
+      { storybookId: 'j', shareFromUserID: cyd.id, shareToUserID: cyd.id, permission: 'edit_storybook' },
+    ],
     ['NarevoParentTeams', { teamId: 'team', parentId: cyd.id, roleId: 'narevo-team-admin' }],
     ['NarevoTeamUsers', { teamId: 'team', userId: cyd.id, roleId: 'narevo-team-admin' }],
     ['NarevoTeamStorybooks', { teamId: 'mine', storybookId: 'j', groupId: 'mine' }],
@@ -205,10 +309,18 @@ it('no write gives its maker the right to make it', async () => {
 
 describe('shares', () => {
   const reads = async (person: Person) => {
-    const { getNarevoStorybook } = await person.graphql<{ getNarevoStorybook: { narevoMoments: object | null } }>('{ getNarevoStorybook(id: "j") { narevoMoments { items { id } } } }');
+    const { getNarevoStorybook } = await person.graphql<{ getNarevoStorybook: { narevoMoments: object | null } }>(
+      '{ getNarevoStorybook(id: "j") { narevoMoments { items { id } } } }',
+    );
     return getNarevoStorybook.narevoMoments !== null;
   };
-  const take = (person: Person, permission: string, signupUrl: string) => ({ storybookId: 'j', shareFromUserID: ann.id, shareToUserID: person.id, permission, signupUrl });
+  const take = (person: Person, permission: string, signupUrl: string) => ({
+    storybookId: 'j',
+    shareFromUserID: ann.id,
+    shareToUserID: person.id,
+    permission,
+    signupUrl,
+  });
 
   it('open a journal that was for its owner only, and sleep while it is so again', async () => {
     expect(await reads(bob)).toBe(false);
@@ -224,7 +336,13 @@ describe('shares', () => {
   it('reach an address, whether its owner has an account already or gets one later', async () => {
     const later = 'later@example.com';
     for (const address of [bob.email.toUpperCase(), later])
-      await done(ann, 'Create', 'NarevoStorybookSharesAndInvites', { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: address, sharedToEmailAddress: address, permission: 'read_storybook' });
+      await done(ann, 'Create', 'NarevoStorybookSharesAndInvites', {
+        storybookId: 'j',
+        shareFromUserID: ann.id,
+        shareToUserID: address,
+        sharedToEmailAddress: address,
+        permission: 'read_storybook',
+      });
     expect(await reads(bob)).toBe(true);
     expect(await reads(await server.person('Later', later))).toBe(true);
   });
@@ -238,19 +356,47 @@ describe('shares', () => {
 
   it('are made by whoever follows a stored link, with exactly what it grants', async () => {
     await share(bob, 'edit_storybook');
-    await done(bob, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/write', permission: 'write_book', linkType: 'storybook' });
-    for (const input of [take(cyd, 'write_book', 'https://example.com/guessed'), take(cyd, 'edit_storybook', 'https://example.com/write'), take(cyd, 'write_book', '')])
+    await done(bob, 'Create', 'NarevoStorybookLink', {
+      storybookId: 'j',
+      link: 'https://example.com/write',
+      permission: 'write_book',
+      linkType: 'storybook',
+    });
+    for (const input of [
+      take(cyd, 'write_book', 'https://example.com/guessed'),
+      take(cyd, 'edit_storybook', 'https://example.com/write'),
+      take(cyd, 'write_book', ''),
+    ])
       expect(await refused(cyd, 'Create', 'NarevoStorybookSharesAndInvites', input)).toBe('notAllowed');
-    expect(await done(cyd, 'Create', 'NarevoStorybookSharesAndInvites', take(cyd, 'write_book', 'https://example.com/write'), 'shareFromUserID')).toEqual({ shareFromUserID: bob.id });
+    expect(
+      await done(
+        cyd,
+        'Create',
+        'NarevoStorybookSharesAndInvites',
+        take(cyd, 'write_book', 'https://example.com/write'),
+        'shareFromUserID',
+      ),
+    ).toEqual({ shareFromUserID: bob.id });
     await done(cyd, 'Create', 'NarevoMoment', { userId: cyd.id, storybookId: 'j' });
   });
 
   it('do not come from the link of somebody who has been shown out', async () => {
     await share(bob, 'edit_storybook');
-    await done(bob, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/back', permission: 'edit_storybook' });
+    await done(bob, 'Create', 'NarevoStorybookLink', {
+      storybookId: 'j',
+      link: 'https://example.com/back',
+      permission: 'edit_storybook',
+    });
     await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
     for (const person of [bob, cyd])
-      expect(await refused(person, 'Create', 'NarevoStorybookSharesAndInvites', take(person, 'edit_storybook', 'https://example.com/back'))).toBe('notAllowed');
+      expect(
+        await refused(
+          person,
+          'Create',
+          'NarevoStorybookSharesAndInvites',
+          take(person, 'edit_storybook', 'https://example.com/back'),
+        ),
+      ).toBe('notAllowed');
   });
 
   it('that have ended leave no way back through what one wrote', async () => {
@@ -268,11 +414,27 @@ it('a public journal is for everybody to read, like and talk about, and for its 
   await done(cyd, 'Create', 'NarevoComment', { userId: cyd.id, momentId: 'm', acomment: 'Lovely' });
   await done(cyd, 'Create', 'NarevoLike', { userId: cyd.id, storybookId: 'j', likeType: 'story' });
   expect(await refused(cyd, 'Create', 'NarevoMoment', { userId: cyd.id, storybookId: 'j' })).toBe('notAllowed');
-  await done(cyd, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/read', permission: 'share_story' });
-  expect(await refused(cyd, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: 'https://example.com/w', permission: 'write_book' })).toBe('notAllowed');
+  await done(cyd, 'Create', 'NarevoStorybookLink', {
+    storybookId: 'j',
+    link: 'https://example.com/read',
+    permission: 'share_story',
+  });
+  expect(
+    await refused(cyd, 'Create', 'NarevoStorybookLink', {
+      storybookId: 'j',
+      link: 'https://example.com/w',
+      permission: 'write_book',
+    }),
+  ).toBe('notAllowed');
   // What somebody passed on while it was public opens nothing once it is not.
   await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'private', privateStateType: 'private_friends' });
-  const share = { storybookId: 'j', shareFromUserID: cyd.id, shareToUserID: cyd.id, permission: 'share_story', signupUrl: 'https://example.com/read' };
+  const share = {
+    storybookId: 'j',
+    shareFromUserID: cyd.id,
+    shareToUserID: cyd.id,
+    permission: 'share_story',
+    signupUrl: 'https://example.com/read',
+  };
   expect(await refused(cyd, 'Create', 'NarevoStorybookSharesAndInvites', share)).toBe('notAllowed');
 });
 
@@ -282,8 +444,12 @@ describe('teams', () => {
     const manager = { teamId: 't', roleId: 'narevo-team-manager' };
     await done(ann, 'Create', 'NarevoParentTeams', { ...manager, id: 'b', parentId: bob.id });
     expect(await refused(bob, 'Create', 'NarevoParentTeams', { ...manager, parentId: cyd.id })).toBe('notAllowed');
-    expect(await refused(bob, 'Update', 'NarevoParentTeams', { id: 'b', roleId: 'narevo-team-admin' })).toBe('notAllowed');
-    expect(await refused(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id, roleId: 'narevo-team-admin' })).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoParentTeams', { id: 'b', roleId: 'narevo-team-admin' })).toBe(
+      'notAllowed',
+    );
+    expect(
+      await refused(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id, roleId: 'narevo-team-admin' }),
+    ).toBe('notAllowed');
     await done(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id });
     await done(bob, 'Update', 'NarevoTeam', { id: 't', teamName: 'Swallows' });
   });
@@ -304,6 +470,8 @@ describe('teams', () => {
     const chat = { groupId: 'chatting', teamId: 'chatting' };
     await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'first' }, 'groupId');
     await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
-    expect(await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'second' }, 'chimeGroupId _deleted')).toEqual({ chimeGroupId: 'second', _deleted: null });
+    expect(
+      await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'second' }, 'chimeGroupId _deleted'),
+    ).toEqual({ chimeGroupId: 'second', _deleted: null });
   });
 });

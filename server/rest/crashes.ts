@@ -14,7 +14,8 @@ export function serveCrashes(http: Http): void {
     const { message, stack, platform } = await jsonBody(context);
     const now = Date.now();
     if (now - since > minute) [since, told] = [now, 0];
-    if (++told <= mostInAMinute) log.warn(`the app broke (${cut(platform, 20)}): ${cut(message, 300)}`, { stack: cut(stack, 4000) });
+    if (++told <= mostInAMinute)
+      log.warn(`the app broke (${cut(platform, 20)}): ${cut(message, 300)}`, { stack: cut(stack, 4000) });
     return context.body(null, 204);
   });
 }

@@ -5,13 +5,29 @@ import { BlockList, isIP, type LookupFunction } from 'node:net';
 
 const reserved = new BlockList();
 for (const [net, bits] of [
-  ['0.0.0.0', 8], ['10.0.0.0', 8], ['100.64.0.0', 10], ['127.0.0.0', 8], ['169.254.0.0', 16], ['172.16.0.0', 12],
-  ['192.0.0.0', 24], ['192.0.2.0', 24], ['192.88.99.0', 24], ['192.168.0.0', 16], ['198.18.0.0', 15],
-  ['198.51.100.0', 24], ['203.0.113.0', 24], ['224.0.0.0', 3],
+  ['0.0.0.0', 8],
+  ['10.0.0.0', 8],
+  ['100.64.0.0', 10],
+  ['127.0.0.0', 8],
+  ['169.254.0.0', 16],
+  ['172.16.0.0', 12],
+  ['192.0.0.0', 24],
+  ['192.0.2.0', 24],
+  ['192.88.99.0', 24],
+  ['192.168.0.0', 16],
+  ['198.18.0.0', 15],
+  ['198.51.100.0', 24],
+  ['203.0.113.0', 24],
+  ['224.0.0.0', 3],
 ] as const)
   reserved.addSubnet(net, bits);
 // Tunnels lead to IPv4 addresses of any kind; the others are for documents and for the net's own use.
-for (const [net, bits] of [['2001::', 23], ['2001:db8::', 32], ['2002::', 16], ['3fff::', 20]] as const)
+for (const [net, bits] of [
+  ['2001::', 23],
+  ['2001:db8::', 32],
+  ['2002::', 16],
+  ['3fff::', 20],
+] as const)
   reserved.addSubnet(net, bits, 'ipv6');
 
 /** All that is public in IPv6 so far; what stands for an IPv4 address lies outside. */
@@ -62,7 +78,9 @@ function ask(url: URL, { signal, allowed = isPublic }: Wish): Promise<IncomingMe
   const request = url.protocol === 'https:' ? requestSecure : requestPlain;
   return new Promise((resolve, reject) => {
     const headers = { 'user-agent': 'googlebot', 'accept-encoding': 'identity', accept: '*/*' };
-    request(url, { signal, headers, agent: false, lookup: checked(allowed) }, resolve).on('error', reject).end();
+    request(url, { signal, headers, agent: false, lookup: checked(allowed) }, resolve)
+      .on('error', reject)
+      .end();
   });
 }
 

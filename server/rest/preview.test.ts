@@ -9,8 +9,25 @@ import { previewOf } from './preview.ts';
 
 const people = ['93.184.215.14', '2606:4700::6810:84e5'];
 const machines = [
-  '127.0.0.1', '10.1.2.3', '172.31.0.1', '192.168.1.1', '169.254.169.254', '100.64.0.1', '0.0.0.0', '224.0.0.1', '255.255.255.255',
-  '::1', '::', 'fe80::1', 'fd00::1', 'ff02::1', '::ffff:127.0.0.1', '::ffff:5db8:d70e', '64:ff9b::a00:1', '2002:a00:1::', 'localhost',
+  '127.0.0.1',
+  '10.1.2.3',
+  '172.31.0.1',
+  '192.168.1.1',
+  '169.254.169.254',
+  '100.64.0.1',
+  '0.0.0.0',
+  '224.0.0.1',
+  '255.255.255.255',
+  '::1',
+  '::',
+  'fe80::1',
+  'fd00::1',
+  'ff02::1',
+  '::ffff:127.0.0.1',
+  '::ffff:5db8:d70e',
+  '64:ff9b::a00:1',
+  '2002:a00:1::',
+  'localhost',
 ];
 
 test('machines in our own net, and whatever stands for them, are not public', () => {
@@ -18,12 +35,18 @@ test('machines in our own net, and whatever stands for them, are not public', ()
   expect(machines.filter(isPublic)).toEqual([]);
 });
 
-const image = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3070c0' } }).png().toBuffer();
-const page = (head: string) => `<!doctype html><html><head>${head}</head><body><meta property="og:title" content="later">`;
+const image = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3070c0' } })
+  .png()
+  .toBuffer();
+const page = (head: string) =>
+  `<!doctype html><html><head>${head}</head><body><meta property="og:title" content="later">`;
 const pages: Record<string, [type: string, body: string | Buffer]> = {
-  '/full': ['text/html', page(`<title>Plain</title>
+  '/full': [
+    'text/html',
+    page(`<title>Plain</title>
     <meta content="Sea &amp; sun > rain" property='og:title'><meta name=description content="A  day
-      out"><meta property="og:site_name" content="Walks"><meta property="og:image" content="/picture"><meta property="og:title" content="second">`)],
+      out"><meta property="og:site_name" content="Walks"><meta property="og:image" content="/picture"><meta property="og:title" content="second">`),
+  ],
   '/plain': ['text/html; charset=iso-8859-1', Buffer.from(page('<title lang="fr">Caf\u00e9</title>'), 'latin1')],
   '/untitled': ['text/html', page('<meta property="og:site_name" content="Walks">')],
   '/endless': ['text/html', '<meta content="'.repeat(100_000)],
@@ -63,9 +86,18 @@ const near = (address: string) => address === '127.0.0.1';
 
 test('a page is described by its head, with a small picture in the answer itself', async () => {
   const { images = [], ...words } = (await previewOf(new URL(`${home}/moved`), near)) ?? {};
-  expect(words).toEqual({ url: `${home}/moved`, title: 'Sea & sun > rain', description: 'A day out', siteName: 'Walks' });
+  expect(words).toEqual({
+    url: `${home}/moved`,
+    title: 'Sea & sun > rain',
+    description: 'A day out',
+    siteName: 'Walks',
+  });
   const [, data = ''] = images[0]?.split(',') ?? [];
-  expect(await sharp(Buffer.from(data, 'base64')).metadata()).toMatchObject({ format: 'webp', width: 240, height: 240 });
+  expect(await sharp(Buffer.from(data, 'base64')).metadata()).toMatchObject({
+    format: 'webp',
+    width: 240,
+    height: 240,
+  });
 
   expect(await previewOf(new URL(`${home}/plain`), near)).toMatchObject({ title: 'Café', siteName: '', images: [] });
 });

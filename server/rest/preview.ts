@@ -54,7 +54,10 @@ async function thumbnail(address: string | undefined, page: URL, limits: Limits)
     const type = /^image\/(?:jpeg|png|webp|gif|avif)/i;
     const { body } = await fetchOutside(new URL(address, page), { ...limits, type, bytes: 8 * 1024 * 1024 });
     const { default: sharp } = await import('sharp');
-    const small = await sharp(body, { limitInputPixels: 40e6 }).resize(240, 240, { fit: 'cover' }).webp({ quality: 70 }).toBuffer();
+    const small = await sharp(body, { limitInputPixels: 40e6 })
+      .resize(240, 240, { fit: 'cover' })
+      .webp({ quality: 70 })
+      .toBuffer();
     return [`data:image/webp;base64,${small.toString('base64')}`];
   } catch {
     // A card without its picture is still a card.
@@ -89,7 +92,8 @@ export function servePreview(http: Http, db: Database): void {
   http.get('/v1/preview', async (context) => {
     const caller = signedIn(context);
     const url = context.req.query('url') ?? '';
-    if (!/^https?:\/\//i.test(url) || url.length > 2000 || !URL.canParse(url)) throw badInput('url must be a web address');
+    if (!/^https?:\/\//i.test(url) || url.length > 2000 || !URL.canParse(url))
+      throw badInput('url must be a web address');
     const address = new URL(url);
     address.hash = '';
     let known = kept.get(address.href);

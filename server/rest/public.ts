@@ -47,7 +47,9 @@ export function servePublic(http: Http, graphql: GraphQL, publicUrl: string | un
     };
     if (reply.data) return reply.data;
     const { message, extensions } = reply.errors![0]!;
-    throw extensions.code === 'internal' ? new Error('what visitors may see could not be read') : new Refusal(extensions.code, message);
+    throw extensions.code === 'internal'
+      ? new Error('what visitors may see could not be read')
+      : new Refusal(extensions.code, message);
   };
 
   http.get('/public/storybooks', async (context) => {

@@ -74,15 +74,13 @@ const editors = [shared('edit_storybook'), inTeam(teamEdits)];
 
 export const journal = {
   own,
-  read: ownOr(
-    isPublic,
-    shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'),
-    inTeam(teamReads),
-  ),
+  read: ownOr(isPublic, shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
   edit: ownOr(...editors),
   contribute: ownOr(
     shared('edit_storybook', 'write_book'),
-    inTeam(teamJournals(`(mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`)),
+    inTeam(
+      teamJournals(`(mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`),
+    ),
   ),
   /** May hand on an address that lets others read. */
   passOn: ownOr(...editors, isPublic, shared('share_story')),

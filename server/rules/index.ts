@@ -155,7 +155,12 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     update: editJournal,
     delete: either(by('shareToUserID'), editJournal),
   },
-  NarevoInvite: { read: either(by('sharerId'), editJournal), create: both(by('sharerId'), editJournal), update: by('sharerId'), delete: by('sharerId') },
+  NarevoInvite: {
+    read: either(by('sharerId'), editJournal),
+    create: both(by('sharerId'), editJournal),
+    update: by('sharerId'),
+    delete: by('sharerId'),
+  },
   NarevoContributerequest: {
     read: either(by('requstedById'), editJournal),
     create: both(by('requstedById'), value('astatus', 'pending')),

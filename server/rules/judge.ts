@@ -3,7 +3,13 @@ import type { Querier } from '../db/index.ts';
 import type { Condition } from './fragments.ts';
 
 /** Whether a condition holds for a stored record and this caller. */
-export async function holds(on: Querier, caller: string, record: RecordName, key: unknown, condition: Condition): Promise<boolean> {
+export async function holds(
+  on: Querier,
+  caller: string,
+  record: RecordName,
+  key: unknown,
+  condition: Condition,
+): Promise<boolean> {
   // The caller is always bound, also for conditions that do not look at them.
   const rows = await on.query(
     `select 1 from (select $1::text) k, "${record}" r where r."${described[record].key}" = $2 and ${condition('r')}`,

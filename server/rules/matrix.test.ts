@@ -84,7 +84,12 @@ const world = ({ O, C, R, M, S }: Record<string, string>): { [Name in RecordName
     NarevoStorybookcategory: { ...journal, categoryId: 'NarevoCategory' },
     NarevoChatGPTResponse: { ...journal },
     NarevoStorybookSharesAndInvites: { ...journal, shareFromUserID: O, shareToUserID: R, permission: 'read_storybook' },
-    NarevoStorybookLink: { ...journal, link: 'https://example.com/l', permission: 'edit_storybook', linkType: 'storybook' },
+    NarevoStorybookLink: {
+      ...journal,
+      link: 'https://example.com/l',
+      permission: 'edit_storybook',
+      linkType: 'storybook',
+    },
     NarevoInvite: { ...journal, sharerId: O },
     NarevoContributerequest: { ...journal, requstedById: S, requestType: 'contribute', astatus: 'pending' },
     NarevoStoryownershiprequest: { ...journal, requestorId: R },
@@ -92,7 +97,11 @@ const world = ({ O, C, R, M, S }: Record<string, string>): { [Name in RecordName
     NarevoStorybookreporting: { reportedStorybookId: 'NarevoStorybook', reporterId: R, reason: 'Something else' },
     NarevoUserfollower: { followerId: R, userId: O, active: true },
     NarevoBlockedUser: { blockedByUserId: O, blockedUserId: R },
-    NarevoNotification: { userId: O, narevoNotificationTargetUserId: R, narevoNotificationTargetStorybookId: 'NarevoStorybook' },
+    NarevoNotification: {
+      userId: O,
+      narevoNotificationTargetUserId: R,
+      narevoNotificationTargetStorybookId: 'NarevoStorybook',
+    },
     NarevoMobiledevice: { userId: O, deviceToken: 'token' },
     NarevoUserEbook: { ...journal, userId: O, ebookThemeId: 'NarevoEbookTheme' },
     NarevoUserRedeem: { userId: O, rewardId: 'NarevoReward', eBookThemeId: 'NarevoEbookTheme', ...journal },
@@ -107,7 +116,12 @@ const world = ({ O, C, R, M, S }: Record<string, string>): { [Name in RecordName
     NarevoParentTeams: { ...team, parentId: 'somebody-else' },
     NarevoGroups: { narevoTeamId: 'NarevoTeam', createdByUserId: O },
     NarevoUserGroups: { groupId: 'NarevoGroups', userId: M },
-    NarevoTeamStorybooks: { ...team, ...journal, groupId: 'NarevoTeam', storybookContributors: 'allow_contribute_request' },
+    NarevoTeamStorybooks: {
+      ...team,
+      ...journal,
+      groupId: 'NarevoTeam',
+      storybookContributors: 'allow_contribute_request',
+    },
     NarevoGroupChat: { ...team, groupId: 'NarevoGroups' },
     NarevoTeamInvites: { ...team, emailOrPhone: 'new@example.com' },
     NarevoCategory: { slug: 'garden' },
@@ -132,7 +146,13 @@ beforeAll(async () => {
   const ids = Object.fromEntries(Object.entries(people).map(([letter, { id }]) => [letter, id]));
   const time = '2026-05-01T10:00:00.000Z';
   const store = async (type: Described, given: Row): Promise<Row> => {
-    const row: Row = { ...(type.fields['id'] && { id: type.name }), [type.key]: type.name, created: time, modified: time, ...given };
+    const row: Row = {
+      ...(type.fields['id'] && { id: type.name }),
+      [type.key]: type.name,
+      created: time,
+      modified: time,
+      ...given,
+    };
     const names = Object.keys(row);
     await server.db.query(
       `insert into "${type.name}" (${names.map((name) => `"${name}"`).join()}) values (${names.map((_, at) => `$${at + 1}`).join()}) on conflict do nothing`,
@@ -142,10 +162,22 @@ beforeAll(async () => {
     return stored!;
   };
   const made = world(ids);
-  rows = Object.fromEntries(await Promise.all(recordNames.map(async (name) => [name, await store(described[name], made[name])]))) as typeof made;
+  rows = Object.fromEntries(
+    await Promise.all(recordNames.map(async (name) => [name, await store(described[name], made[name])])),
+  ) as typeof made;
   const share = { ...made.NarevoStorybookSharesAndInvites };
-  await store(described.NarevoStorybookSharesAndInvites, { ...share, id: 'for the editor', shareToUserID: ids['E'], permission: 'edit_storybook' });
-  await store(described.NarevoStorybookSharesAndInvites, { ...share, id: 'for the contributor', shareToUserID: ids['C'], permission: 'write_book' });
+  await store(described.NarevoStorybookSharesAndInvites, {
+    ...share,
+    id: 'for the editor',
+    shareToUserID: ids['E'],
+    permission: 'edit_storybook',
+  });
+  await store(described.NarevoStorybookSharesAndInvites, {
+    ...share,
+    id: 'for the contributor',
+    shareToUserID: ids['C'],
+    permission: 'write_book',
+  });
 });
 afterAll(() => server.stop());
 
@@ -181,15 +213,20 @@ function roadsTo(type: Described): Road[] {
     const parent = described[name];
     for (const [link, to] of Object.entries(parent.links)) {
       const own = `get${name}(${parent.key}: "${keyOf(parent)}")`;
-      if ('one' in to && to.one === type.name && rows[name][to.by] === keyOf(type)) roads.push({ query: `${own} { ${link} { ${type.key} ${shown} } }`, through: parent });
+      if ('one' in to && to.one === type.name && rows[name][to.by] === keyOf(type))
+        roads.push({ query: `${own} { ${link} { ${type.key} ${shown} } }`, through: parent });
       if ('many' in to && to.many === type.name && row[to.by] === keyOf(parent))
-        roads.push({ query: `${own} { ${link} { ${to.single ? shown : `items { ${type.key} ${shown} }`} } }`, through: parent });
+        roads.push({
+          query: `${own} { ${link} { ${to.single ? shown : `items { ${type.key} ${shown} }`} } }`,
+          through: parent,
+        });
     }
   }
   return roads;
 }
 
-const hiddenLink = ({ query, through }: Road) => through !== undefined && [...through.hidden].some((name) => query.includes(` { ${name} {`));
+const hiddenLink = ({ query, through }: Road) =>
+  through !== undefined && [...through.hidden].some((name) => query.includes(` { ${name} {`));
 
 describe('every record type', () => {
   it('stands in the table', () => {
@@ -203,7 +240,9 @@ describe('every record type', () => {
     const sought = soughtIn(type);
     await Promise.all(
       Object.entries(people).map(async ([letter, person]) => {
-        const answer = await person.graphql<Record<string, unknown>>(`{ ${roads.map(({ query }, at) => `r${at}: ${query}`).join(' ')} }`);
+        const answer = await person.graphql<Record<string, unknown>>(
+          `{ ${roads.map(({ query }, at) => `r${at}: ${query}`).join(' ')} }`,
+        );
         roads.forEach((road, at) => {
           const shows = JSON.stringify(answer[`r${at}`]).includes(sought);
           const may = read.includes(letter);
@@ -214,41 +253,58 @@ describe('every record type', () => {
     );
   });
 
-  it.each(recordNames.filter((name) => described[name].live))('%s: its events reach those who may read it', async (name) => {
-    const type = described[name];
-    for (const kind of type.live!)
-      for (const [letter, { id }] of Object.entries(people)) {
-        const query = `subscription { on${kind === 'create' ? 'Create' : 'Update'}${name} { ${type.key} } }`;
-        const event = await server.graphql.event({ query }, { record: name, kind, key: keyOf(type) }, { caller: id, origin: '' });
-        expect(event !== undefined, `${letter} ${kind}`).toBe(expected.get(name)!.read.includes(letter));
-      }
-  });
+  it.each(recordNames.filter((name) => described[name].live))(
+    '%s: its events reach those who may read it',
+    async (name) => {
+      const type = described[name];
+      for (const kind of type.live!)
+        for (const [letter, { id }] of Object.entries(people)) {
+          const query = `subscription { on${kind === 'create' ? 'Create' : 'Update'}${name} { ${type.key} } }`;
+          const event = await server.graphql.event(
+            { query },
+            { record: name, kind, key: keyOf(type) },
+            { caller: id, origin: '' },
+          );
+          expect(event !== undefined, `${letter} ${kind}`).toBe(expected.get(name)!.read.includes(letter));
+        }
+    },
+  );
 
   it.each(recordNames)('%s is changed and deleted by those who may, and by nobody else', async (name) => {
     const type = described[name];
-    const write = (kind: WriteKind) => `mutation ($input: ${kind === 'update' ? 'Update' : 'Delete'}${name}Input!) { ${kind}${name}(input: $input) { ${type.key} _deleted } }`;
+    const write = (kind: WriteKind) =>
+      `mutation ($input: ${kind === 'update' ? 'Update' : 'Delete'}${name}Input!) { ${kind}${name}(input: $input) { ${type.key} _deleted } }`;
     const { change, remove } = expected.get(name)!;
     for (const [letter, person] of Object.entries(people)) {
       const input = { [type.key]: keyOf(type), _version: 1 };
-      const changed = await person.refusal(write('update'), { input: { ...input, modified: '2026-05-02T10:00:00.000Z' } });
+      const changed = await person.refusal(write('update'), {
+        input: { ...input, modified: '2026-05-02T10:00:00.000Z' },
+      });
       expect(changed, `${letter} changes`).toBe(change.includes(letter) ? '' : 'notAllowed');
       // Clients announce a deletion by an update; it needs the same right.
       const marked = await person.refusal(write('update'), { input: { ...input, deleteTime: 1_790_000_000 } });
       expect(marked, `${letter} marks`).toBe(remove.includes(letter) ? '' : 'notAllowed');
       const removed = await person.refusal(write('delete'), { input });
       expect(removed, `${letter} deletes`).toBe(remove.includes(letter) ? '' : 'notAllowed');
-      await server.db.query(`update "${name}" set "_deleted" = null, "deleteTime" = null where "${type.key}" = $1`, [keyOf(type)]);
+      await server.db.query(`update "${name}" set "_deleted" = null, "deleteTime" = null where "${type.key}" = $1`, [
+        keyOf(type),
+      ]);
     }
   });
 
   it('is closed to visitors', async () => {
-    const response = await fetch(`${server.url}/graphql`, { method: 'POST', body: JSON.stringify({ query: '{ listNarevoCategorys { items { id } } }' }) });
+    const response = await fetch(`${server.url}/graphql`, {
+      method: 'POST',
+      body: JSON.stringify({ query: '{ listNarevoCategorys { items { id } } }' }),
+    });
     expect(response.status).toBe(401);
   });
 
   it.each(recordNames)('%s shows visitors on public pages only what is there for everybody', async (name) => {
     const type = described[name];
-    const query = `{ ${roadsTo(type).map((road, at) => `r${at}: ${road.query}`).join(' ')} }`;
+    const query = `{ ${roadsTo(type)
+      .map((road, at) => `r${at}: ${road.query}`)
+      .join(' ')} }`;
     const answer = await server.graphql.execute({ query }, { caller: null, origin: '' });
     expect(answer).not.toContain('"errors"');
     if (expected.get(name)!.read !== everybody) expect(answer).not.toContain(soughtIn(type));

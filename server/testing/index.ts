@@ -52,7 +52,8 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
     throw new Error(`no code has been sent to ${to}`);
   };
 
-  const addressOf = (called: string) => `${called.toLowerCase().replace(/\W+/g, '.')}.${randomUUID().slice(0, 8)}@example.com`;
+  const addressOf = (called: string) =>
+    `${called.toLowerCase().replace(/\W+/g, '.')}.${randomUUID().slice(0, 8)}@example.com`;
   const person = async (called = 'Somebody', email = addressOf(called)): Promise<Person> => {
     const password = 'correct horse battery';
     const post = async (path: string, body: object) => {
@@ -69,7 +70,10 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
     const { user } = (await confirmed.json()) as { user: { id: string } };
     const token = confirmed.headers.get('set-auth-token')!;
     const send = (address: string, init: RequestInit = {}) =>
-      fetch(`${running.url}${address}`, { ...init, headers: { authorization: `Bearer ${token}`, ...(init.headers as Record<string, string>) } });
+      fetch(`${running.url}${address}`, {
+        ...init,
+        headers: { authorization: `Bearer ${token}`, ...(init.headers as Record<string, string>) },
+      });
     const ask = async (query: string, variables: object = {}) => {
       const response = await send('/graphql', {
         method: 'POST',

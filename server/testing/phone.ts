@@ -1,6 +1,12 @@
 import { randomBytes } from 'node:crypto';
 
-import { answerQuestion, createKey, type CreationQuestion, type DeviceKey, type Question } from '../../src/device/biometricKey.ts';
+import {
+  answerQuestion,
+  createKey,
+  type CreationQuestion,
+  type DeviceKey,
+  type Question,
+} from '../../src/device/biometricKey.ts';
 
 /**
  * What a phone gives the app's own client, so that tests can use it against a server:

@@ -29,7 +29,12 @@ async function read(name: QueryName, variables: object): Promise<Record<string, 
 }
 
 /** One record by the value of the named variable, or none. */
-export async function oneFromAPI<Item>(name: QueryName, value: string, root: string = name, variable = 'id'): Promise<Item | null> {
+export async function oneFromAPI<Item>(
+  name: QueryName,
+  value: string,
+  root: string = name,
+  variable = 'id',
+): Promise<Item | null> {
   const data = await read(name, { [variable]: value });
   return (data?.[root] as Item | null | undefined) ?? null;
 }
@@ -67,7 +72,12 @@ export function fromAPI<Item extends Deletable>(
   { limit, ...variables }: ListVariables = {},
   root: string = name,
 ): Promise<ListResult<Item> | undefined> {
-  return page<Item>(name, { ...variables, limit: limit || 23 }, root, (item) => item._deleted !== true && !item.deleteFlag);
+  return page<Item>(
+    name,
+    { ...variables, limit: limit || 23 },
+    root,
+    (item) => item._deleted !== true && !item.deleteFlag,
+  );
 }
 
 /** Everything there is, unless a limit is given; journals in the bin included. */
@@ -83,14 +93,21 @@ export function fromAPIProduction<Item extends Deletable>(
  * Sends a write. What the server refuses comes back as a failure, never as a success without data. With a `writeId` it
  * may be sent again.
  */
-export async function toAPI<Item>(name: MutationName, variables: { input: object }, writeId?: string): Promise<ApiResult<Item>> {
+export async function toAPI<Item>(
+  name: MutationName,
+  variables: { input: object },
+  writeId?: string,
+): Promise<ApiResult<Item>> {
   try {
     const data = await request(mutations[name], variables, writeId);
     const root = data[name] ?? Object.values(data)[0];
-    return root ? _formatData(true, root as Item) : _formatData(false, new RequestFailure('server', 'the reply holds no record'));
+    return root
+      ? _formatData(true, root as Item)
+      : _formatData(false, new RequestFailure('server', 'the reply holds no record'));
   } catch (error) {
     return _formatData(false, error);
   }
 }
 
-export const updateToAPI = <Item>(name: MutationName, input: object): Promise<ApiResult<Item>> => toAPI<Item>(name, { input });
+export const updateToAPI = <Item>(name: MutationName, input: object): Promise<ApiResult<Item>> =>
+  toAPI<Item>(name, { input });

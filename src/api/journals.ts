@@ -32,11 +32,14 @@ export function useMyJournals(): Listed<NarevoStorybook> {
   const client = useClient();
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const pending = usePending();
-  const { data, loading, error, refetch } = useQuery<{ NarevoStorybookUser: Page<NarevoStorybook> }>(documentOf('narevoStorybookUser'), {
-    client,
-    variables: { userId, limit: 200 },
-    skip: !userId,
-  });
+  const { data, loading, error, refetch } = useQuery<{ NarevoStorybookUser: Page<NarevoStorybook> }>(
+    documentOf('narevoStorybookUser'),
+    {
+      client,
+      variables: { userId, limit: 200 },
+      skip: !userId,
+    },
+  );
   const items = journalsWithPending(data?.NarevoStorybookUser, pending, userId);
   return {
     items,
@@ -51,11 +54,14 @@ export function useJournal(id: string): Listed<NarevoStorybook> {
   const client = useClient();
   const pending = usePending();
   const mine = useMyJournals().items.find((journal) => journal.id === id);
-  const { data, loading, error, refetch } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(documentOf('getNarevoStorybook'), {
-    client,
-    variables: { id },
-    skip: Boolean(mine),
-  });
+  const { data, loading, error, refetch } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(
+    documentOf('getNarevoStorybook'),
+    {
+      client,
+      variables: { id },
+      skip: Boolean(mine),
+    },
+  );
   const found = data?.getNarevoStorybook ?? undefined;
   const items = mine ? [mine] : journalsWithPending({ items: found ? [found] : [] }, pending, '');
   return { items, loading: loading && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
@@ -65,7 +71,10 @@ export function useJournal(id: string): Listed<NarevoStorybook> {
 export function useMoments(storybookId: string): Listed<ShownMoment> {
   const client = useClient();
   const pending = usePending();
-  const { page, loading, failed, more, again } = usePages<NarevoMoment>(client, documentOf('momentsOfStory'), { storybookId, limit: 25 });
+  const { page, loading, failed, more, again } = usePages<NarevoMoment>(client, documentOf('momentsOfStory'), {
+    storybookId,
+    limit: 25,
+  });
   const items = momentsWithPending(page, pending, storybookId);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =

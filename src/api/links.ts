@@ -31,7 +31,8 @@ async function post<Data>(path: string, body: object = {}): Promise<ApiResult<Da
 }
 
 /** Tells where a link leads. To somebody who is signed in it also gives what it grants. */
-export const followLink = (code: string): Promise<ApiResult<OpenedLink>> => post(`/v1/links/${encodeURIComponent(code)}`);
+export const followLink = (code: string): Promise<ApiResult<OpenedLink>> =>
+  post(`/v1/links/${encodeURIComponent(code)}`);
 
 async function build(target?: object): Promise<string | undefined> {
   const made = await post<{ link: string }>('/v1/links', target);
@@ -44,8 +45,10 @@ export const buildBranchIoLink = (): Promise<string | undefined> => build();
 type LinkKind = 'storybook' | 'ebook';
 
 /** A link to a journal or an e-book, for people who may read it already. */
-export const buildBranchIoStoryShareLink = (storyId: string, type: LinkKind = 'storybook'): Promise<string | undefined> =>
-  build({ type, storyId });
+export const buildBranchIoStoryShareLink = (
+  storyId: string,
+  type: LinkKind = 'storybook',
+): Promise<string | undefined> => build({ type, storyId });
 
 /**
  * A link that also lets people in. The server keeps the record that says so, and gives the same link again for the same

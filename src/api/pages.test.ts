@@ -23,7 +23,12 @@ function serverOf(ids: string[]) {
     asked.push(nextToken);
     const rest = ids.filter((id) => !nextToken || id > nextToken);
     const items = rest.slice(0, limit).map((id) => ({ __typename: 'Item', id }));
-    const list = { __typename: 'List', items, nextToken: rest.length > limit ? items.at(-1)!.id : null, startedAt: asked.length };
+    const list = {
+      __typename: 'List',
+      items,
+      nextToken: rest.length > limit ? items.at(-1)!.id : null,
+      startedAt: asked.length,
+    };
     return new Observable((observer) => {
       observer.next({ data: { list } });
       observer.complete();

@@ -104,6 +104,9 @@ export class Pages<Item> {
 
 export function usePages<Item>(client: ApolloClient, query: DocumentNode, variables: Record<string, unknown>) {
   const key = JSON.stringify(variables);
-  const pages = useMemo(() => new Pages<Item>(client, query, JSON.parse(key) as typeof variables), [client, query, key]);
+  const pages = useMemo(
+    () => new Pages<Item>(client, query, JSON.parse(key) as typeof variables),
+    [client, query, key],
+  );
   return { ...useSyncExternalStore(pages.subscribe, pages.get, pages.get), more: pages.more, again: pages.again };
 }

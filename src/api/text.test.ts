@@ -87,7 +87,11 @@ test('a text is cut after whole characters, and only when it is longer', () => {
 });
 
 test('the last record of a combination takes the place of the first', () => {
-  const [first, second, third] = [{ id: 'a', n: 1 }, { id: 'b', n: 2 }, { id: 'a', n: 3 }];
+  const [first, second, third] = [
+    { id: 'a', n: 1 },
+    { id: 'b', n: 2 },
+    { id: 'a', n: 3 },
+  ];
   expect(uniqueData([first, second, third], ['id'])).toEqual([third, second]);
 });
 

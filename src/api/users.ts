@@ -32,7 +32,8 @@ async function lookUp<Found>(find: () => Promise<Found>): Promise<ApiResult<Foun
   }
 }
 
-export const __getUserById = (id: string): Promise<ApiResult<NarevoUser | null>> => lookUp(() => oneFromAPI('getNarevoUser', id));
+export const __getUserById = (id: string): Promise<ApiResult<NarevoUser | null>> =>
+  lookUp(() => oneFromAPI('getNarevoUser', id));
 
 /** Name and picture, as everybody sees them. */
 export const __getUserOverViewId = (id: string): Promise<ApiResult<NarevoUser | null>> =>
@@ -61,7 +62,11 @@ export async function __verifyUserExistence(login: string): Promise<ApiResult<{ 
 export const __updateUserFields = (fields: object, { id, _version }: SignedInUser): Promise<ApiResult<SignedInUser>> =>
   updateToAPI('updateNarevoUser', { ...fields, id, _version });
 
-export const __updateUserField = (field: string, value: unknown, user: SignedInUser): Promise<ApiResult<SignedInUser>> =>
+export const __updateUserField = (
+  field: string,
+  value: unknown,
+  user: SignedInUser,
+): Promise<ApiResult<SignedInUser>> =>
   __updateUserFields(
     // A preset background takes the place of an uploaded one.
     { [field]: value, ...(field === 'selectedAppBackground' && { customAppBackgroundImage: null }) },
@@ -69,7 +74,10 @@ export const __updateUserField = (field: string, value: unknown, user: SignedInU
   );
 
 /** Has push messages sent to this device. */
-export const saveNarevoMobileDevice = (deviceToken: string, userId: string): Promise<ApiResult<NarevoMobiledevice & { id: string }>> =>
+export const saveNarevoMobileDevice = (
+  deviceToken: string,
+  userId: string,
+): Promise<ApiResult<NarevoMobiledevice & { id: string }>> =>
   toAPI('createNarevoMobiledevice', { input: { deviceToken, deviceType: Platform.OS, userId } });
 
 export const deleteNarevoMobileDevice = (id: string): Promise<ApiResult<NarevoMobiledevice>> =>

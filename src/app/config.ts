@@ -15,7 +15,8 @@ export const PLAY_STORE_URL = (process.env.EXPO_PUBLIC_PLAY_STORE_URL as string 
 export const appScheme = 'duvozerez://';
 
 /** What the names of children end in, whose parents look after their accounts. */
-export const CHILD_LOGIN_MAIL_DOMAIN = (process.env.EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN as string | undefined) ?? 'kids.narevo.invalid';
+export const CHILD_LOGIN_MAIL_DOMAIN =
+  (process.env.EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN as string | undefined) ?? 'kids.narevo.invalid';
 
 /** Web pages always carry a query, so that whoever opens one can add to it. */
 const page = (path: string) => `${serverUrl()}${path}?hideHeader=true`;

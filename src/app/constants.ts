@@ -102,7 +102,9 @@ export const CUSTOM_COUNTRY_CODES: readonly string[] = `
   MY MZ NA NC NE NF NG NI NL NO NP NR NU NZ OM PA PE PF PG PH PK PL PM PN PR PS PT PW PY QA RE RO RS RU RW SA SB SC SD
   SE SG SH SI SJ SK SL SM SN SO SR SS ST SV SX SY SZ TC TD TF TG TH TJ TK TL TM TN TO TR TT TV TW TZ UA UG UM US UY VA
   VC VE VG VI VN VU WF WS XK YE YT ZA ZM ZW
-`.trim().split(/\s+/);
+`
+  .trim()
+  .split(/\s+/);
 
 /** Who can see a journal, whatever its record says otherwise. Templates count as private. */
 export type JournalVisibility = 'blocked' | 'team' | 'public' | 'friends' | 'private';

@@ -11,7 +11,10 @@ import { DEVICE, forgetPerson } from './session.ts';
 /** Whether nothing is lost, or the person doesn't mind. */
 async function mayLeave(): Promise<boolean> {
   if (!(await writes.countUnsent())) return true;
-  const buttons = [{ text: Strings.cancel, style: 'cancel' }, { text: Strings.logout, value: true, style: 'destructive' }] as const;
+  const buttons = [
+    { text: Strings.cancel, style: 'cancel' },
+    { text: Strings.logout, value: true, style: 'destructive' },
+  ] as const;
   return (await alert<boolean>({ title: Strings.wantToLogout, message: Strings.unsentWillBeLost, buttons })) === true;
 }
 

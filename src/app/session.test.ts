@@ -8,7 +8,10 @@ import { enterSession, openSession, refreshSession } from './session.ts';
 
 const server = vi.hoisted(() => ({ says: (): Promise<unknown> => Promise.resolve(null) }));
 vi.mock('../api/users.ts', () => ({ _getCurrentUser: () => server.says() }));
-vi.mock('../cloud/client.ts', () => ({ openClient: (person: string) => Promise.resolve({ person }), clearClient: () => Promise.resolve() }));
+vi.mock('../cloud/client.ts', () => ({
+  openClient: (person: string) => Promise.resolve({ person }),
+  clearClient: () => Promise.resolve(),
+}));
 
 const person = (id: string) => ({ auth: { username: id }, dynamoUser: { id } }) as CurrentUserRecord;
 const here = () => [MainContext.get().awsUser?.id, MainContext.get().appoloClient];
@@ -34,7 +37,8 @@ test.each([
   ['somebody else is signed in', person('bea'), ['bea', { person: 'bea' }]],
 ])('once %s, only settings of the device and unsent work stay', async (_, current, expected) => {
   const kept = { introViewed: 'true', mutationQueue: '[{}]' };
-  for (const [name, value] of Object.entries({ ...kept, inviteLink: 'x', gridValue: 'true' })) await storage.set(name, value);
+  for (const [name, value] of Object.entries({ ...kept, inviteLink: 'x', gridValue: 'true' }))
+    await storage.set(name, value);
   storyReducer({ type: 'SET_LIST', stories: [{ id: 'secret' }] });
   setStNavigation({ pushNote: { atype: 'storybook' } });
 

@@ -165,7 +165,8 @@ export interface PendingSignUp {
 }
 const PENDING = 'userTempData';
 export const pendingSignUp = {
-  get: async (): Promise<PendingSignUp | null> => JSON.parse((await secrets.get(PENDING)) ?? 'null') as PendingSignUp | null,
+  get: async (): Promise<PendingSignUp | null> =>
+    JSON.parse((await secrets.get(PENDING)) ?? 'null') as PendingSignUp | null,
   drop: (): Promise<void> => secrets.remove(PENDING),
 };
 
@@ -201,7 +202,9 @@ export async function confirm(
 /** `newPassword` goes with a password that somebody else chose, and replaces it. */
 export async function signIn(login: string, password: string, newPassword?: string): Promise<SignedIn> {
   const answer = await enter('/api/auth/sign-in/email', { email: login, password, newPassword });
-  return !answer.ok && (answer.reason === 'wrongPassword' || answer.reason === 'deleted') ? explained(answer, login) : answer;
+  return !answer.ok && (answer.reason === 'wrongPassword' || answer.reason === 'deleted')
+    ? explained(answer, login)
+    : answer;
 }
 
 /** Sends a code with which `reset` takes a new password. */
@@ -221,7 +224,8 @@ export const changePassword = (currentPassword: string, newPassword: string): Pr
   ask('/api/auth/change-password', { currentPassword, newPassword, revokeOtherSessions: true });
 
 /** Sends a code to another address or number of the signed-in person, which becomes theirs with `confirmContact`. */
-export const changeContact = (login: string): Promise<Answer> => ask('/api/auth/email-otp/request-email-change', { newEmail: login });
+export const changeContact = (login: string): Promise<Answer> =>
+  ask('/api/auth/email-otp/request-email-change', { newEmail: login });
 
 export const confirmContact = (login: string, code: string): Promise<SignedIn> =>
   enter('/api/auth/email-otp/change-email', { newEmail: login, otp: code });

@@ -21,5 +21,7 @@ export async function signInWithDevice(prompt: string): Promise<SignedIn> {
   const question = await ask<Question>('/api/auth/passkey/generate-authenticate-options');
   if (!question.ok) return question;
   const given = await answerWithDeviceKey(question, serverUrl(), prompt);
-  return 'answer' in given ? enter('/api/auth/passkey/verify-authentication', { response: given.answer }) : refused(given);
+  return 'answer' in given
+    ? enter('/api/auth/passkey/verify-authentication', { response: given.answer })
+    : refused(given);
 }

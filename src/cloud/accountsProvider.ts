@@ -14,7 +14,10 @@ export async function signInWith(provider: Provider, language: string): Promise<
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, secret, { encoding: CryptoEncoding.BASE64 });
   const seal = digest.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
   const query = new URLSearchParams({ seal, language }).toString();
-  const result = await openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, `${appScheme}sign-in`);
+  const result = await openAuthSessionAsync(
+    `${serverUrl()}/api/auth/app/start/${provider}?${query}`,
+    `${appScheme}sign-in`,
+  );
   const back = new URLSearchParams('url' in result ? result.url.split('?')[1] : 'error=access_denied');
   const code = back.get('code');
   if (!code) return { ok: false, reason: reasonOf(back.get('error')) ?? 'server' };

@@ -15,7 +15,9 @@ export async function signInWith(provider: Provider, language: string): Promise<
   if (!answer.ok) return answer;
   location.assign(answer.url);
   // Only somebody who presses "back" over there sees this page again.
-  return new Promise((resolve) => window.addEventListener('pageshow', () => resolve({ ok: false, reason: 'cancelled' }), { once: true }));
+  return new Promise((resolve) =>
+    window.addEventListener('pageshow', () => resolve({ ok: false, reason: 'cancelled' }), { once: true }),
+  );
 }
 
 /** Why the way through a provider's page, which led back here, came to nothing. The app has changed the address since. */

@@ -48,4 +48,6 @@ test.each([
   ['202 555', '+1', undefined],
   ['+', '+1', undefined],
   ['anna', '', undefined],
-])('%j with the calling code %j signs in as %s', (text, callingCode, login) => expect(loginOf(text, callingCode)).toBe(login));
+])('%j with the calling code %j signs in as %s', (text, callingCode, login) =>
+  expect(loginOf(text, callingCode)).toBe(login),
+);

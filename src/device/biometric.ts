@@ -1,4 +1,9 @@
-import { AuthenticationType, hasHardwareAsync, isEnrolledAsync, supportedAuthenticationTypesAsync } from 'expo-local-authentication';
+import {
+  AuthenticationType,
+  hasHardwareAsync,
+  isEnrolledAsync,
+  supportedAuthenticationTypesAsync,
+} from 'expo-local-authentication';
 import * as SecureStore from 'expo-secure-store';
 
 import { answerQuestion, createKey, type CreationQuestion, type DeviceKey, type Question } from './biometricKey.ts';
@@ -34,7 +39,11 @@ const guarded = (authenticationPrompt: string): SecureStore.SecureStoreOptions =
 export type DeviceAnswer = { answer: object } | { reason: 'cancelled' | 'noDeviceKey' };
 
 /** Makes this device's key and the answer that introduces it to the server. */
-export async function createDeviceKey(question: CreationQuestion, origin: string, prompt: string): Promise<DeviceAnswer> {
+export async function createDeviceKey(
+  question: CreationQuestion,
+  origin: string,
+  prompt: string,
+): Promise<DeviceAnswer> {
   const { key, answer } = createKey(question, origin, randomBytes(48));
   try {
     await SecureStore.deleteItemAsync(name, { keychainService: name });
@@ -49,7 +58,9 @@ export async function createDeviceKey(question: CreationQuestion, origin: string
 export async function answerWithDeviceKey(question: Question, origin: string, prompt: string): Promise<DeviceAnswer> {
   try {
     const stored = await SecureStore.getItemAsync(name, guarded(prompt));
-    return stored ? { answer: answerQuestion(question, origin, JSON.parse(stored) as DeviceKey) } : { reason: 'noDeviceKey' };
+    return stored
+      ? { answer: answerQuestion(question, origin, JSON.parse(stored) as DeviceKey) }
+      : { reason: 'noDeviceKey' };
   } catch {
     return { reason: 'cancelled' };
   }

@@ -6,7 +6,8 @@ export type { Biometrics, DeviceAnswer };
 /** Browsers don't tell how the device knows its owner, only whether it does. */
 export async function biometrics(): Promise<Biometrics | undefined> {
   const able =
-    typeof PublicKeyCredential === 'function' && (await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable());
+    typeof PublicKeyCredential === 'function' &&
+    (await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable());
   return able ? { method: 'Fingerprint', enrolled: true } : undefined;
 }
 
@@ -14,8 +15,14 @@ const told = (credential: Credential | null): DeviceAnswer =>
   credential ? { answer: (credential as PublicKeyCredential).toJSON() } : { reason: 'cancelled' };
 
 /** Makes a passkey; the browser asks the person itself. */
-export async function createDeviceKey(question: CreationQuestion, _origin: string, _prompt: string): Promise<DeviceAnswer> {
-  const publicKey = PublicKeyCredential.parseCreationOptionsFromJSON(question as PublicKeyCredentialCreationOptionsJSON);
+export async function createDeviceKey(
+  question: CreationQuestion,
+  _origin: string,
+  _prompt: string,
+): Promise<DeviceAnswer> {
+  const publicKey = PublicKeyCredential.parseCreationOptionsFromJSON(
+    question as PublicKeyCredentialCreationOptionsJSON,
+  );
   return told(await navigator.credentials.create({ publicKey }).catch(() => null));
 }
 

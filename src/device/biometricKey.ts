@@ -25,7 +25,10 @@ const text = (value: string) => new TextEncoder().encode(value);
 const join = (...parts: ArrayLike<number>[]) => Uint8Array.from(parts.flatMap((part) => Array.from(part)));
 
 export const toBase64Url = (bytes: Uint8Array): string =>
-  btoa(String.fromCharCode(...bytes)).replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
+  btoa(String.fromCharCode(...bytes))
+    .replaceAll('+', '-')
+    .replaceAll('/', '_')
+    .replaceAll('=', '');
 const fromBase64Url = (value: string) =>
   Uint8Array.from(atob(value.replaceAll('-', '+').replaceAll('_', '/')), (sign) => sign.charCodeAt(0));
 
@@ -44,9 +47,26 @@ export function createKey({ challenge, rp }: CreationQuestion, origin: string, r
   const secret = random.slice(16, 48);
   // CBOR: a map with the kind of key, its algorithm, the curve and the public key.
   const publicKey = join([0xa4, 0x01, 0x01, 0x03, 0x27, 0x20, 0x06, 0x21, 0x58, 32], ed25519.getPublicKey(secret));
-  const data = join(authenticatorData(rp.id ?? '', present | withKey), new Uint8Array(16), [0, id.length], id, publicKey);
+  const data = join(
+    authenticatorData(rp.id ?? '', present | withKey),
+    new Uint8Array(16),
+    [0, id.length],
+    id,
+    publicKey,
+  );
   // CBOR: { fmt: 'none', attStmt: {}, authData: data }
-  const attestation = join([0xa3, 0x63], text('fmt'), [0x64], text('none'), [0x67], text('attStmt'), [0xa0, 0x68], text('authData'), [0x58, data.length], data);
+  const attestation = join(
+    [0xa3, 0x63],
+    text('fmt'),
+    [0x64],
+    text('none'),
+    [0x67],
+    text('attStmt'),
+    [0xa0, 0x68],
+    text('authData'),
+    [0x58, data.length],
+    data,
+  );
   const key: DeviceKey = { id: toBase64Url(id), secret: toBase64Url(secret) };
   const answer = {
     id: key.id,

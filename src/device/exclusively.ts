@@ -6,6 +6,9 @@ export function exclusively<Result>(name: string, work: () => Promise<Result>): 
   const locks = (globalThis.navigator as Partial<Navigator> | undefined)?.locks;
   if (locks) return locks.request(name, work);
   const turn = (turns.get(name) ?? Promise.resolve()).then(work);
-  turns.set(name, turn.catch(() => undefined));
+  turns.set(
+    name,
+    turn.catch(() => undefined),
+  );
   return turn;
 }

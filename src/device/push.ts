@@ -27,7 +27,10 @@ export function watchPressedMessages(tell: (data: PushData) => void): () => void
 
 /** Asks the person to allow messages, if they haven't decided yet. */
 export async function allowMessages(): Promise<boolean> {
-  await Notifications.setNotificationChannelAsync('general', { name: 'Narevo', importance: Notifications.AndroidImportance.DEFAULT });
+  await Notifications.setNotificationChannelAsync('general', {
+    name: 'Narevo',
+    importance: Notifications.AndroidImportance.DEFAULT,
+  });
   const { granted, ios } = await Notifications.requestPermissionsAsync();
   return granted || ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL;
 }

@@ -12,7 +12,8 @@ export const sendFile = (
     request.open('PUT', address);
     request.withCredentials = true;
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-    request.upload.onprogress = ({ loaded, total, lengthComputable }) => onProgress(lengthComputable ? loaded / total : 0);
+    request.upload.onprogress = ({ loaded, total, lengthComputable }) =>
+      onProgress(lengthComputable ? loaded / total : 0);
     signal.onabort = () => request.abort();
     request.onload = () => resolve({ status: request.status, body: request.responseText });
     request.onerror = request.onabort = () => reject(new TypeError('Network request failed'));

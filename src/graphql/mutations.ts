@@ -318,9 +318,12 @@ export const mutations = {
     mutation,
   ),
   /** Stars for a journal in augmented reality: the same write as any redemption, read back with its journal. */
-  createNarevoUserArRedeem: mutation('createNarevoUserRedeem', `
+  createNarevoUserArRedeem: mutation(
+    'createNarevoUserRedeem',
+    `
     id userId rewardId redeemedStars storybookId created modified narevoStorybook { id } _version _deleted
-  `),
+  `,
+  ),
 };
 
 export type MutationName = keyof typeof mutations;

@@ -38,9 +38,20 @@ export function MainNavigator() {
       <Stack.Navigator initialRouteName="Splash" screenOptions={{ headerShown: false }}>
         {(Object.keys(routes) as RouteName[]).map((name) => {
           const { present, swipeBack, title } = routes[name];
-          const options = { title: texts[title], ...looks[present], ...(swipeBack !== undefined && { gestureEnabled: swipeBack }) };
+          const options = {
+            title: texts[title],
+            ...looks[present],
+            ...(swipeBack !== undefined && { gestureEnabled: swipeBack }),
+          };
           // The way in comes with the app; every other screen when it is opened.
-          return <Stack.Screen key={name} name={name} component={name === 'Splash' ? Splash : screens[name]} options={options} />;
+          return (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={name === 'Splash' ? Splash : screens[name]}
+              options={options}
+            />
+          );
         })}
       </Stack.Navigator>
     </View>

@@ -17,7 +17,11 @@ test.each([
 ] as const)('%s with %o has the address %s', (name, params, address) => expect(addressOf(name, params)).toBe(address));
 
 test.each([
-  ['an open tab', { name: 'DashBoard', state: { index: 1, routes: [{ name: 'HomeNavigator' }, { name: 'Settings' }] } }, '/settings'],
+  [
+    'an open tab',
+    { name: 'DashBoard', state: { index: 1, routes: [{ name: 'HomeNavigator' }, { name: 'Settings' }] } },
+    '/settings',
+  ],
   ['a tab that is still to be opened', { name: 'DashBoard', params: { screen: 'eBook' } }, '/e-books'],
   ['home', { name: 'DashBoard' }, '/'],
 ])('the address of %s', (_, route, address) => expect(linking.getPathFromState?.({ routes: [route] })).toBe(address));

@@ -11,7 +11,10 @@ const patterns: { place: Place; parts: string[] }[] = [
   // Some tabs show what is also a page of its own; their address leads to the tab.
   ...(Object.keys(tabs) as TabName[])
     .filter((tab) => tab !== 'HomeNavigator' && !(tab in routes))
-    .map((tab) => ({ place: { name: 'DashBoard', params: { screen: tab } } as const, parts: patternOf(tabs[tab].address) })),
+    .map((tab) => ({
+      place: { name: 'DashBoard', params: { screen: tab } } as const,
+      parts: patternOf(tabs[tab].address),
+    })),
   ...(Object.keys(routes) as RouteName[]).map((name) => ({ place: { name }, parts: patternOf(routes[name].address) })),
 ];
 
@@ -27,7 +30,8 @@ const decoded = (text: string) => {
 export function placeOf(address: string): Place | undefined {
   const given = address.split(/[?#]/, 1)[0]!.split('/').filter(Boolean).map(decoded);
   for (const { place, parts } of patterns) {
-    if (parts.length !== given.length || !parts.every((part, at) => part.startsWith(':') || part === given[at])) continue;
+    if (parts.length !== given.length || !parts.every((part, at) => part.startsWith(':') || part === given[at]))
+      continue;
     const named = parts.flatMap((part, at) => (part.startsWith(':') ? [[part.slice(1), given[at]!]] : []));
     return named.length ? { name: place.name, params: Object.fromEntries(named) as Record<string, string> } : place;
   }

@@ -12,7 +12,7 @@ let routing: Promise<void> = Promise.resolve();
 /** Done when everything that has arrived so far is on the screen. */
 export async function arrived(): Promise<void> {
   // One thing may lead to the next.
-  for (let seen; seen !== routing; ) await (seen = routing);
+  for (let seen; seen !== routing;) await (seen = routing);
 }
 
 /** The link that a visitor came by. It outlives the way through a provider's sign-in page. */
@@ -45,7 +45,12 @@ async function openLink(code: string): Promise<void> {
   // An e-book is named after its journal.
   const journal = storyId?.split('_')[0];
   if (!MainContext.get().awsUser) {
-    const inviteParams = { user_id, link, ...(user_name && { user_name }), ...(journal && { story_id: journal, type, ebookPath: storyId }) };
+    const inviteParams = {
+      user_id,
+      link,
+      ...(user_name && { user_name }),
+      ...(journal && { story_id: journal, type, ebookPath: storyId }),
+    };
     mainReducer({ type: 'INVITE_PARAMS', inviteParams });
     await storage.set(KEPT, link);
     goTo('InviteLandingPage');
@@ -82,6 +87,10 @@ export function followArrivals(): () => void {
     NavigationIntentContext.reset();
     if (destination) track(open(destination, intent));
   };
-  const stops = [navigation.addListener('state', look), NavigationIntentContext.subscribe(look), MainContext.subscribe(look)];
+  const stops = [
+    navigation.addListener('state', look),
+    NavigationIntentContext.subscribe(look),
+    MainContext.subscribe(look),
+  ];
   return () => stops.forEach((stop) => stop());
 }

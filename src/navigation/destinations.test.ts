@@ -46,7 +46,10 @@ test.each([
 test.each([
   [{ atype: 'storybook', targetTargetStorybookId: 'j1' }, journal],
   [{ atype: 'userprofile', targetUserId: 'p1' }, { person: 'p1' }],
-  [{ atype: 'chat', groupArn: 'g1' }, { name: 'DashBoard', params: { screen: 'Chat', params: { groupArn: 'g1', fromNotification: true } } }],
+  [
+    { atype: 'chat', groupArn: 'g1' },
+    { name: 'DashBoard', params: { screen: 'Chat', params: { groupArn: 'g1', fromNotification: true } } },
+  ],
   [{ atype: 'something else' }, undefined],
 ])('a notification with %o leads to %o', (pushNote, expected) => {
   expect(destinationOf(intent({ pushNote }), person)).toEqual(expected);

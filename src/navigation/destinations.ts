@@ -11,7 +11,8 @@ const shareScheme = 'narevoshare://';
 /** What an address from outside asks for. Sign-in pages and shares come back to the app by addresses, too. */
 export function intentOf(address: string): Partial<NavigationIntent> | undefined {
   const scheme = address.slice(0, address.indexOf('://') + 3).toLowerCase();
-  if (scheme === shareScheme) return { sharedData: decodeURIComponent(address.slice(scheme.length)), sharedMimeType: 'text' };
+  if (scheme === shareScheme)
+    return { sharedData: decodeURIComponent(address.slice(scheme.length)), sharedMimeType: 'text' };
   if (scheme === appScheme || address.startsWith(`${ownScheme}expo-sharing`)) return undefined;
   return { deeplink: address };
 }
@@ -45,7 +46,7 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   // Older addresses name the person invited after the journal.
   const storyId = parts[0] === 'storybook' ? parts[1] : place?.params?.['storyId'];
   if (storyId) return signedIn ? journal(storyId) : { template: storyId };
-  const { open, handed } = place ? (routes[place.name]) : {};
+  const { open, handed } = place ? routes[place.name] : {};
   if (!place || handed || place.name === 'Splash') return undefined;
   // Nobody signs in twice.
   if (open) return signedIn && open === 'visitors' ? undefined : place;
@@ -59,7 +60,8 @@ function ofMessage(note: Partial<Record<string, string>>, isChild: boolean): Des
   if (atype === 'storybook' && targetTargetStorybookId) return journal(targetTargetStorybookId);
   if (atype === 'userprofile' && targetUserId) return { person: targetUserId };
   if (atype === 'chat' && groupArn && !isChild) return inTab('Chat', { groupArn, fromNotification: true });
-  if (atype === 'team') return inTab('HomeNavigator', { screen: 'Home', params: { screen: 'Teams', params: { teamId } } });
+  if (atype === 'team')
+    return inTab('HomeNavigator', { screen: 'Home', params: { screen: 'Teams', params: { teamId } } });
   return undefined;
 }
 

@@ -14,10 +14,12 @@ export const goTo = (name: RouteName, params?: object): void =>
   );
 
 /** Leads on from a page that nobody should come back to. */
-export const replaceWith = (name: RouteName, params?: object): void => navigation.dispatch(StackActions.replace(name, params));
+export const replaceWith = (name: RouteName, params?: object): void =>
+  navigation.dispatch(StackActions.replace(name, params));
 
 /** Whether the app is still on its way to the first page. */
-export const isStarting = (): boolean => !navigation.isReady() || navigation.getRootState()?.routes[0]?.name === 'Splash';
+export const isStarting = (): boolean =>
+  !navigation.isReady() || navigation.getRootState()?.routes[0]?.name === 'Splash';
 
 /** Drops every page that is open and begins with this one. The splash screen finds its way by itself. */
 export function startOver(name: RouteName): void {

@@ -21,7 +21,12 @@ export interface Route {
   handed?: boolean;
 }
 
-const route = (address: string, title: TextKey, more: Partial<Route> = {}): Route => ({ address, title, present: 'push', ...more });
+const route = (address: string, title: TextKey, more: Partial<Route> = {}): Route => ({
+  address,
+  title,
+  present: 'push',
+  ...more,
+});
 const stays = { swipeBack: false };
 const open = { open: 'visitors' } as const;
 const always = { open: 'everybody' } as const;
@@ -32,32 +37,70 @@ const rises = { present: 'modal', swipeBack: true } as const;
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
 export const routes = {
   Splash: route('/start', 'home', stays),
-  LandingPage: route('/welcome', 'templates', { ...slides, ...open, screen: () => import('../screens/start/LandingPage.tsx') }),
+  LandingPage: route('/welcome', 'templates', {
+    ...slides,
+    ...open,
+    screen: () => import('../screens/start/LandingPage.tsx'),
+  }),
   Welcome: route('/hello', 'home', { ...stays, ...open, screen: () => import('../screens/start/Welcome.tsx') }),
-  InviteLandingPage: route('/invited', 'home', { ...stays, ...open, screen: () => import('../screens/start/InviteLandingPage.tsx') }),
+  InviteLandingPage: route('/invited', 'home', {
+    ...stays,
+    ...open,
+    screen: () => import('../screens/start/InviteLandingPage.tsx'),
+  }),
   RewardsTab: route('/rewards', 'reward', stays),
   RedeemComponent: route('/rewards/redeem', 'reward', handed),
   Story: route('/stories', 'Journals', stays),
   DashBoard: route('/', 'home', { ...stays, screen: () => import('../screens/start/DashBoard.tsx') }),
   Setting: route('/settings', 'settings', { ...stays, screen: () => import('../screens/settings/Setting.tsx') }),
-  ChangePassword: route('/settings/password', 'changePassword', { screen: () => import('../screens/auth/ChangePassword.tsx') }),
-  ForgotPassword: route('/forgot-password', 'forgotPassword', { ...open, screen: () => import('../screens/auth/ForgotPassword.tsx') }),
-  CompletePassword: route('/complete-password', 'newPassword', { ...stays, ...open, ...handed, screen: () => import('../screens/auth/CompletePassword.tsx') }),
-  VerifyCode: route('/verify-code', 'verify', { ...stays, ...open, ...handed, screen: () => import('../screens/auth/VerifyCode.tsx') }),
-  NewPassword: route('/new-password', 'newPassword', { ...open, ...handed, screen: () => import('../screens/auth/NewPassword.tsx') }),
+  ChangePassword: route('/settings/password', 'changePassword', {
+    screen: () => import('../screens/auth/ChangePassword.tsx'),
+  }),
+  ForgotPassword: route('/forgot-password', 'forgotPassword', {
+    ...open,
+    screen: () => import('../screens/auth/ForgotPassword.tsx'),
+  }),
+  CompletePassword: route('/complete-password', 'newPassword', {
+    ...stays,
+    ...open,
+    ...handed,
+    screen: () => import('../screens/auth/CompletePassword.tsx'),
+  }),
+  VerifyCode: route('/verify-code', 'verify', {
+    ...stays,
+    ...open,
+    ...handed,
+    screen: () => import('../screens/auth/VerifyCode.tsx'),
+  }),
+  NewPassword: route('/new-password', 'newPassword', {
+    ...open,
+    ...handed,
+    screen: () => import('../screens/auth/NewPassword.tsx'),
+  }),
   EditProfile: route('/settings/profile', 'editProfile'),
   CreateJournal: route('/new-journal', 'newJournal', { screen: () => import('../screens/journal/CreateJournal.tsx') }),
   StoryCover: route('/new-journal/cover', 'selectCoverImage', handed),
   Category: route('/new-journal/category', 'selectCategory', handed),
   CreateMoment: route('/new-moment', 'addMoment', handed),
-  ManageMoment: route('/moment', 'addMoment', { present: 'slide', ...handed, screen: () => import('../screens/journal/MomentEditor.tsx') }),
-  AllowNotification: route('/allow-notifications', 'Notification', { ...stays, ...always, screen: () => import('../screens/start/AllowNotification.tsx') }),
+  ManageMoment: route('/moment', 'addMoment', {
+    present: 'slide',
+    ...handed,
+    screen: () => import('../screens/journal/MomentEditor.tsx'),
+  }),
+  AllowNotification: route('/allow-notifications', 'Notification', {
+    ...stays,
+    ...always,
+    screen: () => import('../screens/start/AllowNotification.tsx'),
+  }),
   ProfileView: route('/people/:userId', 'editProfile'),
   StoryDetail: route('/storybook/:storyId', 'Journals'),
   NotificationList: route('/notifications', 'Notification'),
   Search: route('/search', 'search'),
   MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
-  WebViewComponent: route('/page', 'help', { ...handed, screen: () => import('../screens/settings/WebViewComponent.tsx') }),
+  WebViewComponent: route('/page', 'help', {
+    ...handed,
+    screen: () => import('../screens/settings/WebViewComponent.tsx'),
+  }),
   SelectJournal: route('/select-journal', 'selectJournal', handed),
   TrashJournals: route('/bin', 'trash'),
   TeamsSettings: route('/team/settings', 'Teams'),
@@ -80,7 +123,10 @@ export const routes = {
   MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', handed),
   Comment: route('/comments', 'comments', { present: 'sheet', ...handed }),
   MfaRecovery: route('/recover', 'enableMFA', { ...rises, ...open }),
-  NewStoryDetailsContainer: route('/journals/:storyId', 'Journals', { ...slides, screen: () => import('../screens/journal/JournalPage.tsx') }),
+  NewStoryDetailsContainer: route('/journals/:storyId', 'Journals', {
+    ...slides,
+    screen: () => import('../screens/journal/JournalPage.tsx'),
+  }),
   AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),
   ArrangeMoments: route('/arrange', 'arrangeMoments', { ...rises, ...handed }),
   HelpingGuide: route('/guide', 'help', { ...rises, ...handed }),
@@ -88,11 +134,25 @@ export const routes = {
   NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),
   CategorySelect: route('/categories', 'selectCategory', { ...rises, ...handed }),
   MFAScreen: route('/second-factor', 'verify', { present: 'modal', ...stays, ...open, ...handed }),
-  LoginScreen: route('/sign-in', 'login', { present: 'slide', ...stays, ...open, screen: () => import('../screens/auth/LoginScreen.tsx') }),
-  SignupScreen: route('/sign-up', 'signup', { present: 'slide', ...stays, ...open, screen: () => import('../screens/auth/SignupScreen.tsx') }),
+  LoginScreen: route('/sign-in', 'login', {
+    present: 'slide',
+    ...stays,
+    ...open,
+    screen: () => import('../screens/auth/LoginScreen.tsx'),
+  }),
+  SignupScreen: route('/sign-up', 'signup', {
+    present: 'slide',
+    ...stays,
+    ...open,
+    screen: () => import('../screens/auth/SignupScreen.tsx'),
+  }),
   AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
   NarevoFullscreenVideo: route('/video', 'video', { ...slides, ...handed }),
-  PreAuthScreen: route('/hello-again', 'login', { ...slides, ...open, screen: () => import('../screens/auth/PreAuthScreen.tsx') }),
+  PreAuthScreen: route('/hello-again', 'login', {
+    ...slides,
+    ...open,
+    screen: () => import('../screens/auth/PreAuthScreen.tsx'),
+  }),
   UnityViewScreen: route('/view', 'Journals', { ...slides, ...handed }),
   RewardHistory: route('/rewards/history', 'reward', slides),
   Challenges: route('/challenges', 'challenge', slides),
@@ -102,7 +162,9 @@ export const routes = {
   Gallery: route(
     '/gallery',
     'home',
-    process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_GALLERY ? handed : { ...always, screen: () => import('../screens/gallery/Gallery.tsx') },
+    process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_GALLERY
+      ? handed
+      : { ...always, screen: () => import('../screens/gallery/Gallery.tsx') },
   ),
 } satisfies Record<string, Route>;
 

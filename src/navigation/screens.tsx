@@ -20,7 +20,9 @@ class Code {
 
   load = (): Promise<ComponentType> => {
     const { screen, title } = this.#described;
-    this.#loading ??= screen ? screen().then((module) => module.default) : Promise.resolve(() => <Later title={title} />);
+    this.#loading ??= screen
+      ? screen().then((module) => module.default)
+      : Promise.resolve(() => <Later title={title} />);
     this.#loading.then(
       (component) => (this.loaded = component),
       () => (this.#loading = undefined),
@@ -72,17 +74,22 @@ function toScreen(code: Code): ComponentType {
   };
 }
 
-const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, new Code(route)])) as Record<RouteName, Code>;
+const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, new Code(route)])) as Record<
+  RouteName,
+  Code
+>;
 
 /** Fetches a screen's code before it is opened. */
 export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load();
 
-export const screens = Object.fromEntries(Object.entries(codes).map(([name, code]) => [name, toScreen(code)])) as Record<
-  RouteName,
-  ComponentType
->;
+export const screens = Object.fromEntries(
+  Object.entries(codes).map(([name, code]) => [name, toScreen(code)]),
+) as Record<RouteName, ComponentType>;
 
 /** The tabs of the dashboard that don't come with it. */
 export const tabScreens = Object.fromEntries(
-  Object.entries<Tab>(tabs).map(([name, { screen, title }]) => [name, screen ? screens[screen] : toScreen(new Code({ title }))]),
+  Object.entries<Tab>(tabs).map(([name, { screen, title }]) => [
+    name,
+    screen ? screens[screen] : toScreen(new Code({ title })),
+  ]),
 ) as Record<TabName, ComponentType>;

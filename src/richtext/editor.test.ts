@@ -28,9 +28,14 @@ test.each<[text: string, message: object]>([
   expect(readMessage(text)).toEqual(message);
 });
 
-test.each(['', 'null', '[]', '{"type":"run"}', '{"type":"change","html":1,"above":0}', '{"type":"height","height":1e9}', '{"type":"focus"}'])(
-  'nobody hears "%s"',
-  (text) => {
-    expect(readMessage(text)).toBeUndefined();
-  },
-);
+test.each([
+  '',
+  'null',
+  '[]',
+  '{"type":"run"}',
+  '{"type":"change","html":1,"above":0}',
+  '{"type":"height","height":1e9}',
+  '{"type":"focus"}',
+])('nobody hears "%s"', (text) => {
+  expect(readMessage(text)).toBeUndefined();
+});

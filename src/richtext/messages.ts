@@ -1,7 +1,22 @@
 /** What the toolbar can do, in its order; each is also the name of a state that the words at the caret are in. */
 export const COMMANDS = [
-  'bold', 'italic', 'underline', 'strikethrough', 'bullets', 'numbers', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'checklist',
-  'quote', 'line', 'indent', 'outdent',
+  'bold',
+  'italic',
+  'underline',
+  'strikethrough',
+  'bullets',
+  'numbers',
+  'h1',
+  'h2',
+  'h3',
+  'h4',
+  'h5',
+  'h6',
+  'checklist',
+  'quote',
+  'line',
+  'indent',
+  'outdent',
 ] as const;
 export type Command = (typeof COMMANDS)[number];
 

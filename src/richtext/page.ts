@@ -71,7 +71,8 @@ export function openPage(
   };
 
   /** The hint stands where the first words will, so an empty list or heading has none. */
-  const showHint = () => text.toggleAttribute('data-empty', !hasWords() && !text.querySelector(`li, blockquote, ${headings}`));
+  const showHint = () =>
+    text.toggleAttribute('data-empty', !hasWords() && !text.querySelector(`li, blockquote, ${headings}`));
 
   const changed = () => {
     // The browser moves paragraphs in with a quotation in disguise, and new lists don't take after the one around them.
@@ -116,7 +117,8 @@ export function openPage(
     if (place) putCaret(place);
     const made = command === 'numbers' || on ? undefined : closest('ul');
     if (made) made.className = command === 'checklist' ? command : '';
-    if (command !== 'checklist') for (const done of made?.querySelectorAll('.checked') ?? []) done.removeAttribute('class');
+    if (command !== 'checklist')
+      for (const done of made?.querySelectorAll('.checked') ?? []) done.removeAttribute('class');
   };
 
   const run = (command: Command) => {
@@ -197,7 +199,12 @@ export function openPage(
 
   const show = (look: PageLook) => {
     text.contentEditable = String(look.editable);
-    const style = { '--color': look.color, '--faint': look.faint, '--accent': look.accent, '--size': `${look.fontSize}px` };
+    const style = {
+      '--color': look.color,
+      '--faint': look.faint,
+      '--accent': look.accent,
+      '--size': `${look.fontSize}px`,
+    };
     for (const [name, value] of Object.entries(style)) text.style.setProperty(name, value);
     const attributes = {
       role: 'textbox',

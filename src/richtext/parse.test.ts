@@ -10,8 +10,10 @@ const cases: [string, string][] = [
   ['&ldquo;Tea&rdquo;&nbsp;&#8211; &#x1F375;', '“Tea”\u00a0– 🍵'],
   ['&lt;b&gt;not bold&lt;/b&gt;', '&lt;b&gt;not bold&lt;/b&gt;'],
   ['f(&constructor)', 'f(&amp;constructor)'],
-  ['<h1>A</h1><ul class="checklist"><li class="checked">B</li></ul><hr><blockquote class="indent">C</blockquote>',
-    '<h1>A</h1><ul class="checklist"><li class="checked">B</li></ul><hr /><blockquote class="indent">C</blockquote>'],
+  [
+    '<h1>A</h1><ul class="checklist"><li class="checked">B</li></ul><hr><blockquote class="indent">C</blockquote>',
+    '<h1>A</h1><ul class="checklist"><li class="checked">B</li></ul><hr /><blockquote class="indent">C</blockquote>',
+  ],
   ['<ul class="x checklist y"><li class="evil">a</li></ul>', '<ul class="checklist"><li>a</li></ul>'],
   ['a<br>b<br/>c', 'a<br />b<br />c'],
   // Broken
@@ -40,7 +42,10 @@ const cases: [string, string][] = [
     '//evil.example',
     '/settings',
   ].map((href): [string, string] => [`<a href="${href}">a</a>`, '<a>a</a>']),
-  ['<a href="https://a.example/&quot; onclick=&quot;alert(1)">b</a>', '<a href="https://a.example/&quot; onclick=&quot;alert(1)">b</a>'],
+  [
+    '<a href="https://a.example/&quot; onclick=&quot;alert(1)">b</a>',
+    '<a href="https://a.example/&quot; onclick=&quot;alert(1)">b</a>',
+  ],
   // Attempts to run something
   ['<b onclick="alert(1)" style="position:fixed">a</b>', '<b>a</b>'],
   ['<b/onmouseover=alert(1)//>a</b>', '<b>a</b>'],
@@ -74,7 +79,7 @@ test.each(cases)('%s', (html, expected) => {
   }
 });
 
-test.each(['<', '<a "', '<a b=\'', '<!--', '<a href="&#', '<script>', '<li><p>', '&', '<a' + ' '.repeat(99), '</b>'])(
+test.each(['<', '<a "', "<a b='", '<!--', '<a href="&#', '<script>', '<li><p>', '&', '<a' + ' '.repeat(99), '</b>'])(
   'a long text of "%s" takes no longer than others',
   (part) => {
     const html = part.repeat(300_000 / part.length);
@@ -85,10 +90,14 @@ test.each(['<', '<a "', '<a b=\'', '<!--', '<a href="&#', '<script>', '<li><p>',
 );
 
 test.each([
-  ['<html>\n<body>\n<!--StartFragment--><p>\n  One\n  <b>two</b>\n three </p>\n\n<p>four</p><!--EndFragment-->\n</body>',
-    '<p>One <b>two</b> three</p><p>four</p>'],
-  ['<b style="font-weight:normal;" id="x"><p dir="ltr"><span style="font-weight:700">a</span></p></b><br>',
-    '<span><p><span>a</span></p><br /></span>'],
+  [
+    '<html>\n<body>\n<!--StartFragment--><p>\n  One\n  <b>two</b>\n three </p>\n\n<p>four</p><!--EndFragment-->\n</body>',
+    '<p>One <b>two</b> three</p><p>four</p>',
+  ],
+  [
+    '<b style="font-weight:normal;" id="x"><p dir="ltr"><span style="font-weight:700">a</span></p></b><br>',
+    '<span><p><span>a</span></p><br /></span>',
+  ],
   ['<pre>a\n  b</pre> c ', '<pre>a\n  b</pre>c'],
 ])('pasted: %s', (html, expected) => {
   expect(tidyPasted(html)).toBe(expected);

@@ -26,33 +26,65 @@ const endsBefore: Partial<Record<string, readonly string[]>> = {
 };
 
 /** Entities that keyboards, other editors and our own texts write; the rest stays as it was typed. */
-const entities = new Map(Object.entries({
-  amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0', shy: '\u00ad', hellip: '…', ndash: '–', mdash: '—',
-  lsquo: '‘', rsquo: '’', sbquo: '‚', ldquo: '“', rdquo: '”', bdquo: '„', laquo: '«', raquo: '»', bull: '•', middot: '·',
-  copy: '©', reg: '®', trade: '™', deg: '°', euro: '€', pound: '£', times: '×',
-}));
+const entities = new Map(
+  Object.entries({
+    amp: '&',
+    lt: '<',
+    gt: '>',
+    quot: '"',
+    apos: "'",
+    nbsp: '\u00a0',
+    shy: '\u00ad',
+    hellip: '…',
+    ndash: '–',
+    mdash: '—',
+    lsquo: '‘',
+    rsquo: '’',
+    sbquo: '‚',
+    ldquo: '“',
+    rdquo: '”',
+    bdquo: '„',
+    laquo: '«',
+    raquo: '»',
+    bull: '•',
+    middot: '·',
+    copy: '©',
+    reg: '®',
+    trade: '™',
+    deg: '°',
+    euro: '€',
+    pound: '£',
+    times: '×',
+  }),
+);
 
 export const decodeEntities = (text: string): string =>
   text.includes('&')
     ? text.replace(/&(?:#(\d+)|#x([\da-f]+)|([a-z]+));?/gi, (whole, decimal?: string, hex?: string, name?: string) => {
         if (!decimal && !hex) return entities.get(name ?? '') ?? whole;
         const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);
-        return code === 0 || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? '\ufffd' : String.fromCodePoint(code);
+        return code === 0 || code > 0x10ffff || (code >= 0xd800 && code < 0xe000)
+          ? '\ufffd'
+          : String.fromCodePoint(code);
       })
     : text;
 
 const attribute = /[\s/]*([^\s/>][^\s/>=]*)(?:\s*=\s*(?:"([^"]*)"?|'([^']*)'?|([^\s>]*)))?/y;
 
 /** The attributes from a place on, and the place behind the tag's end; none if the text ends before the tag does. */
-export function readAttributes(html: string, from: number): { attributes: Map<string, string>; end: number } | undefined {
+export function readAttributes(
+  html: string,
+  from: number,
+): { attributes: Map<string, string>; end: number } | undefined {
   const attributes = new Map<string, string>();
-  for (let at = from; ; ) {
+  for (let at = from; ;) {
     attribute.lastIndex = at;
     const found = attribute.exec(html);
     if (!found) break;
     at = attribute.lastIndex;
     const [, name = '', double, single, bare = ''] = found;
-    if (!attributes.has(name.toLowerCase())) attributes.set(name.toLowerCase(), decodeEntities(double ?? single ?? bare));
+    if (!attributes.has(name.toLowerCase()))
+      attributes.set(name.toLowerCase(), decodeEntities(double ?? single ?? bare));
     from = at;
   }
   const end = html.indexOf('>', from);
@@ -107,7 +139,11 @@ export function parseRichText(html: string): RichNode[] {
       const element: RichElement = { tag, children: [] };
       if (tag === 'a') element.href = linkOf(read.attributes.get('href'));
       const classes = (richText.allowedClasses as Partial<Record<string, string[]>>)[tag];
-      if (classes) element.class = read.attributes.get('class')?.split(/\s+/).find((one) => classes.includes(one));
+      if (classes)
+        element.class = read.attributes
+          .get('class')
+          ?.split(/\s+/)
+          .find((one) => classes.includes(one));
       top().children.push(element);
       if (!empty.has(tag)) open.push(element);
     }

@@ -79,9 +79,7 @@ const setters = {
   SET_AR_S3_URL: 'arS3Url',
 } as const satisfies Setters<MomentState>;
 
-export type MomentAction =
-  | SetAction<MomentState, typeof setters>
-  | { type: 'UPDATE'; payload: Partial<MomentState> };
+export type MomentAction = SetAction<MomentState, typeof setters> | { type: 'UPDATE'; payload: Partial<MomentState> };
 
 function reduce(state: MomentState, action: MomentAction): MomentState {
   return action.type === 'UPDATE' ? { ...state, ...action.payload } : applySetter(state, action, setters);

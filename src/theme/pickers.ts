@@ -13,8 +13,7 @@ const momentColors: readonly MomentColor[] = Object.values(MOMENT_COLOR_ENUM);
 const usualColor = momentColors.indexOf(MOMENT_COLOR_ENUM.TWELVE);
 
 /** The slot that a moment stores for a place in the configured colour lists. */
-export const getColorEnumfromIndex = (index: number): MomentColor =>
-  momentColors[index] ?? MOMENT_COLOR_ENUM.TWELVE;
+export const getColorEnumfromIndex = (index: number): MomentColor => momentColors[index] ?? MOMENT_COLOR_ENUM.TWELVE;
 
 /** The place of a moment's colour in the configured lists; a moment without colour takes that of the twelfth slot. */
 export function getIndexFromColorEnum(color?: string | null): number {

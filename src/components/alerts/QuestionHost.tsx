@@ -15,7 +15,14 @@ export function QuestionHost({ paused = false }: { paused?: boolean }) {
   return question ? <Asking key={question.id} {...question} /> : null;
 }
 
-function Asking({ form, title, message, answers, cancelable, settle }: Question & { settle: (value: unknown) => void }) {
+function Asking({
+  form,
+  title,
+  message,
+  answers,
+  cancelable,
+  settle,
+}: Question & { settle: (value: unknown) => void }) {
   const styles = useStyle(Overlay);
   const { moreOptions } = useStrings();
   const [chosen, setChosen] = useState<Answer<unknown>>();

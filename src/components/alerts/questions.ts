@@ -31,17 +31,23 @@ export { useQuestion };
  * Tells or asks something that can't wait. The promise brings the value of the button that was pressed, once the alert
  * has left the screen, or undefined when it was closed without one. Without buttons there is "OK".
  */
-export const alert = <Value = undefined>(
-  { buttons = [{ text: Strings.ok }], cancelable = false, ...asked }: Asked & {
-    buttons?: readonly Answer<Value>[];
-    cancelable?: boolean;
-  },
-): Promise<Value | undefined> => ask({ ...asked, form: 'alert', answers: buttons, cancelable }) as Promise<Value | undefined>;
+export const alert = <Value = undefined>({
+  buttons = [{ text: Strings.ok }],
+  cancelable = false,
+  ...asked
+}: Asked & {
+  buttons?: readonly Answer<Value>[];
+  cancelable?: boolean;
+}): Promise<Value | undefined> =>
+  ask({ ...asked, form: 'alert', answers: buttons, cancelable }) as Promise<Value | undefined>;
 
 /** Lets the person pick one of several actions, or none: the promise then brings undefined. */
-export function chooseAction<Value>(
-  { actions, ...asked }: Asked & { actions: readonly Answer<Value>[] },
-): Promise<Value | undefined> {
+export function chooseAction<Value>({
+  actions,
+  ...asked
+}: Asked & { actions: readonly Answer<Value>[] }): Promise<Value | undefined> {
   const cancel = { text: Strings.cancel, style: 'cancel' } as const;
-  return ask({ ...asked, form: 'actions', answers: [...actions, cancel], cancelable: true }) as Promise<Value | undefined>;
+  return ask({ ...asked, form: 'actions', answers: [...actions, cancel], cancelable: true }) as Promise<
+    Value | undefined
+  >;
 }

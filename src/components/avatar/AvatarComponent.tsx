@@ -58,7 +58,11 @@ export function AvatarComponent(props: Props) {
   };
   const label = name || 'Guest User';
   return (
-    <View role={onPress ? undefined : 'img'} aria-label={onPress ? undefined : label} style={[disc, props.placeholderStyle, props.containerStyle]}>
+    <View
+      role={onPress ? undefined : 'img'}
+      aria-label={onPress ? undefined : label}
+      style={[disc, props.placeholderStyle, props.containerStyle]}
+    >
       {!(placeholderAsset && picture) && (
         <Text
           aria-hidden

@@ -19,7 +19,12 @@ interface Props {
 export function IconButton({ icon, label, onPress, size = 22, tintColor, style, iconStyle }: Props) {
   return (
     <Touch aria-label={label} onPress={onPress} style={[{ ...centred, width: 44, height: 44 }, style]}>
-      <Image source={icon} tintColor={tintColor} accessibilityLabel="" style={[{ width: size, height: size }, iconStyle]} />
+      <Image
+        source={icon}
+        tintColor={tintColor}
+        accessibilityLabel=""
+        style={[{ width: size, height: size }, iconStyle]}
+      />
     </Touch>
   );
 }

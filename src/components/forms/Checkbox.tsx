@@ -38,7 +38,11 @@ export function Checkbox({ label, value = false, onPress, disabled, labelled, st
       }}
       style={[labelled && styles.choice, disabled && styles.disabled, style]}
     >
-      <Image source={checked ? IMAGES.selected_checkbox : IMAGES.check_new} style={styles.choiceIcon} accessibilityLabel="" />
+      <Image
+        source={checked ? IMAGES.selected_checkbox : IMAGES.check_new}
+        style={styles.choiceIcon}
+        accessibilityLabel=""
+      />
       {labelled && <Text style={styles.choiceText}>{label}</Text>}
     </Pressable>
   );

@@ -77,7 +77,14 @@ export function NarevoDropDown<Option extends DropDownOption>(props: Props<Optio
       {place && (
         <Above label={label} onBack={() => setPlace(undefined)}>
           <Pressable aria-hidden tabIndex={-1} onPress={() => setPlace(undefined)} style={StyleSheet.absoluteFill} />
-          <Options id={`${id}-list`} label={label} options={dropdownOptions} value={value} under={place} onChoose={choose} />
+          <Options
+            id={`${id}-list`}
+            label={label}
+            options={dropdownOptions}
+            value={value}
+            under={place}
+            onChoose={choose}
+          />
         </Above>
       )}
     </View>
@@ -99,7 +106,12 @@ const GAP = 4;
 function Options<Option extends DropDownOption>({ id, label, options, value, under, onChoose }: OptionsProps<Option>) {
   const styles = useStyle(Form);
   const { height } = useFrame();
-  const [at, setAt] = useState(() => Math.max(0, options.findIndex((option) => option.value === value)));
+  const [at, setAt] = useState(() =>
+    Math.max(
+      0,
+      options.findIndex((option) => option.value === value),
+    ),
+  );
   const [typeAhead] = useState(createTypeAhead);
   const active = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => active.current?.focus(), [at]);
@@ -116,13 +128,25 @@ function Options<Option extends DropDownOption>({ id, label, options, value, und
       onKeyDown={(event: KeyDownEvent) => {
         const { key } = event.nativeEvent;
         const option = options[at];
-        const next = key === ' ' ? undefined : (moveTo(key, at, options.length) ?? typeAhead(key, options.map((one) => one.label), at));
+        const next =
+          key === ' '
+            ? undefined
+            : (moveTo(key, at, options.length) ??
+              typeAhead(
+                key,
+                options.map((one) => one.label),
+                at,
+              ));
         if (next !== undefined) setAt(next);
         else if (key === ' ' && option) onChoose(option);
         else return;
         event.preventDefault();
       }}
-      style={[styles.list, edge, { left: under.left, width: under.width, maxHeight: Math.min(MOST, above ? under.top : roomBelow) }]}
+      style={[
+        styles.list,
+        edge,
+        { left: under.left, width: under.width, maxHeight: Math.min(MOST, above ? under.top : roomBelow) },
+      ]}
     >
       <ScrollView keyboardShouldPersistTaps="handled">
         {options.map((option, index) => (
@@ -144,7 +168,9 @@ function Options<Option extends DropDownOption>({ id, label, options, value, und
               <Text style={styles.optionText}>{option.label}</Text>
               {option.value !== option.label ? <Text style={styles.optionNote}>{option.value}</Text> : null}
             </View>
-            {option.value === value && <Image source={IMAGES.circular_tick} style={styles.endIcon} accessibilityLabel="" />}
+            {option.value === value && (
+              <Image source={IMAGES.circular_tick} style={styles.endIcon} accessibilityLabel="" />
+            )}
           </Pressable>
         ))}
       </ScrollView>

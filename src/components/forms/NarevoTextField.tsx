@@ -8,7 +8,10 @@ import { Form } from '../../theme/sheets/Form.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { useFieldName } from './fieldName';
 
-export interface NarevoTextFieldProps extends Omit<TextInputProps, 'id' | 'ref' | 'onChange' | 'onChangeText' | 'style'> {
+export interface NarevoTextFieldProps extends Omit<
+  TextInputProps,
+  'id' | 'ref' | 'onChange' | 'onChangeText' | 'style'
+> {
   label: string;
   value: string;
   onChange?: (text: string) => void;
@@ -33,7 +36,18 @@ export interface NarevoTextFieldProps extends Omit<TextInputProps, 'id' | 'ref' 
  * stand in a `<View role="form">`: that is how password managers find them.
  */
 export function NarevoTextField(props: NarevoTextFieldProps) {
-  const { label, onChange, error, name, mode = 'outlined', outlineColor, activeOutlineColor, customStyle, start, ...rest } = props;
+  const {
+    label,
+    onChange,
+    error,
+    name,
+    mode = 'outlined',
+    outlineColor,
+    activeOutlineColor,
+    customStyle,
+    start,
+    ...rest
+  } = props;
   const { placeholder, secureTextEntry, multiline, onFocus, onBlur } = rest;
   const { showPassword, hidePassword } = useStrings();
   const { accent, danger, faint } = useTheme();
@@ -88,7 +102,12 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
         </View>
         {secureTextEntry && (
           <Touch aria-label={shown ? hidePassword : showPassword} onPress={() => setShown(!shown)} style={styles.end}>
-            <Image source={shown ? IMAGES.CloseEye : IMAGES.EyeIcon} tintColor={faint} style={styles.endIcon} accessibilityLabel="" />
+            <Image
+              source={shown ? IMAGES.CloseEye : IMAGES.EyeIcon}
+              tintColor={faint}
+              style={styles.endIcon}
+              accessibilityLabel=""
+            />
           </Touch>
         )}
       </View>

@@ -35,7 +35,11 @@ export function RadioButton({ title, roleId, active, onPress, disabled, reachabl
       onPress={() => onPress(title, roleId)}
       style={({ pressed }) => [styles.choice, (pressed || disabled) && styles.disabled]}
     >
-      <Image source={checked ? IMAGES.radio_active : IMAGES.radio_deactive} style={styles.choiceIcon} accessibilityLabel="" />
+      <Image
+        source={checked ? IMAGES.radio_active : IMAGES.radio_deactive}
+        style={styles.choiceIcon}
+        accessibilityLabel=""
+      />
       <Text style={styles.choiceText}>{title}</Text>
     </Pressable>
   );
@@ -57,7 +61,10 @@ const STEPS: Partial<Record<string, number>> = { ArrowDown: 1, ArrowRight: 1, Ar
 export function RadioGroup({ label, options, active, onPress, disabled, style }: GroupProps) {
   const styles = useStyle(Form);
   const rows = useRef(new Map<string, ComponentRef<typeof View>>());
-  const at = Math.max(0, options.findIndex(({ roleId }) => roleId === active));
+  const at = Math.max(
+    0,
+    options.findIndex(({ roleId }) => roleId === active),
+  );
 
   const move = (event: KeyDownEvent) => {
     const step = STEPS[event.nativeEvent.key];

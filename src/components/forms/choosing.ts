@@ -14,7 +14,12 @@ export function moveTo(key: string, at: number, count: number): number | undefin
 const pause = 700;
 
 /** Finds the entry that begins with what somebody types. The same letter again goes on to the next entry with it. */
-export function createTypeAhead(): (key: string, labels: readonly string[], at: number, now?: number) => number | undefined {
+export function createTypeAhead(): (
+  key: string,
+  labels: readonly string[],
+  at: number,
+  now?: number,
+) => number | undefined {
   let typed = '';
   let last = 0;
   return (key, labels, at, now = Date.now()) => {

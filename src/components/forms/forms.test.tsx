@@ -44,7 +44,14 @@ const people = ['Anna', 'Ben', 'Bea'].map((label) => ({ label, value: label }));
 test('a list is opened, searched and chosen from by keyboard', async () => {
   function Form() {
     const [chosen, choose] = useState('Anna');
-    return <NarevoDropDown label="Friend" dropdownOptions={people} value={chosen} onItemSelected={({ value }) => choose(value)} />;
+    return (
+      <NarevoDropDown
+        label="Friend"
+        dropdownOptions={people}
+        value={chosen}
+        onItemSelected={({ value }) => choose(value)}
+      />
+    );
   }
   render(<Form />);
   const press = (key: string) => fireEvent.keyDown(document.activeElement ?? document.body, { key });
@@ -69,7 +76,12 @@ test('arrow keys choose in a group, in a circle', () => {
   }
   render(<Form />);
   const chosen = () => screen.getByRole('radio', { checked: true });
-  for (const [key, name] of [['ArrowLeft', 'Bea'], ['ArrowUp', 'Ben'], ['ArrowDown', 'Bea'], ['ArrowRight', 'Anna']] as const) {
+  for (const [key, name] of [
+    ['ArrowLeft', 'Bea'],
+    ['ArrowUp', 'Ben'],
+    ['ArrowDown', 'Bea'],
+    ['ArrowRight', 'Anna'],
+  ] as const) {
     chosen().focus();
     fireEvent.keyDown(chosen(), { key });
     expect(chosen().textContent).toBe(name);

@@ -17,7 +17,8 @@ const faulty: Partial<Record<Rule, string[]>> = {
   maxLength35: ['a'.repeat(36)],
   alphaNumeric: ['', 'ann lee', 'zoë', 'a@b'],
 };
-const each = (table: typeof ok) => Object.entries(table).flatMap(([rule, values]) => values.map((value) => [rule as Rule, value] as const));
+const each = (table: typeof ok) =>
+  Object.entries(table).flatMap(([rule, values]) => values.map((value) => [rule as Rule, value] as const));
 
 test.each(each(ok))('%s lets "%s" pass', (rule, value) => {
   expect(validateAll({ field: { value, rules: [rule] } })).toEqual({ isValid: true, errors: [] });

@@ -99,7 +99,14 @@ export function Header(props: HeaderProps) {
         <TitleRow
           title={title}
           start={<BackButton onPress={onBackPress} />}
-          end={<IconButton icon={IMAGES.create_team_journal} size={26} label={texts.newJournal} onPress={props.createTeamJournal} />}
+          end={
+            <IconButton
+              icon={IMAGES.create_team_journal}
+              size={26}
+              label={texts.newJournal}
+              onPress={props.createTeamJournal}
+            />
+          }
         />
       )}
       {props.BackMomentLoader && (
@@ -134,7 +141,11 @@ function BackTitle({ title, onBackPress, onlyWhite, infoIcon, enableTeam }: Head
       <TitleRow
         title={title}
         start={<BackButton onPress={onBackPress} onWhite={onlyWhite} />}
-        end={explains && <IconButton icon={IMAGES.info_icon_blue} size={26} label={help} onPress={() => info.current?.show()} />}
+        end={
+          explains && (
+            <IconButton icon={IMAGES.info_icon_blue} size={26} label={help} onPress={() => info.current?.show()} />
+          )
+        }
         titleStyle={onlyWhite && { color: COLORS.darkGreyTextColor }}
         style={onlyWhite && { backgroundColor: COLORS.white, borderBottomColor: COLORS.saperatorColor }}
       />

@@ -10,7 +10,11 @@ interface Props {
 /** The thin line between the rows of a list. */
 export function ListSeparator({ darkMode = false, customStyle }: Props) {
   const dark = useTheme().darkMode || darkMode;
-  return <View style={[styles.line, { backgroundColor: dark ? COLORS.newBorderColor : COLORS.saperatorColor }, customStyle]} />;
+  return (
+    <View
+      style={[styles.line, { backgroundColor: dark ? COLORS.newBorderColor : COLORS.saperatorColor }, customStyle]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({ line: { alignSelf: 'center', width: '100%', height: StyleSheet.hairlineWidth } });

@@ -6,10 +6,11 @@ const SIZE = 60;
 const WIDTH = 5;
 
 /** How far each half of the ring is turned into view. */
-const turns = (progress: number) => [
-  { side: 'right', degrees: Math.min(progress, 0.5) * 360 - 180 },
-  { side: 'left', degrees: Math.max(progress, 0.5) * 360 - 360 },
-] as const;
+const turns = (progress: number) =>
+  [
+    { side: 'right', degrees: Math.min(progress, 0.5) * 360 - 180 },
+    { side: 'left', degrees: Math.max(progress, 0.5) * 360 - 360 },
+  ] as const;
 
 /** A ring that closes as something gets done, with the percentage in it. */
 export function ProgressRing({ progress }: { progress: number }) {
@@ -18,7 +19,14 @@ export function ProgressRing({ progress }: { progress: number }) {
   const done = Math.min(1, Math.max(0, progress));
   const percent = Math.round(done * 100);
   return (
-    <View role="progressbar" aria-label={loading} aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent} style={styles.ring}>
+    <View
+      role="progressbar"
+      aria-label={loading}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={percent}
+      style={styles.ring}
+    >
       <View style={[styles.ring, styles.track, { borderColor: darkMode ? COLORS.gray10 : COLORS.gray7 }]} />
       {turns(done).map(({ side, degrees }) => (
         // Each half is a window on a half ring, which turns into it from the other side.

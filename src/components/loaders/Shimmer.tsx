@@ -19,7 +19,12 @@ export function Shimmer({ width }: { width: DimensionValue | undefined }) {
 
   return (
     <Animated.View style={[fullHeightWidth, { transform: [{ translateX: place }] }]}>
-      <LinearGradient colors={skeletonColors(darkMode)} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={fullHeightWidth} />
+      <LinearGradient
+        colors={skeletonColors(darkMode)}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={fullHeightWidth}
+      />
     </Animated.View>
   );
 }

@@ -16,7 +16,10 @@ export function Shimmer(_: { width: DimensionValue | undefined }) {
       <style href="shimmer" precedence="default">
         {rules}
       </style>
-      <div className="shimmer" style={{ backgroundImage: `linear-gradient(90deg, ${skeletonColors(darkMode).join()})` }} />
+      <div
+        className="shimmer"
+        style={{ backgroundImage: `linear-gradient(90deg, ${skeletonColors(darkMode).join()})` }}
+      />
     </>
   );
 }

@@ -23,7 +23,12 @@ export function SheetTop({ title, onClose, style }: Props) {
           {title}
         </Text>
       ) : null}
-      <IconButton icon={darkMode ? IMAGES.close_white : IMAGES.close} label={close} onPress={onClose} style={styles.close} />
+      <IconButton
+        icon={darkMode ? IMAGES.close_white : IMAGES.close}
+        label={close}
+        onPress={onClose}
+        style={styles.close}
+      />
     </View>
   );
 }

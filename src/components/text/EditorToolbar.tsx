@@ -104,7 +104,13 @@ export function EditorToolbar({ editor }: { editor: Editor }) {
           })}
         </View>
       </ScrollView>
-      <Pressable {...keepFocus} role="button" aria-label={strings.done} onPress={() => editor.blur()} style={styles.end}>
+      <Pressable
+        {...keepFocus}
+        role="button"
+        aria-label={strings.done}
+        onPress={() => editor.blur()}
+        style={styles.end}
+      >
         <Image source={drawn(keyboard, styles.word.color)} style={styles.icon} accessibilityLabel="" />
       </Pressable>
     </View>

@@ -36,7 +36,11 @@ function LineView({ line, styles }: { line: Line; styles: RichTextStyles }) {
   return (
     <View
       role={marker ? 'listitem' : undefined}
-      style={[{ marginStart: (marker ? indent - 1 : indent) * INDENT }, quoted && looks.quote, marker ? looks.entry : undefined]}
+      style={[
+        { marginStart: (marker ? indent - 1 : indent) * INDENT },
+        quoted && looks.quote,
+        marker ? looks.entry : undefined,
+      ]}
     >
       {marker && <Text style={[style, looks.marker]}>{marker}</Text>}
       {text}

@@ -13,7 +13,10 @@ export const extraQueries = {
     indexed('NarevoUserReferral', { referFromUserId: 'ID' }),
     'items { id referFromUserId referToUserId created referToUser { id fullName } _version _deleted } nextToken',
   ),
-  narevoRedeemedByUser: query('NarevoRedeemedByUser', { userId: 'ID', limit: 'Int' }, `
+  narevoRedeemedByUser: query(
+    'NarevoRedeemedByUser',
+    { userId: 'ID', limit: 'Int' },
+    `
     items {
       id userId rewardId redeemedStars recipientEmail created modified eBookTheme { id themeName coverImage }
       narevoReward {
@@ -21,12 +24,17 @@ export const extraQueries = {
       }
       narevoStorybook { id } _version _deleted
     }
-  `),
-  narevoRedeemedArByUser: query('NarevoRedeemedArByUser', { userId: 'ID', limit: 'Int' }, `
+  `,
+  ),
+  narevoRedeemedArByUser: query(
+    'NarevoRedeemedArByUser',
+    { userId: 'ID', limit: 'Int' },
+    `
     items {
       id userId rewardId redeemedStars created modified storybookId narevoStorybook { id } _version _deleted
     }
-  `),
+  `,
+  ),
 
   narevoEbooksByUserStorybook: query(
     'NarevoEbooksByUserStorybook',
@@ -67,16 +75,24 @@ export const extraQueries = {
       nextToken startedAt
     `,
   ),
-  listNarevoEbookThemes: query('listNarevoEbookThemes', listed('NarevoEbookTheme'), `
+  listNarevoEbookThemes: query(
+    'listNarevoEbookThemes',
+    listed('NarevoEbookTheme'),
+    `
     items {
       id themeName coverImage previewURL themeOptions themeStyles themeConstants themeHtmlTemplate deleteTime
       _version _deleted
     }
     nextToken startedAt
-  `),
+  `,
+  ),
 
-  getNarevoChatGPTResponse: query('getNarevoChatGPTResponse', { storybookId: 'ID!' }, `
+  getNarevoChatGPTResponse: query(
+    'getNarevoChatGPTResponse',
+    { storybookId: 'ID!' },
+    `
     storybookId title description regenerateTimestamp responseStatus chatGptResponse showPromptsInTimeline language
     deleteTime _version _deleted
-  `),
+  `,
+  ),
 };

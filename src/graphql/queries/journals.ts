@@ -226,7 +226,10 @@ export const journalQueries = {
     `,
   ),
 
-  listNarevoStorybooks: query('listNarevoStorybooks', listed('NarevoStorybook'), `
+  listNarevoStorybooks: query(
+    'listNarevoStorybooks',
+    listed('NarevoStorybook'),
+    `
     items {
       id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate description
       slug aviews coverStyle commenting asearch
@@ -244,7 +247,8 @@ export const journalQueries = {
       _version _deleted deleteFlag _lastChangedAt createdAt updatedAt
     }
     nextToken startedAt
-  `),
+  `,
+  ),
   searchQueryStory: operation(
     'query',
     'MyQuery',
@@ -259,7 +263,10 @@ export const journalQueries = {
     }`,
   ),
 
-  getNarevoStorybook: query('getNarevoStorybook', { id: 'ID!' }, `
+  getNarevoStorybook: query(
+    'getNarevoStorybook',
+    { id: 'ID!' },
+    `
     id created modified name filename signedImage { mediumImage } userId isPublic keepMoments astate description
     slug aviews privateStateType coverStyle allowAIPrompts arrangement isCreatedFromTemplate deleteFlag commenting
     narevoUser {
@@ -323,7 +330,8 @@ export const journalQueries = {
       }
     }
     _version _deleted
-  `),
+  `,
+  ),
   getNarevoStorybookContributions: query(
     'getNarevoStorybook',
     { id: 'ID!' },
@@ -369,7 +377,10 @@ export const journalQueries = {
       nextToken startedAt
     `,
   ),
-  getNarevoMoment: query('getNarevoMoment', { id: 'ID!' }, `
+  getNarevoMoment: query(
+    'getNarevoMoment',
+    { id: 'ID!' },
+    `
     id title description location date created modified published userId storybookId
     media {
       items {
@@ -391,7 +402,8 @@ export const journalQueries = {
       nextToken startedAt
     }
     narevoUser { id fullName profilePic } ${syncFields}
-  `),
+  `,
+  ),
   getMomentMedia: query(
     'getMomentMedia',
     { id: 'ID!' },
@@ -421,15 +433,23 @@ export const journalQueries = {
       nextToken startedAt
     `,
   ),
-  narevoLikesByStoryBook: query('NarevoLikesByStoryBook', indexed('NarevoLike', { storybookId: 'ID' }), likesWith('id')),
+  narevoLikesByStoryBook: query(
+    'NarevoLikesByStoryBook',
+    indexed('NarevoLike', { storybookId: 'ID' }),
+    likesWith('id'),
+  ),
   narevoLikesByMoment: query('NarevoLikesByMoment', indexed('NarevoLike', { momentId: 'ID' }), likesWith('id name')),
 
-  listNarevoCategorys: query('listNarevoCategorys', listed('NarevoCategory'), `
+  listNarevoCategorys: query(
+    'listNarevoCategorys',
+    listed('NarevoCategory'),
+    `
     items {
       ${categoryFields} narevoStorybookcategories { nextToken startedAt } ${syncFields}
     }
     nextToken startedAt
-  `),
+  `,
+  ),
   syncNarevoCategories: query(
     'syncNarevoCategories',
     { ...listed('NarevoCategory'), lastSync: 'AWSTimestamp' },

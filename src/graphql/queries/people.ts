@@ -91,27 +91,47 @@ export const peopleQueries = {
     indexed('NarevoUser', { phoneNumber: 'String', created: 'ModelStringKeyConditionInput' }),
     `items { ${accountFields} } nextToken startedAt`,
   ),
-  userByUserName: query('userByUserName', { username: 'String' }, `
+  userByUserName: query(
+    'userByUserName',
+    { username: 'String' },
+    `
     items { id fullName alias aboutMe profilePic dateJoined username _deleted }
-  `),
-  listNarevoUsers: query('listNarevoUsers', listed('NarevoUser'), `
+  `,
+  ),
+  listNarevoUsers: query(
+    'listNarevoUsers',
+    listed('NarevoUser'),
+    `
     items {
       id fullName email phoneNumber profilePic aboutMe userSearch username
     }
     nextToken
-  `),
-  shareSuggestionlistNarevoUsers: query('listNarevoUsers', listed('NarevoUser'), `
+  `,
+  ),
+  shareSuggestionlistNarevoUsers: query(
+    'listNarevoUsers',
+    listed('NarevoUser'),
+    `
     items { id fullName email profilePic username } nextToken
-  `),
-  listAllNarevoUsers: query('listNarevoUsers', allUsers, `
+  `,
+  ),
+  listAllNarevoUsers: query(
+    'listNarevoUsers',
+    allUsers,
+    `
     items { id fullName profilePic username parentId acccountType _deleted } nextToken
-  `),
-  listAllNarevoUsersSearch: query('listNarevoUsers', allUsers, `
+  `,
+  ),
+  listAllNarevoUsersSearch: query(
+    'listNarevoUsers',
+    allUsers,
+    `
     items {
       id fullName profilePic userSearch dateJoined username acccountType parentId _deleted
     }
     nextToken
-  `),
+  `,
+  ),
   searchQueryUserByName: operation(
     'query',
     'MyQuery',

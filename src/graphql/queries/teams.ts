@@ -138,7 +138,10 @@ export const teamQueries = {
       nextToken startedAt
     `,
   ),
-  getNarevoGroups: query('getNarevoGroups', { id: 'ID!' }, `
+  getNarevoGroups: query(
+    'getNarevoGroups',
+    { id: 'ID!' },
+    `
     id created modified groupName groupDescription createdByUserId narevoTeamId groupVisibility
     narevoUserGroups(limit: ${EVERY_RECORD}) {
       items {
@@ -148,7 +151,8 @@ export const teamQueries = {
       nextToken startedAt
     }
     _version _deleted
-  `),
+  `,
+  ),
   narevoGroupChatByTeam: query(
     'NarevoGroupChatByTeam',
     indexed('NarevoGroupChat', { teamId: 'ID' }),

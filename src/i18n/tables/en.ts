@@ -93,7 +93,8 @@ const enStrings = {
   offlineScanTitle: 'You are offline',
   offlineScanDesc: 'Internet is required to scan text.',
   enterGroupName: 'Enter Group name',
-  blockNote: 'This journal has been blocked because it does not keep to the rules of Narevo. If you think this is a mistake, write to {support}.',
+  blockNote:
+    'This journal has been blocked because it does not keep to the rules of Narevo. If you think this is a mistake, write to {support}.',
   addMembers: 'Add Members',
   chat: 'Chat',
   deleteAccount: 'Delete Account',
@@ -183,7 +184,8 @@ const enStrings = {
   justNow: 'Just now',
   fileDownloadedSuccessFully: 'File Downloaded Successfully.',
   allowAccessContact: 'Allow Access Contact?',
-  allowAppReadContactInfo: 'Narevo requires permission to contacts for quick invite of friends to your journal stories.',
+  allowAppReadContactInfo:
+    'Narevo requires permission to contacts for quick invite of friends to your journal stories.',
   edit_capsule: 'Editor',
   contribute_capsule: 'Contributor',
   readOnlyTitle: 'Read only access',
@@ -251,7 +253,8 @@ const enStrings = {
   verficationNotComplete: 'Please complete the verification of your account.',
   resetPaswwordToLogin: 'Please reset your password to log in',
   continueWithFaceidTouchid: 'Continue with Face ID / Touch ID',
-  startUsingFaceidTouchid: 'To start using Face ID or Touch ID, log in once with your email or mobile number and your password. From then on, a look or a touch is all it takes.',
+  startUsingFaceidTouchid:
+    'To start using Face ID or Touch ID, log in once with your email or mobile number and your password. From then on, a look or a touch is all it takes.',
   enterValidEmail: 'Enter a valid email',
   enterValidPhone: 'Enter a valid mobile number',
   passwordRule: 'Use 8 to 128 characters.',
@@ -274,13 +277,16 @@ const enStrings = {
   enable: 'Enable',
   typeEmail: 'Type Email',
   recoverNote: 'To Recover password for phone number logins, you must contact support at',
-  codeSendDelete: 'A code has been sent to your _ *. In order to proceed with account deletion, please enter the code below',
+  codeSendDelete:
+    'A code has been sent to your _ *. In order to proceed with account deletion, please enter the code below',
   validationFailed: 'Please enter the code.',
   deleteAccountSuccess: 'Your account has been deleted.',
   deleteAccountError: 'Your account could not be deleted. Please try again.',
   confirmationRestore: 'Restore your account?',
-  restoreAccountMsg: 'You recently initiated your Narevo account deletion. You can fully restore your currently deactivated account within the next {y} days to prevent any loss of your moments.',
-  codeSendRestore: 'A code has been sent to your _ *. In order to proceed with account restoration, please enter the code below',
+  restoreAccountMsg:
+    'You recently initiated your Narevo account deletion. You can fully restore your currently deactivated account within the next {y} days to prevent any loss of your moments.',
+  codeSendRestore:
+    'A code has been sent to your _ *. In order to proceed with account restoration, please enter the code below',
   verifyAccount: 'Verify your account',
   restoreAccount: 'Restore Account',
   successRestoreAccount: 'Your account has been restored. You can log in now.',
@@ -301,7 +307,8 @@ const enStrings = {
   scanQrCodeInfo: '2. Scan this QR code in the app, or copy the key and paste it there:',
   enterAuthenticatorCode: '3. Enter the code that the app shows:',
   passwordResetTitle: 'Password reset required',
-  passwordResetDesc: 'To keep your account safe, please reset your password before you log in. If you need help, write to {support}.',
+  passwordResetDesc:
+    'To keep your account safe, please reset your password before you log in. If you need help, write to {support}.',
   recoveryCodesTitle: 'Backup Codes',
   showCodes: 'Show codes',
   hideCodes: 'Hide codes',
@@ -318,7 +325,8 @@ const enStrings = {
   step1: 'Step 1',
   step2: 'Step 2',
   attemptLimit: 'Too many attempts. Please try again later.',
-  userExistsTrySocialBody: "Oops! Looks like you've already linked your social account. Please use your social account credentials to log in. If you need any assistance, please contact our support team.",
+  userExistsTrySocialBody:
+    "Oops! Looks like you've already linked your social account. Please use your social account credentials to log in. If you need any assistance, please contact our support team.",
   userExistsTrySocialTitle: 'Account Linked with {{type}}.',
   codeSentToEmail: 'Enter the code sent to your email',
   getLoginCodes: 'How do you want to get your login codes?',
@@ -326,8 +334,10 @@ const enStrings = {
   mfaSmsSubtitle: 'Get your login codes as text messages',
   totpTitle1: 'Get your login codes from an authenticator app',
   enableMFA: 'Two Factor Authentication',
-  enableMFAHelpText: 'Protect your account with a second step. When you log in, you enter your password and a code that only you can get.',
-  recoveryCodesDescription: 'Keep these codes in a safe place. With two of them you can recover your account if you lose your device.',
+  enableMFAHelpText:
+    'Protect your account with a second step. When you log in, you enter your password and a code that only you can get.',
+  recoveryCodesDescription:
+    'Keep these codes in a safe place. With two of them you can recover your account if you lose your device.',
   mfaTitle: 'Two Factor Authentication',
   mfaRecoverDescription: 'Enter two of your backup codes.',
   mfaDisableDesc: 'Your account will be protected by your password alone.',
@@ -401,7 +411,8 @@ const enStrings = {
   requestToContribute: 'Request to contribute moments in this story',
   addPhotosVideoMore: 'Add notes, photos, videos and audio.',
   offlineBannerTitle: 'Offline Mode',
-  offlineBannerNote: 'The moments of this journal are not on this device yet. Open it once while you are online to read it offline',
+  offlineBannerNote:
+    'The moments of this journal are not on this device yet. Open it once while you are online to read it offline',
   ebookMomentsLimit: 'Please add at least 2 moments to create an eBook.',
   useTemplateForJournal: 'Use this Template for your journal',
   ebookExample: 'eBook Sample',
@@ -517,7 +528,8 @@ const enStrings = {
   noProfileLabel: 'There are no profiles yet',
   enableTeam: 'Enable Team',
   selectBackground: 'Select Background',
-  enableTeamManagerNote: 'Give access of your team to other narevo users. Assign them different permissions to manage members, journals and subgroups',
+  enableTeamManagerNote:
+    'Give access of your team to other narevo users. Assign them different permissions to manage members, journals and subgroups',
   switchTeam: 'Switch Team',
   you: 'You',
   by: 'By',
@@ -531,7 +543,8 @@ const enStrings = {
   selectOneSubGroup: 'Select atleast one subgroup',
   memberlabel: 'Member',
   deleteTeam: 'Delete Team',
-  deleteTeamNote: "Please understand that this action will permanently delete all your team data like team members, team managers and their journals created within team. Enter 'permanently delete' in text box to confirm",
+  deleteTeamNote:
+    "Please understand that this action will permanently delete all your team data like team members, team managers and their journals created within team. Enter 'permanently delete' in text box to confirm",
   permanentlyDelete: 'permanently delete',
   leaveTeam: 'Leave Team',
   profileUpdate: 'Profile saved',
@@ -542,16 +555,20 @@ const enStrings = {
   admin: 'Admin',
   ManageGroup: 'Subgroups',
   parentCreateSubAccount: 'Add Subgroups',
-  confirmChildTeam: 'By checking here you are confirming that all team members invited to this team are under the age of 18.',
-  confirmAdultTeam: 'By checking here you are confirming that all team members invited to this team are over the age of 18.',
+  confirmChildTeam:
+    'By checking here you are confirming that all team members invited to this team are under the age of 18.',
+  confirmAdultTeam:
+    'By checking here you are confirming that all team members invited to this team are over the age of 18.',
   subgroupdes: 'Create custom subgroups of members and control how group members can access each others journals.',
   teamVisibilityInfo: 'Control how team members can access each others journals.',
   teamVisibilityOpt4: "Allow team members to access each other's journal within team",
-  teamVisibilityOpt5: 'Keep journals private for team members and allow team admins and manager to access journals withtin team',
+  teamVisibilityOpt5:
+    'Keep journals private for team members and allow team admins and manager to access journals withtin team',
   enterTeamName: 'Enter team name',
   GroupMemberVisibility: 'Group members visibility',
   subGroupVisibilityOp1: "Allow group members to access each other's journal within group",
-  subGroupVisibilityOp2: 'Keep journals private for group members and allow group admins and manager to access journals withtin group',
+  subGroupVisibilityOp2:
+    'Keep journals private for group members and allow group admins and manager to access journals withtin group',
   entersubgroupname: 'Enter Subgroup name',
   teamGroupPlaceholder: 'Select Subgroup',
   teamJournalMoveWarn1: 'Please select a team where you want to move this journal.',
@@ -568,7 +585,8 @@ const enStrings = {
   addTeamAdmin: 'Enable Team Admin',
   manageMembers: 'Manage team managers and assign them different permissions to manage members, journals and subgroups',
   enablechatgroup: 'Enable Chat Group',
-  chatForTeamDesc: 'Create a chat group to enhance collaboration and communication within a team. With this feature, team members can easily share their thoughts, ideas, and updates with each other in real-time.',
+  chatForTeamDesc:
+    'Create a chat group to enhance collaboration and communication within a team. With this feature, team members can easily share their thoughts, ideas, and updates with each other in real-time.',
   chatForTeam: 'Team chat group',
   createChat: 'Enable chat group',
   redirectChat: 'Go to chat',
@@ -578,11 +596,15 @@ const enStrings = {
   addImage: 'Add Image',
   selectTeam: 'Select Team',
   selectGroup: 'Select Subgroup',
-  enableTeamNote: "A team is a closed group of users who can collaboratively create and access specific journals. In case the team is meant for kids then the parent and the teacher can control the group's permissions. Moreover, you have the option to include sub-groups with restricted access to certain journals within the team.",
-  teamJournalNote: "*Please note that being a part of a team doesn't prevent you from creating your own private journals.",
+  enableTeamNote:
+    "A team is a closed group of users who can collaboratively create and access specific journals. In case the team is meant for kids then the parent and the teacher can control the group's permissions. Moreover, you have the option to include sub-groups with restricted access to certain journals within the team.",
+  teamJournalNote:
+    "*Please note that being a part of a team doesn't prevent you from creating your own private journals.",
   selectTeamType: 'Select team type',
-  forChildrendes: 'This team contains accounts that are linked and supervised by a Parent/teacher/director/school user account. Activating the Team feature allows you to create child user accounts that have access to a limited set of Narevo features appropriate for children under 17.',
-  forAdultsdes: 'This team is a collection of users whose selected journals are shared with other team members. Activating the team feature allows you to invite other users to join your journaling team, enabling them to access and collaborate on an exclusive set of journals.',
+  forChildrendes:
+    'This team contains accounts that are linked and supervised by a Parent/teacher/director/school user account. Activating the Team feature allows you to create child user accounts that have access to a limited set of Narevo features appropriate for children under 17.',
+  forAdultsdes:
+    'This team is a collection of users whose selected journals are shared with other team members. Activating the team feature allows you to invite other users to join your journaling team, enabling them to access and collaborate on an exclusive set of journals.',
   forChildrenTitle: 'For Children (Ages 6-17)',
   forAdultTitle: 'For Adult (18+)',
   selectTeamManagerRole: 'Select role',
@@ -623,11 +645,13 @@ const enStrings = {
   viewNow: 'View Prompts',
   aiPrompts: 'AI Prompts',
   creatingPrompts: 'Creating Prompts',
-  errorRegeneratePrompts: 'Something went wrong while generating prompts for this journal, Your redeemed stars will be refunded shortly',
+  errorRegeneratePrompts:
+    'Something went wrong while generating prompts for this journal, Your redeemed stars will be refunded shortly',
   showPromptsInTimeline: 'Show prompts in journal',
   insufficientStarsTitle: 'Insufficient stars to redeem',
   availablelable: 'You have',
-  aiPromptDescriptionAlert: 'To get accurate and relevant journal suggestions, please select the right categories and add information to the description.',
+  aiPromptDescriptionAlert:
+    'To get accurate and relevant journal suggestions, please select the right categories and add information to the description.',
   yourAvailableStars: 'Your available Stars',
   yesRedeem: 'Yes, Redeem\u00a0_\u00a0Stars!',
   aiPromptUse: 'AI Suggested Moments',
@@ -656,14 +680,16 @@ const enStrings = {
   professional: 'Professional',
   generate: 'Generate',
   insufficientStarsBalance: 'Insufficient star balance',
-  insufficientStarsDesc: 'To use AI feature you need _ star for each request. You can either purchase stars or invite, share and create stories.',
+  insufficientStarsDesc:
+    'To use AI feature you need _ star for each request. You can either purchase stars or invite, share and create stories.',
   earnStar: 'Earn stars',
   redeemStar: 'stars will be redeemed',
   freeTrialPeriod: '3O days free trial between',
   restart: 'Restart',
   journlAssistant: 'Journal Assistant',
   finish: 'Finish',
-  aiAssistantGreeting: 'Am your assistant and excited to get you started with your journal.#\u00a0Journaling can be a wonderful way to express your thoughts and feelings as well as capture memories.# To get started, what is the title of your journal?',
+  aiAssistantGreeting:
+    'Am your assistant and excited to get you started with your journal.#\u00a0Journaling can be a wonderful way to express your thoughts and feelings as well as capture memories.# To get started, what is the title of your journal?',
 
   // eBooks, stars, rewards and the 3D view
   addMomentsTitle: 'Add Moments',
@@ -715,7 +741,8 @@ const enStrings = {
   useTheme: 'Use This Theme',
   insufficientStarsNote: 'Earn 5 stars for every friend who joins Narevo.',
   readFaqs: 'Read FAQs',
-  welcomeCongratulations: 'You have got 5 stars to start with. Use them for AI ideas or to turn a journal into an eBook.',
+  welcomeCongratulations:
+    'You have got 5 stars to start with. Use them for AI ideas or to turn a journal into an eBook.',
   rewardsPoints: 'Stars earned',
   arRedeemStar: 'Ok - Redeem _ stars',
   arBetaReleaseVersion: 'Beta release version',

@@ -87,7 +87,8 @@ const frStrings: Partial<Texts> = {
   offlineScanTitle: 'Vous êtes hors ligne',
   offlineScanDesc: 'Scanner un texte nécessite une connexion à Internet.',
   enterGroupName: 'Saisissez le nom du groupe',
-  blockNote: 'Ce journal a été bloqué, car il ne respecte pas les règles de Narevo. Si vous pensez qu’il s’agit d’une erreur, écrivez à {support}.',
+  blockNote:
+    'Ce journal a été bloqué, car il ne respecte pas les règles de Narevo. Si vous pensez qu’il s’agit d’une erreur, écrivez à {support}.',
   addMembers: 'Ajouter des membres',
   chat: 'Discussion',
   deleteAccount: 'Supprimer le compte',
@@ -137,7 +138,8 @@ const frStrings: Partial<Texts> = {
   NoInternetSubtitle: 'Vérifiez votre connexion et réessayez.',
   inviteToJoinNarevo: 'vous invite à rejoindre Narevo.',
   inviteToJournal: 'souhaite partager ce journal avec vous',
-  inviteCreateDesc: 'Créez un compte pour tenir des journaux avec vos amis et votre famille et pour en faire des eBooks.',
+  inviteCreateDesc:
+    'Créez un compte pour tenir des journaux avec vos amis et votre famille et pour en faire des eBooks.',
   inviteJournalDesc: 'Créez un compte pour lire ce journal et commencer le vôtre.',
   alreadyMemberLgin: 'Déjà membre ? Connectez-vous',
   conectInternet: 'Connectez-vous à Internet pour voir les modèles.',
@@ -158,7 +160,8 @@ const frStrings: Partial<Texts> = {
   coordinates: 'Coordinateurs',
   home: 'Accueil',
   addMomentsSubTitle: 'Ajoutez des notes, des photos, des vidéos et des sons, et revivez-les quand vous voulez.',
-  shareWorldSubTitle: 'Anniversaires, Halloween, Nouvel An : faites un livre de vos plus beaux jours et partagez-le avec le monde entier.',
+  shareWorldSubTitle:
+    'Anniversaires, Halloween, Nouvel An : faites un livre de vos plus beaux jours et partagez-le avec le monde entier.',
   shareWorldTitle: 'Transformez vos journaux en eBook',
   selectTempStart: 'Choisissez un modèle pour commencer',
   writeJournals: 'Écrivez vos journaux',
@@ -177,7 +180,8 @@ const frStrings: Partial<Texts> = {
   justNow: 'À l’instant',
   fileDownloadedSuccessFully: 'Fichier téléchargé.',
   allowAccessContact: 'Autoriser l’accès aux contacts ?',
-  allowAppReadContactInfo: 'Narevo a besoin d’accéder à vos contacts pour inviter rapidement vos amis à lire vos journaux.',
+  allowAppReadContactInfo:
+    'Narevo a besoin d’accéder à vos contacts pour inviter rapidement vos amis à lire vos journaux.',
   edit_capsule: 'Éditeur',
   contribute_capsule: 'Contributeur',
   readOnlyTitle: 'Accès en lecture seule',
@@ -245,7 +249,8 @@ const frStrings: Partial<Texts> = {
   verficationNotComplete: 'Veuillez terminer la vérification de votre compte.',
   resetPaswwordToLogin: 'Réinitialisez votre mot de passe pour vous connecter',
   continueWithFaceidTouchid: 'Continuer avec Face ID / Touch ID',
-  startUsingFaceidTouchid: 'Pour utiliser Face ID ou Touch ID, connectez-vous une première fois avec votre e-mail ou votre numéro de mobile et votre mot de passe. Ensuite, un regard ou un doigt suffira.',
+  startUsingFaceidTouchid:
+    'Pour utiliser Face ID ou Touch ID, connectez-vous une première fois avec votre e-mail ou votre numéro de mobile et votre mot de passe. Ensuite, un regard ou un doigt suffira.',
   enterValidEmail: 'Saisissez une adresse e-mail valide',
   enterValidPhone: 'Saisissez un numéro de mobile valide',
   passwordRule: 'Utilisez entre 8 et 128 caractères.',
@@ -253,7 +258,8 @@ const frStrings: Partial<Texts> = {
   currentPasswordWrong: 'Le mot de passe actuel est incorrect.',
   codeExpired: 'Ce code n’est plus valable. Demandez-en un nouveau.',
   loginLocked: 'Trop de mots de passe incorrects',
-  loginLockedFor: 'Par sécurité, la connexion est bloquée pendant 15 minutes. Un nouveau mot de passe rouvre votre compte tout de suite.',
+  loginLockedFor:
+    'Par sécurité, la connexion est bloquée pendant 15 minutes. Un nouveau mot de passe rouvre votre compte tout de suite.',
   changeLockedFor: 'Par sécurité, attendez 15 minutes avant de réessayer.',
   noAccountYet: 'Pas encore de compte ?',
   alreadyMember: 'Déjà membre ?',
@@ -263,18 +269,23 @@ const frStrings: Partial<Texts> = {
   setUpDeviceKey: 'Configurez d’abord Face ID ou une empreinte dans les réglages de votre appareil.',
   tryLater: 'Veuillez réessayer dans un instant.',
   deletedMeanwhile: 'Ce que vous avez modifié a été supprimé entre-temps.',
-  twofactorMobileAuthMessage: 'Ajoutez votre numéro de mobile pour protéger votre compte par une authentification à deux facteurs',
+  twofactorMobileAuthMessage:
+    'Ajoutez votre numéro de mobile pour protéger votre compte par une authentification à deux facteurs',
   mobileNumber: 'Numéro de mobile',
   enable: 'Activer',
   typeEmail: 'Saisissez votre e-mail',
-  recoverNote: 'Pour récupérer le mot de passe d’un compte lié à un numéro de téléphone, contactez l’assistance à l’adresse',
-  codeSendDelete: 'Un code a été envoyé à votre _ *. Pour poursuivre la suppression du compte, saisissez le code ci-dessous',
+  recoverNote:
+    'Pour récupérer le mot de passe d’un compte lié à un numéro de téléphone, contactez l’assistance à l’adresse',
+  codeSendDelete:
+    'Un code a été envoyé à votre _ *. Pour poursuivre la suppression du compte, saisissez le code ci-dessous',
   validationFailed: 'Veuillez saisir le code.',
   deleteAccountSuccess: 'Votre compte a été supprimé.',
   deleteAccountError: 'Votre compte n’a pas pu être supprimé. Veuillez réessayer.',
   confirmationRestore: 'Restaurer votre compte ?',
-  restoreAccountMsg: 'Vous avez récemment demandé la suppression de votre compte Narevo. Vous pouvez restaurer entièrement votre compte, actuellement désactivé, dans les {y} jours à venir pour ne perdre aucun de vos moments.',
-  codeSendRestore: 'Un code a été envoyé à votre _ *. Pour poursuivre la restauration du compte, saisissez le code ci-dessous',
+  restoreAccountMsg:
+    'Vous avez récemment demandé la suppression de votre compte Narevo. Vous pouvez restaurer entièrement votre compte, actuellement désactivé, dans les {y} jours à venir pour ne perdre aucun de vos moments.',
+  codeSendRestore:
+    'Un code a été envoyé à votre _ *. Pour poursuivre la restauration du compte, saisissez le code ci-dessous',
   verifyAccount: 'Vérifiez votre compte',
   restoreAccount: 'Restaurer le compte',
   successRestoreAccount: 'Votre compte a été restauré. Vous pouvez maintenant vous connecter.',
@@ -295,14 +306,16 @@ const frStrings: Partial<Texts> = {
   scanQrCodeInfo: '2. Scannez ce code QR dans l’application, ou copiez la clé et collez-la :',
   enterAuthenticatorCode: '3. Saisissez le code affiché par l’application :',
   passwordResetTitle: 'Réinitialisation du mot de passe requise',
-  passwordResetDesc: 'Pour protéger votre compte, réinitialisez votre mot de passe avant de vous connecter. Si vous avez besoin d’aide, écrivez à {support}.',
+  passwordResetDesc:
+    'Pour protéger votre compte, réinitialisez votre mot de passe avant de vous connecter. Si vous avez besoin d’aide, écrivez à {support}.',
   recoveryCodesTitle: 'Codes de secours',
   showCodes: 'Afficher les codes',
   hideCodes: 'Masquer les codes',
   recoverAccount: 'Récupérer le compte',
   securityCode1: 'Code de secours 1',
   securityCode2: 'Code de secours 2',
-  mfaResetMessage: 'L’authentification à deux facteurs a été désactivée. Vous pouvez maintenant vous connecter avec votre mot de passe.',
+  mfaResetMessage:
+    'L’authentification à deux facteurs a été désactivée. Vous pouvez maintenant vous connecter avec votre mot de passe.',
   resyncTitle: 'Resynchroniser l’application d’authentification',
   changePhoneNumber: 'Changer de numéro de téléphone',
   showMore: 'Afficher plus',
@@ -312,7 +325,8 @@ const frStrings: Partial<Texts> = {
   step1: 'Étape 1',
   step2: 'Étape 2',
   attemptLimit: 'Trop de tentatives. Veuillez réessayer plus tard.',
-  userExistsTrySocialBody: 'Oups ! Il semble que vous ayez déjà associé un compte de réseau social. Utilisez-le pour vous connecter. Si vous avez besoin d’aide, contactez notre équipe d’assistance.',
+  userExistsTrySocialBody:
+    'Oups ! Il semble que vous ayez déjà associé un compte de réseau social. Utilisez-le pour vous connecter. Si vous avez besoin d’aide, contactez notre équipe d’assistance.',
   userExistsTrySocialTitle: 'Compte associé à {{type}}.',
   codeSentToEmail: 'Saisissez le code envoyé à votre adresse e-mail',
   getLoginCodes: 'Comment voulez-vous recevoir vos codes de connexion ?',
@@ -320,8 +334,10 @@ const frStrings: Partial<Texts> = {
   mfaSmsSubtitle: 'Recevez vos codes de connexion par SMS',
   totpTitle1: 'Obtenez vos codes de connexion dans une application d’authentification',
   enableMFA: 'Authentification à deux facteurs',
-  enableMFAHelpText: 'Protégez votre compte par une deuxième étape. À la connexion, vous saisissez votre mot de passe et un code que vous seul pouvez obtenir.',
-  recoveryCodesDescription: 'Gardez ces codes en lieu sûr. Avec deux d’entre eux, vous pourrez récupérer votre compte si vous perdez votre appareil.',
+  enableMFAHelpText:
+    'Protégez votre compte par une deuxième étape. À la connexion, vous saisissez votre mot de passe et un code que vous seul pouvez obtenir.',
+  recoveryCodesDescription:
+    'Gardez ces codes en lieu sûr. Avec deux d’entre eux, vous pourrez récupérer votre compte si vous perdez votre appareil.',
   mfaTitle: 'Authentification à deux facteurs',
   mfaRecoverDescription: 'Saisissez deux de vos codes de secours.',
   mfaDisableDesc: 'Votre compte ne sera plus protégé que par votre mot de passe.',
@@ -395,7 +411,8 @@ const frStrings: Partial<Texts> = {
   requestToContribute: 'Demandez à ajouter des moments à ce journal',
   addPhotosVideoMore: 'Ajoutez des notes, des photos, des vidéos et des sons.',
   offlineBannerTitle: 'Mode hors ligne',
-  offlineBannerNote: 'Les moments de ce journal ne sont pas encore sur cet appareil. Ouvrez-le une fois en ligne pour pouvoir le lire hors ligne',
+  offlineBannerNote:
+    'Les moments de ce journal ne sont pas encore sur cet appareil. Ouvrez-le une fois en ligne pour pouvoir le lire hors ligne',
   ebookMomentsLimit: 'Ajoutez au moins 2 moments pour créer un eBook.',
   useTemplateForJournal: 'Utiliser ce modèle pour votre journal',
   ebookExample: 'Exemple d’eBook',
@@ -511,7 +528,8 @@ const frStrings: Partial<Texts> = {
   noProfileLabel: 'Il n’y a pas encore de profils',
   enableTeam: 'Activer l’équipe',
   selectBackground: 'Choisir un arrière-plan',
-  enableTeamManagerNote: 'Donnez accès à votre équipe à d’autres utilisateurs de Narevo. Attribuez-leur différentes autorisations pour gérer les membres, les journaux et les sous-groupes',
+  enableTeamManagerNote:
+    'Donnez accès à votre équipe à d’autres utilisateurs de Narevo. Attribuez-leur différentes autorisations pour gérer les membres, les journaux et les sous-groupes',
   switchTeam: 'Changer d’équipe',
   you: 'vous',
   by: 'Par',
@@ -525,7 +543,8 @@ const frStrings: Partial<Texts> = {
   selectOneSubGroup: 'Choisissez au moins un sous-groupe',
   memberlabel: 'un membre',
   deleteTeam: 'Supprimer l’équipe',
-  deleteTeamNote: 'Cette action supprimera définitivement toutes les données de votre équipe : les membres, les responsables et les journaux qu’ils ont créés dans l’équipe. Pour confirmer, saisissez « permanently delete » dans le champ',
+  deleteTeamNote:
+    'Cette action supprimera définitivement toutes les données de votre équipe : les membres, les responsables et les journaux qu’ils ont créés dans l’équipe. Pour confirmer, saisissez « permanently delete » dans le champ',
   permanentlyDelete: 'permanently delete',
   leaveTeam: 'Quitter l’équipe',
   profileUpdate: 'Profil enregistré',
@@ -536,16 +555,21 @@ const frStrings: Partial<Texts> = {
   admin: 'un administrateur',
   ManageGroup: 'Sous-groupes',
   parentCreateSubAccount: 'Ajouter des sous-groupes',
-  confirmChildTeam: 'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont moins de 18 ans.',
-  confirmAdultTeam: 'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont plus de 18 ans.',
-  subgroupdes: 'Créez des sous-groupes de membres et choisissez comment leurs membres accèdent aux journaux les uns des autres.',
+  confirmChildTeam:
+    'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont moins de 18 ans.',
+  confirmAdultTeam:
+    'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont plus de 18 ans.',
+  subgroupdes:
+    'Créez des sous-groupes de membres et choisissez comment leurs membres accèdent aux journaux les uns des autres.',
   teamVisibilityInfo: 'Choisissez comment les membres de l’équipe accèdent aux journaux les uns des autres.',
   teamVisibilityOpt4: 'Permettre aux membres de l’équipe de consulter les journaux les uns des autres dans l’équipe',
-  teamVisibilityOpt5: 'Garder les journaux des membres privés et permettre aux administrateurs et aux responsables de consulter les journaux de l’équipe',
+  teamVisibilityOpt5:
+    'Garder les journaux des membres privés et permettre aux administrateurs et aux responsables de consulter les journaux de l’équipe',
   enterTeamName: 'Saisissez le nom de l’équipe',
   GroupMemberVisibility: 'Visibilité des membres du groupe',
   subGroupVisibilityOp1: 'Permettre aux membres du groupe de consulter les journaux les uns des autres dans le groupe',
-  subGroupVisibilityOp2: 'Garder les journaux des membres privés et permettre aux administrateurs et aux responsables de consulter les journaux du groupe',
+  subGroupVisibilityOp2:
+    'Garder les journaux des membres privés et permettre aux administrateurs et aux responsables de consulter les journaux du groupe',
   entersubgroupname: 'Saisissez le nom du sous-groupe',
   teamGroupPlaceholder: 'Choisir un sous-groupe',
   teamJournalMoveWarn1: 'Choisissez l’équipe vers laquelle déplacer ce journal.',
@@ -560,9 +584,11 @@ const frStrings: Partial<Texts> = {
   getStartedThreeSteps: 'Commencez en 3 étapes simples',
   addAdmins: 'Ajouter un administrateur',
   addTeamAdmin: 'Activer l’administrateur d’équipe',
-  manageMembers: 'Gérez les responsables de l’équipe et attribuez-leur différentes autorisations pour gérer les membres, les journaux et les sous-groupes',
+  manageMembers:
+    'Gérez les responsables de l’équipe et attribuez-leur différentes autorisations pour gérer les membres, les journaux et les sous-groupes',
   enablechatgroup: 'Activer le groupe de discussion',
-  chatForTeamDesc: 'Créez un groupe de discussion pour faciliter la collaboration et les échanges au sein de l’équipe. Les membres peuvent y partager en temps réel leurs pensées, leurs idées et leurs nouvelles.',
+  chatForTeamDesc:
+    'Créez un groupe de discussion pour faciliter la collaboration et les échanges au sein de l’équipe. Les membres peuvent y partager en temps réel leurs pensées, leurs idées et leurs nouvelles.',
   chatForTeam: 'Groupe de discussion de l’équipe',
   createChat: 'Activer le groupe de discussion',
   redirectChat: 'Aller à la discussion',
@@ -572,11 +598,14 @@ const frStrings: Partial<Texts> = {
   addImage: 'Ajouter une image',
   selectTeam: 'Choisir une équipe',
   selectGroup: 'Choisir un sous-groupe',
-  enableTeamNote: 'Une équipe est un groupe fermé de personnes qui créent et consultent ensemble certains journaux. Si l’équipe est destinée à des enfants, le parent et l’enseignant gèrent les autorisations du groupe. Vous pouvez aussi créer des sous-groupes qui n’ont accès qu’à certains journaux de l’équipe.',
+  enableTeamNote:
+    'Une équipe est un groupe fermé de personnes qui créent et consultent ensemble certains journaux. Si l’équipe est destinée à des enfants, le parent et l’enseignant gèrent les autorisations du groupe. Vous pouvez aussi créer des sous-groupes qui n’ont accès qu’à certains journaux de l’équipe.',
   teamJournalNote: '*Faire partie d’une équipe ne vous empêche pas de créer vos propres journaux privés.',
   selectTeamType: 'Choisissez le type d’équipe',
-  forChildrendes: 'Cette équipe réunit des comptes liés à celui d’un parent, d’un enseignant, d’un directeur ou d’une école, qui les supervise. Activer l’équipe vous permet de créer des comptes enfants, qui ont accès à un ensemble limité de fonctions de Narevo, adapté aux moins de 17 ans.',
-  forAdultsdes: 'Cette équipe réunit des personnes qui partagent certains de leurs journaux avec les autres membres. Activer l’équipe vous permet d’inviter d’autres personnes à la rejoindre, à consulter des journaux réservés à l’équipe et à y collaborer.',
+  forChildrendes:
+    'Cette équipe réunit des comptes liés à celui d’un parent, d’un enseignant, d’un directeur ou d’une école, qui les supervise. Activer l’équipe vous permet de créer des comptes enfants, qui ont accès à un ensemble limité de fonctions de Narevo, adapté aux moins de 17 ans.',
+  forAdultsdes:
+    'Cette équipe réunit des personnes qui partagent certains de leurs journaux avec les autres membres. Activer l’équipe vous permet d’inviter d’autres personnes à la rejoindre, à consulter des journaux réservés à l’équipe et à y collaborer.',
   forChildrenTitle: 'Pour les enfants (6-17 ans)',
   forAdultTitle: 'Pour les adultes (18 ans et plus)',
   selectTeamManagerRole: 'Choisir un rôle',
@@ -617,11 +646,13 @@ const frStrings: Partial<Texts> = {
   viewNow: 'Voir les suggestions',
   aiPrompts: 'Suggestions de l’IA',
   creatingPrompts: 'Création des suggestions',
-  errorRegeneratePrompts: 'Une erreur s’est produite lors de la génération des suggestions pour ce journal. Les étoiles utilisées vous seront bientôt remboursées',
+  errorRegeneratePrompts:
+    'Une erreur s’est produite lors de la génération des suggestions pour ce journal. Les étoiles utilisées vous seront bientôt remboursées',
   showPromptsInTimeline: 'Afficher les suggestions dans le journal',
   insufficientStarsTitle: 'Pas assez d’étoiles à utiliser',
   availablelable: 'Vous avez',
-  aiPromptDescriptionAlert: 'Pour obtenir des suggestions justes et pertinentes, choisissez les bonnes catégories et complétez la description.',
+  aiPromptDescriptionAlert:
+    'Pour obtenir des suggestions justes et pertinentes, choisissez les bonnes catégories et complétez la description.',
   yourAvailableStars: 'Vos étoiles disponibles',
   yesRedeem: 'Oui, utiliser _ étoiles !',
   aiPromptUse: 'Moments suggérés par l’IA',
@@ -650,20 +681,23 @@ const frStrings: Partial<Texts> = {
   professional: 'Professionnel',
   generate: 'Générer',
   insufficientStarsBalance: 'Solde d’étoiles insuffisant',
-  insufficientStarsDesc: 'Chaque demande à l’IA coûte _ étoile(s). Vous pouvez acheter des étoiles, ou en gagner en invitant des amis, en partageant et en créant des journaux.',
+  insufficientStarsDesc:
+    'Chaque demande à l’IA coûte _ étoile(s). Vous pouvez acheter des étoiles, ou en gagner en invitant des amis, en partageant et en créant des journaux.',
   earnStar: 'Gagner des étoiles',
   redeemStar: 'étoiles seront utilisées',
   freeTrialPeriod: '30 jours d’essai gratuit entre',
   restart: 'Recommencer',
   journlAssistant: 'Assistant de journal',
   finish: 'Terminer',
-  aiAssistantGreeting: 'Je suis votre assistant et j’ai hâte de commencer votre journal avec vous.# Tenir un journal est une merveilleuse façon d’exprimer ses pensées et ses émotions et de garder ses souvenirs.# Pour commencer, quel est le titre de votre journal ?',
+  aiAssistantGreeting:
+    'Je suis votre assistant et j’ai hâte de commencer votre journal avec vous.# Tenir un journal est une merveilleuse façon d’exprimer ses pensées et ses émotions et de garder ses souvenirs.# Pour commencer, quel est le titre de votre journal ?',
 
   // eBooks, stars, rewards and the 3D view
   addMomentsTitle: 'Ajouter des moments',
   shareAmazingApp: 'et je vous fais découvrir une super application pour créer des journaux privés et des eBooks :',
   invalidEmail: 'Veuillez saisir une adresse e-mail valide.',
-  earnStars: 'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo. Utilisez-les pour des thèmes d’eBook, des idées de l’IA et des cadeaux sur Narevo.',
+  earnStars:
+    'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo. Utilisez-les pour des thèmes d’eBook, des idées de l’IA et des cadeaux sur Narevo.',
   inviteJoinNarevo: 'Rejoignez-moi sur Narevo',
   inviteNow: 'Inviter',
   rewardPoints: 'Mes récompenses',
@@ -709,7 +743,8 @@ const frStrings: Partial<Texts> = {
   useTheme: 'Utiliser ce thème',
   insufficientStarsNote: 'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo.',
   readFaqs: 'Lire la FAQ',
-  welcomeCongratulations: 'Vous avez 5 étoiles pour commencer. Utilisez-les pour des idées de l’IA ou pour transformer un journal en eBook.',
+  welcomeCongratulations:
+    'Vous avez 5 étoiles pour commencer. Utilisez-les pour des idées de l’IA ou pour transformer un journal en eBook.',
   rewardsPoints: 'Étoiles gagnées',
   arRedeemStar: 'OK - Utiliser _ étoiles',
   arBetaReleaseVersion: 'Version bêta',
@@ -764,7 +799,8 @@ const frStrings: Partial<Texts> = {
   changeImage: 'Changer',
   chooseImage: 'Choisir une image',
   confirmationDel: 'Supprimer votre compte ?',
-  deleteAccPopTitle: 'Vos journaux, vos moments et vos étoiles seront supprimés avec lui. Vous pouvez les restaurer pendant 30 jours.',
+  deleteAccPopTitle:
+    'Vos journaux, vos moments et vos étoiles seront supprimés avec lui. Vous pouvez les restaurer pendant 30 jours.',
   enableTeamNew: 'Activer l’onglet Équipe',
   rateApp: 'Évaluez-nous',
   chatSupport: 'Assistance par chat',

@@ -25,7 +25,11 @@ interface Difference {
 }
 
 const tasks: Record<Task, Difference> = {
-  login: { password: 'password', autoComplete: 'current-password', send: (login, password) => enterWithPassword(login, password) },
+  login: {
+    password: 'password',
+    autoComplete: 'current-password',
+    send: (login, password) => enterWithPassword(login, password),
+  },
   signup: { password: 'setPassword', autoComplete: 'new-password', send: beginSignUp },
 };
 
@@ -46,7 +50,11 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
   const [password, setPassword] = useState('');
   const [passwordError, setPasswordError] = useState<TextKey>();
   const [sending, send] = useSending();
-  const fields = useRef<Record<'name' | 'login' | 'password', ComponentRef<typeof TextInput> | null>>({ name: null, login: null, password: null });
+  const fields = useRef<Record<'name' | 'login' | 'password', ComponentRef<typeof TextInput> | null>>({
+    name: null,
+    login: null,
+    password: null,
+  });
 
   const known = loginIn(login);
   const isNew = task === 'signup';

@@ -30,7 +30,10 @@ function AccountSheet() {
         <AccountForm task={task} sheet />
         <View style={styles.middleRow}>
           <Text style={styles.faint}>{isNew ? texts.alreadyMember : texts.noAccountYet}</Text>
-          <Link title={isNew ? texts.login : texts.signup} onPress={() => toForm(isNew ? 'LoginScreen' : 'SignupScreen')} />
+          <Link
+            title={isNew ? texts.login : texts.signup}
+            onPress={() => toForm(isNew ? 'LoginScreen' : 'SignupScreen')}
+          />
         </View>
         <Divider />
         <SocialButtons doing={task} />

@@ -56,7 +56,11 @@ export function CodeField({ value, onChange, onSubmit, error }: Props) {
           <View
             key={at}
             aria-hidden
-            style={[styles.cell, error && styles.wrongCell, focused && at === Math.min(value.length, CODE_LENGTH - 1) && styles.activeCell]}
+            style={[
+              styles.cell,
+              error && styles.wrongCell,
+              focused && at === Math.min(value.length, CODE_LENGTH - 1) && styles.activeCell,
+            ]}
           >
             <Text style={styles.digit}>{value[at] ?? ''}</Text>
           </View>

@@ -56,7 +56,9 @@ function Countries({ country, onPick, onClose }: Props & { onClose: () => void }
   const all = COUNTRIES.map((code) => ({ code, name: countryName(code, language), number: callingCode(code) }));
   const words = wanted.trim().toLocaleLowerCase();
   const found = all
-    .filter(({ name, number }) => name.toLocaleLowerCase().includes(words) || number.startsWith(`+${words.replace('+', '')}`))
+    .filter(
+      ({ name, number }) => name.toLocaleLowerCase().includes(words) || number.startsWith(`+${words.replace('+', '')}`),
+    )
     .sort((a, b) => a.name.localeCompare(b.name, language));
   return (
     <>

@@ -23,7 +23,11 @@ function flags(): Promise<Flags> {
 function Picture({ country }: { country: CountryCode }) {
   const styles = useStyle(LoginScreen);
   const flag = use(flags())[country];
-  return flag ? <Image source={icon(flag, 'none')} accessibilityLabel="" contentFit="cover" style={styles.flag} /> : <View style={styles.flag} />;
+  return flag ? (
+    <Image source={icon(flag, 'none')} accessibilityLabel="" contentFit="cover" style={styles.flag} />
+  ) : (
+    <View style={styles.flag} />
+  );
 }
 
 export function Flag({ country }: { country: CountryCode }) {

@@ -5,7 +5,10 @@ import { useStrings } from '../../i18n/index.ts';
 import { CountryPicker } from './CountryPicker.tsx';
 import { problemOf, typing, type TypedLogin } from './typedLogin.ts';
 
-interface Props extends Pick<NarevoTextFieldProps, 'autoFocus' | 'onSubmitEditing' | 'ref' | 'returnKeyType' | 'testID'> {
+interface Props extends Pick<
+  NarevoTextFieldProps,
+  'autoFocus' | 'onSubmitEditing' | 'ref' | 'returnKeyType' | 'testID'
+> {
   value: TypedLogin;
   onChange: (typed: TypedLogin) => void;
   /** A phone number won't do here. */
@@ -41,7 +44,12 @@ export function LoginField({ value, onChange, emailOnly = false, ...field }: Pro
       onChange={(typed) => onChange(typing(typed, country))}
       onBlur={() => setJudged(text)}
       error={problem && texts[problem]}
-      start={country && !text.trim().startsWith('+') && <CountryPicker country={country} onPick={(picked) => onChange({ text, country: picked })} />}
+      start={
+        country &&
+        !text.trim().startsWith('+') && (
+          <CountryPicker country={country} onPick={(picked) => onChange({ text, country: picked })} />
+        )
+      }
     />
   );
 }

@@ -34,7 +34,8 @@ interface OtpModalProps {
 
 /** A sheet that asks for the six digits which were sent to an address or number. */
 export function OtpModal(props: OtpModalProps) {
-  const { visible, loading, code, setCode, username, error, onHandleResendOtp, onHandleContinue, closeModal, onGone } = props;
+  const { visible, loading, code, setCode, username, error, onHandleResendOtp, onHandleContinue, closeModal, onGone } =
+    props;
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
   const isPhone = username.startsWith('+');
@@ -42,7 +43,9 @@ export function OtpModal(props: OtpModalProps) {
     <Sheet scrolls visible={visible} label={texts.verify} onBack={closeModal} onGone={onGone}>
       <SheetTop title={texts.verify} onClose={closeModal} />
       <View role="form" style={[styles.contentContainer, styles.sheetContent]}>
-        <Text style={styles.centredText}>{isPhone ? `${texts.mfaBody2} ${username.slice(-4)}` : texts.codeSentToEmail}</Text>
+        <Text style={styles.centredText}>
+          {isPhone ? `${texts.mfaBody2} ${username.slice(-4)}` : texts.codeSentToEmail}
+        </Text>
         <CodeField value={code} onChange={setCode} onSubmit={onHandleContinue} error={error} />
         <MainButton
           title={texts.continue}

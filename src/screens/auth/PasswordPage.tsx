@@ -30,8 +30,14 @@ type Field = 'currentPassword' | 'newPassword' | 'confirmPassword';
 export function PasswordPage({ title, button, done, login, asksCurrent = false, save }: Props) {
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
-  const names: Field[] = asksCurrent ? ['currentPassword', 'newPassword', 'confirmPassword'] : ['newPassword', 'confirmPassword'];
-  const [typed, setTyped] = useState<Record<Field, string>>({ currentPassword: '', newPassword: '', confirmPassword: '' });
+  const names: Field[] = asksCurrent
+    ? ['currentPassword', 'newPassword', 'confirmPassword']
+    : ['newPassword', 'confirmPassword'];
+  const [typed, setTyped] = useState<Record<Field, string>>({
+    currentPassword: '',
+    newPassword: '',
+    confirmPassword: '',
+  });
   const [refusal, setRefusal] = useState<TextKey>();
   const fields = useRef<Partial<Record<Field, ComponentRef<typeof TextInput> | null>>>({});
   const [sending, send] = useSending();
@@ -60,7 +66,14 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
   return (
     <AuthPage title={texts[title]}>
       {/* Never seen, but it tells a password manager which of its passwords changes. */}
-      <TextInput aria-hidden tabIndex={-1} readOnly autoComplete="username" value={login ?? ''} style={{ display: 'none' }} />
+      <TextInput
+        aria-hidden
+        tabIndex={-1}
+        readOnly
+        autoComplete="username"
+        value={login ?? ''}
+        style={{ display: 'none' }}
+      />
       {names.map((name, at) => (
         <NarevoTextField
           key={name}
@@ -81,7 +94,13 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
           onSubmitEditing={submit}
         />
       ))}
-      <MainButton title={texts[button]} style={styles.button} disabled={Boolean(missing)} loading={sending} onPress={submit} />
+      <MainButton
+        title={texts[button]}
+        style={styles.button}
+        disabled={Boolean(missing)}
+        loading={sending}
+        onPress={submit}
+      />
     </AuthPage>
   );
 }

@@ -21,7 +21,12 @@ export default function PreAuthScreen() {
     <View style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
       <ScrollView contentContainerStyle={styles.scrollViewContentContainer}>
         <View style={styles.welcome}>
-          <Image source={IMAGES.narevo_logo_prod} accessibilityLabel="Narevo" contentFit="contain" style={styles.logo} />
+          <Image
+            source={IMAGES.narevo_logo_prod}
+            accessibilityLabel="Narevo"
+            contentFit="contain"
+            style={styles.logo}
+          />
           <Text role="heading" aria-level={1} style={styles.centredText}>
             {texts.everyoneHasStory} <Text style={styles.motto}>{texts.shareYours}</Text>
           </Text>

@@ -22,7 +22,12 @@ export function Resend({ onPress }: { onPress: () => unknown }) {
   return (
     <View style={styles.middleRow}>
       <Touch disabled={waiting} onPress={resend} style={[styles.link, { flexDirection: 'row', gap: 8 }]}>
-        <Image source={IMAGES.aiCircleArrow} tintColor={waiting ? faint : undefined} accessibilityLabel="" style={styles.badgeIcon} />
+        <Image
+          source={IMAGES.aiCircleArrow}
+          tintColor={waiting ? faint : undefined}
+          accessibilityLabel=""
+          style={styles.badgeIcon}
+        />
         <Text style={waiting ? styles.resendDisabledText : styles.linkText}>{resendCode}</Text>
       </Touch>
       {waiting && <Timer setVisible={setWaiting} />}

@@ -22,11 +22,27 @@ interface NarevoButtonProps {
 }
 
 /** One of the ways in: a picture and what it leads to. */
-export function NarevoButton({ title, logo, logoColor, onPress, customStyle, customTextStyle, testID }: NarevoButtonProps) {
+export function NarevoButton({
+  title,
+  logo,
+  logoColor,
+  onPress,
+  customStyle,
+  customTextStyle,
+  testID,
+}: NarevoButtonProps) {
   const styles = useStyle(LoginScreen);
   return (
     <Touch testID={testID} onPress={onPress} style={[styles.choice, customStyle]}>
-      {logo != null && <Image source={logo} tintColor={logoColor} accessibilityLabel="" contentFit="contain" style={styles.choiceLogo} />}
+      {logo != null && (
+        <Image
+          source={logo}
+          tintColor={logoColor}
+          accessibilityLabel=""
+          contentFit="contain"
+          style={styles.choiceLogo}
+        />
+      )}
       <Text style={[styles.choiceText, customTextStyle]}>{title}</Text>
     </Touch>
   );

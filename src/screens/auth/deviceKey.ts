@@ -8,15 +8,23 @@ import { Strings, type TextKey } from '../../i18n/index.ts';
 /** Who signed in here with a password last, and has been asked whether the device should know them from then on. */
 const ASKED = 'custom_username';
 
-export const deviceKeyTitle = (method: Biometrics['method']): TextKey => (method === 'FaceID' ? 'continueWithFace' : 'continueWithTouch');
+export const deviceKeyTitle = (method: Biometrics['method']): TextKey =>
+  method === 'FaceID' ? 'continueWithFace' : 'continueWithTouch';
 
 /** Asks once for each person, after their password has been right. */
 export async function offerDeviceKey(login: string): Promise<void> {
   const able = await biometrics();
   if (!able?.enrolled || (await storage.get(ASKED)) === login) return;
   const title = Strings[deviceKeyTitle(able.method)];
-  const buttons = [{ text: Strings.notNow, style: 'cancel' }, { text: title, value: true }] as const;
-  const wanted = await alert<boolean>({ title: Strings.continueWithFaceidTouchid, message: Strings.offerDeviceKey, buttons });
+  const buttons = [
+    { text: Strings.notNow, style: 'cancel' },
+    { text: title, value: true },
+  ] as const;
+  const wanted = await alert<boolean>({
+    title: Strings.continueWithFaceidTouchid,
+    message: Strings.offerDeviceKey,
+    buttons,
+  });
   const enrolled = wanted ? await enrolDevice(title) : undefined;
   // Where only the network failed, the next sign-in asks again.
   if (!enrolled || enrolled.ok || enrolled.reason === 'cancelled') await storage.set(ASKED, login);

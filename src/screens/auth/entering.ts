@@ -32,9 +32,16 @@ async function arrive(answer: SignedIn, how: MainState['trackFA']): Promise<Refu
   return undefined;
 }
 
-export async function enterWithPassword(login: string, password: string, newPassword?: string): Promise<Refused | undefined> {
+export async function enterWithPassword(
+  login: string,
+  password: string,
+  newPassword?: string,
+): Promise<Refused | undefined> {
   const refused = await arrive(await online(() => signIn(login, password, newPassword)), 'login');
-  if (!refused) offerDeviceKey(login).catch((error: unknown) => console.warn('This device cannot take the place of the password.', error));
+  if (!refused)
+    offerDeviceKey(login).catch((error: unknown) =>
+      console.warn('This device cannot take the place of the password.', error),
+    );
   return refused;
 }
 
@@ -76,7 +83,9 @@ export async function resumeSignUp(pending: PendingSignUp): Promise<Refused | un
 
 export async function finishSignUp(pending: PendingSignUp, code: string): Promise<Refused | undefined> {
   const { inviteParams, branchData } = MainContext.get();
-  const answer = await online(() => confirm(pending, code, { invitedBy: inviteParams?.user_id, team: branchData?.teamId }));
+  const answer = await online(() =>
+    confirm(pending, code, { invitedBy: inviteParams?.user_id, team: branchData?.teamId }),
+  );
   const refused = await arrive(answer, 'signup');
   if (refused) return refused;
   mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: false });

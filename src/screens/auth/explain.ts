@@ -74,7 +74,10 @@ export async function explain(
     await alert(said);
     return undefined;
   }
-  const buttons = button && [{ text: Strings.cancel, style: 'cancel' as const }, { text: Strings[button], value: true }];
+  const buttons = button && [
+    { text: Strings.cancel, style: 'cancel' as const },
+    { text: Strings[button], value: true },
+  ];
   if (!buttons || (await alert<boolean>({ ...said, buttons, cancelable: true }))) await steps[next](typed, refused);
   return undefined;
 }

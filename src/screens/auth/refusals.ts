@@ -36,7 +36,8 @@ export const PROVIDERS: Record<Provider, { name: string; text: 'Google' | 'Apple
 };
 
 /** Children can't help themselves to a new password. */
-export const isChildLogin = (login: string): boolean => login.trim().toLowerCase().endsWith(`@${CHILD_LOGIN_MAIL_DOMAIN}`);
+export const isChildLogin = (login: string): boolean =>
+  login.trim().toLowerCase().endsWith(`@${CHILD_LOGIN_MAIL_DOMAIN}`);
 
 /** The provider that an account was made with. */
 export const providerOf = ({ status }: Pick<Refused, 'status'>): Provider | undefined =>
@@ -84,7 +85,10 @@ const during: Partial<Record<Doing, Partial<Record<Reason, Advice>>>> = {
 };
 
 /** What to tell somebody about a refusal, and what they can do next. Nothing when they have turned back themselves. */
-export function adviceOn(refused: Pick<Refused, 'reason' | 'status'>, { doing, login = '', provider }: Situation): Advice | undefined {
+export function adviceOn(
+  refused: Pick<Refused, 'reason' | 'status'>,
+  { doing, login = '', provider }: Situation,
+): Advice | undefined {
   const { reason, status } = refused;
   if (reason === 'cancelled') return undefined;
   if (reason === 'wrongPassword' && isChildLogin(login)) return { title: 'wrongPassword', text: 'wrongPasswordChild' };
@@ -95,7 +99,9 @@ export function adviceOn(refused: Pick<Refused, 'reason' | 'status'>, { doing, l
   const advice = during[doing]?.[reason] ?? usual[reason];
   const maker = provider ?? providerOf(refused);
   const fill = {
-    ...(reason === 'deleted' && { '{y}': String(status?.deletedAccountAt ? daysBetweenDates(status.deletedAccountAt) : 30) }),
+    ...(reason === 'deleted' && {
+      '{y}': String(status?.deletedAccountAt ? daysBetweenDates(status.deletedAccountAt) : 30),
+    }),
     ...(maker && { '{{type}}': PROVIDERS[maker].name }),
   };
   return Object.keys(fill).length ? { ...advice, fill } : advice;

@@ -26,12 +26,15 @@ test.each([
   ['0171 2345678', '+491712345678', undefined, 'enterValidEmail'],
   ['+1 202 555 0123', '+12025550123', undefined, 'enterValidEmail'],
   ['017', undefined, 'enterValidPhone', 'enterValidEmail'],
-] as const)('%j signs in as %s; wrong with it: %s, or %s where only e-mail will do', (text, login, problem, asEmail) => {
-  const typed = typing(text);
-  expect(loginIn(typed)).toBe(login);
-  expect(problemOf(typed)).toBe(problem);
-  expect(problemOf(typed, true)).toBe(asEmail);
-});
+] as const)(
+  '%j signs in as %s; wrong with it: %s, or %s where only e-mail will do',
+  (text, login, problem, asEmail) => {
+    const typed = typing(text);
+    expect(loginIn(typed)).toBe(login);
+    expect(problemOf(typed)).toBe(problem);
+    expect(problemOf(typed, true)).toBe(asEmail);
+  },
+);
 
 test('every country on offer has a calling code', () => {
   expect(COUNTRIES.length).toBeGreaterThan(200);

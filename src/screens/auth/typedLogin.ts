@@ -27,7 +27,8 @@ export function typing(text: string, country?: CountryCode): TypedLogin {
 export const callingCode = (country: CountryCode): string => `+${getCountryCallingCode(country)}`;
 
 /** The name to sign in with that was typed; nothing while it can't be one. */
-export const loginIn = ({ text, country }: TypedLogin): string | undefined => loginOf(text, country && callingCode(country));
+export const loginIn = ({ text, country }: TypedLogin): string | undefined =>
+  loginOf(text, country && callingCode(country));
 
 /** What is wrong with the text; an empty one is only not there yet. */
 export function problemOf(typed: TypedLogin, emailOnly = false): TextKey | undefined {

@@ -63,7 +63,9 @@ function Moments({ storyId }: { storyId: string }) {
   return (
     <Page
       title={journal.name ?? ''}
-      end={mine && <IconButton icon={IMAGES.trash_new} tintColor={danger} label={texts.deleteJournal} onPress={remove} />}
+      end={
+        mine && <IconButton icon={IMAGES.trash_new} tintColor={danger} label={texts.deleteJournal} onPress={remove} />
+      }
     >
       <Listing list={moments} empty={{ picture: 'add_moments_ios', message: texts.noMoments, action: add }}>
         <FlatList

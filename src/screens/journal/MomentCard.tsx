@@ -18,7 +18,9 @@ import { useMediaSource } from './useMediaSource.ts';
 function Photo({ media, label }: { media: ShownMoment['media'][number]; label: string }) {
   const styles = useStyle(Journal);
   const source = useMediaSource(media);
-  return source ? <Image source={source} accessibilityLabel={label} contentFit="cover" style={styles.photo} transition={150} /> : null;
+  return source ? (
+    <Image source={source} accessibilityLabel={label} contentFit="cover" style={styles.photo} transition={150} />
+  ) : null;
 }
 
 /** One moment of a journal. Its author can change and delete it. */
@@ -35,7 +37,8 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
       ],
     });
     if (action === 'edit') goTo('ManageMoment', { storyId: moment.storybookId, moment });
-    if (action === 'delete' && (await askToDelete(texts.deleteMoment, texts.doYouWantToDeleteMoment))) await deleteMoment(moment);
+    if (action === 'delete' && (await askToDelete(texts.deleteMoment, texts.doYouWantToDeleteMoment)))
+      await deleteMoment(moment);
   };
 
   const text = moment.description ? <RichTextView value={moment.description} /> : null;
@@ -47,7 +50,13 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
           <Photo key={media.id} media={media} label={moment.title || texts.photo} />
         ))}
       <View style={styles.momentText}>
-        <View style={[styles.row, { flexWrap: 'nowrap', justifyContent: 'space-between' }, !moment.title && { alignItems: 'flex-start' }]}>
+        <View
+          style={[
+            styles.row,
+            { flexWrap: 'nowrap', justifyContent: 'space-between' },
+            !moment.title && { alignItems: 'flex-start' },
+          ]}
+        >
           {moment.title ? (
             <Text role="heading" aria-level={2} style={[styles.momentTitle, { flexShrink: 1 }]}>
               {moment.title}

@@ -58,11 +58,23 @@ export default function MomentEditor() {
         <View role="form" style={styles.form}>
           <NarevoTextField label={texts.title} value={title} onChange={setTitle} autoFocus={!moment} maxLength={200} />
           <View style={styles.writing}>
-            <TextEditor RichText={editor} value={description} setValue={setDescription} darkMode={darkMode} colorArr={[]} singleObj={{}} />
+            <TextEditor
+              RichText={editor}
+              value={description}
+              setValue={setDescription}
+              darkMode={darkMode}
+              colorArr={[]}
+              singleObj={{}}
+            />
             <EditorToolbar editor={editor} />
           </View>
           {!moment && <Photos photos={photos} setPhotos={setPhotos} />}
-          <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={async () => (await save()) && leave()} />
+          <MainButton
+            style={styles.button}
+            title={texts.save}
+            disabled={!ready}
+            onPress={async () => (await save()) && leave()}
+          />
         </View>
       </ScrollView>
     </Page>
@@ -115,7 +127,12 @@ function Photos({ photos, setPhotos }: PhotosProps) {
         </Touch>
       ))}
       <Touch aria-label={`${texts.add}: ${texts.photo}`} onPress={add} style={[styles.thumb, styles.addPhoto]}>
-        <Image source={IMAGES.cameraPlusIcon} tintColor={accent} accessibilityLabel="" style={{ width: 24, height: 24 }} />
+        <Image
+          source={IMAGES.cameraPlusIcon}
+          tintColor={accent}
+          accessibilityLabel=""
+          style={{ width: 24, height: 24 }}
+        />
         <Text style={styles.addPhotoText}>{texts.photo}</Text>
       </Touch>
     </View>

@@ -47,7 +47,11 @@ function Row({ glyph, title, danger = false, end, onPress }: RowProps) {
       {end !== undefined ? (
         end
       ) : (
-        <Image source={icon(chevron, theme.faint)} accessibilityLabel="" style={[styles.arrow, { transform: [{ scaleX: turned ? -1 : 1 }] }]} />
+        <Image
+          source={icon(chevron, theme.faint)}
+          accessibilityLabel=""
+          style={[styles.arrow, { transform: [{ scaleX: turned ? -1 : 1 }] }]}
+        />
       )}
     </>
   );
@@ -94,13 +98,22 @@ export default function Setting() {
             end={
               <>
                 <Text style={styles.note}>{findLanguage(language)?.ownName ?? 'English'}</Text>
-                <Image source={getFlagfromLangCode(language)} accessibilityLabel="" contentFit="contain" style={styles.flag} />
+                <Image
+                  source={getFlagfromLangCode(language)}
+                  accessibilityLabel=""
+                  contentFit="contain"
+                  style={styles.flag}
+                />
               </>
             }
             onPress={() => drawer.current?.show()}
           />
           <View style={styles.line} />
-          <Row glyph={moon} title={texts.darkMode} end={<PaperSwitch label={texts.darkMode} value={darkMode} onValueChange={setDark} />} />
+          <Row
+            glyph={moon}
+            title={texts.darkMode}
+            end={<PaperSwitch label={texts.darkMode} value={darkMode} onValueChange={setDark} />}
+          />
           {/* Who came by a provider has no password here. */}
           {!account?.identities && (
             <>

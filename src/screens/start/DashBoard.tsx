@@ -65,7 +65,10 @@ export default function DashBoard() {
     tabBarActiveTintColor: theme.accent,
     tabBarInactiveTintColor: quiet,
     tabBarLabelStyle: { fontFamily: FONTS.fontMedium, fontSize: 12 },
-    tabBarStyle: { backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white, ...(!wide && { height: 60 + bottom }) },
+    tabBarStyle: {
+      backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white,
+      ...(!wide && { height: 60 + bottom }),
+    },
   };
 
   return (
@@ -79,7 +82,11 @@ export default function DashBoard() {
             title: texts[tabs[name].title],
             tabBarIcon: ({ focused, color, size }) => (
               <Image
-                source={name !== 'Add' && focused ? filled(glyphs[name], color) : icon(glyphs[name], name === 'Add' ? theme.accent : color)}
+                source={
+                  name !== 'Add' && focused
+                    ? filled(glyphs[name], color)
+                    : icon(glyphs[name], name === 'Add' ? theme.accent : color)
+                }
                 accessibilityLabel=""
                 style={{ width: size, height: size }}
               />

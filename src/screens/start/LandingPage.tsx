@@ -98,7 +98,12 @@ export default function LandingPage() {
       >
         <View style={page.header}>
           <Touch aria-label={texts.selectLanguage} onPress={() => languages.current?.show()} style={styles.language}>
-            <Image source={getFlagfromLangCode(getLanguage())} accessibilityLabel="" contentFit="contain" style={{ width: 32, height: 24 }} />
+            <Image
+              source={getFlagfromLangCode(getLanguage())}
+              accessibilityLabel=""
+              contentFit="contain"
+              style={{ width: 32, height: 24 }}
+            />
           </Touch>
         </View>
         <Text role="heading" aria-level={1} style={page.h4}>
@@ -119,14 +124,23 @@ export default function LandingPage() {
         )}
       </ScrollView>
       {!templates.length && loading && <Loader />}
-      <LinearGradient colors={darkMode ? ['#00000000', '#000000', '#000000'] : ['#ffffff00', '#ffffff', '#ffffff']} pointerEvents="box-none" style={[styles.panel, { paddingBottom: insets.bottom + 24 }]}>
+      <LinearGradient
+        colors={darkMode ? ['#00000000', '#000000', '#000000'] : ['#ffffff00', '#ffffff', '#ffffff']}
+        pointerEvents="box-none"
+        style={[styles.panel, { paddingBottom: insets.bottom + 24 }]}
+      >
         <View style={styles.or}>
           <View style={styles.line} />
           <Text style={styles.orText}>{texts.or}</Text>
           <View style={styles.line} />
         </View>
         <View style={styles.ways}>
-          <MainButton title={texts.login} onPress={enter} style={[styles.way, styles.outlined]} textStyle={styles.outlinedText} />
+          <MainButton
+            title={texts.login}
+            onPress={enter}
+            style={[styles.way, styles.outlined]}
+            textStyle={styles.outlinedText}
+          />
           <MainButton title={texts.signup} onPress={enter} style={styles.way} />
         </View>
       </LinearGradient>
@@ -139,9 +153,21 @@ const looks = sheet(({ dark, theme, tablet }) => {
   const ink = dark ? COLORS.white : COLORS.black;
   return {
     language: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-    grid: { flexDirection: 'row', flexWrap: 'wrap', width: '100%', maxWidth: 1280, marginHorizontal: 'auto', paddingHorizontal: 10 },
+    grid: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      width: '100%',
+      maxWidth: 1280,
+      marginHorizontal: 'auto',
+      paddingHorizontal: 10,
+    },
     card: { gap: 10 },
-    cover: { width: '100%', aspectRatio: 0.72, borderRadius: tablet ? 15 : 8, backgroundColor: theme.darkMode ? COLORS.black4 : COLORS.skeletonColor },
+    cover: {
+      width: '100%',
+      aspectRatio: 0.72,
+      borderRadius: tablet ? 15 : 8,
+      backgroundColor: theme.darkMode ? COLORS.black4 : COLORS.skeletonColor,
+    },
     categories: {
       position: 'absolute',
       start: 8,

@@ -72,7 +72,11 @@ const looks = sheet(({ dark, theme, desktop, tablet }) => ({
   },
   flag: { width: 25, height: 20 },
   names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
-  name: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: dark ? COLORS.white : COLORS.darkGreyTextColor },
+  name: {
+    fontFamily: FONTS.fontMedium,
+    fontSize: getFontSize(16),
+    color: dark ? COLORS.white : COLORS.darkGreyTextColor,
+  },
   active: { color: theme.accent },
   ownName: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), color: theme.faint },
 }));

@@ -45,7 +45,12 @@ export function TemplateJournal({ template }: { template: PublicTemplate }) {
     <Page title={template.name}>
       <Listing list={{ items: moments, ...list }} empty={{ picture: 'add_moments_ios', message: texts.noMoments }}>
         <ScrollView contentContainerStyle={[styles.column, { paddingVertical: 16, gap: 16 }]}>
-          <Image source={template.publicUrl} accessibilityLabel="" contentFit="cover" style={[styles.photo, { borderRadius: 14 }]} />
+          <Image
+            source={template.publicUrl}
+            accessibilityLabel=""
+            contentFit="cover"
+            style={[styles.photo, { borderRadius: 14 }]}
+          />
           <Text style={[styles.message, { alignSelf: 'center' }]}>{template.description}</Text>
           {moments.map((moment) => (
             <MomentCard key={moment.id} moment={{ ...moment, media: moment.media?.items ?? [] }} />

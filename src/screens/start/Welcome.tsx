@@ -25,8 +25,18 @@ interface Slide {
 const slides: readonly Slide[] = [
   { title: 'writeJournals', text: 'createStorySubTitle', picture: 'create_story_ios', wide: 'create_story_iPad' },
   { title: 'memoryLanes', text: 'addMomentsSubTitle', picture: 'add_moments_ios', wide: 'add_moments_iPad' },
-  { title: 'inviteTitle', text: 'inviteSubTitle', picture: 'nvite_to_contribute_ios', wide: 'nvite_to_contribute_iPad' },
-  { title: 'shareWorldTitle', text: 'shareWorldSubTitle', picture: 'share_to_the_world_ios', wide: 'share_to_the_world_iPad' },
+  {
+    title: 'inviteTitle',
+    text: 'inviteSubTitle',
+    picture: 'nvite_to_contribute_ios',
+    wide: 'nvite_to_contribute_iPad',
+  },
+  {
+    title: 'shareWorldTitle',
+    text: 'shareWorldSubTitle',
+    picture: 'share_to_the_world_ios',
+    wide: 'share_to_the_world_iPad',
+  },
 ];
 
 /** Four slides that show a newcomer what the app is for. */
@@ -68,7 +78,12 @@ export default function Welcome() {
       >
         {slides.map(({ title, text, picture, wide: widePicture }, at) => (
           <View key={title} aria-hidden={at !== shown} style={[page.slide, { width }]}>
-            <Image source={IMAGES[wide ? widePicture : picture]} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+            <Image
+              source={IMAGES[wide ? widePicture : picture]}
+              accessibilityLabel=""
+              contentFit="contain"
+              style={styles.picture}
+            />
             <Text role="heading" aria-level={1} style={page.titleText}>
               {texts[title]}
             </Text>

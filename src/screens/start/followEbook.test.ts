@@ -12,7 +12,8 @@ vi.mock('../../api/documents.ts', () => ({
 }));
 
 const ordered = { id: 'b', _version: 2, userId: 'me', storybookId: 'j1' } as NarevoUserEbook;
-const order = () => storyReducer({ type: 'SET_INITIAL_CURRENT_EBOOK', payload: { processing: true, currentEbook: ordered } });
+const order = () =>
+  storyReducer({ type: 'SET_INITIAL_CURRENT_EBOOK', payload: { processing: true, currentEbook: ordered } });
 
 afterEach(() => {
   vi.useRealTimers();

@@ -12,7 +12,10 @@ async function look(): Promise<void> {
   const { currentEbook, processing } = StoryContext.get();
   if (!currentEbook || !processing) return;
   const { userId, storybookId } = currentEbook;
-  const found = await fromAPIProduction<NarevoUserEbook>('narevoEbooksByUserStorybook', { userId, storybookId: { eq: storybookId } });
+  const found = await fromAPIProduction<NarevoUserEbook>('narevoEbooksByUserStorybook', {
+    userId,
+    storybookId: { eq: storybookId },
+  });
   const ready = finished(currentEbook, found?.data ?? []);
   // Another one may have been ordered meanwhile.
   if (!ready || StoryContext.get().currentEbook !== currentEbook) return;

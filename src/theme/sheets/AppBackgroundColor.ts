@@ -39,7 +39,10 @@ export const AppBackgroundColor = sheet(
         backgroundColor: COLORS.placeHolderBg,
       },
       defaultChooseImage: { ...tile, borderWidth: 1, borderColor: COLORS.saperatorColor },
-      chooseImageText: { fontFamily: FONTS.fontRegular, color: dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor },
+      chooseImageText: {
+        fontFamily: FONTS.fontRegular,
+        color: dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor,
+      },
       selectedCustomImage: { width: '100%', height: '100%', borderRadius: 8 },
       chooseImageContainer: {
         position: 'absolute',

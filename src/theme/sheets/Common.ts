@@ -58,6 +58,10 @@ export const Common = sheet(({ dark }) => ({
 }));
 
 /** `m1`, `m2` … from one rule. */
-function each<Name extends string, Step extends number, Value>(name: Name, steps: Step[], style: (step: Step) => Value) {
+function each<Name extends string, Step extends number, Value>(
+  name: Name,
+  steps: Step[],
+  style: (step: Step) => Value,
+) {
   return Object.fromEntries(steps.map((step) => [`${name}${step}`, style(step)])) as Record<`${Name}${Step}`, Value>;
 }

@@ -29,7 +29,13 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     inside: { flex: 1, paddingVertical: 7 },
     label: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(12), lineHeight: 16, color: theme.faint },
     // Smaller words would make phones zoom in on the field.
-    input: { fontFamily: FONTS.fontRegular, fontSize: Math.max(16, getFontSize(16)), padding: 0, minHeight: 24, color: ink },
+    input: {
+      fontFamily: FONTS.fontRegular,
+      fontSize: Math.max(16, getFontSize(16)),
+      padding: 0,
+      minHeight: 24,
+      color: ink,
+    },
     multiline: { textAlignVertical: 'top', lineHeight: 24 },
     padded: { paddingHorizontal: 12 },
     end: { ...row, justifyContent: 'center', width: 44, height: 44, marginEnd: 2 },

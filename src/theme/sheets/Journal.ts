@@ -28,7 +28,11 @@ export const Journal = sheet(({ dark, theme }) => ({
   blank: { alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.primaryColor },
   caption: { padding: 12, gap: 2 },
   name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: dark ? COLORS.white : COLORS.black },
-  faint: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), color: dark ? COLORS.gray12 : COLORS.greyBackground },
+  faint: {
+    fontFamily: FONTS.fontRegular,
+    fontSize: getFontSize(13),
+    color: dark ? COLORS.gray12 : COLORS.greyBackground,
+  },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 20 },
   picture: { width: 260, height: 200 },
   message: {

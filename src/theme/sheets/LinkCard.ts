@@ -19,7 +19,11 @@ export const LinkCard = sheet(({ dark, tablet, width }) => {
       borderColor: dark ? COLORS.gray14 : COLORS.saperatorColor,
       backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white,
     },
-    picture: { width: tablet ? 112 : 84, minHeight: 84, backgroundColor: dark ? COLORS.gray10 : COLORS.bgImgPlaceholderColor },
+    picture: {
+      width: tablet ? 112 : 84,
+      minHeight: 84,
+      backgroundColor: dark ? COLORS.gray10 : COLORS.bgImgPlaceholderColor,
+    },
     words: { flex: 1, justifyContent: 'center', paddingVertical: 10, paddingHorizontal: 12, gap: 3 },
     title: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: ink },
     description: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(12), color: ink },

@@ -7,7 +7,12 @@ import { getFontSize } from '../sizes.ts';
 /** Every page and sheet on which people sign up and in, or choose a password. */
 export const LoginScreen = sheet(({ dark, theme, tablet }) => {
   const ink = dark ? COLORS.white : COLORS.black;
-  const text = { fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), lineHeight: getFontSize(24), color: ink } as const;
+  const text = {
+    fontFamily: FONTS.fontRegular,
+    fontSize: getFontSize(16),
+    lineHeight: getFontSize(24),
+    color: ink,
+  } as const;
   const link = { fontFamily: FONTS.fontMedium, color: theme.accent } as const;
   return {
     mainContainer: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.white },
@@ -30,7 +35,14 @@ export const LoginScreen = sheet(({ dark, theme, tablet }) => {
 
     logo: { width: tablet ? 168 : 140, height: tablet ? 80 : 60, alignSelf: 'center' },
     /** Pushes what people choose from into the middle, as far as there is room. */
-    welcome: { flexGrow: 1, justifyContent: 'flex-end', gap: 16, paddingHorizontal: 24, paddingTop: 24, paddingBottom: 40 },
+    welcome: {
+      flexGrow: 1,
+      justifyContent: 'flex-end',
+      gap: 16,
+      paddingHorizontal: 24,
+      paddingTop: 24,
+      paddingBottom: 40,
+    },
     strong: { fontFamily: FONTS.fontBold },
     motto: { fontFamily: FONTS.fontBold, fontStyle: 'italic' },
     choices: { width: '100%', maxWidth: 384, alignSelf: 'center', paddingHorizontal: 24, gap: 12 },
@@ -50,13 +62,33 @@ export const LoginScreen = sheet(({ dark, theme, tablet }) => {
     choiceText: { ...text, fontFamily: FONTS.fontMedium },
     main: { borderColor: COLORS.primaryColor, backgroundColor: COLORS.primaryColor },
     divider: { ...row, gap: 12, marginVertical: 8 },
-    dashes: { flex: 1, height: 0, borderTopWidth: 1, borderStyle: 'dashed', borderColor: dark ? COLORS.gray8 : COLORS.gray12 },
+    dashes: {
+      flex: 1,
+      height: 0,
+      borderTopWidth: 1,
+      borderStyle: 'dashed',
+      borderColor: dark ? COLORS.gray8 : COLORS.gray12,
+    },
 
-    badge: { ...centred, width: 36, height: 36, borderRadius: 18, backgroundColor: dark ? COLORS.gray14 : COLORS.blue3 },
+    badge: {
+      ...centred,
+      width: 36,
+      height: 36,
+      borderRadius: 18,
+      backgroundColor: dark ? COLORS.gray14 : COLORS.blue3,
+    },
     badgeIcon: { width: 20, height: 20 },
     deviceKey: { ...row, gap: 8, minHeight: 44 },
 
-    country: { ...row, alignSelf: 'stretch', gap: 8, paddingStart: 12, paddingEnd: 10, borderEndWidth: 1, borderEndColor: dark ? COLORS.gray14 : COLORS.saperatorColor },
+    country: {
+      ...row,
+      alignSelf: 'stretch',
+      gap: 8,
+      paddingStart: 12,
+      paddingEnd: 10,
+      borderEndWidth: 1,
+      borderEndColor: dark ? COLORS.gray14 : COLORS.saperatorColor,
+    },
     flag: { width: 24, height: 16, borderRadius: 2 },
     countryRow: { ...row, gap: 14, minHeight: 48, paddingHorizontal: 24 },
     countryName: { ...text, flex: 1 },
@@ -76,7 +108,13 @@ export const LoginScreen = sheet(({ dark, theme, tablet }) => {
     activeCell: { borderColor: theme.accent, boxShadow: `0 0 0 1px ${theme.accent}` },
     wrongCell: { borderColor: theme.danger },
     digit: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(24), color: ink },
-    error: { ...text, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), textAlign: 'center', color: theme.danger },
+    error: {
+      ...text,
+      fontFamily: FONTS.fontMedium,
+      fontSize: getFontSize(14),
+      textAlign: 'center',
+      color: theme.danger,
+    },
     resendDisabledText: { ...text, color: theme.faint },
   };
 });

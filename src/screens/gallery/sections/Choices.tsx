@@ -26,7 +26,12 @@ export function Choices() {
         {[false, true].map((disabled) =>
           [on, !on].map((value, index) => (
             <View key={`${disabled}${index}`} style={styles.choice}>
-              <PaperSwitch label={texts.dailyReminder} value={value} onValueChange={() => setOn(!on)} disabled={disabled} />
+              <PaperSwitch
+                label={texts.dailyReminder}
+                value={value}
+                onValueChange={() => setOn(!on)}
+                disabled={disabled}
+              />
               <Text style={styles.choiceText}>{texts.dailyReminder}</Text>
             </View>
           )),

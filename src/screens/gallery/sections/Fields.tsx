@@ -43,9 +43,22 @@ export function Fields() {
       </View>
       <State name="With an error, with a line, read only, several lines">
         <NarevoTextField label={texts.fullName} value={name} onChange={setName} error={errors[0]} />
-        <NarevoTextField mode="flat" label={texts.fullName} placeholder={texts.enterFullName} value={name} onChange={setName} />
+        <NarevoTextField
+          mode="flat"
+          label={texts.fullName}
+          placeholder={texts.enterFullName}
+          value={name}
+          onChange={setName}
+        />
         <NarevoTextField label={texts.fullName} value="Anna" editable={false} />
-        <NarevoTextField label={texts.description} placeholder={texts.typeHere} multiline numberOfLines={3} value={note} onChange={setNote} />
+        <NarevoTextField
+          label={texts.description}
+          placeholder={texts.typeHere}
+          multiline
+          numberOfLines={3}
+          value={note}
+          onChange={setNote}
+        />
       </State>
       <State name="Lists to choose from, the first with a line about each entry">
         <NarevoDropDown
