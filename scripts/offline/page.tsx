@@ -14,8 +14,8 @@ import {
   type MomentText,
 } from '../../src/api/journals.ts';
 import { randomId } from '../../src/api/ids.ts';
-import type { ShownMoment } from '../../src/api/pending.ts';
-import { writes } from '../../src/api/writes.ts';
+import type { ShownMoment } from '../../src/sync/pending.ts';
+import { writes } from '../../src/sync/writes.ts';
 import { startIntake } from '../../src/app/intake.ts';
 import { start } from '../../src/app/start.ts';
 import type { NarevoStorybook } from '../../schema/types.ts';

@@ -2,11 +2,11 @@ import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/cli
 import { renderHook, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { mainReducer } from '../state/main.ts';
+import { PendingContext, type ShownMoment } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
 import { changeMoment, useMoments } from './journals.ts';
-import { PendingContext, type ShownMoment } from './pending.ts';
-import { writes } from './writes.ts';
 
-vi.mock('./writes.ts', () => ({ writes: { enqueueOptimisticMutation: vi.fn() } }));
+vi.mock('../sync/writes.ts', () => ({ writes: { enqueueOptimisticMutation: vi.fn() } }));
 
 test('an edit carries only what its writer has changed', async () => {
   const moment = { id: 'm', _version: 2, title: 'Sea', description: null, media: [] } as unknown as ShownMoment;

@@ -4,13 +4,13 @@ import { useQuery } from '@apollo/client/react';
 import type { NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
 import { documentOf } from '../cloud/documents.ts';
 import { useMain } from '../state/main.ts';
+import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { randomId } from './ids.ts';
-import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from './pending.ts';
 import { usePages } from './pages.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
-import { writes } from './writes.ts';
 
 /** For the moment between two people, when there is no client: a page that is still drawn shows nothing. */
 const nobody = new ApolloClient({ cache: new InMemoryCache(), link: ApolloLink.empty() });

@@ -1,5 +1,5 @@
 import { deleteNarevoMobileDevice } from '../api/users.ts';
-import { writes } from '../api/writes.ts';
+import { writes } from '../sync/writes.ts';
 import { signOut } from '../cloud/accounts.ts';
 import { alert } from '../components/alerts/questions.ts';
 import { storage } from '../device/storage.ts';

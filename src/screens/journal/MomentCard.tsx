@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import { deleteMoment } from '../../api/journals.ts';
-import type { ShownMoment } from '../../api/pending.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
 import { askToDelete } from '../../components/alerts/askToDelete.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';

@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { changeMoment, createMoment, type PickedFile } from '../../api/journals.ts';
-import type { ShownMoment } from '../../api/pending.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import type { ShownMedia } from '../../api/pending.ts';
+import type { ShownMedia } from '../../sync/pending.ts';
 import { fileAddress } from '../../device/fileAddress';
 
 /** Where a photo can be read: its copy on this device while it waits, its signed address afterwards. */

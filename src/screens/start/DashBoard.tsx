@@ -7,7 +7,7 @@ import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { useEffect } from 'react';
 
-import { writes } from '../../api/writes.ts';
+import { writes } from '../../sync/writes.ts';
 import { registerDevice } from '../../app/session.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';

@@ -1,8 +1,8 @@
 import type { MomentMedia, NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
 import { useMain } from '../state/main.ts';
-import type { AcceptedMutation, Unseen } from '../state/offline.ts';
-import type { QueuedInput, QueuedMutation } from '../state/queue.ts';
 import { createStore, useStore } from '../state/store.ts';
+import type { AcceptedMutation, Unseen } from './offline.ts';
+import type { QueuedInput, QueuedMutation } from './queue.ts';
 
 const none: Unseen = { accepted: [], writes: [], uploads: [] };
 

@@ -1,11 +1,11 @@
+import { toAPI } from '../api/documents.ts';
+import { refreshLists } from '../api/refresh.ts';
 import { uploadMedia, folderOf } from '../cloud/media.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { showToast } from '../components/alerts/toast.ts';
 import { Strings } from '../i18n/index.ts';
-import { createOfflineQueue } from '../state/offline.ts';
-import { toAPI } from './documents.ts';
+import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
-import { refreshLists } from './refresh.ts';
 
 /**
  * The one way of journal and moment writes to the server. A write shows at once in every list, waits on the device as

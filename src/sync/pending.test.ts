@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { NarevoMoment } from '../../schema/types.ts';
-import type { Unseen } from '../state/offline.ts';
-import type { QueuedInput, QueuedMutation } from '../state/queue.ts';
+import type { Unseen } from './offline.ts';
 import { momentsWithPending, pendingOf } from './pending.ts';
+import type { QueuedInput, QueuedMutation } from './queue.ts';
 
 const write = (mutationName: QueuedMutation['mutationName'], variables: QueuedInput, path?: string) => ({
   mutationName,

@@ -3,8 +3,8 @@ import { exclusively } from '../device/exclusively.ts';
 import * as deviceFiles from '../device/files';
 import { hearOtherPages } from '../device/otherPages';
 import { storage as deviceStorage } from '../device/storage.ts';
+import { MainContext } from '../state/main.ts';
 import { createLane } from './lane.ts';
-import { MainContext } from './main.ts';
 import {
   addMutation,
   isDelete,

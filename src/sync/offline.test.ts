@@ -3,7 +3,7 @@ import { dice } from '../../scripts/offline/dice.ts';
 import { _formatData, type ApiResult } from '../api/records.ts';
 import { RequestFailure, type FailureReason } from '../cloud/request.ts';
 import type { KeptFile } from '../device/files';
-import { mainReducer } from './main.ts';
+import { mainReducer } from '../state/main.ts';
 import { createOfflineQueue, type Unseen } from './offline.ts';
 import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts';
 
