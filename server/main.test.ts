@@ -1,6 +1,6 @@
 import { spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -115,6 +115,15 @@ it('serves again by itself when a server process is killed, and has every write 
   });
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
+}, 40_000);
+
+it('goes on when the database ends in the middle of writes, and has every one that it answered', async () => {
+  const lock = readFileSync(path.join(folder, 'postgres/cluster/postmaster.pid'), 'utf8');
+  const answered = await writes('database', () => process.kill(Number(lock.split('\n')[0]), 'SIGKILL'));
+  expect(answered.length).toBeLessThan(200);
+  const there = await vi.waitFor(stored, { timeout: 20_000, interval: 100 });
+  expect(answered.filter((id) => !there.has(id))).toEqual([]);
+  expect(running.said()).not.toContain('server process has ended');
 }, 40_000);
 
 it('has every write that it answered when everything is killed and started again', async () => {

@@ -34,7 +34,7 @@ const known: [code: RegExp, RefusalCode, string][] = [
   [/^57014/, 'unavailable', 'this takes too long: ask for less at a time'],
   [/^54/, 'badInput', 'the request is too large'],
   [/^22/, 'badInput', 'a value cannot be stored'],
-  [/^(57P|08|53|ECONN|EPIPE|ETIMEDOUT)/, 'unavailable', 'the database does not answer just now'],
+  [/^(57P|08|25P|53|ECONN|EPIPE|ETIMEDOUT)/, 'unavailable', 'the database does not answer just now'],
 ];
 const inTheWay = ['40P01', '40001'];
 
@@ -43,7 +43,8 @@ const codeOf = (error: unknown) => (error as { code?: string }).code ?? '';
 function told(error: unknown): unknown {
   if (!(error instanceof Error) || error instanceof Refusal) return error;
   // A connection that breaks under a statement, or that cannot be had in time, comes without a code.
-  const code = codeOf(error) || (/^(Connection terminated|timeout exceeded)/.test(error.message) ? '08' : '');
+  const cut = /^(Connection terminated|timeout exceeded|Client (has encountered a connection error|was closed))/;
+  const code = codeOf(error) || (cut.test(error.message) ? '08' : '');
   const [, kind, message] = known.find(([pattern]) => pattern.test(code)) ?? [];
   if (!kind || !message) return error;
   log.warn(message, error);
@@ -70,6 +71,8 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
     maxLifetimeSeconds: connectionLife,
     // It goes ahead of the first statement. Statements here find their rows by key, so one plan is right for all values.
     onConnect: (client) => {
+      // The pool listens while nobody uses the connection. In a transaction the next statement tells that it is cut.
+      client.on('error', () => undefined);
       client
         .query(
           `set statement_timeout = ${patience}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`,
@@ -77,7 +80,7 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
         .catch((error: unknown) => log.warn('a connection could not be prepared', error));
     },
   });
-  // A connection that breaks while nobody uses it is replaced by the pool; the next statement tells if there is no database.
+  // A connection that breaks while nobody uses it is replaced; the next statement tells if there is no database.
   pool.on('error', () => undefined);
 
   const once = async <Result>(steps: (tx: Querier) => Promise<Result>): Promise<Result> => {
