@@ -1,6 +1,6 @@
 /**
  * Every named colour. Colours that carry words, or lie under white words, are dark enough to be read on the light
- * backgrounds; on dark ones `useTheme()` gives the matching accent, success, danger and faint.
+ * backgrounds; on dark ones `useTheme()` gives the matching ones.
  */
 export const COLORS = {
   primaryColor: '#0275A3',
@@ -108,27 +108,55 @@ export const COLORS = {
 /** The name under which half of the screens know the same table. */
 export const COLOR_CONSTANTS = COLORS;
 
-/** What `useTheme` returns: the choice itself, and the colours of words that must stand out or step back in it. */
+/** What `useTheme` returns: the choice itself, and the colours that follow from it. */
 export interface Theme {
   darkMode: boolean;
+  /** Grounds: of a page, of the bars around it, of a journal's book, of a moment, panel or sheet. */
+  page: string;
+  bar: string;
+  book: string;
+  card: string;
+  /** Around a card, and between two rows. */
+  edge: string;
+  line: string;
+  /** Words that people look for, that they read, and that step back. They can be read on every ground. */
+  title: string;
+  text: string;
+  faint: string;
+  /** What acts or is chosen. */
   accent: string;
   danger: string;
   success: string;
-  faint: string;
 }
 
 export const LIGHT: Theme = {
   darkMode: false,
+  page: COLORS.white,
+  bar: COLORS.white,
+  book: COLORS.white3,
+  card: COLORS.white,
+  edge: COLORS.saperatorColor,
+  line: COLORS.gray7,
+  title: COLORS.black,
+  text: COLORS.darkGreyTextColor,
+  faint: COLORS.inputHintColor,
   accent: COLORS.primaryColor,
   danger: COLORS.red1,
   success: COLORS.green,
-  faint: COLORS.lightGreyTextColor,
 };
 
 export const DARK: Theme = {
   darkMode: true,
+  page: COLORS.darkModeBgColor,
+  bar: COLORS.black1,
+  book: COLORS.black1,
+  card: COLORS.darkModeSecBgColor,
+  edge: COLORS.gray10,
+  line: COLORS.gray10,
+  title: COLORS.white,
+  text: COLORS.darkModeInputLabelColor,
+  faint: COLORS.gray12,
   accent: '#23A3DD',
   danger: '#F95E5C',
   success: '#50CC85',
-  faint: COLORS.gray12,
 };

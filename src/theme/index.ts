@@ -1,5 +1,6 @@
 export { COLORS, COLOR_CONSTANTS, type Theme } from './colors.ts';
 export { FONTS } from './fonts';
+export { centred, RADIUS, row, SPACE } from './layout.ts';
 export {
   containerPading,
   getAvtarSize,

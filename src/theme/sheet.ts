@@ -1,9 +1,9 @@
 import { StyleSheet, type ImageStyle, type TextStyle } from 'react-native';
 import { isDesktop, isTablet } from '../device/kind';
 import { DARK, LIGHT, type Theme } from './colors.ts';
-import { weightOf } from './fonts';
+import { FONTS, weightOf } from './fonts';
 import type { Frame } from './frame.ts';
-import { deviceClassOf, type DeviceClass } from './sizes.ts';
+import { deviceClassOf, getFontSize, type DeviceClass } from './sizes.ts';
 
 export type Style = TextStyle & ImageStyle;
 type Styles = Record<string, Style>;
@@ -16,7 +16,21 @@ export interface Look extends Frame {
   /** A property of the device, whatever its window: a tablet's narrow window keeps a tablet's sizes. */
   tablet: boolean;
   desktop: boolean;
+  /** The window has room for larger words and wider margins. */
+  wide: boolean;
+  words: ReturnType<typeof wordsOf>;
+  /** Under what lies on a page: a journal, a moment, a card. Dark pages need none. */
+  shadow: { boxShadow: string };
 }
+
+/** A page gets by with these: one title, what is read, the names in it that people look for, and notes. */
+const wordsOf = (theme: Theme, wide: boolean) =>
+  ({
+    title: { fontFamily: FONTS.fontBold, fontSize: getFontSize(wide ? 28 : 24), color: theme.title },
+    text: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 18 : 16), color: theme.text },
+    name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(wide ? 18 : 16), color: theme.title },
+    note: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 14 : 13), color: theme.faint },
+  }) as const;
 
 /** Says at the misspelled word that no style has such a property. */
 type Known<S> = { [K in keyof S]: { [P in keyof S[K]]: P extends keyof Style ? Style[P] : never } };
@@ -36,13 +50,20 @@ export function sheet<S extends Styles>(
   return { base, ...overrides };
 }
 
-export const lookOf = (frame: Frame, darkMode: boolean): Look => ({
-  ...frame,
-  theme: darkMode ? DARK : LIGHT,
-  dark: darkMode,
-  tablet: isTablet(),
-  desktop: isDesktop(),
-});
+export function lookOf(frame: Frame, darkMode: boolean): Look {
+  const theme = darkMode ? DARK : LIGHT;
+  const wide = deviceClassOf(frame) !== 'mobile';
+  return {
+    ...frame,
+    theme,
+    dark: darkMode,
+    tablet: isTablet(),
+    desktop: isDesktop(),
+    wide,
+    words: wordsOf(theme, wide),
+    shadow: { boxShadow: darkMode ? 'none' : '0 1px 3px rgba(20, 30, 60, 0.16), 0 4px 14px rgba(20, 30, 60, 0.06)' },
+  };
+}
 
 /** The styles of a sheet for a device class: what its override names replaces the same properties of the base. */
 export function build<S extends Styles>(from: Sheet<S>, look: Look, device: DeviceClass = deviceClassOf(look)): S {

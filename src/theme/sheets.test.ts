@@ -81,6 +81,11 @@ it.each(sheets.filter(([name]) => name !== 'Common'))('the words of %s are set i
 
 it('words that stand out can be read, and so can white on the colours of buttons and capsules', () => {
   const pairs = [
+    ...[LIGHT, DARK].flatMap(({ title, text, faint, accent, page, bar, book, card }) =>
+      [title, text, faint, accent].flatMap((color) =>
+        [page, bar, book, card].map((ground) => [color, ground] as const),
+      ),
+    ),
     ...[LIGHT, DARK].flatMap((theme) =>
       [theme.accent, theme.danger, theme.success, theme.faint].flatMap((color) =>
         PAGES[theme.darkMode ? 'dark' : 'light'].map((ground) => [color, ground] as const),

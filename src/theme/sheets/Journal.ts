@@ -4,7 +4,7 @@ import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** Pages of journals and moments: a column that stays readable on wide windows. */
-export const Journal = sheet(({ dark, theme }) => ({
+export const Journal = sheet(({ dark, theme, shadow }) => ({
   page: { flex: 1, backgroundColor: dark ? COLORS.darkModeBgColor : COLORS.white },
   column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingHorizontal: 16 },
   wide: { width: '100%', maxWidth: 1200, alignSelf: 'center', paddingHorizontal: 12 },
@@ -21,7 +21,7 @@ export const Journal = sheet(({ dark, theme }) => ({
     borderRadius: 14,
     overflow: 'hidden',
     backgroundColor: dark ? COLORS.gray10 : COLORS.white,
-    boxShadow: dark ? 'none' : '0 1px 3px rgba(20, 30, 60, 0.16), 0 4px 14px rgba(20, 30, 60, 0.06)',
+    ...shadow,
   },
   cover: { width: '100%', aspectRatio: 4 / 3 },
   initial: { fontFamily: FONTS.fontBold, fontSize: getFontSize(44), color: COLORS.white },
@@ -48,7 +48,7 @@ export const Journal = sheet(({ dark, theme }) => ({
     borderRadius: 14,
     overflow: 'hidden',
     backgroundColor: dark ? COLORS.gray10 : COLORS.white,
-    boxShadow: dark ? 'none' : '0 1px 3px rgba(20, 30, 60, 0.16), 0 4px 14px rgba(20, 30, 60, 0.06)',
+    ...shadow,
   },
   momentText: { padding: 16, gap: 8 },
   momentTitle: { fontFamily: FONTS.fontBold, fontSize: getFontSize(20), color: dark ? COLORS.white : COLORS.black },
