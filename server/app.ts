@@ -10,7 +10,7 @@ import { Sessions } from './accounts/session.ts';
 import { sweepAccounts } from './accounts/sweep.ts';
 import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
-import { prepareTables } from './db/tables.ts';
+import { prepareTables } from './db/prepare.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';

@@ -3,7 +3,6 @@ import { createHash } from 'node:crypto';
 import type { FieldType } from '../../schema/define.ts';
 import { described, recordNames, type Described } from '../../schema/index.ts';
 import { fileTable } from '../media/holders.ts';
-import type { Database } from './index.ts';
 
 /**
  * Ids and times are compared byte by byte, which is their order and the fastest there is.
@@ -28,22 +27,45 @@ const indexName = (table: string, columns: readonly string[], kind: string) =>
     .update([table, kind, ...columns].join())
     .digest('hex')
     .slice(0, 10)}`;
+/** The names that `indexName` gives, as a pattern of the database's. */
+export const indexNames = '_(by|one)_[0-9a-f]{10}$';
 
 /** Fields that lists are sorted by always hold something, so that every record has its place. */
 export const sortFields = (type: Described) =>
   new Set(['created', ...Object.values(type.queries ?? {}).flatMap((index) => (index.sort ? [index.sort] : []))]);
 
-function statements(type: Described): string[] {
-  const table = `"${type.name}"`;
-  const sorted = sortFields(type);
-  const column = ([name, field]: [string, FieldType]) => {
-    const computed = type.generated?.[name];
-    if (computed) return `"${name}" ${columnType(field)} generated always as (${computed}) stored`;
-    return `"${name}" ${columnType(field)}${sorted.has(name) ? ` not null default ''` : name === '_version' ? ' not null default 1' : ''}`;
+interface Column {
+  /** As it stands in "create table". */
+  sql: string;
+  /** SQL of what it holds when nothing was given, where it always has to hold something. */
+  always?: string;
+  /** The same for records that were written before it had to. */
+  filler?: string;
+}
+
+export interface Table {
+  name: string;
+  columns: Record<string, Column>;
+  indexes: string[];
+  /** At most one live record for each combination of these. */
+  unique?: { fields: readonly string[]; sql: string };
+}
+
+function columnOf(type: Described, name: string, field: FieldType): Column {
+  const kind = columnType(field);
+  const computed = type.generated?.[name];
+  if (computed) return { sql: `"${name}" ${kind} generated always as (${computed}) stored` };
+  if (name === type.key) return { sql: `"${name}" ${kind} primary key` };
+  if (name !== '_version' && !sortFields(type).has(name)) return { sql: `"${name}" ${kind}` };
+  const always = name === '_version' ? '1' : kind.startsWith('text') ? `''` : '0';
+  return {
+    sql: `"${name}" ${kind} not null default ${always}`,
+    always,
+    filler: field.startsWith('Time') && name !== 'created' ? '"created"' : always,
   };
-  const entries = Object.entries(type.fields);
-  const first = entries.filter(([name]) => name === type.key);
-  const rest = entries.filter(([name]) => name !== type.key);
+}
+
+function tableOf(type: Described): Table {
   const indexed = new Map<string, readonly string[]>();
   const index = (...columns: string[]) => indexed.set(columns.join(), columns);
   for (const { by, sort } of Object.values(type.queries ?? {})) index(by, sort ?? 'created', type.key);
@@ -51,23 +73,30 @@ function statements(type: Described): string[] {
     for (const link of Object.values(other.links))
       if ('many' in link && link.many === type.name && ![...indexed.values()].some((columns) => columns[0] === link.by))
         index(link.by, 'created', type.key);
-  return [
-    `create table if not exists ${table} (${first.map(([name]) => `"${name}" ${plain} primary key`).join()}, "_author" ${plain})`,
-    ...rest.map((entry) => `alter table ${table} add column if not exists ${column(entry)}`),
-    ...[...indexed.values()].map(
-      (columns) => `create index if not exists "${indexName(type.name, columns, 'by')}" on ${table} (${list(columns)})`,
+  const { name, unique } = type;
+  return {
+    name,
+    columns: {
+      ...Object.fromEntries(Object.entries(type.fields).map(([field, kind]) => [field, columnOf(type, field, kind)])),
+      _author: { sql: `"_author" ${plain}` },
+    },
+    indexes: [...indexed.values()].map(
+      (columns) => `create index if not exists "${indexName(name, columns, 'by')}" on "${name}" (${list(columns)})`,
     ),
-    ...(type.unique
-      ? [
-          `create unique index if not exists "${indexName(type.name, type.unique, 'one')}" on ${table} (${list(type.unique)}) where "_deleted" is not true`,
-        ]
-      : []),
-  ];
+    ...(unique && {
+      unique: {
+        fields: unique,
+        sql: `create unique index if not exists "${indexName(name, unique, 'one')}" on "${name}" (${list(unique)}) where "_deleted" is not true`,
+      },
+    }),
+  };
 }
 
+/** The table of each record type. */
+export const recordTables = (): Table[] => recordNames.map((name) => tableOf(described[name]));
+
 /** Tables that are not records: what the server keeps for itself. */
-const own = [
-  `create table if not exists "Setting" ("name" text primary key, "value" text not null)`,
+export const ownTables = [
   ...fileTable,
   `create table if not exists "Job" ("id" bigint generated always as identity primary key, "kind" text not null, "input" jsonb not null,
      "due" timestamptz not null default now(), "tries" int not null default 0, "error" text, "once" text unique)`,
@@ -96,25 +125,3 @@ const own = [
   `create or replace trigger count_moments after insert or delete or update of "_deleted" on "NarevoMoment"
    for each row execute function count_moments()`,
 ];
-
-/** Brings the database to the form that the descriptions ask for; what is there already stays as it is. */
-export async function prepareTables(db: Database): Promise<void> {
-  const wanted = [...recordNames.flatMap((name) => statements(described[name])), ...own];
-  const form = createHash('sha256').update(wanted.join('\n')).digest('hex');
-  const known = await db
-    .query<{ value: string }>(
-      `select "value" from "Setting" where "name" = 'form' and to_regclass('"Setting"') is not null`,
-    )
-    .catch(() => []);
-  if (known[0]?.value === form) return;
-  await db.transaction(async (tx) => {
-    // Indexes on tables with many rows take their time.
-    await tx.query('set local statement_timeout = 0');
-    await tx.query('select pg_advisory_xact_lock(4711)');
-    for (const statement of wanted) await tx.query(statement);
-    await tx.query(
-      `insert into "Setting" ("name", "value") values ('form', $1) on conflict ("name") do update set "value" = excluded."value"`,
-      [form],
-    );
-  });
-}

@@ -1,7 +1,7 @@
 import { createAccounts, prepareAccounts } from '../accounts/index.ts';
 import { startEmbedded } from '../db/embedded.ts';
 import { openDatabase, type Database, type Querier } from '../db/index.ts';
-import { prepareTables } from '../db/tables.ts';
+import { prepareTables } from '../db/prepare.ts';
 import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
 import { keyFor, serverSecret } from '../secret.ts';

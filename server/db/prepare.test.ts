@@ -1,0 +1,164 @@
+import { randomUUID } from 'node:crypto';
+import { createReadStream } from 'node:fs';
+import path from 'node:path';
+
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+
+import { testServer } from '../testing/index.ts';
+import { dump, loadDump } from './dump.ts';
+import { openDatabase, type Database } from './index.ts';
+import { prepareTables } from './prepare.ts';
+import type { Steps } from './steps.ts';
+
+/** A database of the time before the first step. Ann has two journals in it, of which one moment is deleted. */
+const before = path.join(import.meta.dirname, 'before.sql');
+
+const run = randomUUID().slice(0, 8);
+const addressOf = (name: string) => inject('cluster').replace(/\/postgres$/, `/${name}`);
+const admin = openDatabase(inject('cluster'), { connections: 1 });
+const open: Database[] = [];
+const connect = (name: string) => {
+  const db = openDatabase(addressOf(name));
+  open.push(db);
+  return db;
+};
+
+beforeAll(async () => {
+  await admin.query(`create database before_${run}`);
+  const db = openDatabase(addressOf(`before_${run}`));
+  const client = await db.pool.connect();
+  await loadDump(client, createReadStream(before));
+  client.release();
+  await db.close();
+});
+afterAll(async () => {
+  await Promise.all(open.map((db) => db.close()));
+  await admin.close();
+});
+
+let number = 0;
+async function oldDatabase(change?: string): Promise<Database> {
+  const name = `old_${run}_${++number}`;
+  await admin.query(`create database ${name} template before_${run}`);
+  const db = connect(name);
+  if (change) await db.query(change);
+  return db;
+}
+
+it('serves the journals of an old database, which has the form of a new one from then on', async () => {
+  const db = await oldDatabase();
+  const server = await testServer({ DATABASE_URL: addressOf(`old_${run}_${number}`) });
+  const signedIn = await fetch(`${server.url}/api/auth/sign-in/email`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-client': 'app' },
+    body: JSON.stringify({ email: 'ann@example.com', password: 'correct horse battery' }),
+  });
+  const { user } = (await signedIn.json()) as { user: { id: string } };
+  const answer = await fetch(`${server.url}/graphql`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', authorization: `Bearer ${signedIn.headers.get('set-auth-token')}` },
+    body: JSON.stringify({
+      query: `{ NarevoStorybookUser(userId: "${user.id}", sortDirection: ASC) { items { name numberActiveMoments narevoMoments { items { title } } } } }`,
+    }),
+  });
+  const moments = (...days: number[]) => ({ items: days.map((day) => ({ title: `Day ${day}` })) });
+  expect(await answer.json()).toEqual({
+    data: {
+      NarevoStorybookUser: {
+        items: [
+          { name: 'A summer by the sea', numberActiveMoments: 2, narevoMoments: moments(1, 2) },
+          { name: 'Kitchen notes', numberActiveMoments: 3, narevoMoments: moments(1, 2, 3) },
+        ],
+      },
+    },
+  });
+
+  const fresh = await testServer();
+  expect(await formOf(db)).toEqual(await formOf(fresh.db));
+  await Promise.all([server.stop(), fresh.stop()]);
+});
+
+/** Everything but the rows, whatever the order of columns. */
+async function formOf(db: Database): Promise<string[]> {
+  const client = await db.pool.connect();
+  let text = '';
+  for await (const part of dump(client)) text += part.toString();
+  client.release();
+  return text
+    .replace(/^copy [^]*?^\\\.$/gm, '')
+    .split('\n')
+    .map((line) => line.replace(/,$/, ''))
+    .sort();
+}
+
+const titles = (db: Database) => db.query(`select "title" from "NarevoMoment" order by "id"`);
+
+it('takes each step once and in order, however many servers start at once', async () => {
+  const db = await oldDatabase(`alter table "NarevoMoment" rename "title" to "heading"`);
+  const steps: Steps = {
+    1: `create table "Taken" ("step" int); insert into "Taken" values (1)`,
+    2: `alter table "NarevoMoment" rename "heading" to "title"; insert into "Taken" values (2)`,
+  };
+  const servers = Array.from({ length: 4 }, () => connect(`old_${run}_${number}`));
+  await Promise.all(servers.map((server) => prepareTables(server, steps)));
+  steps[3] = (tx) => tx.query(`insert into "Taken" values (3)`);
+  await prepareTables(db, steps);
+  expect(await db.query(`select "step" from "Taken"`)).toEqual([{ step: 1 }, { step: 2 }, { step: 3 }]);
+  expect(await titles(db)).toContainEqual({ title: 'Day 3' });
+});
+
+it('leaves nothing of a step that fails, and refuses a database that has taken steps it does not know', async () => {
+  const db = await oldDatabase();
+  const failing = {
+    1: `alter table "NarevoMoment" drop "title"`,
+    2: `delete from "NarevoMoment"; select 1 from "Nothing"`,
+  };
+  await expect(prepareTables(db, failing)).rejects.toThrow(/^Step 2 .* "Nothing" does not exist/);
+  expect(await db.query(`select 1 from "NarevoMoment"`)).toHaveLength(6);
+  await expect(prepareTables(db, {})).rejects.toThrow('newer Narevo (it has taken step 1, and this one knows 0)');
+});
+
+it.each([
+  [
+    'a renamed field',
+    `alter table "NarevoMoment" rename "title" to "heading"`,
+    /"heading" of NarevoMoment holds something .* "title" is new/,
+  ],
+  [
+    'a changed type',
+    `alter table "NarevoMoment" alter "position" type text`,
+    /"position" of NarevoMoment is text and should be double precision/,
+  ],
+  [
+    'a renamed record type',
+    `alter table "NarevoMoment" rename to "NarevoEntry"`,
+    /records of the type NarevoEntry, .* NarevoMoment is new/,
+  ],
+  [
+    'records that are no longer the only ones of their kind',
+    `drop index "NarevoStorybookcategory_one_c72f64abfc";
+     insert into "NarevoStorybookcategory" ("id", "storybookId", "categoryId") values ('1', 'journal-1', 'diy'), ('2', 'journal-1', 'diy')`,
+    /NarevoStorybookcategory may have one live record for each "storybookId", "categoryId", and 1 of these/,
+  ],
+])('says what does not fit, and changes nothing: %s', async (_, change, sentence) => {
+  const db = await oldDatabase(change);
+  const form = await formOf(db);
+  await expect(prepareTables(db)).rejects.toThrow(sentence);
+  expect(await formOf(db)).toEqual(form);
+});
+
+it('fills what lists are sorted by, computes anew what is computed, and lets go of old indexes', async () => {
+  const db = await oldDatabase(`
+    alter table "NarevoMoment" alter "date" drop not null, alter "date" drop default;
+    update "NarevoMoment" set "date" = null where "title" = 'Day 1';
+    alter table "NarevoStorybook" drop "asearch", add "asearch" text generated always as (upper("name")) stored;
+    create unique index "NarevoMoment_one_0123456789" on "NarevoMoment" ("id", "title")`);
+  await prepareTables(db);
+  const fresh = await testServer();
+  expect(await formOf(db)).toEqual(await formOf(fresh.db));
+  await fresh.stop();
+  expect(await db.query(`select 1 from "NarevoMoment" where "date" = "created"`)).toHaveLength(2);
+  expect(await db.query(`select "asearch" from "NarevoStorybook" order by 1 limit 1`)).toEqual([
+    { asearch: 'a summer by the sea' },
+  ]);
+});
