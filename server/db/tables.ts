@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import type { FieldType } from '../../schema/define.ts';
 import { described, recordNames, type Described } from '../../schema/index.ts';
 import { fileTable } from '../media/holders.ts';
+import { purgeIndexes } from '../media/purge.ts';
 
 /**
  * Ids and times are compared byte by byte, which is their order and the fastest there is.
@@ -98,6 +99,7 @@ export const recordTables = (): Table[] => recordNames.map((name) => tableOf(des
 /** Tables that are not records: what the server keeps for itself. */
 export const ownTables = [
   ...fileTable,
+  ...purgeIndexes,
   `create table if not exists "Job" ("id" bigint generated always as identity primary key, "kind" text not null, "input" jsonb not null,
      "due" timestamptz not null default now(), "tries" int not null default 0, "error" text, "once" text unique)`,
   `create index if not exists "Job_due" on "Job" ("due")`,

@@ -10,8 +10,9 @@ import {
 import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
+import type { WriteKind } from '../records/write.ts';
 import { namedOnce, personal } from '../rules/fragments.ts';
-import { mayRead, readableWithParent } from '../rules/index.ts';
+import { canBeDeleted, isWhole, mayKnow, mayRead, readableWithParent } from '../rules/index.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
 import { isSimple } from './input.ts';
 import type { PageTokens } from './tokens.ts';
@@ -63,6 +64,12 @@ export interface Page {
 /** Which fields of a row show although the row itself may not be read; without it, the row is known to be readable. */
 type Open = ((field: string) => boolean) | undefined;
 
+/** All that others learn of a deleted record. */
+const tombstone =
+  (type: Described): Open =>
+  (field) =>
+    [type.key, '_version', '_deleted', '__typename'].includes(field);
+
 interface List {
   name: string;
   sort: string;
@@ -109,17 +116,22 @@ export class Compiler {
     });
   }
 
-  /** What a write reads back of its record: its fields in any case, lists only if the writer may read the record. */
-  written(type: Described, selections: SelectionSetNode[], key: string): string {
-    const open = (field: string) => !(type.links[field] && 'many' in type.links[field]);
-    return answer(this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1, open));
+  /**
+   * What a write reads back of its record: the fields in any case, lists only if the writer may read the record.
+   * A write that changed nothing gives no more than a read would, and a deletion no way to a file.
+   */
+  written(type: Described, selections: SelectionSetNode[], key: string, done: WriteKind | undefined): string {
+    const open = (field: string) => {
+      const link = type.links[field];
+      return !link || 'one' in link || ('signed' in link && done !== 'delete');
+    };
+    const where = (row: string) => `${row}.${name(type.key)} = ${key}`;
+    return answer(this.#single(type, selections, where, 1, done ? open : tombstone(type)));
   }
 
   /** The selection of a record that has changed, for a subscriber who may read it. */
   event(type: Described, selections: SelectionSetNode[], key: string): string {
-    return answer(
-      this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key} and ${mayRead(type.name, row)}`, 1),
-    );
+    return answer(this.#reached(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1));
   }
 
   pick(sets: SelectionSetNode[], most = mostColumns): Picked[] {
@@ -274,15 +286,17 @@ export class Compiler {
     const conditions = [
       ...list.where(row),
       ...(list.sync ? [] : [`${row}."_deleted" is not true`]),
-      ...(list.granted ? [] : [mayRead(type.name, row)]),
+      ...(list.granted ? [] : [mayKnow(type.name, row)]),
       ...(filter ? [filterCondition(type, filter, row, this.bind)] : []),
       ...this.#behind(field.node, place, `(${sort}, ${key}) ${down ? '<' : '>'}`),
     ];
     const direction = down ? 'desc' : 'asc';
+    const open = list.sync && canBeDeleted(type.name) ? tombstone(type) : undefined;
+    const judge = open ? this.#judge(row, isWhole(type.name, row)) : '';
     return {
       wanted,
-      columns: items.length ? this.#columns(type, this.pick(items), row, depth + 1, undefined, list.reveal) : undefined,
-      from: `from ${name(type.name)} ${row} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
+      columns: items.length ? this.#columns(type, this.pick(items), row, depth + 1, open, list.reveal) : undefined,
+      from: `from ${name(type.name)} ${row}${judge} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
       limit: asked || usualLimit,
       place,
       sort,
@@ -304,8 +318,11 @@ export class Compiler {
 
   /** A record that a link or its id leads to: all of it, or its stub. */
   #reached(type: Described, selections: SelectionSetNode[], where: (row: string) => string, depth: number): string {
-    if (!type.stub)
-      return this.#single(type, selections, (row) => `${where(row)} and ${mayRead(type.name, row)}`, depth);
+    if (!type.stub) {
+      const known = (row: string) => `${where(row)} and ${mayKnow(type.name, row)}`;
+      if (!canBeDeleted(type.name)) return this.#single(type, selections, known, depth);
+      return this.#single(type, selections, known, depth, tombstone(type), isWhole);
+    }
     const stub = new Set(type.stub);
     return this.#single(type, selections, where, depth, (field) => stub.has(field) || field.startsWith('_'));
   }
@@ -316,14 +333,18 @@ export class Compiler {
     where: (row: string) => string,
     depth: number,
     open?: Open,
+    may = mayRead,
   ): string {
     const row = this.#row();
     const wanted = this.pick(selections);
     const judged = open && !wanted.every((entry) => open(entry.name));
-    const judge = judged ? `, lateral (select ${mayRead(type.name, row)} as ok offset 0) ${row}g` : '';
+    const judge = judged ? this.#judge(row, may(type.name, row)) : '';
     const columns = this.#columns(type, wanted, row, depth + 1, open);
     return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row}${judge} where ${where(row)}) x`;
   }
+
+  /** Asked once for each row, however many of its fields depend on it. */
+  #judge = (row: string, condition: string) => `, lateral (select ${condition} as ok offset 0) ${row}g`;
 
   #columns(type: Described, wanted: Picked[], row: string, depth: number, open?: Open, reveal?: string): string {
     if (depth > deepest) throw badInput(`the request is nested more than ${deepest} deep`);

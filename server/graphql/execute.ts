@@ -306,6 +306,7 @@ export class GraphQL {
           type,
           field.inner,
           compiler.bind(() => key),
+          writing.changes.find((change) => change.record === record && change.key === key)?.kind,
         ),
         variables,
         asker,

@@ -2,7 +2,7 @@ import type { RecordName } from '../../schema/index.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { me, personal, type Condition } from '../rules/fragments.ts';
-import { mayRead } from '../rules/index.ts';
+import { mayKnow } from '../rules/index.ts';
 import { checkName } from './places.ts';
 
 interface Holder {
@@ -66,7 +66,7 @@ export const needed = (name: string, since: string) => {
 
 /** Those of the files that the caller has uploaded, or finds in a record that they may read. */
 export async function readableFiles(on: Querier, caller: string, names: string[]): Promise<Set<string>> {
-  const shown = held('n', ({ record, read }) => `h."_deleted" is not true and ${read?.('h') ?? mayRead(record, 'h')}`);
+  const shown = held('n', ({ record, read }) => `h."_deleted" is not true and ${read?.('h') ?? mayKnow(record, 'h')}`);
   const rows = await on.query<{ name: string }>(
     `select n as name from unnest($2::text[]) n
      where exists (select 1 from "MediaFile" f where f."name" = n and f."owner" = ${me}) or ${shown}`,

@@ -14,7 +14,7 @@ import { Addresses } from './addresses.ts';
 import { Copies, pictureType } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
-import { purgeFiles, purgeJournals } from './purge.ts';
+import { purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
 import { bucketStore, folderStore, type FileStore, type Stored } from './store.ts';
 
 const hour = 3_600_000;
@@ -56,6 +56,7 @@ export class Media {
   /** Deletes for good what has been in the bin long enough, and files that nothing needs any more. */
   async purge(now = Date.now()): Promise<void> {
     const journals = await purgeJournals(this.#db, now);
+    await purgeDeleted(this.#db, now);
     const files = await purgeFiles(this.#db, this.store, this.#copies, now);
     await this.#clearUnfinished(now);
     if (journals || files) log.info('deleted for good', { journals, files });

@@ -292,7 +292,7 @@ describe('clearing away', () => {
   const stored = async (...names: string[]) =>
     (await Promise.all(names.map((name) => server.media.store.find(`public/${name}`)))).map(Boolean);
 
-  test('takes files that no record needs, after a week', async () => {
+  test('takes deleted moments, and files that no record needs, after a week', async () => {
     const [held, unheld, deleted, video] = [named('jpg'), named('jpg'), named('jpg'), named('mp4')];
     const still = `${video.split('.')[0]}_2.jpeg`;
     const bytes = await picture().jpeg().toBuffer();
@@ -316,6 +316,8 @@ describe('clearing away', () => {
     expect(await stored(...files)).toEqual([true, true, true, true, true]);
     await server.media.purge(Date.now() + 8 * day);
     expect(await stored(...files)).toEqual([true, false, false, true, true]);
+    const left = `select 1 from "NarevoMoment" where "id" = $1 union all select 1 from "MomentMedia" where "momentId" = $1`;
+    expect(await server.db.query(left, [gone.id])).toEqual([]);
     expect(await server.media.store.find(`resizedImages/small/${unheld}`)).toBeUndefined();
   });
 

@@ -6,7 +6,7 @@ import { folders } from './places.ts';
 import type { FileStore } from './store.ts';
 
 const day = 86_400_000;
-/** So long a file waits for its record, and stays after that was deleted. */
+/** So long a file waits for its record, and both stay after the record was deleted. */
 const grace = 7 * day;
 const atOnce = 200;
 
@@ -23,7 +23,12 @@ const ofJournal: readonly RecordName[] = [
   'NarevoTeamStorybooks',
   'NarevoChatGPTResponse',
 ];
-const ofMoment: readonly RecordName[] = ['MomentMedia', 'NarevoComment', 'NarevoLike'];
+const ofMoment = ['MomentMedia', 'NarevoComment', 'NarevoLike'] as const satisfies RecordName[];
+
+/** What was deleted is found at once. An index over a field that changes would make every change dearer. */
+export const purgeIndexes = ['NarevoMoment', ...ofMoment].map(
+  (record) => `create index if not exists "${record}_deleted" on "${record}" ("id") where "_deleted"`,
+);
 
 /** Works through everything in parts, each a transaction of its own. */
 async function inParts(part: () => Promise<number>): Promise<number> {
@@ -51,6 +56,27 @@ export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =
         for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
       }
       return ids.length;
+    }),
+  );
+
+/** Removes for good what was deleted some days ago in journals that live on; a moment goes with everything in it. */
+export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
+  inParts(() =>
+    db.transaction(async (tx) => {
+      const over = (record: RecordName) =>
+        tx.query<{ id: string }>(
+          `delete from "${record}" where "id" in (select "id" from "${record}"
+             where "_deleted" and "_lastChangedAt" < $1 limit ${atOnce} for update skip locked)
+           returning "id"`,
+          [now - grace],
+        );
+      const moments = await over('NarevoMoment');
+      const parts = [moments.length];
+      for (const record of ofMoment) {
+        await tx.query(`delete from "${record}" where "momentId" = any($1)`, [moments.map(({ id }) => id)]);
+        parts.push((await over(record)).length);
+      }
+      return Math.max(...parts);
     }),
   );
 

@@ -145,6 +145,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   const { before, mayUpdate, mayDelete } = await lock(writing, type, key);
   if (mayUpdate && (await cameBefore(writing, key))) return key;
   if (before['_deleted'] === true) {
+    if (!(onlyLeaves ? mayDelete : mayUpdate)) throw notAllowed(type);
     if (onlyLeaves) return key;
     throw new Refusal('gone', 'this record has been deleted');
   }

@@ -41,6 +41,7 @@ const both =
   (...conditions: Condition[]): Condition =>
   (row) =>
     `(${conditions.map((condition) => condition(row)).join(' and ')})`;
+const notDeleted: Condition = (row) => `${row}."_deleted" is not true`;
 const inList =
   (field: string, list: string): Condition =>
   (row) =>
@@ -68,7 +69,8 @@ const owned = (field = 'userId'): Rule => {
 
 const readJournal = onJournal(journal.read);
 const editJournal = onJournal(journal.edit);
-const readMoment = onMoment(readJournal);
+/** Nothing is added to what has been deleted. */
+const readMoment = onMoment(both(notDeleted, readJournal));
 const changeMoment = either(both(by('userId'), readJournal), editJournal);
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
 const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
@@ -92,8 +94,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   MomentMedia: {
     read: { through: ['moment'] },
-    create: onMoment(changeMoment),
-    update: onMoment(changeMoment),
+    create: onMoment(both(notDeleted, changeMoment)),
+    update: onMoment(both(notDeleted, changeMoment)),
     delete: onMoment(changeMoment),
   },
   NarevoCategory: seen,
@@ -265,18 +267,41 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
 };
 
-/** The read condition of a record type as SQL over `row`. */
-export function mayRead(record: RecordName, row: string): string {
+/** Whether the caller may read a record, were it not deleted: whoever could learns that it is, and no more. */
+export function mayKnow(record: RecordName, row: string): string {
   const { read } = rules[record];
   if (typeof read === 'function') return read(row);
   const ways = read.through.map((name) => {
     const link = described[record].links[name];
     if (!link || !('one' in link)) throw new Error(`${record} has no link ${name} to another record`);
     const target = link.one as RecordName;
-    return on(target, link.by, (other) => mayRead(target, other))(row);
+    return on(
+      target,
+      link.by,
+      both(notDeleted, (other) => mayKnow(target, other)),
+    )(row);
   });
   return ways.length === 1 ? ways[0]! : `(${ways.join(' or ')})`;
 }
+
+/** Records of these types can be deleted, and then show whole only to some. */
+export const canBeDeleted = (record: RecordName) => rules[record].delete !== nobody;
+
+/** What was deleted stays whole for its author, and for the owner of the journal that it was in. */
+export function isWhole(record: RecordName, row: string): string {
+  const { fields } = described[record];
+  const keepers = [
+    by('_author'),
+    ...(record === 'NarevoStorybook' ? [journal.own] : []),
+    ...('storybookId' in fields ? [onJournal(journal.own)] : []),
+    ...('momentId' in fields ? [onMoment(onJournal(journal.own))] : []),
+  ];
+  return either(notDeleted, ...keepers)(row);
+}
+
+/** Whether the caller sees all of a record. */
+export const mayRead = (record: RecordName, row: string): string =>
+  canBeDeleted(record) ? `(${isWhole(record, row)} and ${mayKnow(record, row)})` : mayKnow(record, row);
 
 /** Whether reading the parent already tells that the records found through its link may be read. */
 export function readableWithParent(record: RecordName, parent: RecordName, by: string): boolean {

@@ -292,6 +292,48 @@ describe('every record type', () => {
     }
   });
 
+  const deletable = recordNames.filter((name) => expected.get(name)!.remove !== '-' && !described[name].stub);
+  it.each(deletable)(
+    '%s shows nothing of itself once it is deleted, but to its author and the journal’s owner',
+    async (name) => {
+      const type = described[name];
+      const key = keyOf(type);
+      // Whoever writes it a second time, or had written it before, is answered too.
+      await server.db.query(`update "${name}" set "_deleted" = true, "_author" = $2 where "${type.key}" = $1`, [
+        key,
+        people['C']!.id,
+      ]);
+      const fields = Object.entries(type.links).map(([link, to]) =>
+        'signed' in to && to.signed === 'photo' ? link : `${link} { __typename }`,
+      );
+      const all = [...Object.keys(type.fields), ...fields].join(' ');
+      const input = `${type.key}: "${key}"`;
+      const requests = [
+        `{ got: get${name}(${input}) { ${all} } }`,
+        `{ got: sync${type.plural} { items { ${all} } } }`,
+        ...roadsTo(type).map(({ query }) => `{ got: ${query} }`),
+        `mutation { got: update${name}(input: { ${input}, deleteTime: 1 }) { ${all} } }`,
+        `mutation { got: update${name}(input: { ${input}, modified: "2026-05-02T10:00:00.000Z" }) { ${all} } }`,
+        `mutation { got: delete${name}(input: { ${input} }) { ${all} } }`,
+      ];
+      for (const [letter, person] of Object.entries(people)) {
+        if ('OC'.includes(letter)) continue;
+        for (const query of requests) {
+          const response = await person.fetch('/graphql', { method: 'POST', body: JSON.stringify({ query }) });
+          const { data, errors } = (await response.json()) as {
+            data: { got: Row & { items?: Row[] } };
+            errors?: object;
+          };
+          expect(JSON.stringify(errors) ?? '', query).not.toContain('badInput');
+          const found = (data.got?.items ?? [data.got]).find((record) => record?.[type.key] === key) ?? {};
+          const told = Object.keys(found).filter((field) => found[field] !== null);
+          expect([type.key, '_version', '_deleted'], `${letter}: ${query}`).toEqual(expect.arrayContaining(told));
+        }
+      }
+      await server.db.query(`update "${name}" set "_deleted" = null, "_author" = null where "${type.key}" = $1`, [key]);
+    },
+  );
+
   it('is closed to visitors', async () => {
     const response = await fetch(`${server.url}/graphql`, {
       method: 'POST',

@@ -16,7 +16,8 @@ export const writes = createOfflineQueue({
   upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
   news: refreshLists,
   refused: (error) => {
-    const gone = error instanceof RequestFailure && error.code === 'gone';
+    // Some days after a record was deleted, nobody knows it any more.
+    const gone = error instanceof RequestFailure && ['gone', 'notFound'].includes(error.code ?? '');
     showToast({ type: 'error', text1: gone ? Strings.deletedMeanwhile : Strings.somethingWrong });
     refreshLists();
   },
