@@ -54,6 +54,8 @@ export interface RecordType {
   live?: readonly ('create' | 'update')[];
   /** Filled by the server alone; what a client sends for them is dropped. */
   kept?: readonly string[];
+  /** Fields that hold rich text, which is cleaned when it is written. */
+  rich?: readonly string[];
   /** Shown only to the person themselves and their parent account. */
   private?: readonly string[];
   /** Shown even of a record that the caller may not read, when another record or its id leads to it. */

@@ -83,7 +83,6 @@ export const journals = {
       id: 'ID',
       ...legacy('dbId', 'dbuserId', 'dbstorybookId'),
       title: 'String',
-      /** Rich text, cleaned when written. */
       description: 'String',
       location: 'String',
       date: 'Time',
@@ -103,6 +102,7 @@ export const journals = {
       narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
     },
     queries: { momentsOfStory: { by: 'storybookId', sort: 'date' } },
+    rich: ['description'],
   },
 
   /** One photo, video or recording of a moment. */

@@ -182,6 +182,7 @@ export const people = {
       narevoMoment: { one: 'NarevoMoment', by: 'momentId' },
     },
     queries: { NarevoCommentByMoment: { by: 'momentId', sort: 'submitDate' } },
+    rich: ['acomment'],
   },
 
   /** A like of a journal or of a moment; "-" stands in the field of the other kind. */

@@ -65,7 +65,13 @@ export async function startServer(settings: Settings): Promise<Running> {
   const sessions = new Sessions(accounts, settings.publicUrl);
   await seed(db, { samples: settings.env['SEED'] !== 'none' });
   const media = new MediaWithSamples(db, settings, keyFor(secret, 'media'));
-  const graphql = new GraphQL({ db, tokens: new PageTokens(keyFor(secret, 'pages')), media, announce });
+  const graphql = new GraphQL({
+    db,
+    tokens: new PageTokens(keyFor(secret, 'pages')),
+    media,
+    announce,
+    introspection: !settings.production,
+  });
 
   const http = router();
   http.get('/health', async (context) => {

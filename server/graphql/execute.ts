@@ -2,10 +2,11 @@ import { randomBytes } from 'node:crypto';
 
 import {
   buildSchema,
-  graphqlSync,
+  executeSync,
   Kind,
   parse,
   validate,
+  visit,
   type DocumentNode,
   type ExecutionResult,
   type FragmentDefinitionNode,
@@ -61,6 +62,8 @@ export interface Context {
   media: Media;
   tokens: PageTokens;
   announce(tx: Querier, changes: Change[]): Promise<void>;
+  /** Whether tools may ask for the schema. */
+  introspection: boolean;
 }
 
 /** Characters of the documents and statements that are remembered; the app's own take a tenth. */
@@ -116,11 +119,7 @@ export class GraphQL {
             field.kind === Kind.FIELD && field.name.value.startsWith('__') && field.name.value !== '__typename',
         )
       )
-        return [
-          JSON.stringify(
-            graphqlSync({ schema: this.schema, source: String(request.query), variableValues: variables }),
-          ),
-        ];
+        return [this.#introspect(known.document, operation, variables)];
       return await this.#read(known, operation, variables, asker);
     } catch (error) {
       return [`{"data":null,"errors":[${this.#told(error)}]}`];
@@ -192,6 +191,17 @@ export class GraphQL {
       ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]),
       '}}',
     ];
+  }
+
+  /** What tools of developers read. Each part comes once: under many names it would fill the memory. */
+  #introspect(document: DocumentNode, { name }: OperationDefinitionNode, variableValues: Variables): string {
+    if (!this.#context.introspection) throw badInput('the schema is not told here');
+    visit(document, {
+      Field: ({ alias }) => {
+        if (alias) throw badInput('the schema is told without aliases');
+      },
+    });
+    return JSON.stringify(executeSync({ schema: this.schema, document, operationName: name?.value, variableValues }));
   }
 
   /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */

@@ -4,6 +4,9 @@ import { badInput } from '../errors.ts';
 
 export type Value = string | number | boolean | string[] | null;
 
+/** Characters of a text. Rich text holds up to a hundred pages, and nothing else is as long. */
+const longest = { plain: 50_000, rich: 200_000 };
+
 /** Times are compared as texts, so the year has four digits. */
 const isoTime = (text: string) => {
   const time = new Date(text);
@@ -18,7 +21,7 @@ export const isSimple = (value: unknown): value is string | number | boolean =>
  * The stored form of one value. Clients are loose with scalars (true for a text, a number of seconds for a text),
  * so whatever can only mean one thing is taken; lists, objects and nonsense are refused.
  */
-export function toStored(type: FieldType, value: unknown, where: string): Value {
+export function toStored(type: FieldType, value: unknown, where: string, most = longest.plain): Value {
   if (value === null || value === undefined) return null;
   const name = type.replace('!', '');
   const wrong = () => badInput(`${where} must be ${name === 'Time' ? 'an ISO-8601 time' : `of type ${name}`}`);
@@ -27,6 +30,8 @@ export function toStored(type: FieldType, value: unknown, where: string): Value 
     return value.map((entry) => String(toStored('String', entry, where) ?? ''));
   }
   if (!isSimple(value)) throw wrong();
+  if (typeof value === 'string' && value.length > most)
+    throw badInput(`${where} is too long: it can have ${most} characters`);
   if (typeof value === 'string' && value.includes('\0'))
     throw badInput(`${where} holds a character that cannot be stored`);
   if (name === 'ID' || name === 'String') return String(value);
@@ -57,7 +62,8 @@ export function toFields(type: Described, input: unknown, where: string): Record
   for (const [name, value] of Object.entries(input)) {
     const field = Object.hasOwn(type.fields, name) ? type.fields[name] : undefined;
     if (!field) throw badInput(`${where} has no field "${name.slice(0, 60)}"`);
-    if (type.writable.has(name) && value !== undefined) fields[name] = toStored(field, value, `${where}.${name}`);
+    const most = type.rich?.includes(name) ? longest.rich : longest.plain;
+    if (type.writable.has(name) && value !== undefined) fields[name] = toStored(field, value, `${where}.${name}`, most);
   }
   return fields;
 }

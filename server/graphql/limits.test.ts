@@ -65,6 +65,16 @@ it.each<[string, string]>([
     'the whole schema, again and again',
     ask(`{ __schema { types { ${'fields { type { '.repeat(10)} name ${'} } '.repeat(10)} } } }`),
   ],
+  [
+    'the whole schema under many names',
+    ask(`{ __schema { ${times(100, (at) => `a${at}: types { fields { type { name } } }`)} } }`),
+  ],
+  [
+    'a text that is longer than a book',
+    ask('mutation ($input: CreateNarevoCommentInput!) { createNarevoComment(input: $input) { id } }', {
+      input: { momentId: 'm', userId: 'u', acomment: '<b>'.repeat(600_000) },
+    }),
+  ],
 ])('refuses %s, shortly and at once', async (_, body) => {
   const began = performance.now();
   const response = await send(body);

@@ -5,7 +5,6 @@ import type { Value } from '../graphql/input.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
-import { clean } from '../text.ts';
 import { notificationParameters } from './notifications.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
@@ -47,14 +46,6 @@ async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<
   return person?.id;
 }
 
-const cleaned =
-  (...names: string[]) =>
-  (fields: Fields) => {
-    for (const name of names) if (typeof fields[name] === 'string') fields[name] = clean(fields[name]);
-  };
-const cleanMoment = cleaned('description');
-const cleanComment = cleaned('acomment');
-
 export const habits: { [Name in RecordName]?: Habit } = {
   NarevoStorybook: {
     create: async (writing, fields) => {
@@ -76,16 +67,6 @@ export const habits: { [Name in RecordName]?: Habit } = {
         onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
       return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
     },
-  },
-
-  NarevoMoment: {
-    create: (_, fields) => cleanMoment(fields),
-    update: (_, __, fields) => cleanMoment(fields),
-  },
-
-  NarevoComment: {
-    create: (_, fields) => cleanComment(fields),
-    update: (_, __, fields) => cleanComment(fields),
   },
 
   NarevoLike: {

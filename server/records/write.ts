@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { described, type Described, type RecordName } from '../../schema/index.ts';
+import { cleanRichText } from '../../src/richtext/parse.ts';
 import type { Querier } from '../db/index.ts';
 import { sortFields } from '../db/tables.ts';
 import { badInput, Refusal } from '../errors.ts';
@@ -78,6 +79,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     _lastChangedAt: now.getTime(),
   };
   const allowed = await wouldHold(tx, caller, type.name, row, rules[type.name].create, `create ${type.name}`);
+  if (allowed) cleanTexts(type, row);
   const guard = await guardedField(
     writing,
     type,
@@ -152,6 +154,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   const asked = await habits[type.name]?.update?.(writing, before, fields);
   await holdFiles(writing, type.name, fields, before);
   if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);
+  cleanTexts(type, fields);
 
   const movable = new Set(rule.movable);
   const fixed = fixedFields(type);
@@ -215,6 +218,14 @@ async function holdFiles(
   for (const name of fileFields(record)) {
     const file = fields[name];
     if (file != null && file !== '' && file !== before[name]) fields[name] = await holdFile(tx, caller, String(file));
+  }
+}
+
+/** A long text takes its time, so this comes after the question whether the caller may write it. */
+function cleanTexts(type: Described, fields: Record<string, unknown>): void {
+  for (const name of type.rich ?? []) {
+    const text = fields[name];
+    if (typeof text === 'string') fields[name] = cleanRichText(text);
   }
 }
 

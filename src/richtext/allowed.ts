@@ -33,12 +33,8 @@ export const richText = {
     'h6',
     'a',
   ],
-  allowedAttributes: { a: ['href'] },
   /** A list with boxes, its ticked entries, and a paragraph that is moved in without being a quotation. */
   allowedClasses: { ul: ['checklist'], li: ['checked'], blockquote: ['indent'] },
-  allowedSchemes: ['http', 'https', 'mailto', 'tel'],
-  allowProtocolRelative: false,
-  disallowedTagsMode: 'discard',
   /** What stands in these is no text for people, and goes with the tag. */
   nonTextTags: [
     'script',
@@ -55,20 +51,4 @@ export const richText = {
   ],
   /** Nobody writes deeper; a text that does is meant to choke whoever opens it. */
   nestingLimit: 30,
-  transformTags: {
-    a: (tagName: string, { href }: Record<string, string>) => {
-      const link = linkOf(href);
-      return { tagName, attribs: link ? { href: link } : ({} as Record<string, string>) };
-    },
-  },
-} satisfies {
-  allowedTags: string[];
-  allowedAttributes: Record<string, string[]>;
-  allowedClasses: Record<string, string[]>;
-  allowedSchemes: string[];
-  allowProtocolRelative: boolean;
-  disallowedTagsMode: 'discard';
-  nonTextTags: string[];
-  nestingLimit: number;
-  transformTags: object;
 };

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { clean as cleanOnServer } from '../../server/text.ts';
 import { richText } from './allowed.ts';
 import { cleanRichText, tidyPasted } from './parse.ts';
 
@@ -67,7 +66,6 @@ const cases: [string, string][] = [
 
 test.each(cases)('%s', (html, expected) => {
   expect(cleanRichText(html)).toBe(expected);
-  expect(cleanOnServer(html), 'on the server').toBe(expected);
   expect(cleanRichText(expected), 'cleaned twice').toBe(expected);
 
   // What a browser makes of it is the last word.
@@ -79,15 +77,25 @@ test.each(cases)('%s', (html, expected) => {
   }
 });
 
-test.each(['<', '<a "', "<a b='", '<!--', '<a href="&#', '<script>', '<li><p>', '&', '<a' + ' '.repeat(99), '</b>'])(
-  'a long text of "%s" takes no longer than others',
-  (part) => {
-    const html = part.repeat(300_000 / part.length);
-    const began = performance.now();
-    cleanRichText(html);
-    expect(performance.now() - began).toBeLessThan(3000);
-  },
-);
+test.each([
+  '<',
+  '<b>',
+  '<b>x</p>',
+  '<a "',
+  "<a b='",
+  '<!--',
+  '<a href="&#',
+  '<script>',
+  '<li><p>',
+  '&',
+  '<a' + ' '.repeat(99),
+  '</b>',
+])('a long text of "%s" takes no longer than others', (part) => {
+  const html = part.repeat(300_000 / part.length);
+  const began = performance.now();
+  cleanRichText(html);
+  expect(performance.now() - began).toBeLessThan(3000);
+});
 
 test.each([
   [
