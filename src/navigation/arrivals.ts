@@ -5,7 +5,7 @@ import { storage } from '../device/storage.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, type Destination } from './destinations.ts';
-import { goTo, isStarting, navigation } from './navigation.ts';
+import { goTo, openPlace, isStarting, navigation } from './navigation.ts';
 
 let routing: Promise<void> = Promise.resolve();
 
@@ -61,7 +61,7 @@ async function open(destination: Destination, { deeplink }: NavigationIntent): P
   if (destination === 'later') return deeplink ? storage.set(KEPT, deeplink) : undefined;
   if ('template' in destination) return openTemplate(destination.template, deeplink!);
   if ('link' in destination) return openLink(destination.link);
-  if ('name' in destination) return goTo(destination.name, destination.params);
+  if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);
   if (found.success && found.data) goTo('ProfileView', { narevoUser: found.data });
 }

@@ -1,21 +1,42 @@
-import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, StackActions, useRoute } from '@react-navigation/native';
 
-import type { RouteName } from './routes.ts';
+import type { ParamsOf, RouteName } from './routes.ts';
 
-export type Screens = Record<RouteName, object | undefined>;
+type Optional<Params> = Record<never, never> extends Params ? Params | undefined : Params;
+export type Screens = { [Name in RouteName]: Optional<ParamsOf<Name>> };
 
 /** The way to every screen for code that stands outside of them. */
 export const navigation = createNavigationContainerRef<Screens>();
 
+/** A screen's parameters as the last argument of a call: left out where it takes none, or needs none. */
+type Given<Name extends RouteName> =
+  ParamsOf<Name> extends undefined
+    ? []
+    : Record<never, never> extends ParamsOf<Name>
+      ? [params?: ParamsOf<Name>]
+      : [params: ParamsOf<Name>];
+
+/** A page and what it takes, where both come from outside, such as an address. */
+export interface Place {
+  name: RouteName;
+  params?: object;
+}
+
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */
-export const goTo = (name: RouteName, params?: object): void =>
+export const openPlace = ({ name, params }: Place): void =>
   navigation.dispatch(
     name === 'DashBoard' ? CommonActions.navigate(name, params, { pop: true }) : StackActions.push(name, params),
   );
 
+export const goTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void => openPlace({ name, params });
+
 /** Leads on from a page that nobody should come back to. */
-export const replaceWith = (name: RouteName, params?: object): void =>
+export const replaceWith = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void =>
   navigation.dispatch(StackActions.replace(name, params));
+
+/** What the screen of that route was opened with. A page that came back without anything has none of it. */
+export const useParams = <Name extends RouteName>(_name: Name): NonNullable<ParamsOf<Name>> =>
+  (useRoute().params ?? {}) as NonNullable<ParamsOf<Name>>;
 
 /** Whether the app is still on its way to the first page. */
 export const isStarting = (): boolean =>

@@ -1,11 +1,15 @@
 import type { ComponentType } from 'react';
 
+import type { NarevoUser } from '../../schema/types.ts';
+import type { ShownMoment } from '../sync/pending.ts';
+import type { PublicTemplate } from '../api/public.ts';
 import type { TextKey } from '../i18n/index.ts';
+import type { TypedLogin } from '../screens/auth/typedLogin.ts';
 
 /** How a screen comes in: from the side, up as a card over the one before, or as the platform does it. */
 export type Presentation = 'push' | 'slide' | 'modal' | 'sheet' | 'card';
 
-export interface Route {
+export interface Route<Params extends object | undefined = object | undefined> {
   /** The part of the address after the server; `:name` stands for a parameter. No other parameter gets into an address. */
   address: string;
   present: Presentation;
@@ -19,20 +23,45 @@ export interface Route {
   open?: 'visitors' | 'everybody';
   /** It lives on what the screen before hands over, so its address alone opens nothing. */
   handed?: boolean;
+  /** What the screen takes. It stands for the type alone and holds nothing. */
+  params?: Params;
 }
 
-const route = (address: string, title: TextKey, more: Partial<Route> = {}): Route => ({
-  address,
-  title,
-  present: 'push',
-  ...more,
-});
+/** `route<{ id: string }>(…)` is a route whose screen takes an id; without a type it takes nothing. */
+const route = <Params extends object | undefined = undefined>(
+  address: string,
+  title: TextKey,
+  more: Partial<Route<undefined>> = {},
+): Route<Params> => ({ address, title, present: 'push', ...more }) as Route<Params>;
 const stays = { swipeBack: false };
 const open = { open: 'visitors' } as const;
 const always = { open: 'everybody' } as const;
 const handed = { handed: true };
 const slides = { present: 'slide', swipeBack: true } as const;
 const rises = { present: 'modal', swipeBack: true } as const;
+
+export type TabName = 'HomeNavigator' | 'eBook' | 'Add' | 'Chat' | 'NotificationList' | 'Settings';
+
+/** A journal by its id, or as a visitor's template. */
+interface JournalParams {
+  storyId?: string;
+  storyObject?: PublicTemplate;
+  localImage?: string | null;
+  /** The route it was opened from. */
+  navPage?: string;
+  /** A visitor looks at it. */
+  guestTemplate?: boolean;
+  /** What the link says by which it was opened. */
+  type?: string;
+  link?: string;
+  inviteeId?: string;
+}
+
+interface MomentParams {
+  storyId: string;
+  /** The moment to change; without one a new moment is written. */
+  moment?: ShownMoment;
+}
 
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
 export const routes = {
@@ -42,7 +71,11 @@ export const routes = {
     ...open,
     screen: () => import('../screens/start/LandingPage.tsx'),
   }),
-  Welcome: route('/hello', 'home', { ...stays, ...open, screen: () => import('../screens/start/Welcome.tsx') }),
+  Welcome: route<{ fromInvite?: boolean }>('/hello', 'home', {
+    ...stays,
+    ...open,
+    screen: () => import('../screens/start/Welcome.tsx'),
+  }),
   InviteLandingPage: route('/invited', 'home', {
     ...stays,
     ...open,
@@ -51,28 +84,31 @@ export const routes = {
   RewardsTab: route('/rewards', 'reward', stays),
   RedeemComponent: route('/rewards/redeem', 'reward', handed),
   Story: route('/stories', 'Journals', stays),
-  DashBoard: route('/', 'home', { ...stays, screen: () => import('../screens/start/DashBoard.tsx') }),
+  DashBoard: route<{ screen?: TabName; params?: object }>('/', 'home', {
+    ...stays,
+    screen: () => import('../screens/start/DashBoard.tsx'),
+  }),
   Setting: route('/settings', 'settings', { ...stays, screen: () => import('../screens/settings/Setting.tsx') }),
   ChangePassword: route('/settings/password', 'changePassword', {
     screen: () => import('../screens/auth/ChangePassword.tsx'),
   }),
-  ForgotPassword: route('/forgot-password', 'forgotPassword', {
+  ForgotPassword: route<{ enteredEmail?: string }>('/forgot-password', 'forgotPassword', {
     ...open,
     screen: () => import('../screens/auth/ForgotPassword.tsx'),
   }),
-  CompletePassword: route('/complete-password', 'newPassword', {
+  CompletePassword: route<{ username: string; password: string }>('/complete-password', 'newPassword', {
     ...stays,
     ...open,
     ...handed,
     screen: () => import('../screens/auth/CompletePassword.tsx'),
   }),
-  VerifyCode: route('/verify-code', 'verify', {
+  VerifyCode: route<{ emailOrPhone: string }>('/verify-code', 'verify', {
     ...stays,
     ...open,
     ...handed,
     screen: () => import('../screens/auth/VerifyCode.tsx'),
   }),
-  NewPassword: route('/new-password', 'newPassword', {
+  NewPassword: route<{ emailOrPhone: string; code: string }>('/new-password', 'newPassword', {
     ...open,
     ...handed,
     screen: () => import('../screens/auth/NewPassword.tsx'),
@@ -82,7 +118,7 @@ export const routes = {
   StoryCover: route('/new-journal/cover', 'selectCoverImage', handed),
   Category: route('/new-journal/category', 'selectCategory', handed),
   CreateMoment: route('/new-moment', 'addMoment', handed),
-  ManageMoment: route('/moment', 'addMoment', {
+  ManageMoment: route<MomentParams>('/moment', 'addMoment', {
     present: 'slide',
     ...handed,
     screen: () => import('../screens/journal/MomentEditor.tsx'),
@@ -92,16 +128,20 @@ export const routes = {
     ...always,
     screen: () => import('../screens/start/AllowNotification.tsx'),
   }),
-  ProfileView: route('/people/:userId', 'editProfile'),
+  ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'editProfile'),
   StoryDetail: route('/storybook/:storyId', 'Journals'),
   NotificationList: route('/notifications', 'Notification'),
   Search: route('/search', 'search'),
   MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
-  WebViewComponent: route('/page', 'help', {
+  WebViewComponent: route<{ webData: { url: string; title: string } }>('/page', 'help', {
     ...handed,
     screen: () => import('../screens/settings/WebViewComponent.tsx'),
   }),
-  SelectJournal: route('/select-journal', 'selectJournal', handed),
+  SelectJournal: route<{ sharedData: string; mimeType: 'Image' | 'Video' | 'text' }>(
+    '/select-journal',
+    'selectJournal',
+    handed,
+  ),
   TrashJournals: route('/bin', 'trash'),
   TeamsSettings: route('/team/settings', 'Teams'),
   AboutNarevo: route('/about', 'AboutNarevo'),
@@ -112,7 +152,11 @@ export const routes = {
   CrispChat: route('/support', 'help', stays),
   ChatNavigator: route('/chat', 'chat', stays),
   AppBackgroundColor: route('/settings/background', 'selectBackground'),
-  DeleteAccount: route('/settings/delete-account', 'deleteAccount', stays),
+  DeleteAccount: route<{ Restore?: boolean; emailOrPhoneInput?: string; restoreAuthBy?: string; uid?: string }>(
+    '/settings/delete-account',
+    'deleteAccount',
+    stays,
+  ),
   TeamsContainer: route('/team', 'Teams', stays),
   AddSubgroup: route('/team/sub-group', 'ManageGroup', handed),
   TeamManager: route('/team/manager', 'teamManagers', handed),
@@ -123,7 +167,7 @@ export const routes = {
   MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', handed),
   Comment: route('/comments', 'comments', { present: 'sheet', ...handed }),
   MfaRecovery: route('/recover', 'enableMFA', { ...rises, ...open }),
-  NewStoryDetailsContainer: route('/journals/:storyId', 'Journals', {
+  NewStoryDetailsContainer: route<JournalParams>('/journals/:storyId', 'Journals', {
     ...slides,
     screen: () => import('../screens/journal/JournalPage.tsx'),
   }),
@@ -134,13 +178,13 @@ export const routes = {
   NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),
   CategorySelect: route('/categories', 'selectCategory', { ...rises, ...handed }),
   MFAScreen: route('/second-factor', 'verify', { present: 'modal', ...stays, ...open, ...handed }),
-  LoginScreen: route('/sign-in', 'login', {
+  LoginScreen: route<{ login?: TypedLogin }>('/sign-in', 'login', {
     present: 'slide',
     ...stays,
     ...open,
     screen: () => import('../screens/auth/LoginScreen.tsx'),
   }),
-  SignupScreen: route('/sign-up', 'signup', {
+  SignupScreen: route<{ login?: TypedLogin }>('/sign-up', 'signup', {
     present: 'slide',
     ...stays,
     ...open,
@@ -170,6 +214,9 @@ export const routes = {
 
 export type RouteName = keyof typeof routes;
 
+/** What the screen of a route takes. */
+export type ParamsOf<Name extends RouteName> = (typeof routes)[Name] extends Route<infer Params> ? Params : never;
+
 export interface Tab {
   address: string;
   title: TextKey;
@@ -185,6 +232,4 @@ export const tabs = {
   Chat: { address: '/chat', title: 'chat', screen: 'ChatNavigator' },
   NotificationList: { address: '/notifications', title: 'Notification', screen: 'NotificationList' },
   Settings: { address: '/settings', title: 'settings', screen: 'Setting' },
-} satisfies Record<string, Tab>;
-
-export type TabName = keyof typeof tabs;
+} satisfies Record<TabName, Tab>;

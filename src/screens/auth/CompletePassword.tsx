@@ -1,11 +1,10 @@
-import { useRoute } from '@react-navigation/native';
-
+import { useParams } from '../../navigation/navigation.ts';
 import { enterWithPassword } from './entering.ts';
 import { PasswordPage } from './PasswordPage.tsx';
 
 /** For somebody whose password was chosen by another person: their own lets them in. */
 export default function CompletePassword() {
-  const { username, password: given } = useRoute().params as { username: string; password: string };
+  const { username, password: given } = useParams('CompletePassword');
   return (
     <PasswordPage
       title="newPassword"

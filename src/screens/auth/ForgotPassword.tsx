@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
@@ -6,7 +5,7 @@ import { forgot } from '../../cloud/accounts.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { AuthPage } from './AuthPage.tsx';
@@ -21,7 +20,7 @@ import { useSending } from './useSending.ts';
 export default function ForgotPassword() {
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
-  const { enteredEmail } = (useRoute().params ?? {}) as { enteredEmail?: string };
+  const { enteredEmail } = useParams('ForgotPassword');
   const [login, setLogin] = useState(() => typing(enteredEmail ?? ''));
   const [sending, send] = useSending();
   const known = problemOf(login, true) ? undefined : loginIn(login);

@@ -1,12 +1,13 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 
 import { reset } from '../../cloud/accounts.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import { online } from './entering.ts';
 import { PasswordPage } from './PasswordPage.tsx';
 
 /** The end of the way that began with a forgotten password. */
 export default function NewPassword() {
-  const { emailOrPhone, code } = useRoute().params as { emailOrPhone: string; code: string };
+  const { emailOrPhone, code } = useParams('NewPassword');
   const navigation = useNavigation();
   return (
     <PasswordPage

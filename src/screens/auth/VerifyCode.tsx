@@ -1,11 +1,10 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { forgot } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { AuthPage } from './AuthPage.tsx';
@@ -19,7 +18,7 @@ import { Resend } from './Resend.tsx';
 export default function VerifyCode() {
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
-  const { emailOrPhone } = useRoute().params as { emailOrPhone: string };
+  const { emailOrPhone } = useParams('VerifyCode');
   const [code, setCode] = useState('');
   const goOn = () => goTo('NewPassword', { emailOrPhone, code });
   const resend = async () => {

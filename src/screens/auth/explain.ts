@@ -50,7 +50,7 @@ const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
   },
   newPassword: ({ login, password }) => {
     closeSheets();
-    goTo('CompletePassword', { username: login && loginIn(login), password });
+    goTo('CompletePassword', { username: (login && loginIn(login)) ?? '', password: password ?? '' });
   },
   otherCode: goBack,
 };

@@ -16,7 +16,7 @@ import { Cover } from '../journal/Cover.tsx';
 function JournalCard({ journal }: { journal: NarevoStorybook }) {
   const styles = useStyle(Journal);
   return (
-    <Touch role="link" style={styles.card} onPress={() => goTo('NewStoryDetailsContainer', { storyId: journal.id })}>
+    <Touch role="link" style={styles.card} onPress={() => goTo('NewStoryDetailsContainer', { storyId: journal.id! })}>
       <Cover journal={journal} />
       <View style={styles.caption}>
         <Text numberOfLines={2} style={styles.name}>

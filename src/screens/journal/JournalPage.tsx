@@ -1,15 +1,13 @@
-import { useRoute } from '@react-navigation/native';
 import { FlatList, View } from 'react-native';
 
 import { binJournal, useJournal, useMoments } from '../../api/journals.ts';
-import type { PublicTemplate } from '../../api/public.ts';
 import { askToDelete } from '../../components/alerts/askToDelete.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Listing } from '../../components/loaders/Listing.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -18,16 +16,9 @@ import { TemplateJournal } from '../start/TemplateJournal.tsx';
 import { MomentCard } from './MomentCard.tsx';
 import { Page } from './Page.tsx';
 
-interface Params {
-  storyId?: string;
-  storyObject?: { id?: string };
-  /** A visitor looks at it. */
-  guestTemplate?: boolean;
-}
-
 export default function JournalPage() {
-  const { storyId, storyObject, guestTemplate } = (useRoute().params ?? {}) as Params;
-  if (guestTemplate) return <TemplateJournal template={storyObject as PublicTemplate} />;
+  const { storyId, storyObject, guestTemplate } = useParams('NewStoryDetailsContainer');
+  if (guestTemplate && storyObject) return <TemplateJournal template={storyObject} />;
   return <Moments storyId={storyId ?? storyObject?.id ?? ''} />;
 }
 

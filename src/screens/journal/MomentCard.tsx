@@ -36,7 +36,7 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
         { text: texts.deleteMoment, value: 'delete', style: 'destructive' },
       ],
     });
-    if (action === 'edit') goTo('ManageMoment', { storyId: moment.storybookId, moment });
+    if (action === 'edit') goTo('ManageMoment', { storyId: moment.storybookId!, moment });
     if (action === 'delete' && (await askToDelete(texts.deleteMoment, texts.doYouWantToDeleteMoment)))
       await deleteMoment(moment);
   };

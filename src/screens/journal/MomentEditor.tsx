@@ -1,10 +1,9 @@
-import { useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { changeMoment, createMoment, type PickedFile } from '../../api/journals.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
@@ -14,6 +13,7 @@ import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
 import { singleImagepicker } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import { createEditor } from '../../richtext/editor.ts';
 import { wordsOf } from '../../richtext/parse.ts';
 import { useMain } from '../../state/main.ts';
@@ -22,15 +22,9 @@ import { IMAGES } from '../../theme/images.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
 import { Page } from './Page.tsx';
 
-interface Params {
-  storyId: string;
-  /** The moment to change; without one a new moment is written. */
-  moment?: ShownMoment;
-}
-
 /** Where a moment is written: a title, a text and photos. */
 export default function MomentEditor() {
-  const { storyId, moment } = useRoute().params as Params;
+  const { storyId, moment } = useParams('ManageMoment');
   const texts = useStrings();
   const styles = useStyle(Journal);
   const userId = useMain(({ awsUser }) => awsUser?.id);

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
@@ -7,7 +7,7 @@ import { NarevoGradientButton } from '../../components/buttons/NarevoGradientBut
 import { useInsets } from '../../components/sheets/insets';
 import { storage } from '../../device/storage.ts';
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
-import { replaceWith } from '../../navigation/navigation.ts';
+import { replaceWith, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { COLORS, sheet, useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
@@ -44,7 +44,7 @@ export default function Welcome() {
   const texts = useStrings();
   const rightToLeft = useRightToLeft();
   const navigation = useNavigation();
-  const { fromInvite } = (useRoute().params ?? {}) as { fromInvite?: boolean };
+  const { fromInvite } = useParams('Welcome');
   const invited = useMain(({ inviteParams }) => inviteParams !== null);
   const focused = useIsFocused();
   const { width } = useFrame();
