@@ -32,7 +32,7 @@ const route = <Params extends object | undefined = undefined>(
   address: string,
   title: TextKey,
   more: Partial<Route<undefined>> = {},
-): Route<Params> => ({ address, title, present: 'push', ...more }) as Route<Params>;
+): Route<Params> => ({ address, title, present: 'push', ...more });
 const stays = { swipeBack: false };
 const open = { open: 'visitors' } as const;
 const always = { open: 'everybody' } as const;
