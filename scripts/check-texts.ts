@@ -45,7 +45,8 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
     }
     if (tokensOf(text) !== tokensOf(english)) report(key, `needs the tokens ${tokensOf(english) || '(none)'}`);
     if (endOf(text) !== endOf(english)) report(key, endOf(english) ? 'must end in a blank' : 'must not end in a blank');
-    if (key.endsWith('_n') && !text.startsWith('{_name}')) report(key, 'must begin with {_name}');
+    if (key.endsWith('_n') && key !== 'added_story_n' && !text.startsWith('{_name}'))
+      report(key, 'must begin with {_name}');
     if (DIRECTION_MARKS.test(text)) report(key, 'holds a direction mark');
     if (WRONG_SPACING[code]?.test(text)) report(key, 'needs a no-break blank beside its punctuation');
   }

@@ -79,7 +79,11 @@ export const LANGUAGES: readonly Language[] = [
   language('zu', 'Zulu', 'isiZulu', 'ZA'),
 ];
 
-export const findLanguage = (code: string): Language | undefined => LANGUAGES.find((entry) => entry.code === code);
+/** Accounts may name a language by the id of its record ("NAREVOLANGUAGE-FR"). */
+export function findLanguage(code: string): Language | undefined {
+  const plain = code.toLowerCase().replace('narevolanguage-', '');
+  return LANGUAGES.find((entry) => entry.code === plain);
+}
 
 export const isRightToLeft = (code: string): boolean => findLanguage(code)?.rightToLeft ?? false;
 

@@ -29,6 +29,11 @@ test.each(['en-us', 'en-uk', 'af', 'NAREVOLANGUAGE-X'])('%s reads English and is
   expect(getLanguage()).toBe(code);
 });
 
+test.each(['FR', 'NAREVOLANGUAGE-FR', 'narevolanguage-fr'])('%s is French', async (code) => {
+  await setLanguage(code);
+  expect([Strings.cancel, getLanguage()]).toEqual([frStrings.cancel, 'fr']);
+});
+
 test('a text that a language lacks reads English', async () => {
   french.load = () => Promise.resolve({ default: { cancel: 'Annuler' } });
   await setLanguage('fr');

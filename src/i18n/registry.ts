@@ -56,7 +56,7 @@ export async function setLanguage(code: string): Promise<boolean> {
   const turn = ++wanted;
   const texts = await loadTexts(code);
   if (!texts || turn !== wanted) return false;
-  registry.dispatch({ language: code, texts });
+  registry.dispatch({ language: findLanguage(code)?.code ?? code, texts });
   return true;
 }
 

@@ -1,3 +1,4 @@
+import { groupData } from '../api/records.ts';
 import { MOMENT_COLOR_ENUM } from '../app/constants.ts';
 import { IMAGES, type ImageName, type Picture } from './images.ts';
 
@@ -105,3 +106,7 @@ export const getEbookThemesSorted = <Theme extends EbookTheme, Category extends 
           .sort((a, b) => (a.themeIndex ?? 0) - (b.themeIndex ?? 0)),
       },
     }));
+
+/** A list in sections, one for each value of a field. */
+export const getSectionedEbooks = <Item extends object>(list: readonly Item[], field: keyof Item) =>
+  Object.entries(groupData(list, field)).map(([title, data]) => ({ title, data }));

@@ -17,6 +17,7 @@ const UNDER: Record<string, string> = {
   'Botton.inviteText': 'inviteContainer',
   'Botton.labelText': 'inviteContainer',
   'Common.themeBackgroundWithNull': COLORS.black,
+  'Header.addLabel': 'addButton',
   'Header.saveLabel': 'saveButton',
   'IntroVideoPlayer.skipText': COLORS.orangePlaceholderColor,
   'Journal.initial': 'blank',

@@ -44,7 +44,7 @@ export function NarevoGradientButton({
       aria-busy={isLoading}
       aria-label={label ?? title}
       onPress={isLoading ? null : onPress}
-      style={[{ borderRadius }, customStyle, disabled && !suggestionAI && { opacity: 0.35 }]}
+      style={[{ borderRadius }, customStyle, disabled && !suggestionAI && { opacity: 0.2 }]}
     >
       <LinearGradient
         colors={[COLORS.gradientColor, COLORS.primaryColor]}

@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
+
 import { useAsyncPress } from './useAsyncPress.ts';
 
 export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'onPress' | 'style'> {
@@ -10,13 +11,21 @@ export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'chil
 }
 
 /** Anything that can be pressed: dims under the finger, and a little under the mouse. */
-export function Touch({ onPress, style, children, ...props }: TouchProps) {
+export function Touch({ onPress, style, children, role = 'button', onKeyDown, ...props }: TouchProps) {
   const press = useAsyncPress(onPress);
+  /** The toolkit knows Space for buttons only. Elsewhere it would scroll the page; a link leaves it to do so. */
+  const pressBySpace = (event: KeyDownEvent) => {
+    onKeyDown?.(event);
+    if (event.nativeEvent.key !== ' ' || role === 'button' || role === 'link' || props.disabled) return;
+    event.preventDefault();
+    press();
+  };
   return (
     <Pressable
-      role="button"
+      role={role}
       {...props}
       onPress={press}
+      onKeyDown={pressBySpace}
       style={(state) => [
         style,
         (state as { hovered?: boolean }).hovered && { filter: 'brightness(0.92)' },

@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
-import { Pressable, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Text, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Form } from '../../theme/sheets/Form.ts';
+import { Touch } from '../buttons/Touch.tsx';
 
-interface Props {
+export interface CheckboxProps {
   /** What is ticked; a screen reader says it also when the words stand elsewhere. */
   label: string;
   value?: boolean;
@@ -17,7 +18,7 @@ interface Props {
 }
 
 /** A box that can be ticked. It shows the tick at once and follows `value` whenever that changes. */
-export function Checkbox({ label, value = false, onPress, disabled, labelled, style }: Props) {
+export function Checkbox({ label, value = false, onPress, disabled, labelled, style }: CheckboxProps) {
   const styles = useStyle(Form);
   const [given, setGiven] = useState(value);
   const [checked, setChecked] = useState(value);
@@ -26,7 +27,7 @@ export function Checkbox({ label, value = false, onPress, disabled, labelled, st
     setChecked(value);
   }
   return (
-    <Pressable
+    <Touch
       role="checkbox"
       aria-label={label}
       aria-checked={checked}
@@ -44,6 +45,13 @@ export function Checkbox({ label, value = false, onPress, disabled, labelled, st
         accessibilityLabel=""
       />
       {labelled && <Text style={styles.choiceText}>{label}</Text>}
-    </Pressable>
+    </Touch>
   );
+}
+
+/** The same box, which also tells its owner how it stands when it appears and whenever `value` changes. */
+export function CheckboxV2({ value = false, ...props }: CheckboxProps) {
+  const tell = useEffectEvent(() => props.onPress?.(value));
+  useEffect(() => tell(), [value]);
+  return <Checkbox value={value} {...props} />;
 }

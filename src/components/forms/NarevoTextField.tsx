@@ -19,6 +19,8 @@ export interface NarevoTextFieldProps extends Omit<
   error?: string | null | undefined;
   /** Together with `autoComplete`, what a password manager knows the field by. */
   name?: string;
+  /** False makes the field read-only, like `editable`; screens know it by both names. */
+  disabled?: boolean;
   /** A box around the field, or a line under it. */
   mode?: 'outlined' | 'flat';
   outlineColor?: string;
@@ -46,6 +48,8 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
     activeOutlineColor,
     customStyle,
     start,
+    disabled,
+    editable = disabled ?? true,
     ...rest
   } = props;
   const { placeholder, secureTextEntry, multiline, onFocus, onBlur } = rest;
@@ -66,7 +70,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
       <View
         style={[
           mode === 'flat' ? styles.flat : styles.box,
-          rest.editable === false && styles.readOnly,
+          !editable && styles.readOnly,
           line ? { borderColor: line } : undefined,
           focused && { boxShadow: mode === 'flat' ? `0 1px 0 ${ring}` : `0 0 0 1px ${ring}` },
         ]}
@@ -79,6 +83,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
           </Text>
           <TextInput
             {...rest}
+            editable={editable}
             id={id}
             aria-label={label}
             accessibilityHint={error ?? undefined}

@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
 import { useRef, type ComponentRef } from 'react';
-import { Pressable, Text, View, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { Text, View, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Form } from '../../theme/sheets/Form.ts';
+import { Touch } from '../buttons/Touch.tsx';
 
 export interface RadioOption {
   title: string;
@@ -25,7 +26,7 @@ export function RadioButton({ title, roleId, active, onPress, disabled, reachabl
   const styles = useStyle(Form);
   const checked = roleId === active;
   return (
-    <Pressable
+    <Touch
       ref={ref}
       role="radio"
       aria-label={title}
@@ -33,7 +34,7 @@ export function RadioButton({ title, roleId, active, onPress, disabled, reachabl
       disabled={disabled}
       tabIndex={reachable ? 0 : -1}
       onPress={() => onPress(title, roleId)}
-      style={({ pressed }) => [styles.choice, (pressed || disabled) && styles.disabled]}
+      style={[styles.choice, disabled && styles.disabled]}
     >
       <Image
         source={checked ? IMAGES.radio_active : IMAGES.radio_deactive}
@@ -41,7 +42,7 @@ export function RadioButton({ title, roleId, active, onPress, disabled, reachabl
         accessibilityLabel=""
       />
       <Text style={styles.choiceText}>{title}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -32,5 +32,20 @@ export function PaperSwitch({ label, value, onValueChange, disabled, trackFalse,
   );
 }
 
-/** The name under which team settings know the same switch. */
-export const PSSwitch = PaperSwitch;
+/** The switch of teams and their groups: a blue thumb on a pale track. */
+export function PSSwitch({ label, value, onValueChange, disabled }: Omit<Props, 'trackFalse' | 'style'>) {
+  const thumb = value ? COLORS.primaryColor : COLORS.lightGrayBorderColor;
+  return (
+    <Switch
+      aria-label={label}
+      value={value}
+      onValueChange={onValueChange}
+      disabled={disabled}
+      trackColor={{ true: '#ADCFE9', false: COLORS.lightGreybackgroundColor }}
+      thumbColor={thumb}
+      ios_backgroundColor={COLORS.lightGreybackgroundColor}
+      {...{ activeThumbColor: thumb }}
+      style={disabled && { opacity: 0.5 }}
+    />
+  );
+}

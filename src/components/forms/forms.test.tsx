@@ -4,7 +4,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Checkbox } from './Checkbox.tsx';
 import { NarevoDropDown } from './NarevoDropDown.tsx';
 import { NarevoTextField } from './NarevoTextField.tsx';
-import { RadioGroup } from './RadioButton.tsx';
+import { RadioButton, RadioGroup } from './RadioButton.tsx';
 
 // The library's own start can't run outside an app.
 vi.mock('expo-image', () => ({ Image: ({ source }: { source: string }) => <img src={source} alt="" /> }));
@@ -66,6 +66,19 @@ test('a list is opened, searched and chosen from by keyboard', async () => {
   press(' ');
   expect(screen.queryByRole('listbox')).toBeNull();
   expect(box.textContent).toContain('Bea');
+});
+
+test.each(['checkbox', 'radio'])('Space presses a %s and keeps the page where it is', (role) => {
+  const onPress = vi.fn();
+  render(
+    <>
+      <Checkbox label="Tea" onPress={onPress} />
+      <RadioButton title="Tea" roleId="tea" active={null} onPress={onPress} />
+    </>,
+  );
+  const scrolls = fireEvent.keyDown(screen.getByRole(role), { key: ' ' });
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(scrolls).toBe(false);
 });
 
 test('arrow keys choose in a group, in a circle', () => {

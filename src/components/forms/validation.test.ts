@@ -7,6 +7,7 @@ const ok: Partial<Record<Rule, string[]>> = {
   emailOrPhone: ['a@b.app', '(201) 555-0123', '+1 201.555.0123 x12'],
   wordsLimit2: ['Ann Lee', 'Ann '],
   maxLength35: ['', 'a'.repeat(35)],
+  password: ['', 'a'],
   alphaNumeric: ['ann.lee_2', 'Ann-Lee'],
 };
 const faulty: Partial<Record<Rule, string[]>> = {

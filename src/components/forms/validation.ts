@@ -25,6 +25,8 @@ const rules = {
   ],
   wordsLimit2: [(value) => /^[a-z]*\s+[a-z ]*$/i.test(value), 'Enter two words or more'],
   maxLength35: [(value) => value.length <= 35, 'Maximum 35 characters are allowed.'],
+  /** The server judges passwords. */
+  password: [() => true, ''],
   alphaNumeric: [(value) => /^[a-z\d_.-]+$/i.test(value), 'Enter only alphabets, period and dash'],
 } satisfies Record<string, [passes: (value: string) => boolean, message: string]>;
 

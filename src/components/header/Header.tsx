@@ -114,18 +114,14 @@ export function Header(props: HeaderProps) {
       )}
       {props.cancelTitle && <TitleRow title={title} start={back} />}
       {props.closeTitleSave && (
-        <TitleRow
-          title={title}
-          start={back}
-          end={<SolidButton title={texts.save} disabled={disabled} onPress={props.closeTitleSave} />}
-        />
+        <TitleRow title={title} start={back} end={<SaveButton disabled={disabled} onPress={props.closeTitleSave} />} />
       )}
       {props.cancelTitleRightDelete && <MomentRow {...props} />}
       {props.addBtn && (
         <TitleRow
           title={title}
           start={back}
-          end={<SolidButton icon title={props.btnTitle ?? texts.add} onPress={props.onPress} />}
+          end={<AddButton title={props.btnTitle ?? texts.add} onPress={props.onPress} />}
         />
       )}
     </View>
@@ -187,21 +183,25 @@ function Progress({ done }: { done: number }) {
   );
 }
 
-interface SolidButtonProps {
-  title: string;
-  /** With a plus before the title. */
-  icon?: boolean;
-  disabled?: boolean;
-  onPress?: Action;
+function SaveButton({ disabled = false, onPress }: { disabled?: boolean | undefined; onPress: Action }) {
+  const styles = useStyle(HeaderSheet);
+  const { save } = useStrings();
+  return (
+    <Touch disabled={disabled} onPress={onPress} style={styles.control}>
+      <View style={disabled ? styles.saveButtonDisabled : styles.saveButton}>
+        <Text style={styles.saveLabel}>{save}</Text>
+      </View>
+    </Touch>
+  );
 }
 
-function SolidButton({ title, icon, disabled = false, onPress }: SolidButtonProps) {
+function AddButton({ title, onPress }: { title: string; onPress?: Action | undefined }) {
   const styles = useStyle(HeaderSheet);
   return (
-    <Touch disabled={disabled} onPress={onPress} style={[styles.control, disabled && styles.disabled]}>
-      <View style={styles.saveButton}>
-        {icon && <Image source={IMAGES.white_add} accessibilityLabel="" style={styles.addIcon} />}
-        <Text style={styles.saveLabel}>{title}</Text>
+    <Touch onPress={onPress} style={styles.control}>
+      <View style={styles.addButton}>
+        <Image source={IMAGES.white_add} accessibilityLabel="" style={styles.addIcon} />
+        <Text style={styles.addLabel}>{title}</Text>
       </View>
     </Touch>
   );

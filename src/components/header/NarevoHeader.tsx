@@ -36,7 +36,7 @@ export function NarevoHeader(props: NarevoHeaderProps) {
   return (
     <TitleRow
       title={props.dateTimePickerComponent ?? props.headerTitle}
-      titleStyle={props.titleStyle}
+      titleStyle={[styles.groundTitle, props.titleStyle]}
       start={<BackButton onPress={props.backBtnPress} />}
       end={
         <>

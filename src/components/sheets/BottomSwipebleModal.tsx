@@ -12,7 +12,7 @@ export interface BottomSwipebleModalProps {
   label: string;
   height: number;
   nextHeight?: number;
-  /** Called when it has left the screen. */
+  /** Called when it has left the screen, or would have, had it been there. */
   closeFunction?: () => void;
   draggable?: boolean;
   hasDraggableIcon?: boolean;
@@ -28,11 +28,19 @@ export interface BottomSwipebleModalProps {
   children: ReactNode;
 }
 
+const LEAVE = 400;
+
 /** A sheet of a fixed height. A pull by more than a third of it closes it. */
 export function BottomSwipebleModal(props: BottomSwipebleModalProps) {
   const { ref, height, nextHeight, radius, sheetBackgroundColor } = props;
   const [raised, setRaised] = useState(false);
-  const { visible, close } = useShown(ref, { increaseHeight: () => setRaised(true) });
+  const [present, setPresent] = useState(false);
+  const finishLater = () => void setTimeout(() => props.closeFunction?.(), LEAVE);
+  const { visible, close } = useShown(ref, {
+    increaseHeight: () => setRaised(true),
+    ...(!present && { close: finishLater, hide: finishLater }),
+  });
+  if (visible && !present) setPresent(true);
   return (
     <Sheet
       scrolls
@@ -44,7 +52,9 @@ export function BottomSwipebleModal(props: BottomSwipebleModalProps) {
       dim={props.backgroundColor}
       onDismiss={close}
       onBack={props.onRequestClose}
+      leave={LEAVE}
       onGone={() => {
+        setPresent(false);
         setRaised(false);
         props.closeFunction?.();
       }}

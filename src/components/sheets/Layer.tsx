@@ -24,6 +24,8 @@ export interface LayerProps {
   onDismiss?: () => void;
   /** The same by Escape or the back button; null keeps it open. */
   onBack?: (() => void) | null;
+  /** Milliseconds that it takes to leave. */
+  leave?: number;
   /** It has left the screen. */
   onGone?: () => void;
   draggable?: boolean;
@@ -44,26 +46,26 @@ function lengthOf(size: DimensionValue | undefined, room: number): number | unde
 
 /** The one base of sheets, dialogs and questions: a panel over a dimmed screen. Its content lives while it shows. */
 export function Layer(props: LayerProps) {
-  const { visible, onGone } = props;
+  const { visible, onGone, leave = LEAVE } = props;
   const [present, setPresent] = useState(visible);
   if (visible && !present) setPresent(true);
 
-  const leave = useEffectEvent(() => {
+  const finish = useEffectEvent(() => {
     setPresent(false);
     onGone?.();
   });
   useEffect(() => {
     if (visible || !present) return;
     Keyboard.dismiss();
-    const gone = setTimeout(leave, LEAVE);
+    const gone = setTimeout(finish, leave);
     return () => clearTimeout(gone);
-  }, [visible, present]);
+  }, [visible, present, leave]);
 
   return present ? <Panel {...props} /> : null;
 }
 
 function Panel(props: LayerProps) {
-  const { visible, label, role, place = 'bottom', style, dim, onDismiss, onBack = onDismiss } = props;
+  const { visible, label, role, place = 'bottom', style, dim, onDismiss, onBack = onDismiss, leave = LEAVE } = props;
   const styles = useStyle(Overlay);
   const card = useDeviceClass() !== 'mobile' || place === 'middle';
   const { bottom } = useInsets();
@@ -83,7 +85,7 @@ function Panel(props: LayerProps) {
         <Moving
           from={away}
           to={visible ? { down: pull } : away}
-          time={pulling ? 0 : visible ? ENTER : LEAVE}
+          time={pulling ? 0 : visible ? ENTER : leave}
           onLayout={({ nativeEvent }) => setDrawn(nativeEvent.layout.height)}
           style={[styles.panel, card ? styles.card : { paddingBottom: bottom }, style]}
           {...(props.draggable && grip)}

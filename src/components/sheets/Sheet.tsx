@@ -14,7 +14,7 @@ export interface SheetHandle {
 /** Whether a sheet shows, as its owner and the person in front of it decide. `more` joins the owner's handle. */
 export function useShown<Handle extends SheetHandle>(
   ref: Ref<Handle> | undefined,
-  more?: Omit<Handle, keyof SheetHandle>,
+  more?: Omit<Handle, keyof SheetHandle> & Partial<SheetHandle>,
 ) {
   const [visible, setVisible] = useState(false);
   const close = () => setVisible(false);

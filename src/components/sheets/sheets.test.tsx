@@ -98,3 +98,20 @@ test('an option reports its place and key before the sheet closes', async () => 
   await pass();
   expect(screen.queryByRole('dialog')).toBeNull();
 });
+
+test('whoever waits for a sheet to close hears of it, also when it was closed already', async () => {
+  const closed = vi.fn();
+  const handle = createRef<SwipeableHandle>();
+  render(
+    <BottomSwipebleModal ref={handle} label="Sheet" height={600} closeFunction={closed}>
+      {content}
+    </BottomSwipebleModal>,
+  );
+  act(() => handle.current?.close());
+  await pass();
+  expect(closed).toHaveBeenCalledTimes(1);
+  act(() => handle.current?.show());
+  act(() => handle.current?.close());
+  await pass();
+  expect(closed).toHaveBeenCalledTimes(2);
+});

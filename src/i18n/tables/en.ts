@@ -824,7 +824,7 @@ const enStrings = {
   added_moment_n: '{_name} added a moment in journal {_title}',
   deleted_moment_n: '{_name} deleted a moment in journal {_title}',
   edited_moment_n: '{_name} edited a moment in journal {_title}',
-  added_story_n: '{_name} has created a journal {_title} on Narevo',
+  added_story_n: 'Your connection {_name} has created a journal {_title} on Narevo',
   team_member_added_n: '{_name} added you to their team',
   team_member_joined_n: '{_name} joined team {_teamnm}',
   team_member_leaving_n: '{_name} left your team',

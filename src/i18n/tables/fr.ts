@@ -827,7 +827,7 @@ const frStrings: Partial<Texts> = {
   added_moment_n: '{_name} a ajouté un moment au journal {_title}',
   deleted_moment_n: '{_name} a supprimé un moment du journal {_title}',
   edited_moment_n: '{_name} a modifié un moment dans le journal {_title}',
-  added_story_n: '{_name} a créé le journal {_title} sur Narevo',
+  added_story_n: 'Votre contact {_name} a créé le journal {_title} sur Narevo',
   team_member_added_n: '{_name} vous a ajouté à son équipe',
   team_member_joined_n: '{_name} a rejoint l’équipe {_teamnm}',
   team_member_leaving_n: '{_name} a quitté votre équipe',

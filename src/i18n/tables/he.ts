@@ -803,7 +803,7 @@ const heStrings: Partial<Texts> = {
   added_moment_n: '{_name} הוסיף/ה רגע ליומן {_title}',
   deleted_moment_n: '{_name} מחק/ה רגע מהיומן {_title}',
   edited_moment_n: '{_name} ערך/ה רגע ביומן {_title}',
-  added_story_n: '{_name} יצר/ה יומן {_title} בנארבו',
+  added_story_n: 'איש הקשר שלך {_name} יצר/ה יומן {_title} בנארבו',
   team_member_added_n: '{_name} צירף/ה אותך לצוות',
   team_member_joined_n: '{_name} הצטרף/ה לצוות {_teamnm}',
   team_member_leaving_n: '{_name} עזב/ה את הצוות שלך',

@@ -77,6 +77,7 @@ export const DRAWINGS = {
   share_to_the_world_android: welcomeShare,
   share_to_the_world_ios: welcomeShare,
   share_to_the_world_iPad: welcomeShareWide,
+  landscapebanner_icon: welcomeInviteWide,
   invite_bg: invitation,
   notif_icon: bell,
 

@@ -1,19 +1,21 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { centred } from '../layout.ts';
+import { centred, RADIUS } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** The primary button, and what invites friends. */
 export const Botton = sheet(
-  ({ dark, tablet }) => {
+  ({ dark, tablet, theme }) => {
     const label = (size: number, color: string) =>
       ({ color, fontSize: getFontSize(size), fontFamily: FONTS.fontMedium }) as const;
     const gift = tablet ? 45 : 30;
     return {
-      container: { ...centred, height: 50, width: '85%', borderRadius: 8, marginTop: 10 },
+      container: { ...centred, height: 50, width: '85%', borderRadius: 5, marginTop: 10 },
+      round: { borderRadius: RADIUS.round },
+      disabled: dark ? { backgroundColor: theme.accent, opacity: 0.3 } : { opacity: 0.5 },
       text: label(18, COLORS.whiteColor),
-      inviteContainer: { ...centred, borderRadius: 22, backgroundColor: COLORS.inviteCapsuleColor },
+      inviteContainer: { ...centred, borderRadius: 16, backgroundColor: COLORS.inviteCapsuleColor },
       inviteText: { ...label(14, COLORS.whiteColor), marginHorizontal: 19, marginVertical: 8 },
       inviteLabelContainer: { alignItems: 'center' },
       inviteLabelText: { ...label(14, dark ? '#9884E5' : COLORS.inviteCapsuleColor), marginHorizontal: 15 },

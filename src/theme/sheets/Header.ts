@@ -9,16 +9,23 @@ export const Header = sheet(
   ({ dark, theme, tablet }) => {
     const ink = dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor;
     const icon = dark ? COLORS.gray12 : COLORS.gray1;
+    const solidLabel = {
+      color: COLORS.backgroundWhite,
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(16),
+    } as const;
     return {
       rowContainer: {
         ...row,
         width: '100%',
-        minHeight: tablet ? 64 : 52,
+        minHeight: tablet ? 64 : 44,
         paddingHorizontal: tablet ? 12 : 4,
-        borderBottomWidth: 1,
-        borderBottomColor: dark ? COLORS.newBorderColor : COLORS.saperatorColor,
+        borderBottomWidth: 0.5,
+        borderBottomColor: dark ? COLORS.newBorderColor : COLORS.listSeparatorColor,
       },
-      ground: { backgroundColor: dark ? COLORS.black : COLORS.white },
+      /** Under the bar of pages that are filled in. */
+      ground: { borderBottomWidth: 1, borderBottomColor: theme.line, backgroundColor: theme.page },
+      groundTitle: { color: theme.title, fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 20 : 18) },
       side: { ...row, minWidth: 44, flexShrink: 0 },
       end: { justifyContent: 'flex-end' },
       titleStyle: {
@@ -27,7 +34,7 @@ export const Header = sheet(
         textAlign: 'center',
         color: ink,
         fontFamily: FONTS.fontMedium,
-        fontSize: getFontSize(tablet ? 20 : 18),
+        fontSize: getFontSize(18),
       },
       control: { ...centred, minWidth: 44, height: 44 },
       backIcon: { width: 22, height: 22 },
@@ -70,20 +77,26 @@ export const Header = sheet(
       grayTextButton: { ...centred, minHeight: 44, marginTop: 15, marginHorizontal: 40 },
       grayTextLabel: { color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18) },
       smallLabel: { fontSize: getFontSize(13) },
-      saveButton: {
-        ...centred,
-        flexDirection: 'row',
-        gap: 6,
-        minHeight: 36,
-        paddingHorizontal: 14,
-        marginEnd: 8,
-        borderRadius: 8,
+      saveButton: { borderRadius: 5, marginEnd: 15, backgroundColor: COLORS.primaryColor },
+      saveButtonDisabled: {
+        borderRadius: 5,
+        marginEnd: 15,
+        ...(dark ? { backgroundColor: theme.accent, opacity: 0.3 } : { backgroundColor: COLORS.buttonDisabled }),
+      },
+      saveLabel: { ...solidLabel, marginHorizontal: 15, marginVertical: 7 },
+      addButton: {
+        ...row,
+        minWidth: 72,
+        height: 32,
+        borderRadius: 10,
+        paddingEnd: 13,
+        marginEnd: 15,
         backgroundColor: COLORS.primaryColor,
       },
-      saveLabel: { color: COLORS.backgroundWhite, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
+      addIcon: { width: 12, height: 12, marginStart: 13 },
+      addLabel: { ...solidLabel, marginStart: 7 },
       ring: { margin: -10, marginEnd: 0, transform: [{ scale: 0.7 }] },
-      addIcon: { width: 14, height: 14 },
-      disabled: { opacity: 0.4 },
+      disabled: { opacity: 0.5 },
     };
   },
   {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { Checkbox } from '../../../components/forms/Checkbox.tsx';
+import { Checkbox, CheckboxV2 } from '../../../components/forms/Checkbox.tsx';
 import { RadioGroup } from '../../../components/forms/RadioButton.tsx';
-import { PaperSwitch } from '../../../components/forms/Switches.tsx';
+import { PaperSwitch, PSSwitch } from '../../../components/forms/Switches.tsx';
 import { useStrings } from '../../../i18n/index.ts';
 import { useStyle } from '../../../theme/index.ts';
 import { Form } from '../../../theme/sheets/Form.ts';
@@ -37,6 +37,13 @@ export function Choices() {
           )),
         )}
       </State>
+      <State name="The switch of teams: on, off, disabled">
+        <View style={styles.choices}>
+          <PSSwitch label={texts.enablechatgroup} value={on} onValueChange={setOn} />
+          <PSSwitch label={texts.enablechatgroup} value={!on} onValueChange={() => setOn(!on)} />
+          <PSSwitch label={texts.enablechatgroup} value disabled />
+        </View>
+      </State>
       <State name="One of several: free, disabled">
         <RadioGroup label={texts.journalVisibility} options={roles} active={role} onPress={choose} />
         <RadioGroup label={texts.teamVisibility} options={roles} active={role} onPress={choose} disabled />
@@ -45,6 +52,7 @@ export function Choices() {
         <Checkbox label={texts.email} labelled value />
         <Checkbox label={texts.email} labelled disabled />
         <Checkbox label={texts.email} value />
+        <CheckboxV2 label={texts.email} value disabled />
       </State>
     </View>
   );
