@@ -58,8 +58,11 @@ export interface RecordType {
   rich?: readonly string[];
   /** Shown only to the person themselves and their parent account. */
   private?: readonly string[];
-  /** Shown even of a record that the caller may not read, when another record or its id leads to it. */
-  stub?: readonly string[];
+  /**
+   * Shown even of a record that the caller may not read, when another record or its id leads to it: to everybody as long
+   * as it lives, or only to those whom it has met, such as people with a request.
+   */
+  stub?: Readonly<Record<string, 'live' | 'met'>>;
   /** Fields computed by the database, as SQL over the row's own columns. */
   generated?: Record<string, string>;
   /** Values that a new record gets where the input has none. */

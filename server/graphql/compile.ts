@@ -12,7 +12,7 @@ import { described, type Described, type RecordName } from '../../schema/index.t
 import { badInput } from '../errors.ts';
 import type { WriteKind } from '../records/write.ts';
 import { namedOnce, personal } from '../rules/fragments.ts';
-import { canBeDeleted, isWhole, mayKnow, mayRead, readableWithParent } from '../rules/index.ts';
+import { canBeDeleted, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
 import { isSimple } from './input.ts';
 import type { PageTokens } from './tokens.ts';
@@ -61,14 +61,14 @@ export interface Page {
   sync: boolean;
 }
 
-/** Which fields of a row show although the row itself may not be read; without it, the row is known to be readable. */
-type Open = ((field: string) => boolean) | undefined;
+/** What has to hold for a field to show, undefined if it always does. Without it, the row is known to be readable. */
+type Guard = (field: string) => Level | undefined;
 
-/** All that others learn of a deleted record. */
-const tombstone =
-  (type: Described): Open =>
+/** All that others learn of a deleted record is that it is one; the rest shows at this level. */
+const guarded =
+  (type: Described, level: (field: string) => Level | undefined): Guard =>
   (field) =>
-    [type.key, '_version', '_deleted', '__typename'].includes(field);
+    [type.key, '_version', '_deleted', '__typename'].includes(field) ? undefined : level(field);
 
 interface List {
   name: string;
@@ -121,12 +121,12 @@ export class Compiler {
    * A write that changed nothing gives no more than a read would, and a deletion no way to a file.
    */
   written(type: Described, selections: SelectionSetNode[], key: string, done: WriteKind | undefined): string {
-    const open = (field: string) => {
+    const guard = guarded(type, (field) => {
       const link = type.links[field];
-      return !link || 'one' in link || ('signed' in link && done !== 'delete');
-    };
-    const where = (row: string) => `${row}.${name(type.key)} = ${key}`;
-    return answer(this.#single(type, selections, where, 1, done ? open : tombstone(type)));
+      const open = done && (!link || 'one' in link || ('signed' in link && done !== 'delete'));
+      return open ? undefined : 'read';
+    });
+    return answer(this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1, guard));
   }
 
   /** The selection of a record that has changed, for a subscriber who may read it. */
@@ -291,12 +291,12 @@ export class Compiler {
       ...this.#behind(field.node, place, `(${sort}, ${key}) ${down ? '<' : '>'}`),
     ];
     const direction = down ? 'desc' : 'asc';
-    const open = list.sync && canBeDeleted(type.name) ? tombstone(type) : undefined;
-    const judge = open ? this.#judge(row, isWhole(type.name, row)) : '';
+    const guard = list.sync && canBeDeleted(type.name) ? guarded(type, () => 'whole') : undefined;
+    const fields = this.pick(items);
     return {
       wanted,
-      columns: items.length ? this.#columns(type, this.pick(items), row, depth + 1, open, list.reveal) : undefined,
-      from: `from ${name(type.name)} ${row}${judge} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
+      columns: items.length ? this.#columns(type, fields, row, depth + 1, guard, list.reveal) : undefined,
+      from: `from ${name(type.name)} ${row}${judges(type, fields, row, guard)} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
       limit: asked || usualLimit,
       place,
       sort,
@@ -318,13 +318,13 @@ export class Compiler {
 
   /** A record that a link or its id leads to: all of it, or its stub. */
   #reached(type: Described, selections: SelectionSetNode[], where: (row: string) => string, depth: number): string {
-    if (!type.stub) {
-      const known = (row: string) => `${where(row)} and ${mayKnow(type.name, row)}`;
-      if (!canBeDeleted(type.name)) return this.#single(type, selections, known, depth);
-      return this.#single(type, selections, known, depth, tombstone(type), isWhole);
+    const { stub } = type;
+    if (stub) {
+      const guard = guarded(type, (field) => stub[field] ?? 'read');
+      return this.#single(type, selections, where, depth, guard);
     }
-    const stub = new Set(type.stub);
-    return this.#single(type, selections, where, depth, (field) => stub.has(field) || field.startsWith('_'));
+    const guard = canBeDeleted(type.name) ? guarded(type, () => 'whole') : undefined;
+    return this.#single(type, selections, (row) => `${where(row)} and ${mayKnow(type.name, row)}`, depth, guard);
   }
 
   #single(
@@ -332,24 +332,18 @@ export class Compiler {
     selections: SelectionSetNode[],
     where: (row: string) => string,
     depth: number,
-    open?: Open,
-    may = mayRead,
+    guard?: Guard,
   ): string {
     const row = this.#row();
     const wanted = this.pick(selections);
-    const judged = open && !wanted.every((entry) => open(entry.name));
-    const judge = judged ? this.#judge(row, may(type.name, row)) : '';
-    const columns = this.#columns(type, wanted, row, depth + 1, open);
-    return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row}${judge} where ${where(row)}) x`;
+    const columns = this.#columns(type, wanted, row, depth + 1, guard);
+    return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row}${judges(type, wanted, row, guard)} where ${where(row)}) x`;
   }
 
-  /** Asked once for each row, however many of its fields depend on it. */
-  #judge = (row: string, condition: string) => `, lateral (select ${condition} as ok offset 0) ${row}g`;
-
-  #columns(type: Described, wanted: Picked[], row: string, depth: number, open?: Open, reveal?: string): string {
+  #columns(type: Described, wanted: Picked[], row: string, depth: number, guard?: Guard, reveal?: string): string {
     if (depth > deepest) throw badInput(`the request is nested more than ${deepest} deep`);
     const columns = wanted.map((entry) => {
-      const closed = open && !open(entry.name);
+      const level = guard?.(entry.name);
       const link = type.links[entry.name];
       let sql: string;
       if (entry.name === '__typename') sql = text(type.name);
@@ -357,9 +351,9 @@ export class Compiler {
       else if (!link) sql = `${row}.${name(entry.name)}`;
       else if ('signed' in link) sql = this.#signed(type, entry, link, row);
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
-      else sql = this.#many(type, entry, link, row, !open || closed === true, depth);
+      else sql = this.#many(type, entry, link, row, !guard || level === 'read' || level === 'whole', depth);
       if (type.hidden.has(entry.name) && entry.name !== reveal) sql = `case when ${personal(row)} then ${sql} end`;
-      if (closed) sql = `case when ${row}g.ok then ${sql} end`;
+      if (level) sql = `case when ${row}g.${level} then ${sql} end`;
       return `${sql} as ${name(entry.key)}`;
     });
     return columns.join(', ');
@@ -426,6 +420,14 @@ export class Compiler {
   #row(): string {
     return `r${this.#aliases++}`;
   }
+}
+
+/** Each level that the fields need is asked once for a row, however many of them depend on it. */
+function judges(type: Described, wanted: Picked[], row: string, guard: Guard | undefined): string {
+  const needed = new Set(wanted.flatMap((entry) => guard?.(entry.name) ?? []));
+  if (!needed.size) return '';
+  const judged = Array.from(needed, (level) => `${levels[level](type.name, row)} as ${level}`);
+  return `, lateral (select ${judged.join(', ')} offset 0) ${row}g`;
 }
 
 /** The first two parameters are always there, whether or not a statement needs them. */

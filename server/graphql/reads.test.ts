@@ -302,35 +302,32 @@ describe('what others may know', () => {
     });
   });
 
-  it('shows no more of a private journal than its cover, and lets people see their own request', async () => {
+  it('shows strangers that a private journal is there, and those whom it has met its cover, too', async () => {
     await journals({ name: 'Diary', description: 'Secret', filename: '' });
-    const request =
-      'mutation ($input: CreateNarevoContributerequestInput!) { createNarevoContributerequest(input: $input) { id } }';
     const cyd = await server.person('Cyd');
-    await bob.graphql(request, { input: { id: 'ask', requstedById: bob.id, storybookId: 'j0', requestType: 'read' } });
-    await cyd.graphql(request, { input: { requstedById: cyd.id, storybookId: 'j0', requestType: 'read' } });
-    const { getNarevoStorybook: stub } = await bob.graphql(queries.getNarevoStorybook, { id: 'j0' });
-    expect(stub).toMatchObject({
-      id: 'j0',
+    const ask = (person: Person, id: string) =>
+      person.graphql(
+        'mutation ($input: CreateNarevoContributerequestInput!) { createNarevoContributerequest(input: $input) { id } }',
+        { input: { id, requstedById: person.id, storybookId: 'j0', requestType: 'read' } },
+      );
+    const shown = async () => {
+      const { getNarevoStorybook: stub } = await bob.graphql<Record<string, object>>(queries.getNarevoStorybook, {
+        id: 'j0',
+      });
+      return Object.fromEntries(Object.entries(stub!).filter(([, value]) => value !== null));
+    };
+    const least = { id: 'j0', userId: ann.id, astate: 'private', _version: 1 };
+    expect(await shown()).toEqual(least);
+    await ask(bob, 'bobs');
+    await ask(cyd, 'cyds');
+    expect(await shown()).toMatchObject({
+      ...least,
       name: 'Diary',
-      astate: 'private',
       narevoUser: { fullName: 'Ann Example' },
-      narevoContributerequests: { items: [{ id: 'ask' }] },
+      narevoContributerequests: { items: [{ id: 'bobs' }] },
     });
-    const open = [
-      'id',
-      'name',
-      'filename',
-      'signedImage',
-      'userId',
-      'narevoUser',
-      'astate',
-      'deleteFlag',
-      'narevoContributerequests',
-      '_version',
-      '_deleted',
-    ];
-    for (const [field, value] of Object.entries(stub as object))
-      if (!open.includes(field)) expect(value, field).toBeNull();
+    expect(Object.keys(await shown()).sort()).toEqual(
+      [...Object.keys(least), 'filename', 'name', 'narevoContributerequests', 'narevoUser', 'signedImage'].sort(),
+    );
   });
 });

@@ -72,8 +72,28 @@ const ownOr =
 
 const editors = [shared('edit_storybook'), inTeam(teamEdits)];
 
+/** Whether another record that lives ties the caller to the journal. */
+const tied =
+  (record: string, person: string, by = 'storybookId'): Condition =>
+  (row) =>
+    `exists (select 1 from "${record}" x where x."${person}" = ${me} and x."${by}" = ${row}."id" and ${live('x')})`;
+
+/** People with a share that sleeps, a link, a request or a notification know which journal it is about. */
+const met: Condition = (row) =>
+  `(${[
+    tied('NarevoStorybookSharesAndInvites', 'shareToUserID'),
+    tied('NarevoStorybookLink', '_author'),
+    tied('NarevoContributerequest', 'requstedById'),
+    tied('NarevoStoryownershiprequest', 'requestorId'),
+    tied('NarevoStoryownershiprequest', 'newownerId'),
+    tied('NarevoNotification', 'userId', 'narevoNotificationTargetStorybookId'),
+  ]
+    .map((condition) => condition(row))
+    .join(' or ')})`;
+
 export const journal = {
   own,
+  met,
   read: ownOr(isPublic, shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
   edit: ownOr(...editors),
   contribute: ownOr(

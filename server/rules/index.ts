@@ -14,6 +14,8 @@ export type Access = Condition | Through;
  */
 export interface Rule {
   read: Access;
+  /** Who gets to see a little more of the record's stub than everybody. */
+  met?: Condition;
   create: Condition;
   update: Condition;
   delete: Condition;
@@ -82,6 +84,7 @@ const reading = value('permission', 'read_storybook', 'share_story');
 export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoStorybook: {
     read: journal.read,
+    met: journal.met,
     create: by('userId'),
     update: journal.edit,
     delete: journal.own,
@@ -302,6 +305,16 @@ export function isWhole(record: RecordName, row: string): string {
 /** Whether the caller sees all of a record. */
 export const mayRead = (record: RecordName, row: string): string =>
   canBeDeleted(record) ? `(${isWhole(record, row)} and ${mayKnow(record, row)})` : mayKnow(record, row);
+
+/** How much of a record somebody may see, from the least to all. */
+export const levels = {
+  live: isWhole,
+  met: (record, row) => either((row) => mayRead(record, row), both(notDeleted, rules[record].met ?? nobody))(row),
+  read: mayRead,
+  /** Enough where it is known that the record could be read if it were not deleted. */
+  whole: isWhole,
+} satisfies Record<string, (record: RecordName, row: string) => string>;
+export type Level = keyof typeof levels;
 
 /** Whether reading the parent already tells that the records found through its link may be read. */
 export function readableWithParent(record: RecordName, parent: RecordName, by: string): boolean {

@@ -292,7 +292,7 @@ describe('every record type', () => {
     }
   });
 
-  const deletable = recordNames.filter((name) => expected.get(name)!.remove !== '-' && !described[name].stub);
+  const deletable = recordNames.filter((name) => expected.get(name)!.remove !== '-');
   it.each(deletable)(
     '%s shows nothing of itself once it is deleted, but to its author and the journal’s owner',
     async (name) => {
