@@ -51,7 +51,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   let { databaseUrl } = settings;
   if (!databaseUrl) {
     const embedded = await startEmbedded(`${settings.dataFolder}/postgres`);
-    if (!embedded.wasRunning) started.defer(() => embedded.stop());
+    started.defer(() => embedded.stop());
     databaseUrl = embedded.url;
   }
   const db = openDatabase(databaseUrl);

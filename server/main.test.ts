@@ -118,12 +118,13 @@ it('serves again by itself when a server process is killed, and has every write 
 }, 40_000);
 
 it('goes on when the database ends in the middle of writes, and has every one that it answered', async () => {
+  const before = running.said().length;
   const lock = readFileSync(path.join(folder, 'postgres/cluster/postmaster.pid'), 'utf8');
   const answered = await writes('database', () => process.kill(Number(lock.split('\n')[0]), 'SIGKILL'));
   expect(answered.length).toBeLessThan(200);
   const there = await vi.waitFor(stored, { timeout: 20_000, interval: 100 });
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
-  expect(running.said()).not.toContain('server process has ended');
+  expect(running.said().slice(before)).not.toContain('server process has ended');
 }, 40_000);
 
 it('has every write that it answered when everything is killed and started again', async () => {
@@ -133,6 +134,15 @@ it('has every write that it answered when everything is killed and started again
   address = await addressOf(running);
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
+}, 40_000);
+
+it('leaves the database to the first server when a second one on the same folder ends', async () => {
+  const second = start();
+  await addressOf(second);
+  second.process.kill('SIGTERM');
+  await once(second.process, 'exit');
+  expect((await stored()).size).toBeGreaterThan(0);
+  expect(running.said()).not.toContain('the database has ended');
 }, 40_000);
 
 it('says what is wrong when it cannot start, and leaves nothing running', async () => {

@@ -1,6 +1,6 @@
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -28,11 +28,30 @@ afterAll(async () => {
 
 const answered = () => vi.waitFor(() => db.query('select * from kept'), { timeout: 15_000, interval: 100 });
 
-it('is taken over by the next server as it runs, and stays for whoever still needs it', async () => {
-  const next = await startEmbedded(folder);
-  expect(next).toMatchObject({ url: embedded.url, wasRunning: true });
-  await next.stop();
-  expect(await answered()).toEqual([]);
+it('is shared by everybody who starts it, and ends with the last of them', async () => {
+  const pid = holder();
+  const [second, third] = [await startEmbedded(folder), await startEmbedded(folder)];
+  expect([second.url, third.url]).toEqual([embedded.url, embedded.url]);
+  await Promise.all([embedded.stop(), second.stop()]);
+  expect(await db.query('select * from kept')).toEqual([]);
+  expect(holder()).toBe(pid);
+  await third.stop();
+  expect(existsSync(lock)).toBe(false);
+  embedded = await startEmbedded(folder);
+  await db.close();
+  db = openDatabase(embedded.url);
+});
+
+it('starts on files that somebody has copied, whoever they belong to and although the first database runs', async () => {
+  const copy = `${folder}-copy`;
+  spawnSync('cp', ['-r', folder, copy]);
+  const copied = await startEmbedded(copy);
+  const other = openDatabase(copied.url);
+  expect(await other.query('select * from kept')).toEqual([]);
+  await other.close();
+  await copied.stop();
+  rmSync(copy, { recursive: true });
+  expect(await db.query('select * from kept')).toEqual([]);
 });
 
 it('comes back at the same address when it is killed, with everything that it had answered', async () => {

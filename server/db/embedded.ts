@@ -2,12 +2,16 @@ import { spawn, spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import {
   accessSync,
+  chmodSync,
   chownSync,
   constants,
   existsSync,
+  lchownSync,
   mkdirSync,
+  readdirSync,
   readFileSync,
   realpathSync,
+  renameSync,
   rmSync,
   statSync,
   writeFileSync,
@@ -27,8 +31,7 @@ import { log } from '../log.ts';
  */
 export interface Embedded {
   url: string;
-  /** It was there before, perhaps with a server that still uses it. */
-  wasRunning: boolean;
+  /** Ends it, unless somebody else who has started it too still needs it. */
   stop(): Promise<void>;
 }
 
@@ -52,15 +55,38 @@ async function binaries(): Promise<Binaries> {
   }
 }
 
-/** PostgreSQL refuses to run as root, so root starts it as the least of its users. */
-function leastUser(folder: string): { uid?: number; gid?: number } {
-  if (process.getuid?.() !== 0) return {};
+interface Identity {
+  uid?: number;
+  gid?: number;
+}
+
+function leastUser(): Required<Identity> {
   const id = (flag: string) => Number(spawnSync('id', [flag, 'nobody'], { encoding: 'utf8' }).stdout);
   const [uid, gid] = [id('-u'), id('-g')];
-  if (!uid)
-    throw new Error('The bundled PostgreSQL needs a user other than root: set DATABASE_URL, or start as another user');
-  chownSync(folder, uid, gid);
-  return { uid, gid };
+  if (uid) return { uid, gid };
+  throw new Error('The bundled PostgreSQL needs a user other than root: set DATABASE_URL, or start as another user');
+}
+
+/**
+ * PostgreSQL refuses to run as root, and with files that are not its own or that others can read. So root starts it as
+ * whoever the folder belongs to, and the rest is put right here: copying and moving often change it.
+ */
+function ownerOf(cluster: string): Identity {
+  const { uid, gid } = statSync(cluster);
+  const me = process.getuid?.();
+  if (me === undefined) return {};
+  if (me !== 0 && uid !== me)
+    throw new Error(
+      `${path.dirname(cluster)} belongs to another user: start as that user, or make the folder your own.`,
+    );
+  chmodSync(cluster, 0o700);
+  if (me !== 0) return {};
+  const owner = uid ? { uid, gid } : leastUser();
+  const mark = path.join(cluster, 'PG_VERSION');
+  if (!uid || (existsSync(mark) && statSync(mark).uid !== uid))
+    for (const file of ['', ...readdirSync(cluster, { recursive: true, encoding: 'utf8' })])
+      lchownSync(path.join(cluster, file), owner.uid, owner.gid);
+  return owner;
 }
 
 /** Whether a user other than root gets to the folder at all (it may lie in root's own home). */
@@ -71,12 +97,7 @@ function reachable(folder: string): boolean {
 }
 
 /** The command that runs a program as the least user, keeping root's way to the files where that is needed. */
-function command(
-  program: string,
-  args: string[],
-  as: { uid?: number; gid?: number },
-  home: string,
-): [string, string[], object] {
+function command(program: string, args: string[], as: Identity, home: string): [string, string[], object] {
   if (as.uid === undefined || (reachable(path.dirname(program)) && reachable(home))) return [program, args, as];
   const keep = '+dac_read_search,+dac_override';
   return [
@@ -102,16 +123,32 @@ async function freePort(): Promise<number> {
   return typeof address === 'object' && address ? address.port : 5432;
 }
 
-async function answers(url: string): Promise<boolean> {
-  const client = new pg.Client({ connectionString: url, connectionTimeoutMillis: 1000 });
+/** By this name the connections are known of those who have started the database. */
+const holding = 'narevo holds';
+
+async function connect(url: string, name = holding): Promise<pg.Client | undefined> {
+  const client = new pg.Client({ connectionString: url, connectionTimeoutMillis: 1000, application_name: name });
   client.on('error', () => undefined);
-  try {
-    await client.connect();
-    await client.end();
-    return true;
-  } catch {
-    return false;
+  return client.connect().then(
+    () => client,
+    () => undefined,
+  );
+}
+
+/** Whether others hold the database. Connections take a moment to go. */
+async function isHeld(url: string): Promise<boolean> {
+  const client = await connect(url, 'narevo asks');
+  const others = `select 1 from pg_stat_activity where application_name = '${holding}'`;
+  let held = client !== undefined;
+  for (let tries = 0; held && tries < 10; tries++) {
+    if (tries) await wait(50);
+    held = await client!.query(others).then(
+      ({ rows }) => rows.length > 0,
+      () => false,
+    );
   }
+  await client?.end().catch(() => undefined);
+  return held;
 }
 
 const alive = (pid: number) => {
@@ -143,6 +180,10 @@ function holderOf(cluster: string): Lock | undefined {
   const file = path.join(cluster, 'postmaster.pid');
   const lines = existsSync(file) ? readFileSync(file, 'utf8').split('\n') : [];
   const [pid, port] = [Number(lines[0]), Number(lines[3])];
+  if (lines[1] && lines[1] !== cluster)
+    log.warn(
+      `${path.dirname(cluster)} was copied while its database was running, and may lack what was written then: "npm run backup" makes whole copies`,
+    );
   if (!pid || !alive(pid)) return undefined;
   if (commandOf(pid)?.includes(cluster) ?? true) return { pid, port };
   rmSync(file, { force: true });
@@ -151,10 +192,12 @@ function holderOf(cluster: string): Lock | undefined {
 
 function createCluster(cluster: string, initdb: string, secret: string): void {
   const home = path.dirname(cluster);
-  rmSync(cluster, { recursive: true, force: true });
-  mkdirSync(cluster, { mode: 0o700 });
+  // It gets its name when it is complete, whatever ends this process before.
+  const fresh = `${cluster}.new`;
+  rmSync(fresh, { recursive: true, force: true });
+  mkdirSync(fresh, { mode: 0o700 });
   writeFileSync(secret, randomBytes(24).toString('base64url'), { mode: 0o600 });
-  const as = leastUser(cluster);
+  const as = ownerOf(fresh);
   const handover = path.join(home, `password-${process.pid}`);
   writeFileSync(handover, readFileSync(secret), { mode: 0o600 });
   if (as.uid !== undefined) chownSync(handover, as.uid, as.gid!);
@@ -167,14 +210,14 @@ function createCluster(cluster: string, initdb: string, secret: string): void {
   ];
   const [program, args, identity] = command(
     initdb,
-    ['-D', cluster, '-U', 'narevo', `--pwfile=${handover}`, '--no-sync', ...options],
+    ['-D', fresh, '-U', 'narevo', `--pwfile=${handover}`, '--no-sync', ...options],
     as,
     home,
   );
   const made = spawnSync(program, args, { ...identity, encoding: 'utf8' });
   rmSync(handover, { force: true });
-  if (made.status === 0) return;
-  rmSync(cluster, { recursive: true, force: true });
+  if (made.status === 0) return renameSync(fresh, cluster);
+  rmSync(fresh, { recursive: true, force: true });
   throw new Error(`The database could not be created: ${made.stderr || String(made.error)}`);
 }
 
@@ -191,13 +234,18 @@ const settings = {
 /** Large answers need large blocks of memory; giving them back each time costs more than making the answer. */
 const memory = { MALLOC_TOP_PAD_: '16777216', MALLOC_TRIM_THRESHOLD_: '67108864', MALLOC_MMAP_THRESHOLD_: '67108864' };
 
+interface Held {
+  pid: number;
+  connection: pg.Client;
+}
+
 /** Starts the database and waits until it answers; fails with its own words if it ends before. */
-async function launch(cluster: string, postgres: string, port: number, address: string): Promise<number> {
+async function launch(cluster: string, postgres: string, port: number, address: string): Promise<Held> {
   const flags = Object.entries({ ...settings, port }).flatMap(([name, value]) => ['-c', `${name}=${value}`]);
   const [program, args, identity] = command(
     postgres,
     ['-D', cluster, ...flags],
-    leastUser(cluster),
+    ownerOf(cluster),
     path.dirname(cluster),
   );
   const child = spawn(program, args, {
@@ -216,11 +264,12 @@ async function launch(cluster: string, postgres: string, port: number, address: 
   child.once('exit', () => (ended = true));
   child.unref();
   (child.stderr as unknown as { unref(): void }).unref();
-  while (!(await answers(address))) {
+  for (;;) {
+    const connection = await connect(address);
+    if (connection) return { pid: child.pid!, connection };
     if (ended) throw new Error(`The database did not start: ${said.trim()}`);
     await wait(20);
   }
-  return child.pid!;
 }
 
 const patience = 60_000;
@@ -232,18 +281,20 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
   const secret = path.join(home, 'password');
   const { initdb, postgres } = await binaries();
   accessSync(postgres, constants.X_OK);
-  if (!existsSync(path.join(cluster, 'PG_VERSION'))) createCluster(cluster, initdb, secret);
+  if (!existsSync(cluster)) createCluster(cluster, initdb, secret);
+  ownerOf(cluster);
 
   const password = readFileSync(secret, 'utf8').trim();
   const address = (port: number) => `postgres://narevo:${password}@127.0.0.1:${port}/postgres`;
 
   /** The database of this folder: the one that runs, or a new one on the given port. */
-  const run = async (port: number): Promise<Lock & { wasRunning: boolean }> => {
+  const run = async (port: number): Promise<Held & { port: number }> => {
     for (const until = Date.now() + patience; ; await wait(200)) {
       const holder = holderOf(cluster);
-      if (holder && (await answers(address(holder.port)))) return { ...holder, wasRunning: true };
+      const connection = holder && (await connect(address(holder.port)));
+      if (connection) return { ...holder, connection };
       try {
-        if (!holder) return { pid: await launch(cluster, postgres, port, address(port)), port, wasRunning: false };
+        if (!holder) return { ...(await launch(cluster, postgres, port, address(port))), port };
       } catch (error) {
         // What is left of a killed database ends by itself in a moment, and another server may just have started it.
         if (!/shared memory|lock file/.test(String(error)) || Date.now() > until) throw error;
@@ -252,25 +303,25 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
     }
   };
 
-  const first = await run(await freePort());
-  let { pid } = first;
+  let held = await run(await freePort());
+  const { port } = held;
   let restart: Promise<void> | undefined;
   const watch = setInterval(() => {
-    if (restart || alive(pid)) return;
+    if (restart || alive(held.pid)) return;
     log.warn('the database has ended and is started again');
-    restart = run(first.port)
-      .then((next) => void (pid = next.pid))
+    restart = run(port)
+      .then((next) => void (held = next))
       .catch((error: unknown) => log.error('the database cannot be started again', error))
       .finally(() => (restart = undefined));
   }, 500);
   watch.unref();
   return {
-    url: address(first.port),
-    wasRunning: first.wasRunning,
+    url: address(port),
     stop: async () => {
       clearInterval(watch);
       await restart;
-      await stop(pid);
+      await held.connection.end().catch(() => undefined);
+      if (!(await isHeld(address(port)))) await stop(held.pid);
     },
   };
 }

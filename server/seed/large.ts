@@ -307,7 +307,7 @@ async function main(): Promise<void> {
     );
   } finally {
     await db.close();
-    if (!embedded?.wasRunning) await embedded?.stop();
+    await embedded?.stop();
   }
 }
 
