@@ -46,11 +46,15 @@ async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<
   return person?.id;
 }
 
+/** When a journal's time in the bin is over, in seconds. */
+const endOfBin = (now: Date) => Math.floor(now.getTime() / 1000) + 30 * 86_400;
+
 export const habits: { [Name in RecordName]?: Habit } = {
   NarevoStorybook: {
     create: async (writing, fields) => {
       await checkState(writing, fields['astate']);
       fields['aviews'] = 0;
+      fields['deleteTime'] = fields['deleteFlag'] === true ? endOfBin(writing.now) : null;
     },
     update: async (writing, before, fields) => {
       // A view is counted here: whoever reads a journal may add one, and nobody can write a number.
@@ -58,6 +62,11 @@ export const habits: { [Name in RecordName]?: Habit } = {
       delete fields['aviews'];
       const onlyCounts = counts && Object.keys(fields).every((name) => name === 'modified');
       if (onlyCounts) delete fields['modified'];
+      // How long a journal stays in the bin is not for anybody to say.
+      delete fields['deleteTime'];
+      const binned = fields['deleteFlag'] === true;
+      if (binned === (before['deleteFlag'] === true)) delete fields['deleteFlag'];
+      else if ('deleteFlag' in fields) fields['deleteTime'] = binned ? endOfBin(writing.now) : null;
       if ('astate' in fields && fields['astate'] !== before['astate']) {
         if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
         await checkState(writing, fields['astate']);

@@ -222,6 +222,20 @@ describe('journals', () => {
     expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', aviews: 1, name: 'Mine' })).toBe('notAllowed');
   });
 
+  it('go to the bin by their owner’s hand, and stay there for 30 days whatever time is sent', async () => {
+    await share(bob, 'edit_storybook');
+    const bin = { id: 'j', deleteFlag: true, deleteTime: 1 };
+    expect(await refused(bob, 'Update', 'NarevoStorybook', bin)).toBe('notAllowed');
+    await done(bob, 'Update', 'NarevoStorybook', { id: 'j', deleteFlag: false, name: 'Mended' });
+    await done(ann, 'Update', 'NarevoStorybook', bin);
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', deleteTime: 1 });
+    const { deleteTime } = await stored('NarevoStorybook', 'j');
+    expect(Math.round((Number(deleteTime) - Date.now() / 1000) / 86_400)).toBe(30);
+    expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', deleteFlag: null })).toBe('notAllowed');
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', deleteFlag: null, deleteTime: null });
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ deleteFlag: null, deleteTime: null, name: 'Mended' });
+  });
+
   it('become templates or blocked only by those who may', async () => {
     for (const astate of ['public-template', 'private-template', 'blocked']) {
       expect(await refused(ann, 'Update', 'NarevoStorybook', { id: 'j', astate })).toBe('notAllowed');

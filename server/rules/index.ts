@@ -88,6 +88,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     create: by('userId'),
     update: journal.edit,
     delete: journal.own,
+    guarded: { deleteFlag: journal.own },
   },
   NarevoMoment: {
     read: { through: ['narevoStorybook'] },
