@@ -15,10 +15,10 @@ export type EnumerationName = keyof typeof enumerations;
 export type ScalarName = 'ID' | 'String' | 'Int' | 'Float' | 'Boolean' | 'Time' | 'Texts' | EnumerationName;
 export type FieldType = ScalarName | `${ScalarName}!`;
 
-/** The record on the other side that this record's field `by` names. */
+/** The record on the other side that this record's field `by` names. By such fields devices tell what belongs together. */
 export interface One {
   one: string;
-  by: string;
+  by: `${string}${'Id' | 'ID'}`;
 }
 /** The records whose field `by` names this record; `single` when there is at most one. */
 export interface Many {

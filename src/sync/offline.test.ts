@@ -16,14 +16,21 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The server's rules for writes: creates and deletions may come twice, and a photo needs its moment. */
 function createServer() {
-  const records = new Map<string, QueuedInput & { _deleted?: boolean }>();
+  type Row = QueuedInput & { momentId?: string; _deleted?: boolean };
+  const records = new Map<string, Row>();
   const files = new Map<string, string>();
 
   function write(mutationName: QueuedMutationName, input: QueuedInput): ApiResult {
     const stored = records.get(input.id);
     if (mutationName.startsWith('create')) {
-      const parent = input.momentId === undefined ? undefined : records.get(input.momentId);
-      if (input.momentId !== undefined && (!parent || parent._deleted)) return fail('refused', 'notFound');
+      const { momentId } = input as Row;
+      const parent = momentId === undefined ? undefined : records.get(momentId);
+      if (momentId !== undefined && (!parent || parent._deleted)) return fail('refused', 'notFound');
+      // A person likes a moment once.
+      const liked =
+        mutationName === 'createNarevoLike' &&
+        [...records.values()].find((like) => like['like'] && like.momentId === momentId);
+      if (liked) return { success: true, data: { ...liked } };
       if (!stored) records.set(input.id, { ...input });
     } else if (!stored) {
       return fail('refused', 'notFound');
@@ -50,6 +57,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   const kept = new Map<string, string>();
   const log: string[] = [];
   const refusals: unknown[] = [];
+  const told: string[] = [];
   let unseen: Unseen = { accepted: [], writes: [], uploads: [] };
 
   async function travel(name: string, arrive: () => ApiResult): Promise<ApiResult> {
@@ -77,7 +85,8 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
             server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
             return { success: true, data: null };
           }),
-        news: () => undefined,
+        accepted: ({ mutationName }, { id }) => void told.push(`${mutationName} ${id}`),
+        news: (write) => void (write && told.push(`lists: ${write.variables.id}`)),
         refused: (error) => void refusals.push((error as RequestFailure).code),
         show: (part) => void (unseen = { ...unseen, ...part }),
       },
@@ -102,7 +111,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   }
   /** What a list has to show beside the server's records. */
   const shown = () => [...unseen.accepted, ...unseen.writes].map(({ variables }) => variables.id);
-  return { boot, log, refusals, kept, texts, server, shown };
+  return { boot, log, refusals, told, kept, texts, server, shown };
 }
 
 const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
@@ -203,6 +212,61 @@ test('what another page of the browser has written shows here too', async () => 
   await later(0);
   expect(device.shown()).toEqual(['m1']);
   queue.stop();
+});
+
+test('each answer is told, and which records lists have gained or lost', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  void queue.enqueueOptimisticMutation(moment('m1'));
+  void queue.enqueueOptimisticMutation(change('updateNarevoMoment', 'm1', { title: 'Lake' }));
+  await later(5000);
+  expect(device.told).toEqual(['createNarevoMoment m1', 'lists: m1', 'updateNarevoMoment m1']);
+});
+
+test('a like that was given on another device already is the one that is taken back', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  device.server.write('createNarevoMoment', { id: 'm1' });
+  device.server.write('createNarevoLike', { id: 'there', momentId: 'm1', like: true });
+  void queue.enqueueOptimisticMutation(change('createNarevoLike', 'here', { momentId: 'm1', like: true }));
+  await later(50);
+  void queue.enqueueOptimisticMutation(change('deleteNarevoLike', 'here'));
+  await later(5000);
+  expect(device.refusals).toEqual([]);
+  expect(Object.keys(device.server.live())).toEqual(['m1']);
+});
+
+test('what an earlier version of the app has stored is sent', async () => {
+  const device = createDevice();
+  const stored = {
+    mutationName: 'createMomentMedia',
+    variables: { id: 'p1', momentId: 'm1', filename: 'p1.jpg', mediatype: 'image' },
+    path: 'p1.jpg',
+    userId: 'ada',
+    key: 'k',
+    ids: ['p1', 'm1'],
+    tried: true,
+  };
+  const upload = {
+    mediaUrl: 'face.jpg',
+    mediaName: 'face.jpg',
+    mediatype: 'image',
+    userId: 'ada',
+    key: 'u',
+    ids: ['face.jpg'],
+    tried: false,
+  };
+  device.server.write('createNarevoMoment', { id: 'm1' });
+  device.texts.set('mutationQueue', JSON.stringify([stored]));
+  device.texts.set('mediaQueue', JSON.stringify([upload]));
+  device.texts.set('acceptedMutations', JSON.stringify([{ ...moment('m1'), userId: 'ada', version: 1, at: 0 }]));
+  for (const name of ['p1.jpg', 'face.jpg']) device.kept.set(name, name);
+  const queue = device.boot();
+  await later(5000);
+  expect([...device.server.records.keys()]).toEqual(['m1', 'p1']);
+  expect([...device.server.files.keys()].sort()).toEqual(['face.jpg', 'p1.jpg']);
+  expect(device.shown()).toEqual(['m1', 'p1']);
+  expect(await queue.countUnsent()).toBe(0);
 });
 
 test('a device that cannot tell whether it is connected tries', async () => {

@@ -8,9 +8,11 @@ import { createLane } from './lane.ts';
 import {
   addMutation,
   isDelete,
+  isListed,
   leavingWrites,
   ownInput,
   recordIds,
+  redirected,
   without,
   type QueuedMediaUpload,
   type QueuedMutation,
@@ -24,6 +26,13 @@ export interface AcceptedMutation extends QueuedMutation {
   /** The version that it gave the record, and the time of this device when its answer came. */
   version: number;
   at: number;
+}
+
+/** What an accepted write gives back: the fields that its document asks for. */
+export interface Answer {
+  id?: string;
+  _version?: number;
+  [field: string]: unknown;
 }
 
 /** What a person has written on this device and the lists from the server may not show, oldest first. */
@@ -47,8 +56,10 @@ export interface Road {
   /** Both must end by themselves when no answer comes. */
   send: (write: Waiting<QueuedMutation>) => Promise<ApiResult>;
   upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
-  /** The server may have something new. */
-  news: () => void;
+  /** The server has taken a write; the answer is the record as it is there now. */
+  accepted: (write: QueuedMutation, answer: Answer) => void;
+  /** Lists have gained or lost the record of this write. Without one, the server may have anything new. */
+  news: (write?: QueuedMutation) => void;
   /** A write that the device can't keep or the server will never take, so the user has to know. */
   refused: (error: unknown) => void;
   /** Told of each list that has changed. */
@@ -56,8 +67,8 @@ export interface Road {
 }
 
 /**
- * The way of journal and moment writes to the server, online and offline alike. They are stored before they are
- * sent, so neither a lost network nor the end of the app loses one, and a record's writes stay in order.
+ * The way of every write to the server, online and offline alike. It is stored before it is sent, so neither a lost
+ * network nor the end of the app loses it, and a record's writes stay in order.
  */
 export function createOfflineQueue(
   road: Road,
@@ -72,12 +83,7 @@ export function createOfflineQueue(
     road.show({ accepted: entries }),
   );
 
-  const shared = {
-    storage,
-    sender,
-    report: (reply: ApiResult) => (reply.success ? road.news() : road.refused(reply.error)),
-    rest: tidy,
-  };
+  const shared = { storage, sender, rest: tidy };
 
   const uploads = createLane<QueuedMediaUpload>({
     ...shared,
@@ -87,6 +93,9 @@ export function createOfflineQueue(
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
       return file ? road.upload(file, upload) : _formatData(false, { reason: 'refused', code: 'fileGone' });
+    },
+    report: (_, reply) => {
+      if (!reply.success) road.refused(reply.error);
     },
   });
 
@@ -99,9 +108,15 @@ export function createOfflineQueue(
       if (!reply.success) return;
       const { filename = path, mediatype = 'image' } = variables;
       if (path !== undefined) await storeUpload({ mediaUrl: path, mediaName: filename!, mediatype }, userId, ids);
-      const { _version: version = 1 } = (reply.data ?? {}) as { _version?: number };
-      const entry = { mutationName, variables, userId, version, at: Date.now() };
+      const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
+      if (id !== variables.id) await writes.change((entries) => redirected(entries, variables.id, id));
+      const entry = { mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };
       await accepted.change((entries) => newest([...entries, entry]));
+    },
+    report: (write, reply) => {
+      if (!reply.success) return road.refused(reply.error);
+      road.accepted(write, (reply.data ?? {}) as Answer);
+      if (isListed(write)) road.news(write);
     },
     leaving: leavingWrites,
   });
@@ -141,7 +156,7 @@ export function createOfflineQueue(
       for (const { mutationName, variables, path } of mutations) {
         const input = ownInput(variables);
         const file = path === undefined ? {} : { path: await files.keepFile(path, input.filename ?? input.id) };
-        entries.push({ mutationName, variables: input, ...file, userId, ids: recordIds(input) });
+        entries.push({ mutationName, variables: input, ...file, userId, ids: recordIds(input, userId) });
       }
       const written = await writes.store(entries, addMutation);
       for (const entry of entries.filter(isDelete)) await uploads.change((queue) => without(queue, entry.variables.id));

@@ -1,3 +1,4 @@
+import type { RecordName } from '../../schema/index.ts';
 import type { MomentMedia, NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
 import { useMain } from '../state/main.ts';
 import { createStore, useStore } from '../state/store.ts';
@@ -41,18 +42,17 @@ interface Shown {
   _version?: number | null;
 }
 
-interface Kind {
-  record: 'NarevoStorybook' | 'NarevoMoment' | 'MomentMedia';
-  /** Whether a new record belongs in this list. */
-  belongs: (input: QueuedInput) => boolean;
-}
-
-/** A list from the server as it will be once the writes have arrived there; those that it shows already change nothing. */
-function withPending<Item extends Shown>(
+/**
+ * A list from the server as it will be once the writes have arrived there; those that it shows already change nothing.
+ * A new record belongs in it if it has the values of `where`.
+ */
+export function withPending<Item extends Shown>(
+  record: RecordName,
+  where: Record<string, unknown>,
   { items, startedAt }: Page<Item>,
   writes: Pending['writes'],
-  { record, belongs }: Kind,
 ): Item[] {
+  const belongs = (input: QueuedInput) => Object.entries(where).every(([field, value]) => input[field] === value);
   const shown = new Map(items.map((item) => [item.id, item]));
   for (const write of writes) {
     const { mutationName, variables } = write;
@@ -88,20 +88,14 @@ export function momentsWithPending(
 ): ShownMoment[] {
   const { items = [], startedAt } = page ?? {};
   const ofFiles = writes.filter(({ mutationName }) => mutationName.endsWith('MomentMedia'));
-  return withPending({ items, startedAt }, writes, {
-    record: 'NarevoMoment',
-    belongs: (input) => input.storybookId === storybookId,
-  })
+  return withPending('NarevoMoment', { storybookId }, { items, startedAt }, writes)
     .map((item) => {
       const untouched = !ofFiles.length && !files.size;
       const known = untouched && asStored.get(item);
       if (known) return known;
       const { media, ...moment } = item;
       const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
-      const all = withPending<ShownMedia>(stored, ofFiles, {
-        record: 'MomentMedia',
-        belongs: (input) => input.momentId === moment.id,
-      });
+      const all = withPending<ShownMedia>('MomentMedia', { momentId: moment.id }, stored, ofFiles);
       const shown = {
         ...moment,
         media: all.map((file) => (files.has(file.filename!) ? { ...file, waiting: files.get(file.filename!)! } : file)),
@@ -117,9 +111,6 @@ export const journalsWithPending = (
   { writes }: Pending,
   userId: string,
 ): NarevoStorybook[] =>
-  withPending(page ?? { items: [] }, writes, {
-    record: 'NarevoStorybook',
-    belongs: (input) => input['userId'] === userId,
-  })
+  withPending('NarevoStorybook', { userId }, page ?? { items: [] }, writes)
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
     .sort((a, b) => (b.created ?? '').localeCompare(a.created ?? ''));

@@ -3,11 +3,13 @@ import { RequestFailure } from '../cloud/request.ts';
 import {
   addMutation,
   judge,
+  isListed,
   leavingWrites,
   nextToSend,
   ownInput,
   pauseAfter,
   recordIds,
+  redirected,
   type QueuedInput,
   type QueuedMutation,
   type QueuedMutationName,
@@ -24,7 +26,7 @@ const write = (
   variables,
   key: String(++key),
   userId: 'ada',
-  ids: recordIds(variables),
+  ids: recordIds(variables, 'ada'),
   tried: false,
   ...more,
 });
@@ -54,6 +56,32 @@ test.each([
 ])('%s', (_, queue, entry, after) => {
   expect(names(addMutation(queue, entry))).toBe(after);
 });
+
+test('a comment, a like and a share go with the record that they are about, and nothing goes with its writer', () => {
+  const comment = write('createNarevoComment', { id: 'c1', momentId: 'm1', userId: 'ada' });
+  const like = write('createNarevoLike', { id: 'l1', momentId: 'm1', storybookId: '-', userId: 'ada' });
+  const share = write('createNarevoStorybookSharesAndInvites', { id: 's1', storybookId: 'j', shareFromUserID: 'ada' });
+  const profile = write('updateNarevoUser', { id: 'ada', aboutMe: 'Hi' });
+  const queue = [create, comment, like, share, profile];
+  expect(names(addMutation(queue, remove))).toBe('create s1, update ada');
+  expect(nextToSend(queue, 'ada', ['m1'])).toBe(share);
+  expect(nextToSend(queue.slice(1), 'ada', ['ada'])).toBe(comment);
+});
+
+test('what waits for a new record goes to the one that the server had already', () => {
+  const unlike = write('deleteNarevoLike', { id: 'l1' });
+  const [gone, kept] = redirected([unlike, other], 'l1', 'l0');
+  expect(gone).toMatchObject({ ids: ['l0'], variables: { id: 'l0' } });
+  expect(kept).toBe(other);
+});
+
+test.each([
+  [create, true],
+  [remove, true],
+  [edit, false],
+  [write('updateNarevoStorybook', { id: 'j', deleteFlag: true }), true],
+  [write('updateNarevoMoment', { id: 'm1', storybookId: 'k' }), true],
+])('whether lists have to be read again after %o', (entry, listed) => expect(isListed(entry)).toBe(listed));
 
 test('a merged write carries the latest value of each field, and the latest file', () => {
   expect(addMutation([create], edit)[0]?.variables).toEqual({ ...create.variables, title: 'Lake' });

@@ -5,26 +5,20 @@
  * already have it. Later writes then go behind it instead of into it.
  */
 
+import type { RecordName, Schema } from '../../schema/index.ts';
 import type { ApiResult } from '../api/records.ts';
 import type { RequestFailure } from '../cloud/request.ts';
+import type { MutationName } from '../graphql/mutations.ts';
 
-export type QueuedMutationName =
-  | 'createNarevoStorybook'
-  | 'updateNarevoStorybook'
-  | 'createNarevoStorybookcategory'
-  | 'createNarevoMoment'
-  | 'updateNarevoMoment'
-  | 'deleteNarevoMoment'
-  | 'createMomentMedia'
-  | 'updateMomentMedia'
-  | 'deleteMomentMedia';
+/** The few records that go by the id of another one are written by services that need the network anyway. */
+type WithId = { [Name in RecordName]: Schema[Name] extends { key: string } ? never : Name }[RecordName];
+
+/** Any write of a record that the app has a document for. */
+export type QueuedMutationName = Extract<MutationName, `${'create' | 'update' | 'delete'}${WithId}`>;
 
 /** The input of a write. A create has its id from the device, so that the server knows it when it comes twice. */
 export interface QueuedInput {
   id: string;
-  /** The moment or journal that the record belongs to. */
-  momentId?: string;
-  storybookId?: string;
   /** The name under which the file of the write is stored, and its kind. */
   filename?: string;
   mediatype?: string;
@@ -61,8 +55,17 @@ export function ownInput({ __typename, ...variables }: QueuedInput): QueuedInput
   return Object.fromEntries(Object.entries(variables).filter(([, value]) => value !== undefined)) as QueuedInput;
 }
 
-export function recordIds({ id, momentId, storybookId }: QueuedInput): Waiting<unknown>['ids'] {
-  return [id, ...[momentId, storybookId].filter((known) => known !== undefined)];
+/** Whether a field names another record: it ends in "Id" then, which the schema sees to. */
+const namesRecord = (field: string) => /I[dD]$/.test(field);
+
+/**
+ * The record that somebody's write changes, then those that it belongs to. The writers themselves are there before
+ * anything they write.
+ */
+export function recordIds(input: QueuedInput, userId: string): Waiting<unknown>['ids'] {
+  const named = Object.entries(input).filter(([field]) => namesRecord(field));
+  const others = named.flatMap(([, value]) => (typeof value === 'string' && value !== userId ? [value] : []));
+  return [input.id, ...others];
 }
 
 /** The entries that concern one of the records, or a record that belongs to one of them, and so on. */
@@ -101,12 +104,33 @@ export function addMutation(queue: Queue<QueuedMutation>, entry: Waiting<QueuedM
   if (isDelete(waiting)) return queue;
 
   const { _version, ...changes } = entry.variables;
+  const variables = { ...waiting.variables, ...changes };
   const merged = {
     ...waiting,
-    variables: { ...waiting.variables, ...changes },
+    variables,
+    ids: recordIds(variables, entry.userId),
     ...(entry.path !== undefined && { path: entry.path }),
   };
   return queue.map((other) => (other === waiting ? merged : other));
+}
+
+/**
+ * The queue after the server has answered a create with a record that was there before, such as the like that the same
+ * person gave on another device. What waits for the new one is meant for that.
+ */
+export function redirected(queue: Queue<QueuedMutation>, from: string, to: string): Queue<QueuedMutation> {
+  const follow = (value: unknown) => (value === from ? to : value);
+  return queue.map((entry) =>
+    entry.ids.includes(from)
+      ? {
+          ...entry,
+          ids: entry.ids.map(follow) as typeof entry.ids,
+          variables: Object.fromEntries(
+            Object.entries(entry.variables).map(([field, value]) => [field, follow(value)]),
+          ) as QueuedInput,
+        }
+      : entry,
+  );
 }
 
 /**
@@ -122,6 +146,13 @@ export function nextToSend<Entry>(
   const records = new Set([...held].flatMap(({ ids }) => ids));
   return queue.find((entry) => entry.userId === userId && !held.has(entry) && !records.has(entry.ids[0]));
 }
+
+/** Whether lists gain or lose the record of a write: it comes, goes, is binned or brought back, or moves elsewhere. */
+export const isListed = ({ mutationName, variables }: QueuedMutation): boolean =>
+  !mutationName.startsWith('update') ||
+  'deleteFlag' in variables ||
+  'deleteTime' in variables ||
+  Object.keys(variables).some(namesRecord);
 
 /** What leaves with the server's last word on a write. A record that isn't created takes along all that concerns it. */
 export function leavingWrites(

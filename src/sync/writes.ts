@@ -8,12 +8,13 @@ import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
 
 /**
- * The one way of journal and moment writes to the server. A write shows at once in every list, waits on the device as
+ * The one way of writes to the server. A write shows at once in every list, waits on the device as
  * long as it has to, and leaves when the server has answered.
  */
 export const writes = createOfflineQueue({
   send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
   upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
+  accepted: refreshLists,
   news: refreshLists,
   refused: (error) => {
     // Some days after a record was deleted, nobody knows it any more.
