@@ -58,6 +58,8 @@ export interface RecordType {
   rich?: readonly string[];
   /** Shown only to the person themselves and their parent account. */
   private?: readonly string[];
+  /** What the caller may do with a record and what they are to it; `server/rules/rights.ts` judges each. */
+  may?: Record<string, 'Boolean' | 'String'>;
   /**
    * Shown even of a record that the caller may not read, when another record or its id leads to it: to everybody as long
    * as it lives, or only to those whom it has met, such as people with a request.

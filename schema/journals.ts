@@ -61,10 +61,31 @@ export const journals = {
       NarevoStorybookUserModified: { by: 'userId', sort: 'modified' },
     },
     search: true,
+    may: {
+      /** "owner", or "editor", "contributor" or "reader" by the share that counts. */
+      role: 'String',
+      /** The role held in the journal's team, "member" without one. */
+      teamRole: 'String',
+      read: 'Boolean',
+      edit: 'Boolean',
+      /** Also puts it into the bin. */
+      delete: 'Boolean',
+      restore: 'Boolean',
+      setState: 'Boolean',
+      arrange: 'Boolean',
+      addMoment: 'Boolean',
+      share: 'Boolean',
+      /** Hands on an address that lets others read. */
+      shareLink: 'Boolean',
+      like: 'Boolean',
+      comment: 'Boolean',
+      report: 'Boolean',
+    },
     kept: ['asearch', 'numberActiveMoments', 'localImagePath', 'isFeatured'],
     stub: {
       userId: 'live',
       astate: 'live',
+      may: 'live',
       narevoUser: 'met',
       name: 'met',
       filename: 'met',
@@ -102,6 +123,7 @@ export const journals = {
     },
     queries: { momentsOfStory: { by: 'storybookId', sort: 'date' } },
     rich: ['description'],
+    may: { edit: 'Boolean', delete: 'Boolean', comment: 'Boolean', like: 'Boolean' },
   },
 
   /** One photo, video or recording of a moment. */

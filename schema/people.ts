@@ -183,6 +183,7 @@ export const people = {
     },
     queries: { NarevoCommentByMoment: { by: 'momentId', sort: 'submitDate' } },
     rich: ['acomment'],
+    may: { edit: 'Boolean', delete: 'Boolean' },
   },
 
   /** A like of a journal or of a moment; "-" stands in the field of the other kind. */

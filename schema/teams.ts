@@ -18,6 +18,17 @@ export const teams = {
     },
     links: { createdByNarevoUser: { one: 'NarevoUser', by: 'createdByUserId' } },
     queries: { NarevoTeamsByCreatedUserId: { by: 'createdByUserId' } },
+    may: {
+      /** The caller's role in it, "member" without one. */
+      role: 'String',
+      /** Its name, settings, sub-groups and managers. */
+      edit: 'Boolean',
+      delete: 'Boolean',
+      /** Invites and removes members. */
+      manage: 'Boolean',
+      grantRole: 'Boolean',
+      addJournal: 'Boolean',
+    },
     live: ['update'],
   },
 

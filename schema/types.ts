@@ -51,6 +51,11 @@ type Linked<Type> = Type extends { signed: 'photo' }
           ? Page<Rec<Name>>
           : never;
 
+/** What the server says about the caller's rights. */
+export type May<Name extends RecordName> = Schema[Name] extends { may: infer All }
+  ? { [Right in keyof All]: All[Right] extends 'Boolean' ? boolean : string | null }
+  : never;
+
 type Links<Name extends RecordName> = Schema[Name] extends { links: infer All } ? All : Record<never, never>;
 
 /** A record as a reply carries it: every field is optional, since a reply holds only what its document asks for. */
@@ -60,7 +65,7 @@ export type Rec<Name extends RecordName> = {
   [Field in keyof typeof commonFields]?: Scalar<(typeof commonFields)[Field]> | null;
 } & {
   [Field in keyof Links<Name>]?: Linked<Links<Name>[Field]> | null;
-};
+} & (Schema[Name] extends { may: object } ? { may?: May<Name> | null } : unknown);
 
 export type NarevoStorybook = Rec<'NarevoStorybook'>;
 export type NarevoMoment = Rec<'NarevoMoment'>;

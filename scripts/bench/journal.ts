@@ -17,7 +17,8 @@ const byHand = `
       (select json_build_object('items', coalesce(json_agg(c), '[]'), 'nextToken', null, 'startedAt', null) from (
         select c."id", "momentId", "acomment", "submitDate", "isRemoved", "dbuserId", "userId",
           (select row_to_json(u) from (select "id", "fullName", "profilePic" from "NarevoUser" where "id" = c."userId") u) as "narevoUser",
-          "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt"
+          "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt",
+          json_build_object('edit', c."userId" = (select "userId" from "NarevoStorybook" where "id" = $1), 'delete', true) as "may"
         from "NarevoComment" c where "momentId" = m."id" and "_deleted" is not true order by "submitDate", "id") c) as "comments",
       (select json_build_object('items', coalesce(json_agg(l), '[]'), 'nextToken', null, 'startedAt', null) from (
         select l."id", "created", "modified", "likeType", "deleteTime", "reaction", "momentId", "storybookId", "astate", "userId",
@@ -26,7 +27,8 @@ const byHand = `
           (select row_to_json(u) from (select "id", "fullName", "profilePic", "aboutMe", "username" from "NarevoUser" where "id" = l."userId") u) as "narevoUser"
         from "NarevoLike" l where "momentId" = m."id" and "_deleted" is not true order by "created", "id") l) as "likes",
       (select row_to_json(u) from (select "id", "fullName", "profilePic", "username" from "NarevoUser" where "id" = m."userId") u) as "narevoUser",
-      "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt"
+      "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt",
+      json_build_object('edit', true, 'delete', true, 'comment', true, 'like', true) as "may"
     from "NarevoMoment" m where "storybookId" = $1 and "_deleted" is not true order by "date", m."id") m`;
 
 const seconds = 3;

@@ -13,6 +13,7 @@ import { badInput } from '../errors.ts';
 import type { WriteKind } from '../records/write.ts';
 import { namedOnce, personal } from '../rules/fragments.ts';
 import { canBeDeleted, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
+import { rightOf } from '../rules/rights.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
 import { isSimple } from './input.ts';
 import type { PageTokens } from './tokens.ts';
@@ -70,6 +71,11 @@ const guarded =
   (field) =>
     [type.key, '_version', '_deleted', '__typename'].includes(field) ? undefined : level(field);
 
+interface Same {
+  field: string;
+  value: string;
+}
+
 interface List {
   name: string;
   sort: string;
@@ -78,8 +84,8 @@ interface List {
   granted?: boolean;
   /** Deleted records stay in. */
   sync?: boolean;
-  /** A hidden field that the caller has named the value of. */
-  reveal?: string;
+  /** The field that has the same value in all of its records, since the caller has named it; it shows even if hidden. */
+  same?: Same;
 }
 
 const text = (value: string) => `'${value.replaceAll("'", "''")}'`;
@@ -234,7 +240,7 @@ export class Compiler {
           : []),
       ],
       granted,
-      reveal: by,
+      same: { field: by, value: partition },
     });
   }
 
@@ -295,7 +301,7 @@ export class Compiler {
     const fields = this.pick(items);
     return {
       wanted,
-      columns: items.length ? this.#columns(type, fields, row, depth + 1, guard, list.reveal) : undefined,
+      columns: items.length ? this.#columns(type, fields, row, depth + 1, guard, list.same) : undefined,
       from: `from ${name(type.name)} ${row}${judges(type, fields, row, guard)} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
       limit: asked || usualLimit,
       place,
@@ -340,19 +346,20 @@ export class Compiler {
     return `select row_to_json(x) from (select ${columns} from ${name(type.name)} ${row}${judges(type, wanted, row, guard)} where ${where(row)}) x`;
   }
 
-  #columns(type: Described, wanted: Picked[], row: string, depth: number, guard?: Guard, reveal?: string): string {
+  #columns(type: Described, wanted: Picked[], row: string, depth: number, guard?: Guard, same?: Same): string {
     if (depth > deepest) throw badInput(`the request is nested more than ${deepest} deep`);
     const columns = wanted.map((entry) => {
       const level = guard?.(entry.name);
       const link = type.links[entry.name];
       let sql: string;
       if (entry.name === '__typename') sql = text(type.name);
+      else if (entry.name === 'may') sql = this.#may(type, entry, row, same);
       else if (type.addresses?.includes(entry.name)) sql = this.#address(`${row}.${name(entry.name)}`);
       else if (!link) sql = `${row}.${name(entry.name)}`;
       else if ('signed' in link) sql = this.#signed(type, entry, link, row);
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
       else sql = this.#many(type, entry, link, row, !guard || level === 'read' || level === 'whole', depth);
-      if (type.hidden.has(entry.name) && entry.name !== reveal) sql = `case when ${personal(row)} then ${sql} end`;
+      if (type.hidden.has(entry.name) && entry.name !== same?.field) sql = `case when ${personal(row)} then ${sql} end`;
       if (level) sql = `case when ${row}g.${level} then ${sql} end`;
       return `${sql} as ${name(entry.key)}`;
     });
@@ -374,8 +381,23 @@ export class Compiler {
       sort: Object.values(type.queries ?? {}).find((index) => index.by === link.by)?.sort ?? 'created',
       where: (other: string) => [belongs(other)],
       granted: granted && readableWithParent(type.name, parent.name, link.by),
+      same: { field: link.by, value: `${row}.${name(parent.key)}` },
     };
     return `(${this.#page(type, entry, list, depth)})`;
+  }
+
+  /** What the caller may do with the record. Rights that follow from the same rule ask it once. */
+  #may(type: Described, entry: Picked, row: string, same?: Same): string {
+    // What follows from the value that all records of a list share is then worked out once for the list.
+    const shared = (sql: string) => (same ? sql.replaceAll(`${row}.${name(same.field)}`, same.value) : sql);
+    const judged: string[] = [];
+    const rights = this.pick(entry.inner, mostEntries).map((right) => {
+      const sql = right.name === '__typename' ? text(`${type.name}Rights`) : shared(rightOf(type, right.name)(row));
+      if (!judged.includes(sql)) judged.push(sql);
+      return `m${judged.indexOf(sql)} as ${name(right.key)}`;
+    });
+    const answers = judged.map((sql, at) => `${sql} as m${at}`);
+    return `(select row_to_json(x) from (select ${rights.join(', ')} from (select ${answers.join(', ')} offset 0) m) x)`;
   }
 
   /** An address on this server gets its name when it is read. */

@@ -316,7 +316,13 @@ describe('what others may know', () => {
       });
       return Object.fromEntries(Object.entries(stub!).filter(([, value]) => value !== null));
     };
-    const least = { id: 'j0', userId: ann.id, astate: 'private', _version: 1 };
+    const least = {
+      id: 'j0',
+      userId: ann.id,
+      astate: 'private',
+      may: expect.objectContaining({ read: false }) as object,
+      _version: 1,
+    };
     expect(await shown()).toEqual(least);
     await ask(bob, 'bobs');
     await ask(cyd, 'cyds');

@@ -37,8 +37,12 @@ function recordTypes(type: Described): string[] {
     .filter(([, field]) => field !== 'Texts')
     .map(([name, field]) => `${name}: ${conditions[field.replace('!', '')] ?? `Model${field.replace('!', '')}Input`}`);
   const inputs = Object.entries(type.fields).map(([name, field]) => `${name}: ${graphqlType(field)}`);
+  const rights = Object.entries(type.may ?? {}).map(
+    ([name, kind]) => `${name}: ${kind === 'Boolean' ? 'Boolean!' : kind}`,
+  );
   return [
-    block(`type ${type.name}`, [...fields, ...links]),
+    block(`type ${type.name}`, [...fields, ...links, ...(type.may ? [`may: ${type.name}Rights`] : [])]),
+    ...(type.may ? [block(`type ${type.name}Rights`, rights)] : []),
     block(`type Model${type.name}Connection`, [
       `items: [${type.name}]`,
       'nextToken: String',

@@ -106,6 +106,19 @@ export const journal = {
   passOn: ownOr(...editors, isPublic, shared('share_story')),
 } satisfies Record<string, Condition>;
 
+/** What the caller is in a journal, by owning it or by the share that counts. */
+export const journalRole: Condition = (row) =>
+  `case when ${row}."userId" = ${me} then 'owner' when ${shared('edit_storybook')(row)} then 'editor'
+    when ${shared('write_book')(row)} then 'contributor' when ${shared('read_storybook', 'share_story')(row)} then 'reader' end`;
+
+const strongest = `order by "role" = 'narevo-team-owner' desc nulls last, "role" nulls last limit 1`;
+const heldRole = `select coalesce("role", 'member') as "role" from ${myRoles} mine`;
+/** What the caller is in a team. */
+export const teamRole: Condition = (row) => `(${heldRole} where "id" = ${row}."id" ${strongest})`;
+/** What the caller is in the team that a journal belongs to. */
+export const journalTeamRole: Condition = (row) =>
+  `(${heldRole} join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where t."storybookId" = ${row}."id" and ${live('t')} ${strongest})`;
+
 /** Whether a stored link grants this share. A link stands for as long as its maker may open the journal to others. */
 export const grantedByLink: Condition = (row) =>
   `exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"

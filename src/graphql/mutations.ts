@@ -4,6 +4,7 @@ import {
   blockedByUser,
   blockedUser,
   categoryFields,
+  commentRights,
   contributeRequestFields,
   ebookThemeFields,
   groupChatFields,
@@ -11,11 +12,14 @@ import {
   inviteFields,
   journalConnectionStubs,
   journalLegacyFields,
+  journalRights,
   mediaItemFields,
+  momentRights,
   syncFields,
   teamCreator,
   teamFields,
   teamLinks,
+  teamRights,
   userBriefFields,
   userLegacyFields,
   userWithLanguage,
@@ -42,7 +46,7 @@ const block = `${blockFields} ${blockedByUser} ${blockedUser} _version _deleted`
 const teamInvite = 'id teamId emailOrPhone status created modified deleteTime _version _deleted';
 const groupMembershipFields = 'id created modified groupId userId _version _deleted';
 const managedTeamFields = `
-  id created modified createdByUserId teamName teamImage teamTabLabel enabledSubGroups selectedTeamBackground
+  id created modified createdByUserId ${teamRights} teamName teamImage teamTabLabel enabledSubGroups selectedTeamBackground
   enabledTeamManagers teamManagersTabName teamMemberVisibility acccountType deleteTime _version _deleted
 `;
 const manager = `
@@ -55,7 +59,7 @@ export const mutations = {
   ...documents(
     {
       createNarevoStorybook: `
-        id created modified name filename userId astate privateStateType coverStyle allowAIPrompts description
+        id created modified name filename ${journalRights} userId astate privateStateType coverStyle allowAIPrompts description
         aviews slug narevoUser { id fullName profilePic _version _deleted }
         narevoLikes {
           items { id likeType momentId storybookId astate userId _version _deleted } nextToken startedAt
@@ -67,7 +71,7 @@ export const mutations = {
         _version _deleted
       `,
       updateNarevoStorybook: `
-        id created modified name filename signedImage { mediumImage } userId astate privateStateType coverStyle
+        id created modified name filename ${journalRights} signedImage { mediumImage } userId astate privateStateType coverStyle
         allowAIPrompts description aviews localImagePath
         narevoUser { id fullName profilePic _version _deleted _lastChangedAt }
         narevoTeamStorybooks {
@@ -87,20 +91,20 @@ export const mutations = {
       deleteNarevoStorybook: 'id',
 
       createNarevoMoment: `
-        id title description location date created modified published colorTheme position userId
+        id title ${momentRights} description location date created modified published colorTheme position userId
         narevoUser { id fullName profilePic } storybookId extraParams
         media { items { ${mediaItemFields} ${syncFields} } nextToken startedAt }
         comments {
-          items { id momentId acomment submitDate userId ${syncFields} } nextToken startedAt
+          items { id momentId acomment ${commentRights} submitDate userId ${syncFields} } nextToken startedAt
         }
         _version _deleted _lastChangedAt
       `,
       updateNarevoMoment: `
-        id title description location date created modified published userId storybookId colorTheme position
+        id title ${momentRights} description location date created modified published userId storybookId colorTheme position
         media { items { ${mediaItemFields} ${syncFields} } nextToken startedAt }
         comments {
           items {
-            id momentId acomment submitDate dbuserId userId _version _deleted _lastChangedAt
+            id momentId acomment ${commentRights} submitDate dbuserId userId _version _deleted _lastChangedAt
           }
           nextToken startedAt
         }
@@ -148,7 +152,7 @@ export const mutations = {
         ${syncFields}
       `,
 
-      createNarevoComment: `id momentId acomment submitDate userId narevoUser { ${userBriefFields} } ${syncFields}`,
+      createNarevoComment: `id momentId acomment ${commentRights} submitDate userId narevoUser { ${userBriefFields} } ${syncFields}`,
       deleteNarevoComment: 'id _version _deleted _lastChangedAt',
 
       createNarevoLike: synced,
@@ -264,7 +268,7 @@ export const mutations = {
       createNarevoTeam: teamFields,
       updateNarevoTeam: teamFields,
       deleteNarevoTeam: `
-        id created modified createdByUserId teamName teamImage teamTabLabel enabledSubGroups selectedTeamBackground
+        id created modified createdByUserId ${teamRights} teamName teamImage teamTabLabel enabledSubGroups selectedTeamBackground
         ${teamCreator} enabledTeamManagers teamManagersTabName teamMemberVisibility deleteTime _version _deleted
       `,
 
@@ -302,7 +306,7 @@ export const mutations = {
           id fullName profilePic acccountType ${groupMemberships} _version _deleted
         }
         narevoTeam {
-          id created modified createdByUserId teamName teamImage enabledSubGroups selectedTeamBackground
+          id created modified createdByUserId ${teamRights} teamName teamImage enabledSubGroups selectedTeamBackground
           enabledTeamManagers teamManagersTabName teamMemberVisibility acccountType deleteTime _version _deleted
         }
         _version _deleted

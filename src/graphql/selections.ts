@@ -4,6 +4,16 @@ const pagingOnly = (connections: string[]) => connections.map((name) => `${name}
 
 export const syncFields = '_version _deleted _lastChangedAt createdAt updatedAt';
 
+/** What the server lets the person do. Asked for in full, so that every screen finds all of it with the record. */
+export const journalRights = `
+  may {
+    role teamRole read edit delete restore setState arrange addMoment share shareLink like comment report
+  }
+`;
+export const momentRights = 'may { edit delete comment like }';
+export const commentRights = 'may { edit delete }';
+export const teamRights = 'may { role edit delete manage grantRole addJournal }';
+
 export const userBriefFields = 'id fullName profilePic aboutMe _version _deleted _lastChangedAt';
 
 export const userLegacyFields = `
@@ -115,7 +125,7 @@ export const teamLinks = `narevoTeamStorybooks { items { ${teamLinkFields} } }`;
 export const teamCreator = 'createdByNarevoUser { id fullName profilePic acccountType username }';
 
 export const teamFields = `
-  id created modified createdByUserId teamName teamImage teamTabLabel teamMemberVisibility enabledSubGroups
+  id created modified createdByUserId ${teamRights} teamName teamImage teamTabLabel teamMemberVisibility enabledSubGroups
   selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime ${teamCreator}
   _version _deleted
 `;

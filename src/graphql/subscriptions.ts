@@ -1,11 +1,11 @@
 import { documents, subscription } from './document.ts';
-import { shareRowFields, syncFields, teamCreator } from './selections.ts';
+import { journalRights, shareRowFields, syncFields, teamCreator, teamRights } from './selections.ts';
 
 /** Enough for every like and share of one journal. */
 const MANY_RECORDS = 50_000;
 
 const subscribedTeam = `
-  id created modified createdByUserId teamName teamImage teamMemberVisibility enabledSubGroups
+  id created modified createdByUserId ${teamRights} teamName teamImage teamMemberVisibility enabledSubGroups
   selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime ${teamCreator}
   _version _deleted
 `;
@@ -16,7 +16,7 @@ export const subscriptions = documents(
     onCreateNarevoTeamStorybooks: `
       id created modified teamId storybookId deleteTime
       narevoStorybook {
-        id created modified name filename signedImage { mediumImage } userId deleteFlag astate description aviews
+        id created modified name filename ${journalRights} signedImage { mediumImage } userId deleteFlag astate description aviews
         privateStateType asearch _version _deleted
         narevoStorybookcategories {
           items {

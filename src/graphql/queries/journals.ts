@@ -5,8 +5,11 @@ import {
   blockedUser,
   categoryFields,
   categoryLinks,
+  commentRights,
   journalLinks,
+  journalRights,
   mediaItemFields,
+  momentRights,
   reactionsWithUser,
   shareParties,
   shareRowFields,
@@ -52,7 +55,7 @@ const likesWith = (journalFields: string) => `
 const homeScreen = `
   NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
     items {
-      id created modified name filename userId astate description slug aviews coverStyle privateStateType commenting
+      id created modified name filename ${journalRights} userId astate description slug aviews coverStyle privateStateType commenting
       deleteFlag _version _deleted
     }
     nextToken
@@ -100,7 +103,7 @@ export const journalQueries = {
 
   narevoStorybookUser: journalsOfUser(`
     items {
-      id created modified name filename signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
+      id created modified name filename ${journalRights} signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
       astate privateStateType coverStyle allowAIPrompts arrangement description slug aviews commenting deleteFlag
       localImagePath
       narevoUser {
@@ -144,7 +147,7 @@ export const journalQueries = {
   `),
   narevoStorybookUserWithShares: journalsOfUser(`
     items {
-      id created modified name filename signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
+      id created modified name filename ${journalRights} signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
       astate privateStateType coverStyle description slug aviews commenting deleteFlag localImagePath
       narevoUser {
         id fullName username profilePic aboutMe _version _deleted _lastChangedAt
@@ -175,7 +178,7 @@ export const journalQueries = {
     indexed('NarevoStorybook', { userId: 'ID', modified: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate
+        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate
         privateStateType coverStyle description arrangement allowAIPrompts slug aviews commenting ${feedRelations}
         ${syncFields}
       }
@@ -187,7 +190,7 @@ export const journalQueries = {
     indexed('NarevoStorybook', { userId: 'ID', created: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate
+        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate
         privateStateType coverStyle description slug aviews commenting ${feedRelations} ${syncFields}
       }
       nextToken startedAt
@@ -199,7 +202,7 @@ export const journalQueries = {
     indexed('NarevoStorybook', { astate: 'String', created: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id created modified name filename signedImage { mediumImage } deleteFlag asearch userId keepMoments astate
+        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag asearch userId keepMoments astate
         privateStateType coverStyle description slug aviews commenting
         narevoMoments { items { id _deleted } nextToken startedAt }
         narevoStorybookcategories {
@@ -218,7 +221,7 @@ export const journalQueries = {
     indexed('NarevoStorybook', { astate: 'String', modified: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate
+        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate
         privateStateType coverStyle description slug aviews commenting ${feedRelations} _version _deleted deleteFlag
         _lastChangedAt createdAt updatedAt
       }
@@ -231,7 +234,7 @@ export const journalQueries = {
     listed('NarevoStorybook'),
     `
     items {
-      id created modified name filename signedImage { mediumImage } deleteFlag userId keepMoments astate description
+      id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate description
       slug aviews coverStyle commenting asearch
       narevoUser {
         id fullName email phoneNumber profilePic username signedProfilePhoto
@@ -267,7 +270,7 @@ export const journalQueries = {
     'getNarevoStorybook',
     { id: 'ID!' },
     `
-    id created modified name filename signedImage { mediumImage } userId isPublic keepMoments astate description
+    id created modified name filename ${journalRights} signedImage { mediumImage } userId isPublic keepMoments astate description
     slug aviews privateStateType coverStyle allowAIPrompts arrangement isCreatedFromTemplate deleteFlag commenting
     narevoUser {
       id fullName profilePic acccountType parentId _deleted aboutMe username created
@@ -284,7 +287,7 @@ export const journalQueries = {
     }
     narevoMoments(limit: ${EVERY_RECORD}) {
       items {
-        id title description location extraParams date created modified published userId storybookId colorTheme
+        id title ${momentRights} description location extraParams date created modified published userId storybookId colorTheme
         position narevoUser { id fullName profilePic username _deleted aboutMe }
         media { items { ${mediaItemFields} ${syncFields} } }
         likes(limit: ${EVERY_RECORD}) {
@@ -296,7 +299,7 @@ export const journalQueries = {
         }
         comments(limit: ${EVERY_RECORD}) {
           items {
-            id momentId acomment submitDate userId narevoUser { id dbId fullName profilePic username _deleted }
+            id momentId acomment ${commentRights} submitDate userId narevoUser { id dbId fullName profilePic username _deleted }
             _version _deleted
           }
           nextToken startedAt
@@ -349,7 +352,7 @@ export const journalQueries = {
     indexed('NarevoMoment', { storybookId: 'ID', date: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id title description location date created modified published userId storybookId colorTheme position
+        id title ${momentRights} description location date created modified published userId storybookId colorTheme position
         media {
           items {
             id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
@@ -359,7 +362,7 @@ export const journalQueries = {
         }
         comments {
           items {
-            id momentId acomment submitDate isRemoved dbuserId userId narevoUser { id fullName profilePic }
+            id momentId acomment ${commentRights} submitDate isRemoved dbuserId userId narevoUser { id fullName profilePic }
             ${syncFields}
           }
           nextToken startedAt
@@ -381,7 +384,7 @@ export const journalQueries = {
     'getNarevoMoment',
     { id: 'ID!' },
     `
-    id title description location date created modified published userId storybookId
+    id title ${momentRights} description location date created modified published userId storybookId
     media {
       items {
         id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
@@ -391,7 +394,7 @@ export const journalQueries = {
     }
     comments {
       items {
-        id dbmomentId momentId acomment submitDate isRemoved dbuserId userId ${syncFields}
+        id dbmomentId momentId acomment ${commentRights} submitDate isRemoved dbuserId userId ${syncFields}
       }
       nextToken startedAt
     }
@@ -422,7 +425,7 @@ export const journalQueries = {
     indexed('NarevoComment', { momentId: 'ID', submitDate: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id dbId dbmomentId momentId acomment submitDate isRemoved dbuserId userId
+        id dbId dbmomentId momentId acomment ${commentRights} submitDate isRemoved dbuserId userId
         narevoUser { id fullName alias profilePic username }
         narevoMoment {
           id dbId title description location date created modified published dbuserId userId dbstorybookId

@@ -5,10 +5,12 @@ import {
   blockedUser,
   categoryLinks,
   journalLinks,
+  journalRights,
   shareParties,
   shareRowFields,
   syncFields,
   teamLinks,
+  teamRights,
   userBriefFields,
   userLegacyFields,
   userWithLanguage,
@@ -44,7 +46,7 @@ export const peopleQueries = {
         languageCodeId isDeleted deletedAccountAt acccountType parentId memberOfParentGroups _version _deleted
         narevoStorybooks {
           items {
-            id created modified name filename signedImage { mediumImage } userId deleteFlag astate description
+            id created modified name filename ${journalRights} signedImage { mediumImage } userId deleteFlag astate description
             aviews privateStateType coverStyle asearch _version _deleted
             narevoStorybookcategories {
               items { id categoryId _deleted createdAt narevoCategory { categoryName } }
@@ -72,7 +74,7 @@ export const peopleQueries = {
       items {
         id created modified teamId userId roleId createdByUserId deleteTime
         narevoTeam {
-          id created modified createdByUserId teamName teamImage teamTabLabel teamMemberVisibility enabledSubGroups
+          id created modified createdByUserId ${teamRights} teamName teamImage teamTabLabel teamMemberVisibility enabledSubGroups
           selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime _version _deleted
         }
         _version _deleted
@@ -141,7 +143,7 @@ export const peopleQueries = {
         id fullName profilePic dateJoined username acccountType parentId _deleted
         narevoStorybooks(limit: 50, filter: { astate: { eq: "public" } }) {
           items {
-            id created modified name filename signedImage { smallImage } userId deleteFlag astate description aviews
+            id created modified name filename ${journalRights} signedImage { smallImage } userId deleteFlag astate description aviews
             coverStyle privateStateType asearch _version _deleted
           }
           nextToken startedAt
@@ -160,7 +162,7 @@ export const peopleQueries = {
           id fullName profilePic aboutMe
           narevoStorybooks {
             items {
-              id created modified name filename signedImage { mediumImage } userId deleteFlag astate description
+              id created modified name filename ${journalRights} signedImage { mediumImage } userId deleteFlag astate description
               aviews coverStyle asearch _version _deleted
               narevoLikes {
                 items {
@@ -246,7 +248,7 @@ export const peopleQueries = {
         notificationParameters userId created narevoUser { id fullName profilePic aboutMe }
         targetUser { ${userBriefFields} }
         targetStorybook {
-          id created modified name filename signedImage { mediumImage } deleteFlag userId astate ${journalLinks}
+          id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId astate ${journalLinks}
           narevoSharesInvites {
             items { ${shareRowFields} ${shareParties} _version _deleted } nextToken
           }

@@ -2,6 +2,7 @@ import { EVERY_RECORD, indexed, listed, query } from '../document.ts';
 import {
   contributeRequestFields,
   inviteFields,
+  journalRights,
   shareParties,
   shareRowFields,
   syncFields,
@@ -26,7 +27,7 @@ export const sharingQueries = {
       ${shareRowFields} shareFromUser { id fullName username acccountType profilePic _deleted }
       shareToUser { id fullName username acccountType profilePic _deleted }
       narevoStorybook {
-        id created modified name filename signedImage { mediumImage } userId astate aviews privateStateType
+        id created modified name filename ${journalRights} signedImage { mediumImage } userId astate aviews privateStateType
         coverStyle deleteFlag description narevoUser { id aboutMe fullName username alias profilePic _deleted }
         narevoStorybookcategories {
           items {
@@ -71,7 +72,7 @@ export const sharingQueries = {
     items {
       ${shareRowFields} ${shareParties}
       narevoStorybook {
-        id created modified name filename signedImage { mediumImage } userId astate aviews privateStateType
+        id created modified name filename ${journalRights} signedImage { mediumImage } userId astate aviews privateStateType
         coverStyle deleteFlag description narevoUser { id aboutMe fullName alias profilePic _deleted }
         narevoStorybookcategories {
           items { id categoryId _deleted createdAt narevoCategory { categoryName } }

@@ -2,11 +2,13 @@ import { EVERY_RECORD, indexed, listed, query } from '../document.ts';
 import {
   groupChatFields,
   groupMemberships,
+  journalRights,
   reactionsWithUser,
   shares,
   teamCreator,
   teamFields,
   teamLinks,
+  teamRights,
 } from '../selections.ts';
 
 /** Queries of teams, their members, managers, roles, journals, sub-groups and chats. */
@@ -23,7 +25,7 @@ export const teamQueries = {
       items {
         id created modified parentId teamId roleId deleteTime
         narevoTeam {
-          id created modified teamName teamImage teamMemberVisibility createdByUserId teamTabLabel enabledSubGroups
+          id created modified teamName ${teamRights} teamImage teamMemberVisibility createdByUserId teamTabLabel enabledSubGroups
           selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime ${teamCreator}
           _version _deleted
         }
@@ -89,7 +91,7 @@ export const teamQueries = {
       items {
         id created modified teamId storybookId storybookContributors groupId _version _deleted
         narevoStorybook {
-          id created modified name filename signedImage { mediumImage } userId deleteFlag astate description aviews
+          id created modified name filename ${journalRights} signedImage { mediumImage } userId deleteFlag astate description aviews
           privateStateType coverStyle asearch _version _deleted
           narevoStorybookcategories {
             items {

@@ -1,0 +1,67 @@
+import type { Described, RecordName, Schema } from '../../schema/index.ts';
+import { journal, journalRole, journalTeamRole, me, myTeams, teamRole, type Condition } from './fragments.ts';
+import { mayRead, rules } from './index.ts';
+
+type Telling = { [Name in RecordName]: Schema[Name] extends { may: object } ? Name : never }[RecordName];
+
+const both =
+  (...conditions: Condition[]): Condition =>
+  (row) =>
+    `(${conditions.map((condition) => condition(row)).join(' and ')})`;
+
+/** The rule for another record, asked about one whose fields named here hold the row judged and the caller. */
+const forOther =
+  (rule: Condition, belongsTo: string, caller = ''): Condition =>
+  (row) =>
+    rule('other').replace(/\bother\."(\w+)"/g, (_, field) => {
+      if (field === caller) return me;
+      return field === belongsTo ? `${row}."id"` : 'null';
+    });
+
+const signedIn: Condition = () => `${me} is not null`;
+const readsMoment = both(signedIn, (row) => mayRead('NarevoMoment', row));
+const changeJournal = rules.NarevoStorybook.update;
+
+/**
+ * What a record tells the caller about their rights. Each stands on the rule that judges the write itself, so that a
+ * screen offers what the server will accept.
+ */
+const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condition } } = {
+  NarevoStorybook: {
+    role: journalRole,
+    teamRole: journalTeamRole,
+    read: journal.read,
+    edit: changeJournal,
+    delete: rules.NarevoStorybook.delete,
+    restore: both(rules.NarevoStorybook.delete, (row) => `${row}."deleteFlag" is true`),
+    setState: both(changeJournal, (row) => `${row}."astate" <> 'blocked'`),
+    arrange: changeJournal,
+    addMoment: forOther(rules.NarevoMoment.create, 'storybookId', 'userId'),
+    share: forOther(rules.NarevoInvite.create, 'storybookId', 'sharerId'),
+    shareLink: both(signedIn, journal.passOn),
+    like: forOther(rules.NarevoLike.create, 'storybookId', 'userId'),
+    comment: both(signedIn, journal.read),
+    report: forOther(rules.NarevoStorybookreporting.create, 'reportedStorybookId', 'reporterId'),
+  },
+  NarevoMoment: {
+    edit: rules.NarevoMoment.update,
+    delete: rules.NarevoMoment.delete,
+    comment: readsMoment,
+    like: readsMoment,
+  },
+  NarevoComment: { edit: rules.NarevoComment.update, delete: rules.NarevoComment.delete },
+  NarevoTeam: {
+    role: teamRole,
+    edit: rules.NarevoTeam.update,
+    delete: rules.NarevoTeam.delete,
+    manage: forOther(rules.NarevoTeamInvites.create, 'teamId'),
+    grantRole: forOther(rules.NarevoTeamUsers.guarded!['roleId']!, 'teamId'),
+    addJournal: (row) => `${row}."id" in ${myTeams}`,
+  },
+};
+
+/** One of the rights that a record type tells, as SQL. */
+export const rightOf = (type: Described, right: string): Condition => {
+  const judge = (rights[type.name as Telling] as Record<string, Condition>)[right]!;
+  return type.may![right] === 'Boolean' ? (row) => `coalesce(${judge(row)}, false)` : judge;
+};
