@@ -5,6 +5,7 @@ import { APIError, createAuthEndpoint, getSessionFromCtx } from 'better-auth/api
 import { expireCookie, setSessionCookie } from 'better-auth/cookies';
 
 import appJson from '../../app.json' with { type: 'json' };
+import { codeSeconds } from './messages.ts';
 
 /** The scheme under which phones hand an address to the app. */
 const scheme = appJson.expo.scheme[1]!;
@@ -26,15 +27,18 @@ export const appSignIn = () =>
         const session = await getSessionFromCtx(ctx);
         // Only a sign-in that has just happened: an older session was not meant for the app.
         const isNew = session && Date.now() - session.session.createdAt.getTime() < 60_000;
-        if (error || !isNew) throw back({ error: error ?? 'not_signed_in' });
+        const { name } = ctx.context.createAuthCookie('two_factor');
+        const given = isNew ? session.session.token : await ctx.getSignedCookie(name, ctx.context.secret);
+        if (error || !given) throw back({ error: error ?? 'not_signed_in' });
         const code = randomBytes(24).toString('base64url');
         await ctx.context.internalAdapter.createVerificationValue({
           identifier: keptAs(code, seal),
-          value: session.session.token,
+          value: given,
           expiresAt: new Date(Date.now() + 60_000),
         });
-        // The app takes the session along; the browser keeps none.
+        // The app takes the session along, or the sign-in that waits for its second factor; the browser keeps neither.
         expireCookie(ctx, ctx.context.authCookies.sessionToken);
+        expireCookie(ctx, ctx.context.createAuthCookie('two_factor'));
         throw back({ code });
       }),
 
@@ -43,8 +47,13 @@ export const appSignIn = () =>
         const kept = await ctx.context.internalAdapter.consumeVerificationValue(
           keptAs(String(code), sealed(String(secret))),
         );
-        const session =
-          kept && kept.expiresAt > new Date() && (await ctx.context.internalAdapter.findSession(kept.value));
+        const value = kept && kept.expiresAt > new Date() ? kept.value : '';
+        if (value.startsWith('2fa-')) {
+          const cookie = ctx.context.createAuthCookie('two_factor', { maxAge: codeSeconds });
+          await ctx.setSignedCookie(cookie.name, value, ctx.context.secret, cookie.attributes);
+          return ctx.json({ twoFactorRedirect: true });
+        }
+        const session = value && (await ctx.context.internalAdapter.findSession(value));
         if (!session)
           throw new APIError('UNAUTHORIZED', {
             code: 'INVALID_TOKEN',

@@ -1,8 +1,9 @@
 import type { GenericEndpointContext } from 'better-auth';
-import { APIError, createAuthMiddleware, isAPIError } from 'better-auth/api';
+import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database } from '../db/index.ts';
+import { codesSent, wrongTries } from './codes.ts';
 import { allow, forget } from './limits.ts';
 import {
   acceptInvitation,
@@ -13,6 +14,7 @@ import {
   type Addresses,
   type Person,
 } from './people.ts';
+import { refuse } from './refusals.ts';
 
 interface Endpoint {
   /** How often one network address may use it in a minute; as often as it likes when not given. */
@@ -43,12 +45,24 @@ export const endpoints: Record<string, Endpoint> = {
   '/passkey/verify-registration': { most: 20 },
   '/passkey/generate-authenticate-options': { most: 40 },
   '/passkey/verify-authentication': { most: 40 },
+  '/two-factor/send-otp': { most: 20 },
+  '/two-factor/verify-otp': { most: 40 },
+  '/two-factor/verify-totp': { most: 40 },
+  '/second-factor': {},
+  '/second-factor/waiting': { most: 60 },
+  '/second-factor/app': { most: 20 },
+  '/second-factor/app/confirm': { most: 40 },
+  '/second-factor/sms': { most: 20 },
+  '/second-factor/sms/confirm': { most: 40 },
+  '/own/password': { most: 20, asksPassword: true },
+  '/own/code': { most: 20 },
+  '/own/code/check': { most: 40 },
+  '/restore-account': { most: 20 },
+  '/recover': { most: 20 },
+  '/delete-account': { most: 20 },
   '/app/finish': { most: 40 },
   '/app/session': { most: 40 },
 };
-
-const wrongPasswords = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
-const codesSent = { most: 5, seconds: 15 * 60 };
 
 /** Refusals that come only after the password was found to be right. */
 const passwordWasRight = new Set([
@@ -60,22 +74,6 @@ const passwordWasRight = new Set([
   'RESET_NEEDED',
   'NEW_PASSWORD_NEEDED',
 ]);
-
-const refusals = {
-  INVALID_LOGIN: ['BAD_REQUEST', 'this is neither an e-mail address nor a phone number'],
-  LOCKED: ['TOO_MANY_REQUESTS', 'there were too many wrong passwords; try again in a quarter of an hour'],
-  TOO_MANY_CODES: ['TOO_MANY_REQUESTS', 'too many codes have been sent; try again in a quarter of an hour'],
-  USER_ALREADY_EXISTS: ['CONFLICT', 'there is an account with this address or number'],
-  INVALID_PASSWORD: ['UNAUTHORIZED', 'the password is wrong'],
-  PASSWORD_TOO_SHORT: ['BAD_REQUEST', 'the password is too short'],
-  PASSWORD_TOO_LONG: ['BAD_REQUEST', 'the password is too long'],
-  INVALID_OTP: ['BAD_REQUEST', 'the code is wrong'],
-  ACCOUNT_DELETED: ['FORBIDDEN', 'this account has been deleted'],
-  RESET_NEEDED: ['FORBIDDEN', 'the password has to be reset'],
-  NEW_PASSWORD_NEEDED: ['FORBIDDEN', 'choose a password of your own'],
-} as const;
-
-const refuse = (code: keyof typeof refusals) => new APIError(refusals[code][0], { code, message: refusals[code][1] });
 
 interface Parts {
   db: Database;
@@ -89,7 +87,7 @@ const bodyOf = ({ body }: { body?: unknown }) =>
 
 type Context = Pick<GenericEndpointContext, 'context'>;
 
-async function provePassword({ context }: Context, person: Person, password: unknown): Promise<void> {
+export async function provePassword({ context }: Context, person: Person, password: unknown): Promise<void> {
   const way = await context.internalAdapter.findCredentialAccount(person.id);
   const right = way?.password && (await context.password.verify({ hash: way.password, password: String(password) }));
   if (!right) throw refuse('INVALID_PASSWORD');
@@ -135,7 +133,7 @@ export function checks({ db, addresses, signedIn }: Parts) {
 
     if (asksPassword) {
       const whose = address ?? (await signedIn(ctx.headers));
-      if (whose && !(await allow(db, `password ${whose}`, wrongPasswords))) throw refuse('LOCKED');
+      if (whose && !(await allow(db, `password ${whose}`, wrongTries))) throw refuse('LOCKED');
     }
     if (path === '/sign-up/email' || path === '/email-otp/request-email-change') {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
@@ -200,7 +198,7 @@ export function checks({ db, addresses, signedIn }: Parts) {
 
 /** What the app learns of who is signed in. */
 const told = (person: Person, addresses: Addresses) => {
-  const phone = person.phoneNumber ?? addresses.phone(person.email);
+  const phone = addresses.number(person);
   const platform = platformOf(person);
   return {
     id: person.id,

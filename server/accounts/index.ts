@@ -10,13 +10,18 @@ import { emailOTP } from 'better-auth/plugins/email-otp';
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
+import { keyFor } from '../secret.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';
 import { checks, dropUnconfirmed, endpoints, loginHeader } from './checks.ts';
+import { Codes } from './codes.ts';
 import { allow } from './limits.ts';
-import { codeMessage, codeSeconds } from './messages.ts';
+import { codeSeconds } from './messages.ts';
 import { ipAddress } from './network.ts';
 import { Addresses } from './people.ts';
+import { ownProof } from './proof.ts';
+import { recovery } from './recovery.ts';
+import { askSecondFactor, secondFactor } from './secondFactor.ts';
 import { realProviders, standIns } from './social.ts';
 import { statements } from './tables.ts';
 
@@ -31,6 +36,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
   const host = publicUrl?.startsWith('https:') ? new URL(publicUrl).host : undefined;
   const signedIn = async (headers: Headers | undefined): Promise<string | undefined> =>
     headers && (await accounts.api.getSession({ headers, query: { disableRefresh: true } }))?.user.email;
+  const codes = new Codes(db, outbox, keyFor(secret, 'codes'), host);
   const { before, after, admit } = checks({ db, addresses, signedIn });
   const proved = (address: string) => dropUnconfirmed(db, address);
   const socialProviders = realProviders(env, proved);
@@ -125,6 +131,11 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
       disableOriginCheck: false,
     },
     plugins: [
+      // Before the session becomes a token: there is none while a second factor is missing.
+      askSecondFactor(codes, addresses),
+      secondFactor(db, addresses, codes, signedIn),
+      ownProof(db, addresses, codes),
+      recovery(db, addresses, codes),
       bearer({ requireSignature: true }),
       emailOTP({
         sendVerificationOnSignUp: true,
@@ -132,22 +143,13 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
         allowedAttempts: 5,
         storeOTP: 'encrypted',
         changeEmail: { enabled: true },
-        sendVerificationOTP: async ({ email, otp }, ctx) => {
-          const me = ctx?.context.session?.user.id;
-          const [known] = await db.query<{ language: string | null }>(
-            `select coalesce(u."languageCodeId", a."language") as "language" from "Account" a left join "NarevoUser" u on u."id" = a."id"
-             where a."email" = $1 or a."id" = $2`,
-            [email, me],
-          );
-          await outbox.send(
-            codeMessage(
-              decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email),
-              otp,
-              known?.language ?? 'en',
-              host,
-            ),
-          );
-        },
+        sendVerificationOTP: ({ email, otp }, ctx) =>
+          codes.deliver(
+            decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email),
+            otp,
+            email,
+            ctx?.context.session?.user.id,
+          ),
       }),
       passkey({
         rpName: 'Narevo',

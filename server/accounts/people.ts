@@ -22,11 +22,12 @@ export interface Person {
   hasRecord: boolean;
   isDeleted: boolean | null;
   deletedAccountAt: string | null;
+  parentId: string | null;
 }
 
 const person = `select a."id", a."name", a."email", a."emailVerified", a."phoneNumber", a."language", a."passwordState",
   array(select w."providerId" from "AccountWay" w where w."userId" = a."id" order by w."createdAt") as "ways",
-  u."id" is not null as "hasRecord", u."isDeleted", u."deletedAccountAt"
+  u."id" is not null as "hasRecord", u."isDeleted", u."deletedAccountAt", u."parentId"
   from "Account" a left join "NarevoUser" u on u."id" = a."id"`;
 
 export async function personById(db: Querier, id: string): Promise<Person | undefined> {
@@ -46,6 +47,12 @@ export class Addresses {
   /** The number that an address stands for. */
   phone = (address: string): string | undefined =>
     address.endsWith(this.#ending) ? address.slice(0, -this.#ending.length) : undefined;
+
+  number = ({ phoneNumber, email }: Pick<Person, 'phoneNumber' | 'email'>): string | undefined =>
+    phoneNumber ?? this.phone(email);
+
+  /** What somebody signs in with. */
+  login = (person: Person): string => this.phone(person.email) ?? person.email;
 
   async person(db: Querier, login: string): Promise<Person | undefined> {
     const found = await db.query<Person>(
@@ -84,8 +91,9 @@ async function insert(tx: Querier, table: string, author: string, given: Record<
 }
 
 /** What the record tells of the ways to reach somebody. */
-function contact({ email, emailVerified, phoneNumber }: Person, addresses: Addresses) {
-  const phone = phoneNumber ?? addresses.phone(email);
+function contact(person: Person, addresses: Addresses) {
+  const { email, emailVerified } = person;
+  const phone = addresses.number(person);
   return {
     email,
     isEmailVerified: emailVerified && addresses.phone(email) === undefined,
@@ -117,7 +125,7 @@ export async function createRecord(db: Database, account: Person, addresses: Add
       dateJoined: new Date().toISOString(),
     });
     await insert(tx, 'NarevoUserRewardBalance', id, { id, userId: id, starBalance: 0 });
-    await takeShares(tx, id, known);
+    await takeShares(tx, account, addresses);
   });
 }
 
@@ -137,18 +145,19 @@ export async function updateContact(db: Database, account: Person, addresses: Ad
         new Date().toISOString(),
       ],
     );
-    await takeShares(tx, account.id, known);
+    await takeShares(tx, account, addresses);
     await announce(tx, [{ record: 'NarevoUser', kind: 'update', key: account.id }]);
   });
 }
 
 /** Journals that were shared with an address or number before it had an account are its owner's to read from now on. */
-async function takeShares(tx: Querier, id: string, known: ReturnType<typeof contact>): Promise<void> {
+export async function takeShares(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
+  const known = contact(person, addresses);
   await tx.query(
     `update "NarevoStorybookSharesAndInvites" set "shareToUserID" = $1, "_version" = "_version" + 1
      where ${openShare} and "_deleted" is not true
        and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)`,
-    [id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
+    [person.id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
   );
 }
 

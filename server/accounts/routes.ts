@@ -25,7 +25,8 @@ export async function serveAccounts(
   settings: Settings,
 ): Promise<void> {
   const { createAuthCookie } = await accounts.$context;
-  const challengeCookie = createAuthCookie('challenge').name;
+  /** What a browser keeps between a question and its answer: a device's key is asked for, or a second factor. */
+  const between = ['challenge', 'two_factor'].map((name) => createAuthCookie(name).name);
   const from = networkAddress(settings);
 
   /** Questions that the library doesn't count: so many a minute for each network address. */
@@ -59,28 +60,41 @@ export async function serveAccounts(
     }
   });
 
-  http.all(`${root}/*`, atMost(64 * 1024), async (context) => {
-    const { raw, path } = context.req;
-    if (!isOpen(path.slice(root.length))) return context.notFound();
+  const answer = async (context: HttpContext, url: string) => {
+    const { raw } = context.req;
     const headers = new Headers(raw.headers);
     headers.set(addressHeader, from(context));
     // Phones have no safe place for cookies. What a browser keeps as one travels in a header of its own, which no page can ask for.
     const isApp = headers.get('x-client') === 'app' && !headers.has('sec-fetch-site');
     if (isApp) {
-      headers.set('cookie', `${challengeCookie}=${headers.get('x-challenge') ?? ''}`);
+      const kept = headers.get('x-challenge') ?? '';
+      if (between.some((name) => kept.startsWith(`${name}=`))) headers.set('cookie', kept.split(';')[0]!);
+      else headers.delete('cookie');
       headers.set('origin', settings.publicUrl ?? new URL(raw.url).origin);
     }
 
-    const answer = await accounts.handler(new Request(raw, { headers }));
-    if (raw.method === 'POST') sessions.forget(raw.headers);
-    const given = new Response(answer.body, answer);
+    const { method, body } = raw;
+    const answered = await accounts.handler(
+      new Request(url, { method, headers, body, ...(body && { duplex: 'half' }) }),
+    );
+    if (method === 'POST') sessions.forget(raw.headers);
+    const given = new Response(answered.body, answered);
     if (isApp) {
-      const challenge = given.headers.getSetCookie().find((cookie) => cookie.startsWith(`${challengeCookie}=`));
-      if (challenge) given.headers.set('x-challenge', challenge.slice(challengeCookie.length + 1).split(';')[0]!);
+      const kept = given.headers.getSetCookie().find((cookie) => between.some((name) => cookie.startsWith(`${name}=`)));
+      if (kept) given.headers.set('x-challenge', kept.split(';')[0]!);
       given.headers.delete('set-cookie');
     } else given.headers.delete('set-auth-token');
     return given;
+  };
+
+  http.all(`${root}/*`, atMost(64 * 1024), (context) => {
+    const { url, path } = context.req;
+    return isOpen(path.slice(root.length)) ? answer(context, url) : context.notFound();
   });
+  for (const name of ['restore-account', 'recover', 'delete-account'])
+    http.post(`/v1/${name}`, atMost(4096), (context) =>
+      answer(context, new URL(`${root}/${name}`, context.req.url).href),
+    );
 
   serveVerify(http, db, accounts, (context) => count(context, 'exists', 30));
   if (!settings.production) serveStandIns(http);

@@ -1,9 +1,12 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
 
+import { base32 } from '@better-auth/utils/base32';
+import { createOTP } from '@better-auth/utils/otp';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { currentSession } from '../../src/cloud/accounts.ts';
 import { signInWith as signInOnPhone } from '../../src/cloud/accountsProvider';
+import { __verifyMFAUser, confirmApp, setUpApp, waitingSignIn } from '../../src/cloud/accountsSecurity.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
 
@@ -169,6 +172,38 @@ test('the app signs in through the phone’s browser, or learns why not', async 
   expect(await signInOnPhone('apple', 'fr')).toEqual({ ok: false, reason: 'cancelled' });
   openAuthSessionAsync.mockResolvedValue({ type: 'dismiss' });
   expect(await signInOnPhone('apple', 'fr')).toEqual({ ok: false, reason: 'cancelled' });
+});
+
+test('who has a second factor is asked for it after the provider, too', async () => {
+  const anna = await server.person('Anna');
+  phone.token = anna.token;
+  const started = await setUpApp();
+  if (!started.ok) throw new Error(started.reason);
+  const code = () => createOTP(base32.decode(started.secret)).totp();
+  await confirmApp(await code());
+  phone.token = null;
+
+  const profile = { email: anna.email, name: 'Anna' };
+  const go = browser();
+  expect((await signInWith(go, 'google', profile)).pathname).toBe('/second-factor');
+  expect(await me(go)).toBeNull();
+  const entered = await go('/api/auth/two-factor/verify-totp', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ code: await code() }),
+  });
+  expect(await entered.response.json()).toMatchObject({ user: { id: anna.id } });
+  expect(await me(go)).toMatchObject({ user: { id: anna.id } });
+
+  openAuthSessionAsync.mockImplementation(async (start: string) => {
+    const system = browser();
+    const finish = await play(system, (await system(start)).to, profile);
+    return { type: 'success', url: (await system(finish.href)).to.href };
+  });
+  expect(await signInOnPhone('google', 'fr')).toEqual({ ok: false, reason: 'secondFactor' });
+  const waiting = await waitingSignIn();
+  if (!waiting.ok) throw new Error(waiting.reason);
+  expect(await __verifyMFAUser(waiting.auth, await code())).toMatchObject({ ok: true, user: { username: anna.id } });
 });
 
 test('in production there are no stand-ins', async () => {

@@ -17,6 +17,8 @@ export const statements = [
   `create or replace trigger forget_device_keys after update of "password" on "AccountWay" for each row
    when (old."password" is distinct from new."password") execute function forget_device_keys()`,
 
+  `create unique index if not exists "AccountFactor_user" on "AccountFactor" ("userId")`,
+
   `create index if not exists "Share_open_email" on "NarevoStorybookSharesAndInvites" (lower("sharedToEmailAddress")) where ${openShare}`,
   `create index if not exists "Share_open_phone" on "NarevoStorybookSharesAndInvites"
    (regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g')) where ${openShare}`,

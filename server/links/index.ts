@@ -131,7 +131,8 @@ export function serveLinks(http: Http, db: Database, publicUrl: string | undefin
   http.post('/v1/links/:code', async (context) => {
     const code = context.req.param('code');
     const [found] = await db.query<{ data: Target; userId: string; name: string | null }>(
-      `select l."data", l."userId", u."fullName" as name from "ShortLink" l left join "NarevoUser" u on u."id" = l."userId" where l."code" = $1`,
+      `select l."data", l."userId", u."fullName" as name from "ShortLink" l left join "NarevoUser" u on u."id" = l."userId" where l."code" = $1
+         and u."isDeleted" is not true`,
       [code],
     );
     if (!found) throw new Refusal('notFound', 'there is no such link');

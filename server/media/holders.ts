@@ -57,11 +57,13 @@ function held(name: string, condition: (holder: Holder) => string): string {
 /** Whether a record needs the file, or did until lately; `since` is SQL for a time in milliseconds. */
 export const needed = (name: string, since: string) => {
   const alive = (row: string) => `(${row}."_deleted" is not true or ${row}."_lastChangedAt" > ${since})`;
-  return held(name, ({ part }) =>
+  const inUse = held(name, ({ part }) =>
     part
       ? `${alive('h')} and exists (select 1 from "${part.of}" p where p."id" = h."${part.by}" and ${alive('p')})`
       : alive('h'),
   );
+  // Whoever has deleted their account may come back.
+  return `(${inUse} or exists (select 1 from "ArchivedRecord" a where a."files" @> array[${name}]))`;
 };
 
 /** Those of the files that the caller has uploaded, or finds in a record that they may read. */

@@ -1,5 +1,5 @@
 import type { RecordName } from '../../schema/index.ts';
-import type { Database } from '../db/index.ts';
+import type { Database, Querier } from '../db/index.ts';
 import type { Copies } from './copies.ts';
 import { needed, videoKey } from './holders.ts';
 import { folders } from './places.ts';
@@ -30,6 +30,24 @@ export const purgeIndexes = ['NarevoMoment', ...ofMoment].map(
   (record) => `create index if not exists "${record}_deleted" on "${record}" ("id") where "_deleted"`,
 );
 
+/** Removes what moments that are gone have left. */
+export async function clearMoments(tx: Querier, ids: string[]): Promise<void> {
+  for (const record of ofMoment) await tx.query(`delete from "${record}" where "momentId" = any($1)`, [ids]);
+}
+
+/** Removes what journals that are gone have left, moments and all. */
+export async function clearJournals(tx: Querier, ids: string[]): Promise<void> {
+  if (!ids.length) return;
+  const moments = await tx.query<{ id: string }>(`select "id" from "NarevoMoment" where "storybookId" = any($1)`, [
+    ids,
+  ]);
+  await clearMoments(
+    tx,
+    moments.map(({ id }) => id),
+  );
+  for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
+}
+
 /** Works through everything in parts, each a transaction of its own. */
 async function inParts(part: () => Promise<number>): Promise<number> {
   let total = 0;
@@ -49,13 +67,11 @@ export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =
          returning "id"`,
         [Math.floor(now / 1000), now - grace],
       );
-      const ids = journals.map(({ id }) => id);
-      const moments = `(select "id" from "NarevoMoment" where "storybookId" = any($1))`;
-      if (ids.length) {
-        for (const record of ofMoment) await tx.query(`delete from "${record}" where "momentId" in ${moments}`, [ids]);
-        for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
-      }
-      return ids.length;
+      await clearJournals(
+        tx,
+        journals.map(({ id }) => id),
+      );
+      return journals.length;
     }),
   );
 
@@ -71,11 +87,12 @@ export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
           [now - grace],
         );
       const moments = await over('NarevoMoment');
+      await clearMoments(
+        tx,
+        moments.map(({ id }) => id),
+      );
       const parts = [moments.length];
-      for (const record of ofMoment) {
-        await tx.query(`delete from "${record}" where "momentId" = any($1)`, [moments.map(({ id }) => id)]);
-        parts.push((await over(record)).length);
-      }
+      for (const record of ofMoment) parts.push((await over(record)).length);
       return Math.max(...parts);
     }),
   );

@@ -40,7 +40,8 @@ async function checkState({ tx, caller }: Writing, state: unknown): Promise<void
 async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<string | undefined> {
   if (typeof address !== 'string' || !/[@+]/.test(address)) return undefined;
   const [person] = await tx.query<{ id: string }>(
-    `select "id" from "NarevoUser" where ("email" = lower($1) and "isEmailVerified") or ("phoneNumber" = $1 and "isMobileVerified")`,
+    `select "id" from "NarevoUser" where (("email" = lower($1) and "isEmailVerified") or ("phoneNumber" = $1 and "isMobileVerified"))
+       and "isDeleted" is not true`,
     [address],
   );
   return person?.id;

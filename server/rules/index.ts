@@ -119,7 +119,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
 
   NarevoUser: {
-    read: everyone,
+    read: (row) => `${row}."isDeleted" is not true`,
     create: nobody,
     update: either(by('id'), by('parentId')),
     delete: nobody,

@@ -24,6 +24,11 @@ export type Reason =
   | 'codeWrong'
   /** Too old, or tried too often: a new one has to be sent. */
   | 'codeExpired'
+  /** The password was right; now comes what `waitingSignIn` tells. */
+  | 'secondFactor'
+  /** Signed in for long: a password or code has to show first that it is really them. */
+  | 'proofNeeded'
+  | 'backupCodesWrong'
   /** Only a code to the address or number opens the account again. */
   | 'resetNeeded'
   /** Somebody else chose the password: sign in with one's own beside it. */
@@ -72,6 +77,16 @@ const reasons: Record<string, Reason> = {
   INVALID_OTP: 'codeWrong',
   OTP_EXPIRED: 'codeExpired',
   TOO_MANY_ATTEMPTS: 'codeExpired',
+  TOO_MANY_TRIES: 'tooMany',
+  TOO_MANY_CODES: 'tooMany',
+  INVALID_CODE: 'codeWrong',
+  OTP_HAS_EXPIRED: 'codeExpired',
+  ACCOUNT_TEMPORARILY_LOCKED: 'tooMany',
+  // The sign-in that waited for a code is over, and begins anew.
+  TOO_MANY_ATTEMPTS_REQUEST_NEW_CODE: 'notSignedIn',
+  INVALID_TWO_FACTOR_COOKIE: 'notSignedIn',
+  INVALID_BACKUP_CODE: 'backupCodesWrong',
+  PROOF_NEEDED: 'proofNeeded',
   LOCKED: 'locked',
   USER_ALREADY_EXISTS: 'exists',
   ACCOUNT_DELETED: 'deleted',
@@ -136,10 +151,10 @@ const SIGNING_OUT = 'signingOut';
 
 /** A request that ends with somebody signed in. */
 export async function enter(path: string, body: object): Promise<SignedIn & { invited?: boolean }> {
-  const answer = await ask<{ user: Told; invited?: boolean }>(path, body);
+  const answer = await ask<{ user?: Told; invited?: boolean }>(path, body);
   if (!answer.ok) return answer;
   await storage.remove(SIGNING_OUT);
-  return { ...answer, user: directoryUser(answer.user) };
+  return answer.user ? { ...answer, user: directoryUser(answer.user) } : { ok: false, reason: 'secondFactor' };
 }
 
 export const accountStatus = (login: string): Promise<Answer<AccountStatus>> => ask('/v1/verify', { userId: login });

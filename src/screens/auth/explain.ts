@@ -53,6 +53,10 @@ const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
     goTo('CompletePassword', { username: (login && loginIn(login)) ?? '', password: password ?? '' });
   },
   otherCode: goBack,
+  secondFactor: () => {
+    closeSheets();
+    goTo('MFAScreen');
+  },
 };
 
 /**

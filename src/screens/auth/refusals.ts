@@ -8,7 +8,8 @@ import type { TextKey } from '../../i18n/index.ts';
 export type Doing = 'login' | 'signup' | 'forgot' | 'code' | 'password' | 'device';
 
 /** What the forms offer as the way on. */
-export type Step = 'signUp' | 'logIn' | 'reset' | 'confirm' | 'restore' | 'provider' | 'otherCode' | 'newPassword';
+export type Step =
+  'signUp' | 'logIn' | 'reset' | 'confirm' | 'restore' | 'provider' | 'otherCode' | 'newPassword' | 'secondFactor';
 
 export interface Advice {
   title?: TextKey;
@@ -61,6 +62,9 @@ const usual: Record<Exclude<Reason, 'cancelled'>, Advice> = {
   codeExpired: { text: 'codeExpired', field: 'code' },
   resetNeeded: { title: 'passwordResetTitle', text: 'passwordResetDesc', ...resetPassword },
   newPasswordNeeded: { next: 'newPassword' },
+  secondFactor: { next: 'secondFactor' },
+  proofNeeded: { text: 'loginSecurityReason' },
+  backupCodesWrong: { text: 'verificationFailed' },
   legacy: { title: 'resetPaswwordToLogin', ...resetPassword },
   deleted: { title: 'confirmationRestore', text: 'restoreAccountMsg', next: 'restore', button: 'restore' },
   socialOnly: { title: 'userExistsTrySocialTitle', text: 'userExistsTrySocialBody', next: 'provider', button: 'ok' },

@@ -1,0 +1,191 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import * as accounts from '../../src/cloud/accounts.ts';
+import * as security from '../../src/cloud/accountsSecurity.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { phone } from '../testing/phone.ts';
+import { sweepAccounts } from './sweep.ts';
+
+vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await testServer();
+  phone.url = server.url;
+});
+afterAll(() => server.stop());
+
+const password = 'correct horse battery';
+const reason = async (answer: Promise<accounts.Answer>) => {
+  const given = await answer;
+  return given.ok ? 'ok' : given.reason;
+};
+
+async function create(by: Person, type: string, input: object): Promise<string> {
+  const id = randomUUID();
+  const query = `mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`;
+  await by.graphql(query, { input: { id, ...input } });
+  return id;
+}
+
+const journalOf = async (by: Person, name: string, more: object = {}) =>
+  create(by, 'NarevoStorybook', { name, userId: by.id, astate: 'public', ...more });
+
+async function photo(by: Person, momentId: string): Promise<string> {
+  const filename = `${randomUUID()}.jpg`;
+  await server.db.query(
+    `insert into "MediaFile" ("name", "owner", "path", "stored") values ($1, $2, $3, now() - interval '60 days')`,
+    [filename, by.id, `images/${filename}`],
+  );
+  await create(by, 'MomentMedia', { momentId, filename, mediatype: 'image' });
+  return filename;
+}
+
+/** Anna and Bo, each with a journal in which both have written. */
+async function friends() {
+  const [anna, bo] = [await server.person('Anna'), await server.person('Bo')];
+  const made: Record<string, string> = {};
+  for (const [owner, friend] of [
+    [anna, bo],
+    [bo, anna],
+  ] as const) {
+    const name = owner === anna ? 'hers' : 'his';
+    made[name] = await journalOf(owner, `The journal that is ${name}`);
+    await create(owner, 'NarevoStorybookSharesAndInvites', {
+      storybookId: made[name],
+      permission: 'write_book',
+      shareFromUserID: owner.id,
+      shareToUserID: friend.id,
+    });
+    for (const writer of [owner, friend]) {
+      const by = writer === anna ? 'Anna' : 'Bo';
+      const momentId = await create(writer, 'NarevoMoment', {
+        storybookId: made[name],
+        userId: writer.id,
+        title: `By ${by}`,
+        date: new Date().toISOString(),
+      });
+      made[`${name} by ${by}`] = momentId;
+      for (const reader of [anna, bo])
+        await create(reader, 'NarevoComment', { momentId, userId: reader.id, acomment: `Nice! ${reader.id}` });
+    }
+  }
+  return { anna, bo, made, file: await photo(anna, made['his by Anna']!) };
+}
+
+const seen = `query ($hers: ID!, $his: ID!, $anna: ID!, $moment: ID!) {
+  hers: getNarevoStorybook(id: $hers) { id name }
+  his: getNarevoStorybook(id: $his) {
+    numberActiveMoments
+    narevoMoments { items { title narevoUser { fullName } comments { items { acomment narevoUser { fullName } } } media { items { filename } } } }
+    narevoSharesInvites { items { shareToUser { fullName } } }
+  }
+  moment: getNarevoMoment(id: $moment) { title }
+  anna: getNarevoUser(id: $anna) { fullName }
+  found: searchNarevoUsers(filter: { fullName: { eq: "Anna" } }) { items { id } }
+  all: NarevoStorybookState(astate: "public") { items { id } }
+  shared: NarevoSharesAndInvitesByShareToUser(shareToUserID: $anna) { items { id } }
+}`;
+
+async function deleteAccount(person: Person): Promise<void> {
+  phone.token = person.token;
+  await server.db.query('delete from "Message"');
+  expect(await reason(security.__deleteUserAccount(person.id))).toBe('proofNeeded');
+  await security.sendOwnCode('delete');
+  const code = await server.outboxCode(person.email);
+  expect(await reason(security.checkOwnCode('delete', code === '000000' ? '111111' : '000000'))).toBe('codeWrong');
+  expect(await reason(security.checkOwnCode('delete', code))).toBe('ok');
+  expect(await reason(security.__deleteUserAccount(person.id))).toBe('ok');
+  phone.token = null;
+}
+
+async function proveLogin(login: string): Promise<string> {
+  await server.db.query('delete from "Message"');
+  const sent = await security.sendRecoveryCode(login);
+  return sent.ok
+    ? reason(security.checkRecoveryCode(sent.verificationData, await server.outboxCode(login)))
+    : sent.reason;
+}
+
+test('what others see of a deleted account goes, and comes back with it', async () => {
+  const { anna, bo, made, file } = await friends();
+  const look = () =>
+    bo.graphql(seen, { hers: made['hers'], his: made['his'], anna: anna.id, moment: made['his by Anna'] });
+  const address = async () => {
+    const answer = await bo.fetch(`/media-address?path=images/${file}`);
+    return ((await answer.json()) as { urls: (string | null)[] }).urls[0];
+  };
+  const before = await look();
+  expect(await address()).toBeTruthy();
+  expect(before).toMatchObject({ his: { numberActiveMoments: 2 } });
+
+  await deleteAccount(anna);
+  expect((await anna.fetch('/media-address')).status).toBe(401);
+  const without = await look();
+  expect(JSON.stringify(without)).not.toContain(anna.id);
+  expect(JSON.stringify(without)).not.toContain('Anna');
+  expect(without).toMatchObject({ hers: null, moment: null, anna: null, his: { numberActiveMoments: 1 } });
+  expect(await address()).toBeNull();
+
+  expect(await reason(accounts.signIn(anna.email, password))).toBe('deleted');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('proofNeeded');
+  // A code for a deleted account does not open the other door.
+  expect(await proveLogin(anna.email)).toBe('ok');
+  expect(await reason(security.MFARecoveryAPI({ action: 'verify-mfa', username: anna.email, codes: ['1', '2'] }))).toBe(
+    'proofNeeded',
+  );
+  await server.media.purge(Date.now() + 20 * 86_400_000);
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('proofNeeded');
+  expect(await look()).toEqual(before);
+  expect(await reason(accounts.signIn(anna.email, password))).toBe('ok');
+  expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toHaveLength(1);
+});
+
+test('only a code for exactly this account, and its own session, can delete or restore it', async () => {
+  const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
+  phone.token = mallory.token;
+  await security.sendOwnCode('delete');
+  await security.checkOwnCode('delete', await server.outboxCode(mallory.email));
+  expect(await reason(security.__deleteUserAccount(anna.id))).toBe('server');
+  await deleteAccount(anna);
+  expect(await proveLogin(mallory.email)).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('proofNeeded');
+});
+
+test('after 30 days nothing of it is left, files included, and its address is free', async () => {
+  const { anna, bo, made, file } = await friends();
+  await deleteAccount(anna);
+  const pass = (days: number) =>
+    server.db.query(`update "NarevoUser" set "deletedAccountAt" = $2 where "id" = $1`, [
+      anna.id,
+      new Date(Date.now() - days * 86_400_000).toISOString(),
+    ]);
+  await pass(29);
+  await sweepAccounts(server.db)({});
+  await server.media.purge();
+  expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toHaveLength(1);
+  await pass(31);
+  await sweepAccounts(server.db)({});
+  await server.media.purge();
+
+  const tables = await server.db.query<{ name: string }>(
+    `select table_name as name from information_schema.tables where table_schema = 'public' and table_type = 'BASE TABLE'`,
+  );
+  const left = [];
+  for (const { name } of tables)
+    for (const row of await server.db.query(`select to_json(t)::text as "text" from "${name}" t`))
+      if (String(row['text']).includes(anna.id) || String(row['text']).includes(made['hers']!))
+        left.push([name, row['text']]);
+  expect(left).toEqual([]);
+  expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toEqual([]);
+  expect(await reason(accounts.signUp(anna.email, password, 'Another Anna', 'en-us'))).toBe('ok');
+  expect(await bo.graphql(`{ getNarevoStorybook(id: "${made['his']}") { numberActiveMoments } }`)).toEqual({
+    getNarevoStorybook: { numberActiveMoments: 1 },
+  });
+});

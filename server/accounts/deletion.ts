@@ -1,0 +1,161 @@
+import { described, recordNames, type RecordName } from '../../schema/index.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { fileFields } from '../media/holders.ts';
+import { clearJournals, clearMoments } from '../media/purge.ts';
+import { takeShares, type Addresses, type Person } from './people.ts';
+
+/** Days in which somebody can have a deleted account back. */
+const DAYS = 30;
+
+/** What makes a record somebody's: a field that names them, or a journal or moment of theirs. */
+interface Belongs {
+  to?: readonly string[];
+  journal?: string;
+  moment?: string;
+}
+
+const ofUser: Belongs = { to: ['userId'] };
+const ofJournal: Belongs = { journal: 'storybookId' };
+
+/** Every record type stands here: one that is missing does not compile. What belongs to nobody stays. */
+const belongings: { [Name in RecordName]: Belongs | null } = {
+  NarevoStorybook: ofUser,
+  NarevoMoment: ofUser,
+  MomentMedia: { moment: 'momentId' },
+  NarevoCategory: null,
+  NarevoStorybookcategory: ofJournal,
+  NarevoProtectedstorybook: { to: ['ownerId'], journal: 'protectedStorybookId' },
+  NarevoStoryownershiprequest: { to: ['newownerId', 'requestorId'], ...ofJournal },
+
+  // Nobody sees it while the account is deleted, and its address stays taken.
+  NarevoUser: null,
+  NarevoLanguage: null,
+  NarevoUserConfig: ofUser,
+  NarevoUserReferral: { to: ['referFromUserId', 'referToUserId'] },
+  NarevoUserdownloaddatarequest: ofUser,
+  NarevoMobiledevice: ofUser,
+  NarevoComment: ofUser,
+  NarevoLike: ofUser,
+  NarevoUserfollower: { to: ['followerId', 'userId'] },
+  // Whom an editor has let into somebody else's journal stays there.
+  NarevoStorybookSharesAndInvites: { to: ['shareToUserID'], ...ofJournal },
+  NarevoInvite: { to: ['sharerId'], ...ofJournal },
+  NarevoContributerequest: { to: ['requstedById'], ...ofJournal },
+  NarevoStorybookLink: { to: ['_author'], ...ofJournal },
+  NarevoBlockedUser: { to: ['blockedByUserId', 'blockedUserId'] },
+  NarevoStorybookreporting: { to: ['reporterId'], journal: 'reportedStorybookId' },
+  NarevoNotification: {
+    to: ['userId', 'narevoNotificationTargetUserId'],
+    journal: 'narevoNotificationTargetStorybookId',
+  },
+
+  // A team goes on with its other managers.
+  NarevoTeam: null,
+  NarevoTeamUsers: ofUser,
+  NarevoParentTeams: { to: ['parentId'] },
+  NarevoParentPermissions: null,
+  NarevoGroups: null,
+  NarevoUserGroups: ofUser,
+  NarevoTeamStorybooks: ofJournal,
+  NarevoTeamInvites: null,
+  NarevoGroupChat: null,
+
+  NarevoUserRewardBalance: ofUser,
+  NarevoUserRedeem: ofUser,
+  NarevoReward: null,
+  NarevoCampaign: null,
+  NarevoCampaignparticipant: { ...ofUser, ...ofJournal },
+  NarevoRewardtype: null,
+  NarevoEbookCategory: null,
+  NarevoEbookTheme: null,
+  NarevoUserEbook: ofUser,
+  NarevoChatGPTResponse: ofJournal,
+};
+
+const oneAtATime = (tx: Querier, id: string) => tx.query('select 1 from "NarevoUser" where "id" = $1 for update', [id]);
+
+/**
+ * Takes everything of an account out of the tables, where no road leads to it any more, and ends its sessions.
+ * Journals go first and come back last, so that the number of moments in each stays as it was.
+ */
+export async function archiveAccount(tx: Querier, id: string): Promise<void> {
+  await oneAtATime(tx, id);
+  const idsIn = async (record: RecordName) =>
+    (await tx.query<{ id: string }>(`select "id" from "${record}" where "userId" = $1`, [id])).map((row) => row.id);
+  const [journals, moments] = [await idsIn('NarevoStorybook'), await idsIn('NarevoMoment')];
+  for (const record of recordNames) {
+    const belongs = belongings[record];
+    if (!belongs) continue;
+    const ways = [
+      ...(belongs.to ?? []).map((field) => `r."${field}" = $1`),
+      ...(belongs.journal ? [`r."${belongs.journal}" = any($2)`] : []),
+      ...(belongs.moment ? [`r."${belongs.moment}" = any($3)`] : []),
+    ];
+    const files = fileFields(record).map((field) => `gone."${field}"`);
+    await tx.query(
+      `with given as (select $1::text, $2::text[], $3::text[]),
+         gone as (delete from "${record}" r where ${ways.join(' or ')} returning r.*)
+       insert into "ArchivedRecord" ("userId", "record", "row", "files")
+       select $1, '${record}', to_jsonb(gone), array_remove(array[${files.join(', ')}]::text[], null) from gone`,
+      [id, journals, moments],
+    );
+  }
+  await tx.query(
+    `update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = coalesce("deletedAccountAt", $2), "_version" = "_version" + 1 where "id" = $1`,
+    [id, new Date().toISOString()],
+  );
+  await tx.query('delete from "AccountSession" where "userId" = $1', [id]);
+}
+
+/** Puts everything back where it was. What has come into its place meanwhile stays. */
+export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
+  await oneAtATime(tx, person.id);
+  for (const record of recordNames.toReversed()) {
+    const { fields, generated = {} } = described[record];
+    const columns = ['_author', ...Object.keys(fields).filter((name) => !generated[name])];
+    await tx.query(
+      `insert into "${record}" (${columns.map((name) => `"${name}"`).join(', ')})
+       select ${columns.map((name) => `r."${name}"`).join(', ')}
+       from "ArchivedRecord" a, jsonb_populate_record(null::"${record}", a."row") r
+       where a."userId" = $1 and a."record" = '${record}' on conflict do nothing`,
+      [person.id],
+    );
+  }
+  await tx.query('delete from "ArchivedRecord" where "userId" = $1', [person.id]);
+  await tx.query(
+    `update "NarevoUser" set "isDeleted" = false, "deletedAccountAt" = null, "_version" = "_version" + 1 where "id" = $1`,
+    [person.id],
+  );
+  await takeShares(tx, person, addresses);
+}
+
+/** Removes for good the accounts that nobody has wanted back. Their files go with the next purge of files. */
+export async function purgeAccounts(db: Database): Promise<void> {
+  const begun = new Date(Date.now() - DAYS * 86_400_000).toISOString();
+  const over = (on: Querier, id?: string) =>
+    on.query<{ id: string }>(
+      `select "id" from "NarevoUser" where "isDeleted" and "deletedAccountAt" < $1 and ($2::text is null or "id" = $2) for update skip locked`,
+      [begun, id],
+    );
+  for (const { id } of await over(db))
+    await db.transaction(async (tx) => {
+      // Somebody may have come back just now.
+      if (!(await over(tx, id)).length) return;
+      // A request that was under way when the account was deleted may have left something.
+      await archiveAccount(tx, id);
+      const archived = async (record: RecordName) =>
+        (
+          await tx.query<{ id: string }>(
+            `select "row"->>'id' as "id" from "ArchivedRecord" where "userId" = $1 and "record" = $2`,
+            [id, record],
+          )
+        ).map((row) => row.id);
+      // What others have written there goes with it.
+      await clearJournals(tx, await archived('NarevoStorybook'));
+      await clearMoments(tx, await archived('NarevoMoment'));
+      for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange'])
+        await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
+      await tx.query('delete from "NarevoUser" where "id" = $1', [id]);
+      await tx.query('delete from "Account" where "id" = $1', [id]);
+    });
+}

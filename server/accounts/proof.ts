@@ -1,0 +1,79 @@
+import type { BetterAuthPlugin, GenericEndpointContext } from 'better-auth';
+import { createAuthEndpoint, getAuthoritativeSessionFromCtx } from 'better-auth/api';
+import { z } from 'zod';
+
+import type { Database } from '../db/index.ts';
+import { provePassword } from './checks.ts';
+import { codesSent, type Codes } from './codes.ts';
+import { allow } from './limits.ts';
+import { personById, type Addresses, type Person } from './people.ts';
+import { refuse } from './refusals.ts';
+
+/** For so many milliseconds, a sign-in, a password or a code opens what keeps the account safe. */
+const recent = 15 * 60_000;
+
+interface Own {
+  person: Person;
+  session: { id: string; token: string };
+}
+
+/** Whoever is signed in, however long ago. */
+export async function ownAccount(db: Database, ctx: GenericEndpointContext): Promise<Own & { provedAt: number }> {
+  const found = await getAuthoritativeSessionFromCtx(ctx);
+  const person = found && (await personById(db, found.user.id));
+  if (!person) throw refuse('NOT_SIGNED_IN');
+  const { id, token, createdAt, provedAt } = found.session as typeof found.session & { provedAt?: Date | null };
+  return { person, session: { id, token }, provedAt: Math.max(createdAt.getTime(), provedAt?.getTime() ?? 0) };
+}
+
+/** Whoever is signed in, and has lately shown that it is really them. */
+export async function provedAccount(db: Database, ctx: GenericEndpointContext): Promise<Own> {
+  const { provedAt, ...own } = await ownAccount(db, ctx);
+  if (Date.now() - provedAt > recent) throw refuse('PROOF_NEEDED');
+  return own;
+}
+
+const purpose = z.enum(['confirm', 'delete']);
+
+/** Lets somebody who has been signed in for long show that it is really them: by their password, or by a code. */
+export const ownProof = (db: Database, addresses: Addresses, codes: Codes) => {
+  const mark = (ctx: GenericEndpointContext, { token }: Own['session']) =>
+    ctx.context.internalAdapter.updateSession(token, { provedAt: new Date() });
+
+  return {
+    id: 'own-proof',
+    schema: { session: { fields: { provedAt: { type: 'date', required: false, input: false } } } },
+    endpoints: {
+      proveByPassword: createAuthEndpoint(
+        '/own/password',
+        { method: 'POST', body: z.object({ password: z.string() }) },
+        async (ctx) => {
+          const { person, session } = await ownAccount(db, ctx);
+          await provePassword(ctx, person, ctx.body.password);
+          await mark(ctx, session);
+          return ctx.json({});
+        },
+      ),
+
+      sendOwnCode: createAuthEndpoint('/own/code', { method: 'POST', body: z.object({ purpose }) }, async (ctx) => {
+        const { person, session } = await ownAccount(db, ctx);
+        if (!(await allow(db, `code ${person.email}`, codesSent))) throw refuse('TOO_MANY_CODES');
+        const send = await codes.draw(`${session.id} ${ctx.body.purpose}`, { ...ctx.body, account: person.id });
+        await send(addresses.number(person) ?? person.email);
+        return ctx.json({});
+      }),
+
+      proveByCode: createAuthEndpoint(
+        '/own/code/check',
+        { method: 'POST', body: z.object({ purpose, code: z.string() }) },
+        async (ctx) => {
+          const { session } = await ownAccount(db, ctx);
+          const sent = await codes.check(`${session.id} ${ctx.body.purpose}`, ctx.body.code);
+          await codes.prove(sent);
+          await mark(ctx, session);
+          return ctx.json({});
+        },
+      ),
+    },
+  } satisfies BetterAuthPlugin;
+};
