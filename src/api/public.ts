@@ -1,6 +1,6 @@
 import type { NarevoStorybook } from '../../schema/types.ts';
 import { ENV_CONFIG } from '../app/config.ts';
-import { send } from '../cloud/request.ts';
+import { failureIn, RequestFailure, send } from '../cloud/request.ts';
 import type { AppConfigReply } from '../state/config.ts';
 import { _formatData, type ApiResult } from './records.ts';
 
@@ -17,7 +17,8 @@ export type PublicTemplate = NarevoStorybook & {
 async function read<Data>(address: string): Promise<ApiResult<Data>> {
   try {
     const response = await send(address);
-    return response.ok ? _formatData(true, (await response.json()) as Data) : _formatData(false, response.status);
+    if (response.ok) return _formatData(true, (await response.json()) as Data);
+    throw new RequestFailure(failureIn(response.status), `the server answered ${response.status}`);
   } catch (error) {
     return _formatData(false, error);
   }

@@ -2,13 +2,11 @@ import { secrets } from '../device/secrets';
 import { sessionToken } from '../device/sessionToken';
 import { storage } from '../device/storage.ts';
 import type { DirectoryUser } from '../state/main.ts';
-import { send } from './request.ts';
+import { send, type FailureName } from './request.ts';
 
 /** Why the account service did not do what was asked; one for each case that a form tells apart. */
 export type Reason =
-  | 'offline'
-  | 'server'
-  | 'notSignedIn'
+  | Extract<FailureName, 'offline' | 'server' | 'notSignedIn' | 'tooMany'>
   /** Nobody has this address or number. */
   | 'unknown'
   | 'exists'
@@ -17,8 +15,6 @@ export type Reason =
   | 'weakPassword'
   /** Too many wrong passwords: closed for a quarter of an hour. */
   | 'locked'
-  /** Too many requests in a short time. */
-  | 'tooMany'
   /** The code that was sent at the sign-up has not been entered yet. */
   | 'unconfirmed'
   | 'codeWrong'

@@ -24,7 +24,7 @@ test('a write that got no answer is sent again under the same name, a refused on
   expect(first).toMatch(/^[\w-]{36}$/);
   expect(second).toBe(first);
 
-  asked.mockRejectedValueOnce(new RequestFailure('refused', 'not yours'));
+  asked.mockRejectedValueOnce(new RequestFailure('notAllowed', 'not yours'));
   await expect(write('b')).rejects.toThrow('not yours');
 });
 
@@ -33,7 +33,7 @@ test('writes with the same key leave one after another, also after one that fail
   asked.mockImplementation(
     () =>
       new Promise((resolve, reject) =>
-        answers.push(() => (answers.length === 1 ? reject(new RequestFailure('refused', 'no')) : resolve({ a: 1 }))),
+        answers.push(() => (answers.length === 1 ? reject(new RequestFailure('notAllowed', 'no')) : resolve({ a: 1 }))),
       ),
   );
   const key = { serializationKey: 'MUTATION' };

@@ -3,7 +3,7 @@ import { print } from 'graphql';
 
 import type { Page } from '../../schema/types.ts';
 import { randomId } from '../api/ids.ts';
-import { request, RequestFailure } from './request.ts';
+import { mayPass, request } from './request.ts';
 
 const pause = (milliseconds: number, signal: AbortSignal) =>
   new Promise<void>((resolve) => {
@@ -38,8 +38,7 @@ export const toServer = new ApolloLink(
           try {
             return dated(await request(query, operation.variables, writeId), asked);
           } catch (error) {
-            const passing = error instanceof RequestFailure && error.reason !== 'refused';
-            if (!passing || attempt >= attempts[operation.operationType] || stop.signal.aborted) throw error;
+            if (!mayPass(error) || attempt >= attempts[operation.operationType] || stop.signal.aborted) throw error;
             const wait = Math.min(firstPause * 2 ** (attempt - 1), longestPause);
             await pause(wait * (0.75 + Math.random() / 2), stop.signal);
           }

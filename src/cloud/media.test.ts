@@ -21,5 +21,5 @@ test('an upload may take long while it moves, and is given up once it stands sti
   }
   expect(reply).toBeUndefined();
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(reply).toMatchObject({ success: false, error: { reason: 'offline' } });
+  expect(reply).toMatchObject({ success: false, error: { code: 'offline' } });
 });

@@ -4,7 +4,7 @@ import { serverUrl } from '../app/config.ts';
 import type { KeptFile } from '../device/files';
 import { takeStill } from '../device/still';
 import { sendFile } from '../device/upload';
-import { RequestFailure } from './request.ts';
+import { failureIn, RequestFailure } from './request.ts';
 import { sessionHeaders } from './session.ts';
 
 const FOLDERS = {
@@ -54,10 +54,8 @@ async function put(file: KeptFile, path: string, name: string, onProgress?: Prog
     });
     if (status === 200) return { success: true, data: name, status };
     const { error, code } = parseJson<{ error?: string; code?: string }>(body) ?? {};
-    // Only our own server refuses, and it says why.
-    const reason = code && status < 500 ? 'refused' : 'server';
-    const message = error ?? `the server answered ${status}`;
-    return { success: false, error: new RequestFailure(reason, message, code ? { code } : {}), status };
+    const failure = new RequestFailure(failureIn(status, code), error ?? `the server answered ${status}`);
+    return { success: false, error: failure, status };
   } catch (cause) {
     const message = cause instanceof Error ? cause.message : 'no answer';
     return { success: false, error: new RequestFailure('offline', message) };

@@ -15,25 +15,22 @@ test.each([
   [
     'our refusal',
     Response.json({ data: null, errors: [{ message: 'no', extensions: { code: 'notAllowed' } }] }),
-    'refused',
     'notAllowed',
   ],
   [
     'our refusal before the query was read',
     Response.json({ error: 'sign in', code: 'notSignedIn' }, { status: 401 }),
-    'refused',
     'notSignedIn',
   ],
   [
     'our own fault',
     Response.json({ data: null, errors: [{ message: 'oh', extensions: { code: 'internal' } }] }),
     'server',
-    'internal',
   ],
-  ["a hotel's login page", new Response('<form>', { status: 200 }), 'server', undefined],
-  ['a guard on the way', new Response('Forbidden', { status: 403 }), 'server', undefined],
-])('%s is told as such', async (_, response, reason, code) => {
-  expect(await failure(response)).toMatchObject({ reason, code });
+  ["a hotel's login page", new Response('<form>', { status: 200 }), 'server'],
+  ['a guard on the way', new Response('Forbidden', { status: 403 }), 'server'],
+])('%s is told as such', async (_, response, code) => {
+  expect(await failure(response)).toMatchObject({ code });
 });
 
 test('a request that gets no answer ends by itself', async () => {
@@ -44,5 +41,5 @@ test('a request that gets no answer ends by itself', async () => {
   });
   const asked = request('{ a }').catch((error: unknown) => error);
   setTimeout(() => limit.abort());
-  expect(await asked).toMatchObject({ reason: 'offline' });
+  expect(await asked).toMatchObject({ code: 'offline' });
 });

@@ -1,25 +1,47 @@
+import type { RefusalCode } from '../../server/errors.ts';
 import { serverUrl } from '../app/config.ts';
 import { requestOptions } from '../device/sessionToken';
 import { sessionHeaders } from './session.ts';
 
-/** Why a request to the server brought no result. `offline`: it never got an answer, and may be sent again. */
-export type FailureReason = 'offline' | 'server' | 'refused';
+/** Everything that can go wrong, by name: what the server refuses, and what happens before it has a say. */
+export type FailureName =
+  | RefusalCode
+  /** There was no answer. */
+  | 'offline'
+  /** A fault of the server, or of something on the way there. */
+  | 'server'
+  | 'deviceFull'
+  /** A file that waited on this device isn't there any more. */
+  | 'fileGone'
+  | 'fileUnusable'
+  /** The server could not use a file that was sent for a moment. */
+  | 'fileRefused'
+  | 'languageMissing';
 
 export class RequestFailure extends Error {
-  readonly reason: FailureReason;
-  /** The server's own word for a refusal, such as "notAllowed" or "gone". */
-  readonly code: string | undefined;
+  readonly code: FailureName;
   /** What a reply with errors still carries. */
   readonly data: Record<string, unknown> | undefined;
+  /** The name of what it is about, such as a file. */
+  readonly about: string | undefined;
 
-  constructor(reason: FailureReason, message: string, more: { code?: string; data?: Record<string, unknown> } = {}) {
+  constructor(code: FailureName, message: string, more: { data?: Record<string, unknown>; about?: string } = {}) {
     super(message);
     this.name = 'RequestFailure';
-    this.reason = reason;
-    this.code = more.code;
+    this.code = code;
     this.data = more.data;
+    this.about = more.about;
   }
 }
+
+const passing = new Set<FailureName>(['offline', 'server', 'unavailable']);
+
+/** Whether the same request may succeed a little later. What the server refuses, it refuses again. */
+export const mayPass = (error: unknown): boolean => error instanceof RequestFailure && passing.has(error.code);
+
+/** Names a failure by what the server says. Only our own refuses: a hotel's login page or a broken gateway has no say. */
+export const failureIn = (status: number, code?: string): FailureName =>
+  !code || code === 'internal' || (status >= 500 && code !== 'unavailable') ? 'server' : (code as FailureName);
 
 interface Reply {
   data?: Record<string, unknown> | null;
@@ -66,11 +88,8 @@ export async function request<Data = Record<string, unknown>>(
   const reply = (await response.json().catch(() => ({}))) as Reply;
   const [error] = reply.errors ?? [];
   if (response.ok && !error && reply.data) return reply.data as Data;
-  const code = error?.extensions?.code ?? reply.code;
-  // Only our own server refuses. A hotel's login page or a broken gateway on the way has no say in it.
-  const reason = code && code !== 'internal' && response.status < 500 ? 'refused' : 'server';
-  throw new RequestFailure(reason, error?.message ?? reply.error ?? `the server answered ${response.status}`, {
-    ...(code && { code }),
+  const code = failureIn(response.status, error?.extensions?.code ?? reply.code);
+  throw new RequestFailure(code, error?.message ?? reply.error ?? `the server answered ${response.status}`, {
     ...(reply.data && { data: reply.data }),
   });
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { dice } from '../../scripts/offline/dice.ts';
 import { _formatData, type ApiResult } from '../api/records.ts';
-import { RequestFailure, type FailureReason } from '../cloud/request.ts';
+import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { KeptFile } from '../device/files';
 import { mainReducer } from '../state/main.ts';
 import { createOfflineQueue, type Unseen } from './offline.ts';
@@ -10,8 +10,7 @@ import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts
 /** What can happen to a request on its way. */
 type Fate = 'fine' | 'cut' | 'replyLost' | 'busy' | 'faulty';
 
-const fail = (reason: FailureReason, code = ''): ApiResult =>
-  _formatData(false, new RequestFailure(reason, reason, { code }));
+const fail = (code: FailureName): ApiResult => _formatData(false, new RequestFailure(code, code));
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The server's rules for writes: creates and deletions may come twice, and a photo needs its moment. */
@@ -25,7 +24,7 @@ function createServer() {
     if (mutationName.startsWith('create')) {
       const { momentId } = input as Row;
       const parent = momentId === undefined ? undefined : records.get(momentId);
-      if (momentId !== undefined && (!parent || parent._deleted)) return fail('refused', 'notFound');
+      if (momentId !== undefined && (!parent || parent._deleted)) return fail('notFound');
       // A person likes a moment once.
       const liked =
         mutationName === 'createNarevoLike' &&
@@ -33,11 +32,11 @@ function createServer() {
       if (liked) return { success: true, data: { ...liked } };
       if (!stored) records.set(input.id, { ...input });
     } else if (!stored) {
-      return fail('refused', 'notFound');
+      return fail('notFound');
     } else if (mutationName.startsWith('delete')) {
       stored._deleted = true;
     } else {
-      if (stored._deleted) return fail('refused', 'gone');
+      if (stored._deleted) return fail('gone');
       Object.assign(stored, input);
     }
     return { success: true, data: { ...records.get(input.id) } };
@@ -64,8 +63,8 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
     const what = fate();
     await pause(100);
     if (what === 'cut') return fail('offline');
-    if (what === 'busy') return fail('server', 'unavailable');
-    if (what === 'faulty') return fail('server', 'internal');
+    if (what === 'busy') return fail('unavailable');
+    if (what === 'faulty') return fail('server');
     log.push(name);
     const reply = arrive();
     await pause(100);

@@ -1,4 +1,5 @@
 import { _formatData, type ApiResult } from '../api/records.ts';
+import { RequestFailure } from '../cloud/request.ts';
 import { exclusively } from '../device/exclusively.ts';
 import * as deviceFiles from '../device/files';
 import { hearOtherPages } from '../device/otherPages';
@@ -92,7 +93,9 @@ export function createOfflineQueue(
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
-      return file ? road.upload(file, upload) : _formatData(false, { reason: 'refused', code: 'fileGone' });
+      return file
+        ? road.upload(file, upload)
+        : _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
     },
     report: (_, reply) => {
       if (!reply.success) road.refused(reply.error);

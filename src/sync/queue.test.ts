@@ -116,11 +116,11 @@ test('with a refused create goes what belongs to it, with a refused edit nothing
 
 test.each([
   [new RequestFailure('offline', 'no answer'), 'later'],
-  [new RequestFailure('refused', 'sign in first', { code: 'notSignedIn' }), 'later'],
-  [new RequestFailure('server', 'starting', { code: 'unavailable' }), 'later'],
-  [new RequestFailure('server', 'a fault', { code: 'internal' }), 'stuck'],
+  [new RequestFailure('notSignedIn', 'sign in first'), 'later'],
+  [new RequestFailure('unavailable', 'starting'), 'later'],
+  [new RequestFailure('server', 'a fault'), 'stuck'],
   [new TypeError('a fault of the app'), 'stuck'],
-  [new RequestFailure('refused', 'not yours', { code: 'notAllowed' }), 'refused'],
+  [new RequestFailure('notAllowed', 'not yours'), 'refused'],
 ])('%s means %s', (error, verdict) => {
   expect(judge({ success: false, error })).toBe(verdict);
 });

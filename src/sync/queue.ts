@@ -7,7 +7,7 @@
 
 import type { RecordName, Schema } from '../../schema/index.ts';
 import type { ApiResult } from '../api/records.ts';
-import type { RequestFailure } from '../cloud/request.ts';
+import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { MutationName } from '../graphql/mutations.ts';
 
 /** The few records that go by the id of another one are written by services that need the network anyway. */
@@ -171,13 +171,13 @@ export function leavingWrites(
  */
 export type Verdict = 'done' | 'refused' | 'stuck' | 'later';
 
-const LATER = ['notSignedIn', 'tooMany', 'unavailable'];
+const LATER = new Set<FailureName>(['offline', 'notSignedIn', 'tooMany', 'unavailable']);
 
 export function judge(reply: ApiResult): Verdict {
   if (reply.success) return 'done';
-  const { reason, code = '' } = (reply.error ?? {}) as Partial<RequestFailure>;
-  if (reason === 'offline' || LATER.includes(code)) return 'later';
-  return reason === 'refused' ? 'refused' : 'stuck';
+  // A fault of the app must not lose what somebody wrote.
+  const code = reply.error instanceof RequestFailure ? reply.error.code : 'server';
+  return LATER.has(code) ? 'later' : code === 'server' ? 'stuck' : 'refused';
 }
 
 const LONGEST_PAUSE = 60_000;

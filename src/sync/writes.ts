@@ -2,8 +2,7 @@ import { toAPI } from '../api/documents.ts';
 import { refreshLists } from '../api/refresh.ts';
 import { uploadMedia, folderOf } from '../cloud/media.ts';
 import { RequestFailure } from '../cloud/request.ts';
-import { showToast } from '../components/alerts/toast.ts';
-import { Strings } from '../i18n/index.ts';
+import { showFailure } from '../components/alerts/showFailure.ts';
 import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
 
@@ -18,8 +17,8 @@ export const writes = createOfflineQueue({
   news: refreshLists,
   refused: (error) => {
     // Some days after a record was deleted, nobody knows it any more.
-    const gone = error instanceof RequestFailure && ['gone', 'notFound'].includes(error.code ?? '');
-    showToast({ type: 'error', text1: gone ? Strings.deletedMeanwhile : Strings.somethingWrong });
+    const unknown = error instanceof RequestFailure && error.code === 'notFound';
+    showFailure(unknown ? new RequestFailure('gone', error.message) : error);
     refreshLists();
   },
   show: PendingContext.dispatch,

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
-import { Strings } from '../../i18n/index.ts';
-import { showToast } from '../alerts/toast.ts';
+import { showFailure } from '../alerts/showFailure.ts';
 
 /**
  * The same action, but deaf while a former press is still at work: two taps must not write twice. A press that fails
@@ -15,7 +14,7 @@ export function useAsyncPress(action: (() => unknown) | null | undefined): () =>
       await action?.();
     } catch (error) {
       console.error(error);
-      showToast({ type: 'error', text1: Strings.somethingWrong });
+      showFailure(error);
     } finally {
       working.current = false;
     }

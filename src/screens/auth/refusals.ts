@@ -2,6 +2,7 @@ import { daysBetweenDates } from '../../api/dates.ts';
 import { CHILD_LOGIN_MAIL_DOMAIN } from '../../app/config.ts';
 import type { Reason, Refused } from '../../cloud/accounts.ts';
 import type { Provider } from '../../cloud/accountsProvider';
+import { failureTexts } from '../../i18n/failures.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
 /** What somebody was about when they were refused. */
@@ -47,10 +48,8 @@ export const providerOf = ({ status }: Pick<Refused, 'status'>): Provider | unde
 const resetPassword = { next: 'reset', button: 'reset' } as const;
 
 const usual: Record<Exclude<Reason, 'cancelled'>, Advice> = {
-  offline: { title: 'NoInternetConnection', text: 'internetRequiredToProceed' },
-  server: { title: 'somethingWrong', text: 'tryLater' },
-  tooMany: { text: 'attemptLimit' },
-  notSignedIn: { text: 'loginSecurityReason', next: 'logIn', button: 'login' },
+  ...failureTexts,
+  notSignedIn: { ...failureTexts.notSignedIn, next: 'logIn', button: 'login' },
   unknown: { title: 'userDoesNotExists', text: 'wantToCreateUser', next: 'signUp', button: 'create' },
   exists: { title: 'userAlreadyRegistered', text: 'loginWithThisDetails', next: 'logIn', button: 'login' },
   invalidLogin: { text: 'enterValidEmail' },
