@@ -3,7 +3,8 @@ import { expect, test, type Page } from '@playwright/test';
 import { editorDocument } from '../src/richtext/document.ts';
 import { toLines } from '../src/richtext/lines.ts';
 import { readMessage, type FromPage, type ToPage } from '../src/richtext/messages.ts';
-import { cleanRichText, tidyPasted } from '../src/richtext/parse.ts';
+import { cleanRichText } from '../src/richtext/parse.ts';
+import { tidyPasted } from '../src/richtext/pasted.ts';
 
 /** The page that phones write in, with the test in the place of the app around it. */
 async function openEditor(page: Page, html = '') {

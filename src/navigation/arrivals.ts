@@ -1,7 +1,9 @@
 import { followLink } from '../api/links.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
+import { showToast } from '../components/alerts/toast.ts';
 import { storage } from '../device/storage.ts';
+import { Strings } from '../i18n/index.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, type Destination } from './destinations.ts';
@@ -14,6 +16,8 @@ export async function arrived(): Promise<void> {
   // One thing may lead to the next.
   for (let seen; seen !== routing;) await (seen = routing);
 }
+
+const tellDead = () => showToast({ type: 'error', text1: Strings.deadLink });
 
 /** The link that a visitor came by. It outlives the way through a provider's sign-in page. */
 const KEPT = 'inviteLink';
@@ -39,7 +43,12 @@ async function openTemplate(id: string, address: string): Promise<void> {
 
 async function openLink(code: string): Promise<void> {
   const opened = await followLink(code);
-  if (!opened.success) return;
+  if (!opened.success) {
+    // The server's own answer is a text; anything else is a network that fails.
+    if (typeof opened.error === 'string') tellDead();
+    else showToast({ type: 'error', text1: Strings.somethingWrong });
+    return;
+  }
   const { user_id, user_name, storyId, type, link, teamId } = opened.data;
   if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: opened.data });
   // An e-book is named after its journal.
@@ -59,11 +68,13 @@ async function openLink(code: string): Promise<void> {
 
 async function open(destination: Destination, { deeplink }: NavigationIntent): Promise<void> {
   if (destination === 'later') return deeplink ? storage.set(KEPT, deeplink) : undefined;
+  if (destination === 'nowhere') return tellDead();
   if ('template' in destination) return openTemplate(destination.template, deeplink!);
   if ('link' in destination) return openLink(destination.link);
   if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);
   if (found.success && found.data) goTo('ProfileView', { narevoUser: found.data });
+  else tellDead();
 }
 
 const track = (work: Promise<void>) => {

@@ -36,7 +36,7 @@ test.each([
   // A page that lives on what another one hands over.
   [`${here}/comments`, undefined, undefined],
   [`${here}/`, undefined, undefined],
-  [`${here}/no/such/page`, undefined, undefined],
+  [`${here}/no/such/page`, 'nowhere', 'nowhere'],
   ['https://elsewhere.example/journals/j1', undefined, undefined],
 ])('%s leads a person to %o and a visitor to %o', (deeplink, forPerson, forVisitor) => {
   expect(destinationOf(intent({ deeplink }), person)).toEqual(forPerson);

@@ -26,7 +26,9 @@ export type Destination =
   /** Visitors may open a journal if it is a template. */
   | { template: string }
   /** Nobody is signed in: it has to wait for that. */
-  | 'later';
+  | 'later'
+  /** One of our addresses, but there is nothing. */
+  | 'nowhere';
 
 const inTab = (screen: TabName, params: object): Destination => ({ name: 'DashBoard', params: { screen, params } });
 const journal = (storyId: string): Destination => ({ name: 'NewStoryDetailsContainer', params: { storyId } });
@@ -46,8 +48,9 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   // Older addresses name the person invited after the journal.
   const storyId = parts[0] === 'storybook' ? parts[1] : place?.params?.['storyId'];
   if (storyId) return signedIn ? journal(storyId) : { template: storyId };
-  const { open, handed } = place ? routes[place.name] : {};
-  if (!place || handed || place.name === 'Splash') return undefined;
+  if (!place) return 'nowhere';
+  const { open, handed } = routes[place.name];
+  if (handed || place.name === 'Splash') return undefined;
   // Nobody signs in twice.
   if (open) return signedIn && open === 'visitors' ? undefined : place;
   if (place.name === 'DashBoard' && !place.params) return undefined;

@@ -1,6 +1,7 @@
 import { createStore } from '../state/store.ts';
 import type { Command, FromPage, PageLook, ToPage } from './messages.ts';
-import { cleanRichText, tidyPasted } from './parse.ts';
+import { cleanRichText } from './parse.ts';
+import { tidyPasted } from './pasted.ts';
 
 interface Listener {
   change: (html: string, above: number) => void;

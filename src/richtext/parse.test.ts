@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { richText } from './allowed.ts';
-import { cleanRichText, tidyPasted } from './parse.ts';
+import { cleanRichText, wordsOf } from './parse.ts';
+import { tidyPasted } from './pasted.ts';
 
 /** What comes in, and what is left of it. */
 const cases: [string, string][] = [
@@ -107,6 +108,19 @@ test.each([
     '<span><p><span>a</span></p><br /></span>',
   ],
   ['<pre>a\n  b</pre> c ', '<pre>a\n  b</pre>c'],
+  [
+    '<table>\n<tr><th>Flour</th>\n<td>200 g</td></tr>\n<tr><td><p>Eggs</p></td><td><p>3</p></td></tr></table>',
+    '<div>Flour | 200 g</div><div>Eggs | 3</div>',
+  ],
+  ['<dl><dt>Tea</dt><dd>hot</dd></dl><section>Ice</section>', '<div>Tea</div><div>hot</div><div>Ice</div>'],
+  [
+    '<p><![if !supportLists]><span>·<i>&nbsp;&nbsp; </i></span><![endif]>Milk</p><p><!--[if !supportLists]-->2.&nbsp;<!--[endif]-->Tea',
+    '<p>• Milk</p><p>2. Tea</p>',
+  ],
 ])('pasted: %s', (html, expected) => {
   expect(tidyPasted(html)).toBe(expected);
+});
+
+test('words of different lines stay apart', () => {
+  expect(wordsOf('Buy<ul><li>milk<ul><li>fresh</li></ul></li><li>tea</li></ul>')).toBe('Buy\nmilk\nfresh\ntea\n');
 });

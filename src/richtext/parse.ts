@@ -161,38 +161,25 @@ function write(node: RichNode): string {
   return `<${tag}${attributes.filter(Boolean).join('')}>${children.map(write).join('')}</${tag}>`;
 }
 
+export const writeRichText = (nodes: readonly RichNode[]): string => nodes.map(write).join('');
+
 /** Rich text with nothing in it but what the list allows. */
-export const cleanRichText = (html: string): string => parseRichText(html).map(write).join('');
+export const cleanRichText = (html: string): string => writeRichText(parseRichText(html));
 
 /** The words of a text alone, with the ends of its lines. */
 export function wordsOf(html: string): string {
-  const words = (nodes: readonly RichNode[]): string =>
-    nodes
-      .map((node) => {
-        if (typeof node === 'string') return node;
-        return words(node.children) + (node.tag === 'br' || blocks.has(node.tag) ? '\n' : '');
-      })
-      .join('');
-  return words(parseRichText(html));
-}
-
-/**
- * What somebody pastes, as rich text. The blanks in foreign markup mean nothing, while ours are shown as they stand; and
- * one well-known editor wraps all that is copied from it in bold words that aren't bold.
- */
-export function tidyPasted(html: string): string {
-  const tidy = (nodes: readonly RichNode[], inWords: boolean): RichNode[] =>
-    nodes.flatMap((node, index): RichNode[] => {
-      if (typeof node !== 'string') {
-        return [node.tag === 'pre' ? node : { ...node, children: tidy(node.children, !blocks.has(node.tag)) }];
+  let words = '';
+  const add = (nodes: readonly RichNode[]) => {
+    for (const node of nodes) {
+      if (typeof node === 'string') words += node;
+      else {
+        const block = blocks.has(node.tag);
+        if (block && words && !words.endsWith('\n')) words += '\n';
+        add(node.children);
+        if (node.tag === 'br' || (block && !words.endsWith('\n'))) words += '\n';
       }
-      const isEdge = (beside: RichNode | undefined) =>
-        beside === undefined ? !inWords : typeof beside !== 'string' && (beside.tag === 'br' || blocks.has(beside.tag));
-      let text = node.replace(/[ \t\r\n]+/g, ' ');
-      if (isEdge(nodes[index - 1])) text = text.replace(/^ /, '');
-      if (isEdge(nodes[index + 1])) text = text.replace(/ $/, '');
-      return text ? [text] : [];
-    });
-  const unwrapped = html.replace(/<b\s[^<>]*font-weight:\s*normal[^<>]*>/gi, '<span>');
-  return tidy(parseRichText(unwrapped), false).map(write).join('');
+    }
+  };
+  add(parseRichText(html));
+  return words;
 }

@@ -9,7 +9,7 @@ import { useInsets } from '../sheets/insets';
 /** The line at the top of the app while there is no connection. */
 export function OfflineNotice({ isConnected }: { isConnected?: boolean | null }) {
   const styles = useStyle(Notices);
-  const { NoInternetMessage } = useStrings();
+  const { NoInternetConnection } = useStrings();
   const { top } = useInsets();
   // The page below leaves room for the system's bar at the top. The line lies in that room, too.
   const inset = { paddingTop: top + 4, marginBottom: -top };
@@ -19,7 +19,7 @@ export function OfflineNotice({ isConnected }: { isConnected?: boolean | null })
         <View style={[styles.strip, inset]}>
           <Image source={IMAGES.noInternetCloud} accessibilityLabel="" style={styles.cloud} />
           <Text numberOfLines={1} style={styles.stripText}>
-            {NoInternetMessage}
+            {NoInternetConnection}
           </Text>
         </View>
       )}

@@ -1,4 +1,4 @@
-import { useState, type CSSProperties, type SyntheticEvent } from 'react';
+import { useEffect, useEffectEvent, useState, type CSSProperties, type SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
 import { Direction } from '../Direction.tsx';
 import type { AboveProps } from './Above.tsx';
@@ -21,6 +21,16 @@ function keepVisible(dialog: HTMLDialogElement): () => void {
   };
 }
 
+const covers: (() => void)[] = [];
+
+/** The browser's Back takes away what lies topmost, and leaves the page below where it is. */
+function catchBack(event: NavigateEvent): void {
+  const back = covers.at(-1);
+  if (!back || event.navigationType !== 'traverse' || !event.userInitiated || !event.cancelable) return;
+  event.preventDefault();
+  back();
+}
+
 /**
  * The browser's own modal dialog: it lies over everything, holds the focus and gives it back, and makes the rest of the
  * page unreachable.
@@ -37,6 +47,15 @@ export function Above({ label, role = 'dialog', onBack, children }: AboveProps) 
       dialog.close();
     };
   });
+
+  const back = useEffectEvent(() => onBack?.());
+  useEffect(() => {
+    const close = () => back();
+    covers.push(close);
+    // Older browsers know nothing of this; there Back leads to the page before.
+    (window.navigation as Navigation | undefined)?.addEventListener('navigate', catchBack);
+    return () => void covers.splice(covers.indexOf(close), 1);
+  }, []);
 
   const cancel = (event: SyntheticEvent) => {
     // A file picker inside tells in the same way that nothing was picked.

@@ -440,6 +440,7 @@ const enStrings = {
   goToTeam: 'Go to Team',
   makeJournalPrivateTitle: 'Make this journal private?',
   makeJournalPrivateDesc: 'The journal will leave the team, and only you will see it.',
+  deadLink: 'This link leads nowhere any more.',
   story404: 'This journal is no longer available.',
   makePrivate: 'Make Private',
   contributeRequestSent: 'Contribution request sent. You will be notified when the owner confirms.',

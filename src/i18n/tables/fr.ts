@@ -440,6 +440,7 @@ const frStrings: Partial<Texts> = {
   goToTeam: 'Aller à l’équipe',
   makeJournalPrivateTitle: 'Rendre ce journal privé ?',
   makeJournalPrivateDesc: 'Le journal quittera l’équipe et vous serez seul à le voir.',
+  deadLink: 'Ce lien ne mène plus nulle part.',
   story404: 'Ce journal n’est plus disponible.',
   makePrivate: 'Rendre privé',
   contributeRequestSent: 'Demande de contribution envoyée. Vous serez averti quand le propriétaire aura confirmé.',

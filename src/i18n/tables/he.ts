@@ -427,6 +427,7 @@ const heStrings: Partial<Texts> = {
   goToTeam: 'מעבר לצוות',
   makeJournalPrivateTitle: 'להפוך את היומן לפרטי?',
   makeJournalPrivateDesc: 'היומן ייצא מהצוות, ורק לך תהיה גישה אליו.',
+  deadLink: 'הקישור הזה כבר לא מוביל לשום מקום.',
   story404: 'היומן הזה כבר לא זמין.',
   makePrivate: 'הפיכה לפרטי',
   contributeRequestSent: 'הבקשה להוספת רגעים נשלחה. תגיע אליך התראה כשהבעלים יאשרו.',

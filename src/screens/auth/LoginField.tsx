@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { NarevoTextField, type NarevoTextFieldProps } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { CountryPicker } from './CountryPicker.tsx';
-import { problemOf, typing, type TypedLogin } from './typedLogin.ts';
+import { pickCountry, problemOf, typing, type TypedLogin } from './typedLogin.ts';
 
 interface Props extends Pick<
   NarevoTextFieldProps,
@@ -47,7 +47,13 @@ export function LoginField({ value, onChange, emailOnly = false, ...field }: Pro
       start={
         country &&
         !text.trim().startsWith('+') && (
-          <CountryPicker country={country} onPick={(picked) => onChange({ text, country: picked })} />
+          <CountryPicker
+            country={country}
+            onPick={(picked) => {
+              pickCountry(picked);
+              onChange({ text, country: picked });
+            }}
+          />
         )
       }
     />

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { COUNTRIES, loginIn, problemOf, typing } from './typedLogin.ts';
+import { COUNTRIES, loginIn, pickCountry, problemOf, typing } from './typedLogin.ts';
 
 let region: string | undefined = 'DE';
 vi.mock('../../device/language.ts', () => ({ deviceRegion: () => region }));
@@ -39,4 +39,13 @@ test.each([
 test('every country on offer has a calling code', () => {
   expect(COUNTRIES.length).toBeGreaterThan(200);
   expect(COUNTRIES).not.toContain('AQ');
+});
+
+test('a number that is typed anew keeps the country that was picked, also after the next start', async () => {
+  pickCountry('FR');
+  expect(typing('').country).toBeUndefined();
+  expect(typing('0171').country).toBe('FR');
+  vi.resetModules();
+  const later = await import('./typedLogin.ts');
+  await vi.waitFor(() => expect(later.typing('0171').country).toBe('FR'));
 });

@@ -3,6 +3,7 @@ import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'lib
 import { CUSTOM_COUNTRY_CODES } from '../../app/constants.ts';
 import { isPhoneText, loginOf } from '../../cloud/login.ts';
 import { deviceRegion } from '../../device/language.ts';
+import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
 /** What stands in the field for an e-mail address or phone number. */
@@ -17,11 +18,24 @@ const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
 /** The countries with telephones of their own. */
 export const COUNTRIES = CUSTOM_COUNTRY_CODES.filter((code) => isCountry(code));
 
+const PICKED = 'phoneCountry';
+let picked: CountryCode | undefined;
+storage.get(PICKED).then(
+  (code) => (picked ??= code && isCountry(code) ? code : undefined),
+  () => undefined,
+);
+
+/** Numbers begin with this country from now on, also where somebody goes on from here and the next time they come. */
+export function pickCountry(country: CountryCode): void {
+  picked = country;
+  storage.set(PICKED, country).catch(() => undefined);
+}
+
 /** The field after its text has changed: a number begins with the device's country, until another one is picked. */
 export function typing(text: string, country?: CountryCode): TypedLogin {
   if (!isPhoneText(text)) return { text };
   const region = deviceRegion();
-  return { text, country: country ?? (isCountry(region) ? region : 'US') };
+  return { text, country: country ?? picked ?? (isCountry(region) ? region : 'US') };
 }
 
 export const callingCode = (country: CountryCode): string => `+${getCountryCallingCode(country)}`;
