@@ -70,6 +70,13 @@ test('a link grants what is stored with it, whatever its holder says', async () 
   expect([await canRead(friend, storyId), await canChange(friend, storyId)]).toEqual([true, false]);
 });
 
+test('a link opens a journal whose owner never said for whom it is', async () => {
+  const storyId = await journal({ privateStateType: null });
+  const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+  await post(friend, pathOf(link));
+  expect(await canRead(friend, storyId)).toBe(true);
+});
+
 test('a link never takes away what somebody has', async () => {
   const storyId = await journal();
   const [edit, read] = await Promise.all(

@@ -11,7 +11,7 @@ const grace = 7 * day;
 const atOnce = 200;
 
 /** What goes with a journal, and with its moments. */
-const ofJournal: readonly RecordName[] = [
+const ofJournal: readonly (RecordName | 'ShareDecision')[] = [
   'NarevoMoment',
   'NarevoLike',
   'NarevoStorybookcategory',
@@ -22,6 +22,7 @@ const ofJournal: readonly RecordName[] = [
   'NarevoStorybookLink',
   'NarevoTeamStorybooks',
   'NarevoChatGPTResponse',
+  'ShareDecision',
 ];
 const ofMoment = ['MomentMedia', 'NarevoComment', 'NarevoLike'] as const satisfies RecordName[];
 

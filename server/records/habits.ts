@@ -17,6 +17,7 @@ export interface Habit {
   created?(writing: Writing, key: string, fields: Fields): Promise<void>;
   /** Checks and completes a change; may allow what the rule alone refuses, and set fields by SQL. */
   update?(writing: Writing, before: Stored, fields: Fields): Promise<Change | void> | Change | void;
+  removed?(writing: Writing, before: Stored): Promise<void>;
 }
 
 interface Change {
@@ -24,6 +25,7 @@ interface Change {
   set?: string[];
 }
 
+const isPublic = (state: unknown) => state === 'public' || state === 'public-template';
 const isTemplate = (state: unknown) => state === 'public-template' || state === 'private-template';
 
 async function checkState({ tx, caller }: Writing, state: unknown): Promise<void> {
@@ -47,6 +49,27 @@ async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<
   return person?.id;
 }
 
+/** Links from before no longer open the journal to a person about whom its editors have decided. */
+async function decide({ tx, caller, now }: Writing, share: Stored): Promise<void> {
+  const { storybookId, shareToUserID: person } = share;
+  if (!person || person === caller) return;
+  await tx.query(
+    `insert into "ShareDecision" ("storybookId", "userId", "at") values ($1, $2, $3)
+     on conflict ("storybookId", "userId") do update set "at" = excluded."at"`,
+    [storybookId, person, now.toISOString()],
+  );
+}
+
+/** With a share end the ones that it replaced. */
+async function endShare(writing: Writing, share: Stored): Promise<void> {
+  await decide(writing, share);
+  await writing.tx.query(
+    `update "NarevoStorybookSharesAndInvites" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $5
+     where "storybookId" = $1 and "shareToUserID" = $2 and "createdAt" <= $3 and "id" <> $4 and "_deleted" is not true`,
+    [share['storybookId'], share['shareToUserID'], share['createdAt'], share['id'], writing.now.getTime()],
+  );
+}
+
 /** When a journal's time in the bin is over, in seconds. */
 const endOfBin = (now: Date) => Math.floor(now.getTime() / 1000) + 30 * 86_400;
 
@@ -63,7 +86,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
       delete fields['aviews'];
       const onlyCounts = counts && Object.keys(fields).every((name) => name === 'modified');
       if (onlyCounts) delete fields['modified'];
-      // How long a journal stays in the bin is not for anybody to say.
+      // When it was made, and how long it stays in the bin, is not for anybody to say.
+      delete fields['created'];
       delete fields['deleteTime'];
       const binned = fields['deleteFlag'] === true;
       if (binned === (before['deleteFlag'] === true)) delete fields['deleteFlag'];
@@ -71,6 +95,13 @@ export const habits: { [Name in RecordName]?: Habit } = {
       if ('astate' in fields && fields['astate'] !== before['astate']) {
         if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
         await checkState(writing, fields['astate']);
+        // Links of a public journal were for everybody; now it is for some.
+        if (isPublic(before['astate']) && !isPublic(fields['astate']))
+          await writing.tx.query(
+            `update "NarevoStorybookLink" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $2
+             where "storybookId" = $1 and "permission" = 'share_story' and "_deleted" is not true`,
+            [before['id'], writing.now.getTime()],
+          );
       }
       if (!counts) return undefined;
       const allowed =
@@ -98,7 +129,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
 
   NarevoStorybookSharesAndInvites: {
     // Who follows a journal's link gets a share from whoever made the link.
-    create: async ({ tx, caller }, fields) => {
+    create: async ({ tx, caller, now }, fields) => {
+      fields['modified'] = now.toISOString();
       fields['shareToUserID'] = (await personAt(tx, fields['shareToUserID'])) ?? fields['shareToUserID'] ?? null;
       if (fields['shareToUserID'] !== caller) return;
       const [link] = await tx.query<{ author: string }>(
@@ -107,14 +139,21 @@ export const habits: { [Name in RecordName]?: Habit } = {
       );
       if (link) fields['shareFromUserID'] = link.author;
     },
-    // A journal that its owner shares is no longer for their eyes only.
-    created: async ({ tx, caller }, _, fields) => {
-      await tx.query(
+    // A journal that its owner shares is no longer for their eyes only. Nor is one that never said so, when a link opens it.
+    created: async (writing, _, fields) => {
+      await decide(writing, fields);
+      await writing.tx.query(
         `update "NarevoStorybook" set "privateStateType" = 'private_friends', "_version" = "_version" + 1
-         where "id" = $2 and ${journal.own('"NarevoStorybook"')} and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'`,
-        [caller, fields['storybookId']],
+         where "id" = $2 and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'
+           and (${journal.own('"NarevoStorybook"')} or coalesce("privateStateType", '') = '')`,
+        [writing.caller, fields['storybookId']],
       );
     },
+    update: (writing, before, fields) => {
+      fields['modified'] = writing.now.toISOString();
+      return fields['deleteTime'] == null ? decide(writing, before) : endShare(writing, before);
+    },
+    removed: endShare,
   },
 
   NarevoMobiledevice: {

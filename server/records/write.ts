@@ -46,6 +46,10 @@ export async function writeRecord(
   const type = described[record];
   const where = `${kind}${record}`;
   const fields = toFields(type, input, where);
+  const time = writing.now.toISOString();
+  // Lists are sorted by these, and a clock that runs ahead must not keep a record at their top.
+  for (const name of ['created', 'modified', 'submitDate'])
+    if (typeof fields[name] === 'string' && fields[name] > time) fields[name] = time;
   const given = (input as Record<string, unknown>)[type.key];
   const key = given == null ? undefined : String(toStored('ID', given, `${where}.${type.key}`));
   if (key !== undefined && !/^[\w+@.:-]{1,200}$/.test(key)) throw badInput(`${where}.${type.key} is not an identifier`);
@@ -200,6 +204,7 @@ async function remove(writing: Writing, type: Described, key: string): Promise<s
   const { before, mayDelete } = await lock(writing, type, key);
   if (!mayDelete) throw notAllowed(type);
   if (before['_deleted'] === true) return key;
+  await habits[type.name]?.removed?.(writing, before);
   await tx.query(
     `update "${type.name}" set "_deleted" = true, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
     [key, now.toISOString(), now.getTime()],

@@ -361,11 +361,17 @@ describe('shares', () => {
     expect(await reads(await server.person('Later', later))).toBe(true);
   });
 
-  it('count by the newest', async () => {
-    await share(bob, 'edit_storybook');
-    await share(bob, 'read_storybook');
+  it('count by the newest, whatever time they claim, and end with it', async () => {
+    const forever = { modified: '9999-01-01T00:00:00.000Z', created: '9999-01-01T00:00:00.000Z' };
+    await done(ann, 'Create', 'NarevoStorybookSharesAndInvites', {
+      ...take(bob, 'edit_storybook', ''),
+      ...forever,
+    });
+    const { id } = await share(bob, 'read_storybook');
     expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', name: 'x' })).toBe('notAllowed');
     expect(await reads(bob)).toBe(true);
+    await done(ann, 'Delete', 'NarevoStorybookSharesAndInvites', { id });
+    expect(await reads(bob)).toBe(false);
   });
 
   it('are made by whoever follows a stored link, with exactly what it grants', async () => {
@@ -392,6 +398,35 @@ describe('shares', () => {
       ),
     ).toEqual({ shareFromUserID: bob.id });
     await done(cyd, 'Create', 'NarevoMoment', { userId: cyd.id, storybookId: 'j' });
+  });
+
+  it('that an editor has ended or changed do not come back through an older link', async () => {
+    const link = async (permission: string, address: string) => {
+      await done(ann, 'Create', 'NarevoStorybookLink', { storybookId: 'j', link: address, permission });
+      return (person: Person) =>
+        refused(person, 'Create', 'NarevoStorybookSharesAndInvites', take(person, permission, address));
+    };
+    const follow = await link('edit_storybook', 'https://example.com/old');
+    expect(await follow(bob)).toBe('');
+    const [{ id } = { id: '' }] = await server.db.query<{ id: string }>(
+      'select "id" from "NarevoStorybookSharesAndInvites"',
+    );
+    const { narevoStorybook } = await done(
+      ann,
+      'Delete',
+      'NarevoStorybookSharesAndInvites',
+      { id },
+      'narevoStorybook { narevoStorybookLinks { items { link } } }',
+    );
+    expect(narevoStorybook).toEqual({ narevoStorybookLinks: { items: [{ link: 'https://example.com/old' }] } });
+    expect([await follow(bob), await follow(cyd)]).toEqual(['notAllowed', '']);
+    // Nor does it raise what somebody may do, even if they leave for it.
+    const mine = await share(bob, 'read_storybook');
+    expect(await follow(bob)).toBe('notAllowed');
+    await done(bob, 'Delete', 'NarevoStorybookSharesAndInvites', mine);
+    expect(await follow(bob)).toBe('notAllowed');
+    const newer = await link('read_storybook', 'https://example.com/new');
+    expect(await newer(bob)).toBe('');
   });
 
   it('do not come from the link of somebody who has been shown out', async () => {
@@ -421,6 +456,33 @@ describe('shares', () => {
     expect(await refused(bob, 'Create', 'NarevoMoment', moment)).toBe('notAllowed');
     expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'bobs', title: 'x' })).toBe('notAllowed');
   });
+});
+
+it('links show to editors and their maker, and those of a public journal end when it is no longer public', async () => {
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'public', privateStateType: null });
+  const link = { storybookId: 'j', permission: 'share_story' };
+  await done(ann, 'Create', 'NarevoStorybookLink', { ...link, link: 'https://example.com/ann' });
+  await done(bob, 'Create', 'NarevoStorybookLink', { ...link, link: 'https://example.com/bob' });
+  const links = async (person: Person) => {
+    const { getNarevoStorybook: found } = await person.graphql<{
+      getNarevoStorybook: { narevoStorybookLinks: { items: { link: string }[] } };
+    }>('{ getNarevoStorybook(id: "j") { narevoStorybookLinks { items { link } } } }');
+    return found.narevoStorybookLinks.items.map((item) => item.link.slice(-3)).sort();
+  };
+  expect([await links(ann), await links(bob), await links(cyd)]).toEqual([['ann', 'bob'], ['bob'], []]);
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'private', privateStateType: 'private_friends' });
+  expect(await links(ann)).toEqual([]);
+});
+
+it('a clock that runs ahead does not keep a journal at the top', async () => {
+  const created = '9999-01-01T00:00:00.000Z';
+  await done(ann, 'Create', 'NarevoStorybook', { id: 'ahead', userId: ann.id, astate: 'public', created });
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', created: new Date().toISOString(), modified: created });
+  for (const id of ['ahead', 'j']) {
+    const journal = await stored('NarevoStorybook', id);
+    expect(String(journal['modified']) < '9999').toBe(true);
+    expect(journal['created']).toBe(journal['createdAt']);
+  }
 });
 
 it('a public journal is for everybody to read, like and talk about, and for its people to write', async () => {

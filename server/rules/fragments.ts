@@ -13,9 +13,9 @@ const texts = (values: readonly string[]) => `(${values.map((value) => `'${value
 
 export const myChildren = `(select "id" from "NarevoUser" where "parentId" = ${me})`;
 
-/** What the newest share of each journal allows the caller. */
+/** What the newest share of each journal, by the server's clock, allows the caller. */
 const myShares = `(select distinct on ("storybookId") "storybookId", "permission" from "NarevoStorybookSharesAndInvites" x
-  where x."shareToUserID" = ${me} and ${live('x')} order by "storybookId", "modified" desc, "_version" desc)`;
+  where x."shareToUserID" = ${me} and ${live('x')} order by "storybookId", "_lastChangedAt" desc nulls last, "_version" desc)`;
 
 const liveTeam = `"NarevoTeam" team on team."id" = x."teamId" and team."_deleted" is not true`;
 
@@ -119,11 +119,16 @@ export const teamRole: Condition = (row) => `(${heldRole} where "id" = ${row}."i
 export const journalTeamRole: Condition = (row) =>
   `(${heldRole} join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where t."storybookId" = ${row}."id" and ${live('t')} ${strongest})`;
 
-/** Whether a stored link grants this share. A link stands for as long as its maker may open the journal to others. */
+/**
+ * Whether a stored link grants this share to somebody who has none. A link stands for as long as its maker may open the
+ * journal to others, and gives nothing to people about whom the journal's editors have decided since it was made.
+ */
 export const grantedByLink: Condition = (row) =>
-  `exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
+  `${row}."storybookId" not in (select "storybookId" from ${myShares} s) and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
     where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
       and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
+      and not exists (select 1 from "ShareDecision" d
+        where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and d."at" >= l."createdAt")
       and (l."_author" in (u."id", u."parentId") or exists (select 1 from "NarevoStorybookSharesAndInvites" x
         where x."storybookId" = j."id" and x."shareToUserID" = l."_author" and ${live('x')}
           and x."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;

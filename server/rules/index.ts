@@ -175,7 +175,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     fixed: ['requestType'],
   },
   NarevoStorybookLink: {
-    read: either(editJournal, both(reading, readJournal)),
+    read: either(by('_author'), editJournal),
     create: either(editJournal, both(reading, onJournal(journal.passOn))),
     update: editJournal,
     delete: editJournal,

@@ -12,6 +12,7 @@ import {
   inviteFields,
   journalConnectionStubs,
   journalLegacyFields,
+  journalLinks,
   journalRights,
   mediaItemFields,
   momentRights,
@@ -212,7 +213,8 @@ export const mutations = {
 
       createNarevoStorybookSharesAndInvites: 'id',
       updateNarevoStorybookSharesAndInvites: 'id _version deleteTime',
-      deleteNarevoStorybookSharesAndInvites: 'id',
+      // Whoever removes somebody sees which links still open the journal to others.
+      deleteNarevoStorybookSharesAndInvites: `id narevoStorybook { id ${journalLinks} }`,
 
       createNarevoInvite: inviteFields,
       updateNarevoInvite: inviteFields,
