@@ -153,7 +153,7 @@ export async function purgeAccounts(db: Database): Promise<void> {
       // What others have written there goes with it.
       await clearJournals(tx, await archived('NarevoStorybook'));
       await clearMoments(tx, await archived('NarevoMoment'));
-      for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange'])
+      for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange', 'ShareDecision'])
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
       await tx.query('delete from "NarevoUser" where "id" = $1', [id]);
       await tx.query('delete from "Account" where "id" = $1', [id]);
