@@ -2,7 +2,7 @@ import hooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
 
 export default tseslint.config(
-  { ignores: ['node_modules', 'dist', 'data', '.expo', 'playwright-report', 'test-results'] },
+  { ignores: ['node_modules', 'dist', 'data', 'backups', '.expo', 'playwright-report', 'test-results'] },
   {
     files: ['**/*.{ts,tsx}'],
     extends: [tseslint.configs.recommendedTypeChecked, hooks.configs.flat['recommended-latest']],

@@ -1,4 +1,5 @@
 import { Readable, type Writable } from 'node:stream';
+import { text as wholeText } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 
 import type pg from 'pg';
@@ -60,33 +61,50 @@ export async function* dump(client: pg.Client): AsyncGenerator<string | Buffer> 
   yield* statements(afterRows);
 }
 
-async function* linesOf(text: Readable): AsyncGenerator<string, void> {
-  let rest = '';
-  for await (const part of text.setEncoding('utf8') as AsyncIterable<string>) {
-    const lines = (rest + part).split('\n');
-    rest = lines.pop()!;
-    yield* lines;
+/** A text that is read piece by piece. */
+class Pieces {
+  readonly #parts: AsyncIterator<Buffer>;
+  #rest = Buffer.alloc(0);
+  ended = false;
+
+  constructor(text: AsyncIterable<Buffer>) {
+    this.#parts = text[Symbol.asyncIterator]();
   }
-  if (rest) yield rest;
+
+  /** Everything before the mark, or before the end. The next call goes on behind it. */
+  async *before(mark: string): AsyncGenerator<Buffer> {
+    for (let at = this.#rest.indexOf(mark); ; at = this.#rest.indexOf(mark)) {
+      // The beginning of a mark may be all that has come of it so far.
+      const safe = at < 0 ? Math.max(0, this.#rest.length - mark.length) : at;
+      yield this.#rest.subarray(0, safe);
+      this.#rest = this.#rest.subarray(at < 0 ? safe : at + mark.length);
+      if (at >= 0) return;
+      const next = await this.#parts.next();
+      if (next.done) break;
+      this.#rest = Buffer.concat([this.#rest, next.value]);
+    }
+    this.ended = true;
+    yield this.#rest;
+  }
 }
 
 /** Fills an empty database. The caller's transaction decides whether it holds. */
-export async function loadDump(client: pg.ClientBase, text: Readable): Promise<void> {
-  const lines = linesOf(text);
-  const untilEnd = async function* () {
-    for (let next = await lines.next(); next.value !== '\\.'; next = await lines.next()) {
-      if (next.done) throw new Error('The copy of the database ends in the middle.');
-      yield `${next.value}\n`;
+export async function loadDump(client: pg.ClientBase, text: AsyncIterable<Buffer>): Promise<void> {
+  const pieces = new Pieces(text);
+  const rows = async function* () {
+    let first = true;
+    for await (const part of pieces.before('\n\\.\n')) {
+      // The line of the command ends here.
+      yield first ? part.subarray(1) : part;
+      first &&= !part.length;
     }
+    if (pieces.ended) throw new Error('The copy of the database ends in the middle.');
   };
-  let statements = '';
-  for (let next = await lines.next(); !next.done; next = await lines.next()) {
-    statements += `${next.value}\n`;
-    if (!/^copy .* from stdin;$/.test(next.value)) continue;
-    const copy = next.value;
-    await client.query(statements.slice(0, -copy.length - 1));
-    await pipeline(Readable.from(untilEnd()), client.query(copyFrom(copy)) as Writable);
-    statements = '';
+  for (;;) {
+    const statements = await wholeText(pieces.before(' from stdin;'));
+    if (pieces.ended) return void (await client.query(statements));
+    const copy = statements.lastIndexOf('copy ');
+    await client.query(statements.slice(0, copy));
+    await pipeline(Readable.from(rows()), client.query(copyFrom(`${statements.slice(copy)} from stdin`)) as Writable);
   }
-  await client.query(statements);
 }

@@ -12,7 +12,8 @@ async function alone(tx: Querier): Promise<void> {
   await tx.query('select pg_advisory_xact_lock(4711)');
 }
 
-const isNew = async (on: Querier) => (await on.query(`select 1 where to_regclass('"Setting"') is null`)).length > 0;
+export const isNew = async (on: Querier) =>
+  (await on.query(`select 1 where to_regclass('"Setting"') is null`)).length > 0;
 
 const setting = async (on: Querier, name: string) =>
   (await on.query<{ value: string }>(`select "value" from "Setting" where "name" = $1`, [name]))[0]?.value;

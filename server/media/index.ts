@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { createWriteStream, mkdirSync } from 'node:fs';
+import { createWriteStream } from 'node:fs';
 import { readdir, rm, stat, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
@@ -15,7 +15,7 @@ import { Copies, pictureType } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
 import { purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
-import { bucketStore, folderStore, type FileStore, type Stored } from './store.ts';
+import { openStore, workFolder, type FileStore, type Stored } from './store.ts';
 
 const hour = 3_600_000;
 
@@ -28,19 +28,10 @@ export class Media {
   /** Uploads lie here until they are complete. */
   readonly #workFolder: string;
 
-  constructor(db: Database, { dataFolder, env }: Settings, key: string) {
-    const folder = path.join(dataFolder, 'media');
+  constructor(db: Database, settings: Settings, key: string) {
     this.#db = db;
-    this.#workFolder = path.join(folder, 'unfinished');
-    mkdirSync(this.#workFolder, { recursive: true });
-    this.store = env['S3_BUCKET_URL']
-      ? bucketStore({
-          url: env['S3_BUCKET_URL'].replace(/\/+$/, ''),
-          region: env['AWS_REGION'] || 'us-east-1',
-          accessKeyId: env['AWS_ACCESS_KEY_ID'] ?? '',
-          secretAccessKey: env['AWS_SECRET_ACCESS_KEY'] ?? '',
-        })
-      : folderStore(folder);
+    this.#workFolder = workFolder(settings);
+    this.store = openStore(settings);
     this.#copies = new Copies(this.store, this.#workFolder);
     this.addresses = new Addresses(key);
   }

@@ -10,6 +10,9 @@ const day = 86_400_000;
 const grace = 7 * day;
 const atOnce = 200;
 
+/** Whoever holds this lock of the database's still wants the files that records named a moment ago. */
+export const filesWanted = 4713;
+
 /** What goes with a journal, and with its moments. */
 const ofJournal: readonly (RecordName | 'ShareDecision')[] = [
   'NarevoMoment',
@@ -102,6 +105,8 @@ export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
 export const purgeFiles = (db: Database, store: FileStore, copies: Copies, now = Date.now()): Promise<number> =>
   inParts(() =>
     db.transaction(async (tx) => {
+      const [free] = await tx.query(`select 1 where pg_try_advisory_xact_lock_shared(${filesWanted})`);
+      if (!free) return 0;
       const files = await tx.query<{ name: string; path: string | null }>(
         `delete from "MediaFile" where "name" in (select f."name" from "MediaFile" f
            where f."owner" is not null and f."stored" < to_timestamp($1::float8 / 1000) and not case

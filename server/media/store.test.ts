@@ -1,4 +1,4 @@
-import { mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -70,7 +70,11 @@ describe.each(['folder', 'bucket'])('a store in a %s', (kind) => {
     const second = await take('other');
     expect(second).toMatchObject({ size: 5 });
     expect(second?.version).not.toBe(first?.version);
+    const copy = path.join(folder, `copy-${kind}`);
+    expect(await store.copy('public/audio/a.mp3', copy)).toBe(true);
+    expect(await store.copy('public/audio/never.mp3', copy)).toBe(false);
     await store.remove(['public/audio/a.mp3', 'public/audio/never.mp3']);
+    expect(await readFile(copy, 'utf8')).toBe('other');
     expect(await store.find('public/audio/a.mp3')).toBeUndefined();
   });
 });

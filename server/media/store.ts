@@ -1,9 +1,12 @@
-import { createReadStream, openAsBlob } from 'node:fs';
-import { mkdir, open, rename, rm, stat } from 'node:fs/promises';
+import { createReadStream, createWriteStream, mkdirSync, openAsBlob } from 'node:fs';
+import { copyFile, link, mkdir, open, rename, rm, stat } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
 
 import { AwsClient } from 'aws4fetch';
+
+import type { Settings } from '../settings.ts';
 
 export interface Stored {
   size: number;
@@ -16,19 +19,29 @@ export interface FileStore {
   find(file: string): Promise<Stored | undefined>;
   /** The bytes from `start` to `end`, both included. */
   read(file: string, start?: number, end?: number): Promise<ReadableStream<Uint8Array>>;
+  /** Puts a copy at a place of this machine; false if there is no such file. */
+  copy(file: string, target: string): Promise<boolean>;
   /** Takes over a finished file of this machine. Readers find all of it or nothing. */
   take(file: string, finished: string, type: string): Promise<void>;
   remove(files: string[]): Promise<void>;
 }
 
+/** Stored files are replaced, never changed, so on one disk both can be the same. */
+export const copyStored = (file: string, target: string): Promise<void> =>
+  link(file, target).catch(() => copyFile(file, target));
+
+const ifMissing =
+  <Value>(value: Value) =>
+  (error: NodeJS.ErrnoException): Value => {
+    if (error.code === 'ENOENT') return value;
+    throw error;
+  };
+
 export function folderStore(root: string): FileStore {
   const at = (file: string) => path.join(root, file);
   return {
     find: async (file) => {
-      const entry = await stat(at(file)).catch((error: NodeJS.ErrnoException) => {
-        if (error.code === 'ENOENT') return undefined;
-        throw error;
-      });
+      const entry = await stat(at(file)).catch(ifMissing(undefined));
       return (
         entry && { size: entry.size, version: `${entry.size.toString(36)}-${Math.round(entry.mtimeMs).toString(36)}` }
       );
@@ -39,6 +52,10 @@ export function folderStore(root: string): FileStore {
           createReadStream(at(file), { start, end, highWaterMark: 256 * 1024 }),
         ) as ReadableStream<Uint8Array>,
       ),
+    copy: (file, target) =>
+      copyStored(at(file), target)
+        .then(() => true)
+        .catch(ifMissing(false)),
     take: async (file, finished) => {
       const written = await open(finished, 'r+');
       await written.sync().finally(() => written.close());
@@ -82,6 +99,12 @@ export function bucketStore({ url, ...access }: Bucket): FileStore {
       if (status === 404 || !body) throw new Error(`${file} is gone from the bucket`);
       return body;
     },
+    copy: async (file, target) => {
+      const { status, body } = await ask('GET', file);
+      if (status === 404 || !body) return false;
+      await pipeline(Readable.fromWeb(body as Parameters<typeof Readable.fromWeb>[0]), createWriteStream(target));
+      return true;
+    },
     take: async (file, finished, type) => {
       await ask('PUT', file, { body: await openAsBlob(finished), headers: { 'content-type': type } });
       await rm(finished);
@@ -91,3 +114,23 @@ export function bucketStore({ url, ...access }: Bucket): FileStore {
     },
   };
 }
+
+type Place = Pick<Settings, 'dataFolder' | 'env'>;
+
+/** Where files of this machine lie until they are complete; the store can take them over from there. */
+export function workFolder({ dataFolder }: Place): string {
+  const folder = path.join(dataFolder, 'media/unfinished');
+  mkdirSync(folder, { recursive: true });
+  return folder;
+}
+
+/** The store that the settings name. */
+export const openStore = ({ dataFolder, env }: Place): FileStore =>
+  env['S3_BUCKET_URL']
+    ? bucketStore({
+        url: env['S3_BUCKET_URL'].replace(/\/+$/, ''),
+        region: env['AWS_REGION'] || 'us-east-1',
+        accessKeyId: env['AWS_ACCESS_KEY_ID'] ?? '',
+        secretAccessKey: env['AWS_SECRET_ACCESS_KEY'] ?? '',
+      })
+    : folderStore(path.join(dataFolder, 'media'));

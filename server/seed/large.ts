@@ -1,6 +1,6 @@
 import { createAccounts, prepareAccounts } from '../accounts/index.ts';
-import { startEmbedded } from '../db/embedded.ts';
-import { openDatabase, type Database, type Querier } from '../db/index.ts';
+import { withDatabase } from '../db/command.ts';
+import type { Database, Querier } from '../db/index.ts';
 import { prepareTables } from '../db/prepare.ts';
 import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
@@ -292,9 +292,7 @@ async function main(): Promise<void> {
   }
   const began = performance.now();
   const settings = readSettings();
-  const embedded = settings.databaseUrl ? undefined : await startEmbedded(`${settings.dataFolder}/postgres`);
-  const db = openDatabase(settings.databaseUrl ?? embedded!.url, { patience: 0 });
-  try {
+  await withDatabase(settings, async (db) => {
     await prepareTables(db);
     await addAccount(db, settings);
     await seed(db, { samples: settings.env['SEED'] !== 'none' });
@@ -305,10 +303,7 @@ async function main(): Promise<void> {
     log.info(
       `the large set is there (${Math.round(performance.now() - began)} ms): sign in as ${large.email} with "${large.password}"`,
     );
-  } finally {
-    await db.close();
-    await embedded?.stop();
-  }
+  });
 }
 
 if (import.meta.main) await main();
