@@ -10,10 +10,10 @@ import {
   renameJournal,
   useMoments,
   useMyJournals,
-  type Listed,
   type MomentText,
 } from '../../src/api/journals.ts';
 import { randomId } from '../../src/api/ids.ts';
+import type { Listed } from '../../src/api/read.ts';
 import type { ShownMoment } from '../../src/sync/pending.ts';
 import { writes } from '../../src/sync/writes.ts';
 import { startIntake } from '../../src/app/intake.ts';
@@ -43,7 +43,10 @@ function Moments({ journal }: { journal: string }) {
 function Page() {
   const list = useMyJournals();
   const journal = useStore(opened, (id) => id);
-  useEffect(() => void (journals = list), [list]);
+  useEffect(() => {
+    journals = list;
+    list.more?.();
+  }, [list]);
   useEffect(() => writes.start(), []);
   return journal && <Moments key={journal} journal={journal} />;
 }

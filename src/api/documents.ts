@@ -1,6 +1,12 @@
+import type { DocumentNode } from '@apollo/client/core';
+import { addTypenameToDocument } from '@apollo/client/utilities';
+import { parse, print } from 'graphql';
+
 import { request, RequestFailure } from '../cloud/request.ts';
 import { mutations, type MutationName } from '../graphql/mutations.ts';
 import { queries, type QueryName } from '../graphql/queries.ts';
+import { MainContext } from '../state/main.ts';
+import { keepAnswer } from './cache.ts';
 import { _formatData, type ApiResult } from './records.ts';
 
 /** One page of live records; a failed read gives none, which is not the same as an empty list. */
@@ -89,6 +95,22 @@ export function fromAPIProduction<Item extends Deletable>(
   return page<Item>(name, { ...variables, limit: limit || 500_000 }, root, (item) => !item._deleted);
 }
 
+interface Write {
+  text: string;
+  query: DocumentNode;
+}
+const written = new Map<MutationName, Write>();
+
+/** A write as it is sent: its answer names the type of each record, by which the cache knows it. */
+function writeOf(name: MutationName): Write {
+  const known = written.get(name);
+  if (known) return known;
+  const query = addTypenameToDocument(parse(mutations[name], { noLocation: true }));
+  const write = { text: print(query), query };
+  written.set(name, write);
+  return write;
+}
+
 /**
  * Sends a write. What the server refuses comes back as a failure, never as a success without data. With a `writeId` it
  * may be sent again.
@@ -99,8 +121,11 @@ export async function toAPI<Item>(
   writeId?: string,
 ): Promise<ApiResult<Item>> {
   try {
-    const data = await request(mutations[name], variables, writeId);
+    const { text, query } = writeOf(name);
+    const data = await request(text, variables, writeId);
     const root = data[name] ?? Object.values(data)[0];
+    const client = MainContext.get().appoloClient;
+    if (root && client) keepAnswer(client, query, data);
     return root
       ? _formatData(true, root as Item)
       : _formatData(false, new RequestFailure('server', 'the reply holds no record'));

@@ -1,80 +1,38 @@
-import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client/core';
-import { useQuery } from '@apollo/client/react';
-
-import type { NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
-import { documentOf } from '../cloud/documents.ts';
+import type { NarevoMoment, NarevoStorybook } from '../../schema/types.ts';
 import { useMain } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { randomId } from './ids.ts';
-import { usePages } from './pages.ts';
+import { useList, useRecord, type Listed, type ReadRecord } from './read.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 
-/** For the moment between two people, when there is no client: a page that is still drawn shows nothing. */
-const nobody = new ApolloClient({ cache: new InMemoryCache(), link: ApolloLink.empty() });
-const useClient = () => useMain(({ appoloClient }) => appoloClient) ?? nobody;
-
-/** What a list shows beside its items. */
-export interface Listed<Item> {
-  items: Item[];
-  /** Nothing is there yet, neither from the device nor from the server. */
-  loading: boolean;
-  failed: boolean;
-  again: () => void;
-  /** Reads on; a list that came whole has nothing more. */
-  more?: () => void;
-}
-
 /** The signed-in person's journals, newest first, with those that the server doesn't have yet. */
 export function useMyJournals(): Listed<NarevoStorybook> {
-  const client = useClient();
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const pending = usePending();
-  const { data, loading, error, refetch } = useQuery<{ NarevoStorybookUser: Page<NarevoStorybook> }>(
-    documentOf('narevoStorybookUser'),
-    {
-      client,
-      variables: { userId, limit: 200 },
-      skip: !userId,
-    },
-  );
-  const items = journalsWithPending(data?.NarevoStorybookUser, pending, userId);
-  return {
-    items,
-    loading: loading && !data && !items.length,
-    failed: Boolean(error) && !data,
-    again: () => void refetch(),
-  };
+  const { page, loading, ...list } = useList<NarevoStorybook>('narevoStorybookUser', {
+    userId,
+    sortDirection: 'DESC',
+    limit: 50,
+  });
+  const items = journalsWithPending(page, pending, { userId });
+  return { ...list, items, loading: loading && !items.length };
 }
 
-/** One journal, the person's own or somebody else's, as a list of at most one. */
-export function useJournal(id: string): Listed<NarevoStorybook> {
-  const client = useClient();
+/** One journal, the person's own or somebody else's, also while only this device has it. */
+export function useJournal(id: string): ReadRecord<NarevoStorybook> {
   const pending = usePending();
-  const mine = useMyJournals().items.find((journal) => journal.id === id);
-  const { data, loading, error, refetch } = useQuery<{ getNarevoStorybook: NarevoStorybook | null }>(
-    documentOf('getNarevoStorybook'),
-    {
-      client,
-      variables: { id },
-      skip: Boolean(mine),
-    },
-  );
-  const found = data?.getNarevoStorybook ?? undefined;
-  const items = mine ? [mine] : journalsWithPending({ items: found ? [found] : [] }, pending, '');
-  return { items, loading: loading && !items.length, failed: Boolean(error) && !data, again: () => void refetch() };
+  const { record, loading, ...read } = useRecord<NarevoStorybook>('getNarevoStorybook', { id });
+  const [journal] = journalsWithPending({ items: record ? [record] : [] }, pending, { id });
+  return { ...read, record: journal, loading: loading && !journal };
 }
 
 /** The moments of a journal, oldest first, with those that the server doesn't have yet. */
 export function useMoments(storybookId: string): Listed<ShownMoment> {
-  const client = useClient();
   const pending = usePending();
-  const { page, loading, failed, more, again } = usePages<NarevoMoment>(client, documentOf('momentsOfStory'), {
-    storybookId,
-    limit: 25,
-  });
+  const { page, loading, failed, ...list } = useList<NarevoMoment>('momentsOfStory', { storybookId, limit: 25 });
   const items = momentsWithPending(page, pending, storybookId);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =
@@ -82,13 +40,7 @@ export function useMoments(storybookId: string): Listed<ShownMoment> {
     pending.writes.some(
       ({ mutationName, variables }) => mutationName === 'createNarevoStorybook' && variables.id === storybookId,
     );
-  return {
-    items,
-    loading: loading && !known && !items.length,
-    failed: failed && !known,
-    again,
-    ...(page?.nextToken && { more }),
-  };
+  return { ...list, items, loading: loading && !known && !items.length, failed: failed && !known };
 }
 
 /** A new journal that only its owner sees. Resolves with its id as soon as the device has kept it. */

@@ -66,3 +66,35 @@ test('a list is read on page by page to its end, and all of it again after a cha
   await waitFor(() => expect(shown()).toBe('a'));
   expect(result.current.page?.nextToken).toBeNull();
 });
+
+test('pages without anything to show lead on by themselves, to the end if need be', async () => {
+  const { client, asked } = serverOf(['b', 'c', 'd', 'e', 'f']);
+  const late = ({ id }: { id: string }) => id > 'd';
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 1 }, late));
+  await waitFor(() => expect(result.current.page?.items).toMatchObject([{ id: 'e' }]));
+  expect(asked).toEqual([null, 'b', 'c', 'd']);
+
+  const none = ({ id }: { id: string }) => id > 'z';
+  const nothing = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }, none));
+  await waitFor(() => expect(nothing.result.current.page).toMatchObject({ items: [], nextToken: null }));
+});
+
+test('a next page that fails says so, keeps what was read, and is tried again', async () => {
+  const { client } = serverOf(['b', 'c', 'd']);
+  const { link } = client;
+  let broken = true;
+  const road = new ApolloLink((operation) =>
+    broken && operation.variables['nextToken']
+      ? new Observable((observer) => observer.error(new Error('503')))
+      : link.request(operation, () => new Observable()),
+  );
+  client.setLink(road);
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  await waitFor(() => expect(result.current.page?.items).toHaveLength(2));
+  act(result.current.more);
+  await waitFor(() => expect(result.current).toMatchObject({ end: 'failed', failed: false, page: { nextToken: 'c' } }));
+  broken = false;
+  act(result.current.more);
+  await waitFor(() => expect(result.current.page?.items).toHaveLength(3));
+  expect(result.current.end).toBeUndefined();
+});

@@ -2,6 +2,7 @@ import type { ApolloClient, DocumentNode, ObservableQuery } from '@apollo/client
 import { useMemo, useSyncExternalStore } from 'react';
 
 import type { Page } from '../../schema/types.ts';
+import { useFresh } from './fresh.ts';
 
 interface Part<Item> {
   query: ObservableQuery<Record<string, Page<Item>>>;
@@ -11,25 +12,41 @@ interface Part<Item> {
   stop: () => void;
 }
 
-interface Read<Item> {
-  /** All that has been read so far. */
+export interface Read<Item> {
+  /** All that has been read so far, each record once. */
   page?: Page<Item>;
+  /** The first page is on its way. */
   loading: boolean;
+  /** The last reading of the first page failed. */
   failed: boolean;
+  /** What stands at the end: the next page is on its way, or could not be read. */
+  end?: 'loading' | 'failed';
+}
+
+interface Known {
+  id?: string | null;
 }
 
 /**
- * A long list, read on as somebody comes near its end. Each page is a query of its own: a write has all of them fetched
- * again, and the next page leaves alone what the others have become.
+ * A long list, read on as somebody comes near its end. Each page is a query of its own: reading again has all of them
+ * fetched, and the next page leaves alone what the others have become. Where only some records are kept, a page without
+ * any leads on to the next by itself.
  */
-export class Pages<Item> {
+export class Pages<Item extends Known> {
   readonly #query: (nextToken: string | null) => Part<Item>['query'];
+  readonly #keep: (item: Item) => boolean;
   readonly #listeners = new Set<() => void>();
   #parts: Part<Item>[] = [];
   #read: Read<Item> = { loading: true, failed: false };
 
-  constructor(client: ApolloClient, query: DocumentNode, variables: Record<string, unknown>) {
+  constructor(
+    client: ApolloClient,
+    query: DocumentNode,
+    variables: Record<string, unknown>,
+    keep: (item: Item) => boolean = () => true,
+  ) {
     this.#query = (nextToken) => client.watchQuery({ query, variables: { ...variables, nextToken } });
+    this.#keep = keep;
   }
 
   get = (): Read<Item> => this.#read;
@@ -43,17 +60,20 @@ export class Pages<Item> {
     };
   };
 
-  /** Reads the next page, unless there is none or it is on its way. */
+  /** Reads the next page, unless there is none or it is on its way. After a failure it is tried again. */
   more = (): void => {
     const last = this.#parts.at(-1);
-    if (last?.failed) last.query.refetch().catch(() => undefined);
-    else if (last?.page?.nextToken && !last.loading) this.#open(last.page.nextToken);
+    if (!last || last.loading) return;
+    if (last.failed) this.#refetch(last);
+    else if (last.page?.nextToken) this.#open(last.page.nextToken);
   };
 
   again = (): void => {
-    // The query tells its watcher, too, what went wrong.
-    for (const { query } of this.#parts) query.refetch().catch(() => undefined);
+    for (const part of this.#parts) this.#refetch(part);
   };
+
+  // The query tells its watcher, too, what went wrong.
+  #refetch = ({ query }: Part<Item>): void => void query.refetch().catch(() => undefined);
 
   #open(nextToken: string | null): void {
     const part: Part<Item> = { query: this.#query(nextToken), loading: true, failed: false, stop: () => undefined };
@@ -65,8 +85,10 @@ export class Pages<Item> {
       part.failed = Boolean(error);
       if (page) this.#follow(part, page.nextToken);
       this.#tell();
+      if (page && !loading && part === this.#parts.at(-1) && !page.items.some(this.#keep)) this.more();
     });
     part.stop = () => watch.unsubscribe();
+    this.#tell();
   }
 
   /** Where a page ends may move when records come or go; the next one begins there. */
@@ -87,26 +109,38 @@ export class Pages<Item> {
   #tell(): void {
     const pages = this.#parts.flatMap(({ page }) => page ?? []);
     const [first] = this.#parts;
+    const last = this.#parts.at(-1);
     this.#read = {
       ...(pages.length && {
         page: {
-          items: pages.flatMap(({ items }) => items),
+          // While a page is read again, a record may stand at the end of one and the beginning of the next.
+          items: [...new Map(pages.flatMap(({ items }) => items).map((item) => [item.id, item])).values()].filter(
+            this.#keep,
+          ),
           nextToken: pages.at(-1)!.nextToken ?? null,
           startedAt: Math.min(...pages.map(({ startedAt }) => startedAt ?? 0)),
         },
       }),
       loading: first?.loading ?? true,
       failed: first?.failed ?? false,
+      ...(last && last !== first && (last.loading || last.failed) && { end: last.failed ? 'failed' : 'loading' }),
     };
     for (const listener of this.#listeners) listener();
   }
 }
 
-export function usePages<Item>(client: ApolloClient, query: DocumentNode, variables: Record<string, unknown>) {
+/** `keep` is a function that stays the same, such as one of a module. */
+export function usePages<Item extends Known>(
+  client: ApolloClient,
+  query: DocumentNode,
+  variables: Record<string, unknown>,
+  keep?: (item: Item) => boolean,
+) {
   const key = JSON.stringify(variables);
   const pages = useMemo(
-    () => new Pages<Item>(client, query, JSON.parse(key) as typeof variables),
-    [client, query, key],
+    () => new Pages<Item>(client, query, JSON.parse(key) as typeof variables, keep),
+    [client, query, key, keep],
   );
+  useFresh(pages.again);
   return { ...useSyncExternalStore(pages.subscribe, pages.get, pages.get), more: pages.more, again: pages.again };
 }

@@ -27,12 +27,15 @@ class KeptCache extends InMemoryCache {
 
   constructor(person: string) {
     super({
+      possibleTypes: { Connection: ['Model\\w+Connection'] },
       typePolicies: {
         NarevoUserConfig: { keyFields: ['userId'] },
         NarevoGroupChat: { keyFields: ['groupId'] },
         NarevoChatGPTResponse: { keyFields: ['storybookId'] },
         // Signed addresses belong to their record and are replaced as a whole.
         NarevoSignedMedia: { keyFields: false },
+        // Documents ask for different parts of the same list, and none may take away what another one shows.
+        Connection: { merge: true },
       },
     });
     this.#person = person;

@@ -84,8 +84,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
             server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
             return { success: true, data: null };
           }),
-        accepted: ({ mutationName }, { id }) => void told.push(`${mutationName} ${id}`),
-        news: (write) => void (write && told.push(`lists: ${write.variables.id}`)),
+        news: (write) => void (write && told.push(write.variables.id)),
         refused: (error) => void refusals.push((error as RequestFailure).code),
         show: (part) => void (unseen = { ...unseen, ...part }),
       },
@@ -213,13 +212,13 @@ test('what another page of the browser has written shows here too', async () => 
   queue.stop();
 });
 
-test('each answer is told, and which records lists have gained or lost', async () => {
+test('it is told which records lists have gained or lost', async () => {
   const device = createDevice();
   const queue = device.boot();
   void queue.enqueueOptimisticMutation(moment('m1'));
   void queue.enqueueOptimisticMutation(change('updateNarevoMoment', 'm1', { title: 'Lake' }));
   await later(5000);
-  expect(device.told).toEqual(['createNarevoMoment m1', 'lists: m1', 'updateNarevoMoment m1']);
+  expect(device.told).toEqual(['m1']);
 });
 
 test('a like that was given on another device already is the one that is taken back', async () => {

@@ -57,8 +57,6 @@ export interface Road {
   /** Both must end by themselves when no answer comes. */
   send: (write: Waiting<QueuedMutation>) => Promise<ApiResult>;
   upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
-  /** The server has taken a write; the answer is the record as it is there now. */
-  accepted: (write: QueuedMutation, answer: Answer) => void;
   /** Lists have gained or lost the record of this write. Without one, the server may have anything new. */
   news: (write?: QueuedMutation) => void;
   /** A write that the device can't keep or the server will never take, so the user has to know. */
@@ -118,7 +116,6 @@ export function createOfflineQueue(
     },
     report: (write, reply) => {
       if (!reply.success) return road.refused(reply.error);
-      road.accepted(write, (reply.data ?? {}) as Answer);
       if (isListed(write)) road.news(write);
     },
     leaving: leavingWrites,

@@ -106,11 +106,12 @@ export function momentsWithPending(
     .sort(byDate);
 }
 
+/** Journals as they will be, newest first; new ones join them if they have the values of `where`. */
 export const journalsWithPending = (
   page: Page<NarevoStorybook> | undefined,
   { writes }: Pending,
-  userId: string,
+  where: Record<string, unknown>,
 ): NarevoStorybook[] =>
-  withPending('NarevoStorybook', { userId }, page ?? { items: [] }, writes)
+  withPending('NarevoStorybook', where, page ?? { items: [] }, writes)
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
     .sort((a, b) => (b.created ?? '').localeCompare(a.created ?? ''));

@@ -1,3 +1,4 @@
+import { followWrite } from '../api/cache.ts';
 import { toAPI } from '../api/documents.ts';
 import { refreshLists } from '../api/refresh.ts';
 import { uploadMedia, folderOf } from '../cloud/media.ts';
@@ -13,8 +14,7 @@ import { PendingContext } from './pending.ts';
 export const writes = createOfflineQueue({
   send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
   upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
-  accepted: refreshLists,
-  news: refreshLists,
+  news: (write) => (write ? void followWrite(write).catch(console.warn) : refreshLists()),
   refused: (error) => {
     // Some days after a record was deleted, nobody knows it any more.
     const unknown = error instanceof RequestFailure && error.code === 'notFound';

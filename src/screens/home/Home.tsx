@@ -1,16 +1,17 @@
-import { FlatList, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import type { NarevoStorybook } from '../../../schema/types.ts';
 import { get_time_diff } from '../../api/dates.ts';
 import { useMyJournals } from '../../api/journals.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { Listing } from '../../components/loaders/Listing.tsx';
-import { useInsets } from '../../components/sheets/insets';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
+import { Page } from '../../theme/sheets/Page.ts';
 import { Cover } from '../journal/Cover.tsx';
 
 function JournalCard({ journal }: { journal: NarevoStorybook }) {
@@ -31,31 +32,22 @@ function JournalCard({ journal }: { journal: NarevoStorybook }) {
 /** The journals of the person who is signed in. */
 export default function Home() {
   const texts = useStrings();
-  const styles = useStyle(Journal);
+  const { heading } = useStyle(Page);
   const columns = useSizes().getNewColumnCount();
-  const { top } = useInsets();
-  const journals = useMyJournals();
   const create = <MainButton title={texts.createStoryTitle} onPress={() => goTo('CreateJournal')} />;
-  // The last row is filled up, so that its cards are no wider than the others.
-  const gaps = (columns - (journals.items.length % columns)) % columns;
-  const cells = [...journals.items, ...Array.from({ length: gaps }, () => null)];
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <Listing list={journals} empty={{ picture: 'create_story_ios', message: texts.noJournalLabel, action: create }}>
-        <FlatList
-          key={columns}
-          data={cells}
-          numColumns={columns}
-          keyExtractor={(journal, index) => journal?.id ?? `gap ${index}`}
-          renderItem={({ item }) => (item ? <JournalCard journal={item} /> : <View style={{ flex: 1, margin: 6 }} />)}
-          ListHeaderComponent={
-            <Text role="heading" aria-level={1} style={styles.heading}>
-              {texts.myjournals}
-            </Text>
-          }
-          contentContainerStyle={[styles.wide, { paddingBottom: 32 }]}
-        />
-      </Listing>
-    </View>
+    <Screen header={null}>
+      <PagedList
+        list={useMyJournals()}
+        renderItem={(journal) => <JournalCard journal={journal} />}
+        columns={columns}
+        empty={{ picture: 'create_story_ios', message: texts.noJournalLabel, action: create }}
+        header={
+          <Text role="heading" aria-level={1} style={heading}>
+            {texts.myjournals}
+          </Text>
+        }
+      />
+    </Screen>
   );
 }

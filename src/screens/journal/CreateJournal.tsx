@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { createJournal } from '../../api/journals.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { replaceWith } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
-import { Page } from './Page.tsx';
 
 /** A new journal needs a title and nothing else. */
 export default function CreateJournal() {
@@ -22,21 +22,19 @@ export default function CreateJournal() {
     if (ready) replaceWith('NewStoryDetailsContainer', { storyId: createJournal(name.trim(), userId!) });
   };
   return (
-    <Page title={texts.newJournal}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
-        <View role="form" style={styles.form}>
-          <NarevoTextField
-            label={texts.title}
-            value={name}
-            onChange={setName}
-            autoFocus
-            maxLength={200}
-            returnKeyType="done"
-            onSubmitEditing={save}
-          />
-          <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={save} />
-        </View>
-      </ScrollView>
-    </Page>
+    <Screen scrolls title={texts.newJournal}>
+      <View role="form" style={styles.form}>
+        <NarevoTextField
+          label={texts.title}
+          value={name}
+          onChange={setName}
+          autoFocus
+          maxLength={200}
+          returnKeyType="done"
+          onSubmitEditing={save}
+        />
+        <MainButton style={styles.button} title={texts.save} disabled={!ready} onPress={save} />
+      </View>
+    </Screen>
   );
 }

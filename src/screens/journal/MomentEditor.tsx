@@ -1,7 +1,7 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { changeMoment, createMoment, type PickedFile } from '../../api/journals.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -9,6 +9,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { askToLeave } from '../../components/alerts/askToLeave.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
 import { singleImagepicker } from '../../device/pick.ts';
@@ -20,7 +21,6 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
-import { Page } from './Page.tsx';
 
 /** Where a moment is written: a title, a text and photos. */
 export default function MomentEditor() {
@@ -47,31 +47,29 @@ export default function MomentEditor() {
   const leave = useLeaving(ready && (title !== before.title || rewritten || photos.length > 0), save);
 
   return (
-    <Page title={moment ? texts.edit : texts.addMoment}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
-        <View role="form" style={styles.form}>
-          <NarevoTextField label={texts.title} value={title} onChange={setTitle} autoFocus={!moment} maxLength={200} />
-          <View style={styles.writing}>
-            <TextEditor
-              RichText={editor}
-              value={description}
-              setValue={setDescription}
-              darkMode={darkMode}
-              colorArr={[]}
-              singleObj={{}}
-            />
-            <EditorToolbar editor={editor} />
-          </View>
-          {!moment && <Photos photos={photos} setPhotos={setPhotos} />}
-          <MainButton
-            style={styles.button}
-            title={texts.save}
-            disabled={!ready}
-            onPress={async () => (await save()) && leave()}
+    <Screen scrolls title={moment ? texts.edit : texts.addMoment}>
+      <View role="form" style={styles.form}>
+        <NarevoTextField label={texts.title} value={title} onChange={setTitle} autoFocus={!moment} maxLength={200} />
+        <View style={styles.writing}>
+          <TextEditor
+            RichText={editor}
+            value={description}
+            setValue={setDescription}
+            darkMode={darkMode}
+            colorArr={[]}
+            singleObj={{}}
           />
+          <EditorToolbar editor={editor} />
         </View>
-      </ScrollView>
-    </Page>
+        {!moment && <Photos photos={photos} setPhotos={setPhotos} />}
+        <MainButton
+          style={styles.button}
+          title={texts.save}
+          disabled={!ready}
+          onPress={async () => (await save()) && leave()}
+        />
+      </View>
+    </Screen>
   );
 }
 

@@ -9,6 +9,7 @@ import { useEffect } from 'react';
 
 import { writes } from '../../sync/writes.ts';
 import { registerDevice } from '../../app/session.ts';
+import { InTab } from '../../components/screen/inTab.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -72,36 +73,38 @@ export default function DashBoard() {
   };
 
   return (
-    <Tabs.Navigator backBehavior="firstRoute" screenOptions={look}>
-      {(isChild ? child : grownUp).map((name) => (
-        <Tabs.Screen
-          key={name}
-          name={name}
-          component={name === 'HomeNavigator' ? HomeNavigator : tabScreens[name]}
-          options={{
-            title: texts[tabs[name].title],
-            tabBarIcon: ({ focused, color, size }) => (
-              <Image
-                source={
-                  name !== 'Add' && focused
-                    ? filled(glyphs[name], color)
-                    : icon(glyphs[name], name === 'Add' ? theme.accent : color)
-                }
-                accessibilityLabel=""
-                style={{ width: size, height: size }}
-              />
-            ),
-            ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
-          }}
-          listeners={{
-            tabPress: (event) => {
-              if (name !== 'Add' || isChild) return;
-              event.preventDefault();
-              goTo('CreateJournal');
-            },
-          }}
-        />
-      ))}
-    </Tabs.Navigator>
+    <InTab value={true}>
+      <Tabs.Navigator backBehavior="firstRoute" screenOptions={look}>
+        {(isChild ? child : grownUp).map((name) => (
+          <Tabs.Screen
+            key={name}
+            name={name}
+            component={name === 'HomeNavigator' ? HomeNavigator : tabScreens[name]}
+            options={{
+              title: texts[tabs[name].title],
+              tabBarIcon: ({ focused, color, size }) => (
+                <Image
+                  source={
+                    name !== 'Add' && focused
+                      ? filled(glyphs[name], color)
+                      : icon(glyphs[name], name === 'Add' ? theme.accent : color)
+                  }
+                  accessibilityLabel=""
+                  style={{ width: size, height: size }}
+                />
+              ),
+              ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
+            }}
+            listeners={{
+              tabPress: (event) => {
+                if (name !== 'Add' || isChild) return;
+                event.preventDefault();
+                goTo('CreateJournal');
+              },
+            }}
+          />
+        ))}
+      </Tabs.Navigator>
+    </InTab>
   );
 }

@@ -5,14 +5,14 @@ import { ScrollView, Text } from 'react-native';
 import { apiCall, type PublicTemplate } from '../../api/public.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
-import { Listing } from '../../components/loaders/Listing.tsx';
+import { Instead } from '../../components/lists/Instead.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { searchReducer } from '../../state/search.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
 import { MomentCard } from '../journal/MomentCard.tsx';
-import { Page } from '../journal/Page.tsx';
 
 /** The template with its moments, as visitors may read it. */
 function useTemplate(sid: string) {
@@ -42,8 +42,8 @@ export function TemplateJournal({ template }: { template: PublicTemplate }) {
     goTo('PreAuthScreen');
   };
   return (
-    <Page title={template.name}>
-      <Listing list={{ items: moments, ...list }} empty={{ picture: 'add_moments_ios', message: texts.noMoments }}>
+    <Screen title={template.name}>
+      {moments.length ? (
         <ScrollView contentContainerStyle={[styles.column, { paddingVertical: 16, gap: 16 }]}>
           <Image
             source={template.publicUrl}
@@ -57,7 +57,9 @@ export function TemplateJournal({ template }: { template: PublicTemplate }) {
           ))}
           <MainButton title={texts.useTemplate} onPress={take} style={styles.button} />
         </ScrollView>
-      </Listing>
-    </Page>
+      ) : (
+        <Instead read={list} empty={{ picture: 'add_moments_ios', message: texts.noMoments }} />
+      )}
+    </Screen>
   );
 }

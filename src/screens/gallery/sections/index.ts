@@ -16,6 +16,7 @@ export const sections = [
   section('Choices', async () => (await import('./Choices.tsx')).Choices),
   section('Writing', async () => (await import('./Writing.tsx')).Writing),
   section('Waiting', async () => (await import('./Waiting.tsx')).Waiting),
+  section('Lists', async () => (await import('./Lists.tsx')).Lists),
   section('People', async () => (await import('./People.tsx')).People),
   section('Pictures', async () => (await import('../Pictures.tsx')).Pictures),
 ];

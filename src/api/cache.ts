@@ -1,0 +1,84 @@
+import type { ApolloClient, DocumentNode, Reference } from '@apollo/client/core';
+
+import type { RecordName } from '../../schema/index.ts';
+import { MainContext } from '../state/main.ts';
+
+/**
+ * The record cache holds what the server knows. Whatever a write answers goes into it by id, so every list and page that
+ * shows the record follows by itself. Only lists that gained or lost a record are read again.
+ */
+export function keepAnswer(client: ApolloClient, query: DocumentNode, data: Record<string, unknown>): void {
+  const { cache } = client;
+  cache.batch({
+    update: () => {
+      cache.write({ dataId: 'ROOT_MUTATION', query, result: data });
+      // Only the records are of interest, not who wrote them when.
+      cache.modify({
+        id: 'ROOT_MUTATION',
+        fields: (value: unknown, { fieldName, DELETE }): unknown => (fieldName === '__typename' ? value : DELETE),
+      });
+    },
+  });
+}
+
+/** A write by which lists gain or lose its record. */
+export interface Listed {
+  mutationName: string;
+  variables: { id: string; [field: string]: unknown };
+}
+
+interface Connection {
+  __typename?: string;
+  items?: Reference[];
+  nextToken?: string | null;
+}
+
+const isListOf = (value: unknown, record: string): value is Connection =>
+  typeof value === 'object' && (value as Connection | null)?.__typename === `Model${record}Connection`;
+
+/** Whether a list that was asked for with these values may show a record with those. */
+const mayShow = (asked: Record<string, unknown>, fields: Record<string, unknown>): boolean =>
+  Object.entries(asked).every(
+    ([name, value]) => !(name in fields) || typeof value !== 'string' || fields[name] === value,
+  );
+
+/** The lists that a write concerns: those within other records change at once, whole lists are read again. */
+export async function followWrite({ mutationName, variables }: Listed): Promise<void> {
+  const client = MainContext.get().appoloClient;
+  if (!client) return;
+  const [, kind, record] = /^(create|update|delete)(.+)$/.exec(mutationName) ?? [];
+  if (kind === 'create') await join(client, record as RecordName, variables);
+  const reads = [...client.getObservableQueries('active')].filter((query) => {
+    const asked = query.variables as Record<string, unknown>;
+    const [list] = Object.values((query.getCurrentResult().data ?? {}) as Record<string, unknown>);
+    // In a long list, pages in the middle only move: they are read again when somebody comes back to them.
+    return isListOf(list, record!) && !(asked['nextToken'] && list.nextToken) && mayShow(asked, variables);
+  });
+  await Promise.all(reads.map((query) => query.refetch()));
+}
+
+/** Puts a new record into the lists of the records that it belongs to, such as a like into those of its journal. */
+async function join(client: ApolloClient, record: RecordName, variables: Listed['variables']): Promise<void> {
+  const { recordNames, described } = await import('../../schema/index.ts');
+  const { cache } = client;
+  const own = cache.identify({ __typename: record, id: variables.id });
+  if (!own) return;
+  cache.batch({
+    update: () => {
+      for (const parent of recordNames)
+        for (const [field, link] of Object.entries(described[parent].links)) {
+          if (!('many' in link) || link.many !== record || typeof variables[link.by] !== 'string') continue;
+          const id = cache.identify({ __typename: parent, id: variables[link.by] as string });
+          cache.modify<Record<string, Connection>>({
+            ...(id && { id }),
+            fields: {
+              [field]: (list) =>
+                !isListOf(list, record) || list.items?.some(({ __ref }) => __ref === own)
+                  ? list
+                  : { ...list, items: [...(list.items ?? []), { __ref: own }] },
+            },
+          });
+        }
+    },
+  });
+}

@@ -1,0 +1,78 @@
+import { useQuery } from '@apollo/client/react';
+
+import type { Page } from '../../schema/types.ts';
+import { documentOf } from '../cloud/documents.ts';
+import type { QueryName } from '../graphql/queries.ts';
+import { useClient } from './client.ts';
+import { useFresh } from './fresh.ts';
+import { usePages } from './pages.ts';
+
+/** A list as `PagedList` shows it. */
+export interface Listed<Item> {
+  items: Item[];
+  /** Nothing is there yet, neither from the device nor from the server. */
+  loading: boolean;
+  /** The last reading failed; what was there before still shows. */
+  failed: boolean;
+  again: () => void;
+  /** Reads on; a list that came whole has nothing more. */
+  more?: (() => void) | undefined;
+  /** What stands at the end: the next page is on its way, or could not be read. */
+  end?: 'loading' | 'failed' | undefined;
+}
+
+/** A list, and the pages behind it for whoever puts something into them. */
+export interface ReadList<Item> extends Listed<Item> {
+  page: Page<Item> | undefined;
+}
+
+export interface Known {
+  id?: string | null;
+  _deleted?: boolean | null;
+  deleteFlag?: boolean | null;
+}
+
+const live = (item: Known) => !item._deleted && !item.deleteFlag;
+
+/**
+ * A list of records, page by page, without those that are deleted or in the bin. It follows every write, and is read
+ * again when somebody comes back to it. `keep` names a function that stays the same.
+ */
+export function useList<Item extends Known>(
+  name: QueryName,
+  variables: Record<string, unknown>,
+  keep: (item: Item) => boolean = live,
+): ReadList<Item> {
+  const { page, loading, failed, more, again, end } = usePages<Item>(useClient(), documentOf(name), variables, keep);
+  return {
+    items: page?.items ?? [],
+    page,
+    loading: loading && !page?.items.length,
+    failed,
+    again,
+    end,
+    more: page?.nextToken ? more : undefined,
+  };
+}
+
+export interface ReadRecord<Found> {
+  record: Found | undefined;
+  loading: boolean;
+  failed: boolean;
+  again: () => void;
+}
+
+/** One record. It is undefined while it isn't there, also for whoever may not read it. */
+export function useRecord<Found>(name: QueryName, variables: Record<string, unknown>, skip = false): ReadRecord<Found> {
+  const { data, loading, error, refetch } = useQuery<Record<string, Found | null>>(documentOf(name), {
+    client: useClient(),
+    variables,
+    skip,
+  });
+  const again = () => void refetch().catch(() => undefined);
+  useFresh(skip ? nothing : again);
+  const [found] = Object.values(data ?? {});
+  return { record: found ?? undefined, loading: loading && !data, failed: Boolean(error) && !data, again };
+}
+
+const nothing = () => undefined;

@@ -1,0 +1,52 @@
+import { Image } from 'expo-image';
+import type { ReactElement, ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { Page } from '../../theme/sheets/Page.ts';
+import MainButton from '../buttons/MainButton.tsx';
+import { Loader } from '../loaders/Loader.tsx';
+
+/** What stands where nothing is yet: a drawing, a sentence that says what will be here, and the way to begin. */
+export interface Empty {
+  picture: ImageName;
+  message: string;
+  action?: ReactNode;
+}
+
+interface Props {
+  read: { loading: boolean; failed: boolean; again: () => void };
+  empty: Empty;
+  /** Drawn in place of the ring while the first answer is on its way. */
+  placeholder?: ReactElement | undefined;
+}
+
+/** Stands in the place of records while they are on their way, when they can't be read, and when there are none. */
+export function Instead({ read, empty, placeholder }: Props) {
+  const styles = useStyle(Page);
+  const texts = useStrings();
+  if (read.loading)
+    return (
+      placeholder ?? (
+        <View style={styles.waiting}>
+          <Loader />
+        </View>
+      )
+    );
+  const { picture, message, action }: Empty = read.failed
+    ? {
+        picture: 'no_internet',
+        message: texts.somethingWrong,
+        action: <MainButton title={texts.tryAgain} onPress={read.again} />,
+      }
+    : empty;
+  return (
+    <View style={styles.instead}>
+      <Image source={IMAGES[picture]} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+      <Text style={styles.message}>{message}</Text>
+      {action}
+    </View>
+  );
+}

@@ -1,0 +1,111 @@
+import { useState, type ReactElement, type Ref } from 'react';
+import { FlatList, Text, View, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
+
+import type { Listed } from '../../api/read.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Page } from '../../theme/sheets/Page.ts';
+import { TextButton } from '../header/TextButton.tsx';
+import { Loader } from '../loaders/Loader.tsx';
+import { Instead, type Empty } from './Instead.tsx';
+import { Refresh } from './Refresh';
+
+interface Props<Item> {
+  list: Listed<Item>;
+  renderItem: (item: Item, index: number) => ReactElement | null;
+  /** Tells records apart; their id, unless said otherwise. */
+  keyOf?: (item: Item) => string;
+  /** More than one makes a grid. */
+  columns?: number;
+  /** Room between the cells of a grid. */
+  gap?: number;
+  /** What an empty list says, and what can be done about it. */
+  empty: Empty;
+  /** Scroll along, above and below the items; the header also while there are none. */
+  header?: ReactElement | null;
+  footer?: ReactElement | null;
+  /** Drawn while the first items are on their way. */
+  placeholder?: ReactElement;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  listRef?: Ref<FlatList<Item | null>>;
+  /** Anything else that the platform's list takes, such as `onScroll`. */
+  more?: Partial<Omit<FlatListProps<Item | null>, 'data' | 'renderItem' | 'numColumns'>>;
+}
+
+/**
+ * The list of every page: its first page, the next ones as somebody comes near the end, pulled down to be read again,
+ * and what stands in its place when there is nothing yet or the server can't be reached.
+ */
+export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
+  const { list, renderItem, columns = 1, gap = 12, empty, header, footer, placeholder } = props;
+  const { items, failed, again, end } = list;
+  const keyOf = props.keyOf ?? ((item: Item) => String((item as { id?: unknown }).id));
+  const styles = useStyle(Page);
+  const [pulled, setPulled] = useState(false);
+  const refresh = () => {
+    setPulled(true);
+    again();
+    // What the server says shows by itself; the ring only tells that the pull was understood.
+    setTimeout(() => setPulled(false), 700);
+  };
+  const grid = columns > 1;
+  // The last row is filled up, so that its cells are no wider than the others.
+  const gaps = grid ? (columns - (items.length % columns)) % columns : 0;
+  const cells = gaps ? [...items, ...Array.from({ length: gaps }, () => null)] : items;
+
+  return (
+    <FlatList
+      key={columns}
+      ref={listRef}
+      data={cells}
+      numColumns={columns}
+      {...(grid && { columnWrapperStyle: { gap } })}
+      keyExtractor={(item, index) => (item === null ? `gap ${index}` : keyOf(item))}
+      renderItem={({ item, index }) =>
+        grid ? (
+          <View style={{ flex: 1 }}>{item === null ? null : renderItem(item, index)}</View>
+        ) : (
+          renderItem(item!, index)
+        )
+      }
+      onEndReached={list.more}
+      onEndReachedThreshold={2}
+      refreshControl={<Refresh refreshing={pulled} onRefresh={refresh} />}
+      keyboardShouldPersistTaps="handled"
+      ListHeaderComponent={
+        <>
+          {header}
+          {failed && items.length > 0 && <Trouble onPress={again} />}
+        </>
+      }
+      ListEmptyComponent={<Instead read={list} empty={empty} placeholder={placeholder} />}
+      ListFooterComponent={
+        <>
+          {end === 'loading' && (
+            <View style={styles.end}>
+              <Loader size="small" />
+            </View>
+          )}
+          {end === 'failed' && <Trouble onPress={list.more} />}
+          {items.length > 0 && footer}
+        </>
+      }
+      {...props.more}
+      style={props.style}
+      contentContainerStyle={[{ flexGrow: 1 }, grid ? styles.grid : styles.column, props.contentStyle]}
+    />
+  );
+}
+
+/** A part of the list could not be read. */
+function Trouble({ onPress }: { onPress: (() => void) | undefined }) {
+  const styles = useStyle(Page);
+  const texts = useStrings();
+  return (
+    <View role="alert" style={styles.trouble}>
+      <Text style={styles.troubleText}>{texts.somethingWrong}</Text>
+      <TextButton small title={texts.tryAgain} onPress={onPress} />
+    </View>
+  );
+}

@@ -1,0 +1,52 @@
+import { useContext, type ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+
+import { useStyle } from '../../theme/index.ts';
+import { Page } from '../../theme/sheets/Page.ts';
+import { BackButton } from '../header/BackButton.tsx';
+import { TitleRow } from '../header/TitleRow.tsx';
+import { useInsets } from '../sheets/insets';
+import { InTab } from './inTab.ts';
+
+interface Props {
+  title?: string;
+  /** In place of going back. */
+  onBack?: () => unknown;
+  /** What stands at the end of the title's row: one action, or a menu. */
+  end?: ReactNode;
+  /** A bar of its own in place of the title's row; null for a page that begins with a picture. */
+  header?: ReactNode;
+  /** A page of texts or fields, which scrolls in a column. Without it the page holds a list, or arranges itself. */
+  scrolls?: boolean;
+  /** Stays at the lower edge, above the keyboard: the page's main action. */
+  footer?: ReactNode;
+  children: ReactNode;
+}
+
+/**
+ * The frame of every page: title, way back, and room for what the system and the keyboard cover. In a tab there is no
+ * way back, and the bar below keeps the lower edge.
+ */
+export function Screen({ title = '', onBack, end, header, scrolls = false, footer, children }: Props) {
+  const styles = useStyle(Page);
+  const inTab = useContext(InTab);
+  const { top, bottom } = useInsets();
+  const room = { paddingTop: header === null ? 0 : top, paddingBottom: inTab ? 0 : bottom };
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[styles.page, room]}>
+      {header === undefined ? (
+        <TitleRow title={title} start={inTab && !onBack ? null : <BackButton onPress={onBack} />} end={end} />
+      ) : (
+        header
+      )}
+      {scrolls ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.scroll]}>
+          {children}
+        </ScrollView>
+      ) : (
+        children
+      )}
+      {footer ? <View style={styles.footer}>{footer}</View> : null}
+    </KeyboardAvoidingView>
+  );
+}

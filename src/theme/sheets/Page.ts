@@ -1,0 +1,38 @@
+import { centred, RADIUS, SPACE } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+
+/** The frame of a page and of a list: what every screen has in common. */
+export const Page = sheet(({ theme, wide, words }) => ({
+  page: { flex: 1, backgroundColor: theme.page },
+  /** Texts, forms and rows stop growing; grids of pictures go on for longer. */
+  column: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: SPACE.edge },
+  grid: { width: '100%', maxWidth: 1200, alignSelf: 'center', paddingHorizontal: SPACE.homeEdge },
+  scroll: { flexGrow: 1, paddingTop: SPACE.l, paddingBottom: SPACE.xl },
+  footer: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    paddingHorizontal: SPACE.edge,
+    paddingVertical: SPACE.m,
+    gap: SPACE.s,
+  },
+  heading: { ...words.title, paddingVertical: SPACE.l },
+  button: { width: '100%', maxWidth: 360, alignSelf: 'center' },
+
+  instead: { flexGrow: 1, ...centred, paddingHorizontal: SPACE.xl, paddingVertical: 40, gap: SPACE.edge },
+  waiting: { flexGrow: 1, minHeight: 160 },
+  picture: { width: wide ? 300 : 260, height: wide ? 240 : 200 },
+  message: { ...words.text, lineHeight: wide ? 27 : 24, textAlign: 'center', maxWidth: 420 },
+  trouble: {
+    ...centred,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: SPACE.s,
+    marginVertical: SPACE.s,
+    paddingHorizontal: SPACE.l,
+    borderRadius: RADIUS.panel,
+    backgroundColor: theme.book,
+  },
+  troubleText: { ...words.note, color: theme.text },
+  end: { height: 64 },
+}));
