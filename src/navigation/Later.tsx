@@ -1,34 +1,39 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
 
+import { goBack } from '../components/header/BackButton.tsx';
+import { TextButton } from '../components/header/TextButton.tsx';
 import { useStrings, type TextKey } from '../i18n/index.ts';
-import { FONTS, useSizes, useTheme } from '../theme/index.ts';
+import { centred, sheet, SPACE, useDeviceClass, useStyle } from '../theme/index.ts';
+import { IMAGES } from '../theme/images.ts';
 
 /** Stands where a screen is still to come, says which, and leads back. */
-export function Later({ title }: { title: TextKey }) {
+export default function Later({ title }: { title: TextKey }) {
   const texts = useStrings();
-  const { darkMode, accent } = useTheme();
-  const { getFontSize } = useSizes();
+  const styles = useStyle(looks);
   const navigation = useNavigation();
-  const text = { color: darkMode ? '#ffffff' : '#1c1c1e', fontSize: getFontSize(16) };
+  const wide = useDeviceClass() !== 'mobile';
   return (
-    <View style={[styles.page, { backgroundColor: darkMode ? '#121212' : '#ffffff' }]}>
-      <Text role="heading" aria-level={1} style={[styles.title, text, { fontSize: getFontSize(24) }]}>
+    <View style={styles.page}>
+      <Image
+        source={wide ? IMAGES.add_moments_iPad : IMAGES.add_moments_ios}
+        accessibilityLabel=""
+        contentFit="contain"
+        style={styles.picture}
+      />
+      <Text role="heading" aria-level={1} style={styles.title}>
         {texts[title]}
       </Text>
-      <Text style={[styles.text, text]}>{texts.comingSoon}</Text>
-      {navigation.canGoBack() && (
-        <Pressable role="button" onPress={() => navigation.goBack()} style={styles.back}>
-          <Text style={[styles.text, text, { color: accent }]}>{texts.back}</Text>
-        </Pressable>
-      )}
+      <Text style={styles.text}>{texts.comingSoon}</Text>
+      {navigation.canGoBack() && <TextButton title={texts.back} onPress={goBack} />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 12 },
-  title: { fontFamily: FONTS.fontBold, textAlign: 'center' },
-  text: { fontFamily: FONTS.fontRegular, textAlign: 'center' },
-  back: { padding: 14 },
-});
+const looks = sheet(({ theme, words, wide }) => ({
+  page: { ...centred, flex: 1, padding: SPACE.xl, gap: SPACE.s, backgroundColor: theme.page },
+  picture: { width: wide ? 400 : 260, height: 260, marginBottom: SPACE.m },
+  title: { ...words.title, textAlign: 'center' },
+  text: { ...words.text, textAlign: 'center' },
+}));

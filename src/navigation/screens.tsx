@@ -3,7 +3,6 @@ import { createElement, Suspense, use, useEffect, useState, type ComponentType }
 
 import { hideLaunchScreen } from '../device/launch';
 import { arrived } from './arrivals.ts';
-import { Later } from './Later.tsx';
 import { routes, tabs, type Route, type RouteName, type Tab, type TabName } from './routes.ts';
 
 type Described = Pick<Route, 'screen' | 'title'>;
@@ -22,7 +21,7 @@ class Code {
     const { screen, title } = this.#described;
     this.#loading ??= screen
       ? screen().then((module) => module.default)
-      : Promise.resolve(() => <Later title={title} />);
+      : import('./Later.tsx').then(({ default: Later }) => () => <Later title={title} />);
     this.#loading.then(
       (component) => (this.loaded = component),
       () => (this.#loading = undefined),

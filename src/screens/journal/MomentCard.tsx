@@ -6,6 +6,7 @@ import type { ShownMoment } from '../../sync/pending.ts';
 import { askToDelete } from '../../components/alerts/askToDelete.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { WaitingNote } from '../../components/notices/WaitingNote.tsx';
 import { RichTextView } from '../../components/text/RichTextView.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -67,6 +68,7 @@ export function MomentCard({ moment }: { moment: ShownMoment }) {
           {mine && <IconButton icon={IMAGES.chat_more_dark} label={texts.moreOptions} onPress={offer} />}
         </View>
         {moment.title ? text : null}
+        <WaitingNote id={moment.id} />
       </View>
     </View>
   );

@@ -3,6 +3,7 @@ import MainButton from '../../../components/buttons/MainButton.tsx';
 import { ErrorView } from '../../../components/notices/ErrorView.tsx';
 import { NoInternetModal } from '../../../components/notices/NoInternetModal.tsx';
 import { OfflineNotice } from '../../../components/notices/OfflineNotice.tsx';
+import { WaitingText } from '../../../components/notices/WaitingNote.tsx';
 import { mainReducer } from '../../../state/main.ts';
 import { State } from '../State.tsx';
 
@@ -11,6 +12,9 @@ export function Notices() {
     <View style={{ gap: 20 }}>
       <State name="Without a connection">
         <OfflineNotice isConnected={false} />
+      </State>
+      <State name="Under what waits for the network">
+        <WaitingText />
       </State>
       <State name="In place of something that needs the network">
         <MainButton
