@@ -7,9 +7,9 @@ import { PendingContext } from '../../sync/pending.ts';
 import { sheet, useStyle } from '../../theme/index.ts';
 
 /** Stands under a record while it, or something in it, waits for the network. */
-export function WaitingNote({ id }: { id: string }) {
+export function WaitingNote({ id = '' }: { id: string | null | undefined }) {
   const offline = useMain(({ netState }) => netState === false);
-  const waits = useStore(PendingContext, ({ writes }) => writes.some(({ ids }) => ids.includes(id)));
+  const waits = useStore(PendingContext, ({ writes }) => writes.some(({ ids }) => ids.some((one) => one === id)));
   return offline && waits ? <WaitingText /> : null;
 }
 
