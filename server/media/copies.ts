@@ -39,7 +39,8 @@ async function open(bytes: Uint8Array): Promise<() => Sharp> {
     return () => sharp(data, { raw: { width, height, channels: 4 } });
   }
   const animated = format === 'gif' || format === 'webp';
-  return () => sharp(bytes, { animated, failOn: 'error' }).autoOrient();
+  // A photo that has lost its last lines is still somebody's photo.
+  return () => sharp(bytes, { animated, failOn: 'none' }).autoOrient();
 }
 
 const sizeNames = Object.keys(sizes) as Size[];

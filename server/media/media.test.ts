@@ -262,6 +262,14 @@ describe('copies of pictures', () => {
     expect([red! < 80, green! > 90, blue! > 160]).toEqual([true, true, true]);
   });
 
+  test('show what there is of a photo whose end got lost', async () => {
+    const name = named('jpg');
+    const whole = await picture().jpeg().toBuffer();
+    await put(ann, `images/${name}`, whole.subarray(0, whole.length - 200));
+    const copy = await read(`resizedImages/small/${name}`);
+    expect(await size(copy)).toMatchObject({ width: 320 });
+  });
+
   test('are there soon after the upload, before anybody asks', async () => {
     const name = named('png');
     await put(ann, `images/${name}`, await picture().png().toBuffer());

@@ -73,3 +73,29 @@ const MIME_BY_EXTENSION = new Map(
 
 /** The content type of a lower-case extension without its dot, or false. */
 export const getMIMEfromEXT = (extension: string): string | false => MIME_BY_EXTENSION.get(extension) ?? false;
+
+/** How files begin that phones and browsers know, in the order in which they are tried. */
+const BEGINNINGS: readonly (readonly [RegExp, string])[] = [
+  [/^\xff\xd8\xff/, 'image/jpeg'],
+  [/^\x89PNG/, 'image/png'],
+  [/^GIF8/, 'image/gif'],
+  [/^RIFF....WEBP/s, 'image/webp'],
+  [/^(II\*\0|MM\0\*)/, 'image/tiff'],
+  [/^....ftyp(hei|hev|mif1|msf1)/s, 'image/heic'],
+  [/^....ftypavi/s, 'image/avif'],
+  [/^....ftypM4[AB]/s, 'audio/mp4'],
+  [/^....ftypqt/s, 'video/quicktime'],
+  [/^....(ftyp|moov|mdat|wide|free|skip)/s, 'video/mp4'],
+  [/^\x1a\x45\xdf\xa3/, 'video/webm'],
+  [/^RIFF....AVI/s, 'video/x-msvideo'],
+  [/^(\x30\x26\xb2\x75|FLV|\0\0\x01[\xb3\xba]|G[^]{187}G)/, 'video/mpeg'],
+  [/^(ID3|\xff[\xe2-\xfb])/, 'audio/mpeg'],
+  [/^RIFF....WAVE/s, 'audio/wav'],
+  [/^(OggS|fLaC|caff|FORM|#!AMR)/, 'audio/ogg'],
+];
+
+/** The content type of a photo, video or recording by how the file begins, whatever its name says, or false. */
+export function getMIMEfromContent(beginning: Uint8Array): string | false {
+  const text = String.fromCharCode(...beginning);
+  return BEGINNINGS.find(([start]) => start.test(text))?.[1] ?? false;
+}

@@ -1,7 +1,10 @@
-import { launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker';
+import type { ImagePickerAsset } from 'expo-image-picker';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { toasts } from '../components/alerts/toast.ts';
 import { cropRequests } from '../components/crop/cropping.ts';
 import type { Frame } from '../components/crop/frame.ts';
+import { lookAtPicture } from './contents';
+import { openLibrary } from './library';
 import {
   multiMediaPicker,
   multipleMediaPicker,
@@ -12,11 +15,26 @@ import {
 } from './pick.ts';
 
 vi.mock('expo-image-picker', () => ({
-  launchImageLibraryAsync: vi.fn(),
+  launchCameraAsync: vi.fn(),
   VideoExportPreset: {},
   UIImagePickerControllerQualityType: {},
 }));
 vi.mock('expo-document-picker', () => ({}));
+vi.mock('./library', () => ({ openLibrary: vi.fn() }));
+/** A file begins as its name says it does. */
+vi.mock('./contents', () => ({
+  beginningOf: (uri: string) => {
+    const beginnings = {
+      jpg: '\xff\xd8\xff',
+      heic: '\0\0\0\x18ftypheic',
+      mp4: '\0\0\0\x18ftypisom',
+      txt: 'Dear diary',
+    };
+    const text = beginnings[uri.split('.').at(-1) as keyof typeof beginnings];
+    return Promise.resolve(Uint8Array.from(text, (letter) => letter.charCodeAt(0)));
+  },
+  lookAtPicture: vi.fn(() => Promise.resolve({})),
+}));
 
 /** Every picture is 4000 by 3000 pixels; what was done to it stands in the address of the result. */
 vi.mock('expo-image-manipulator', () => {
@@ -37,13 +55,12 @@ const photo = (fileName: string, type: 'image' | 'video' = 'image'): ImagePicker
   uri: `file:///cache/${fileName}`,
   fileName,
   type,
-  mimeType: `${type}/x`,
   width: 4000,
   height: 3000,
 });
 const library = (...assets: ImagePickerAsset[]) =>
   vi
-    .mocked(launchImageLibraryAsync)
+    .mocked(openLibrary)
     .mockResolvedValue(assets.length ? { canceled: false, assets } : { canceled: true, assets: null });
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
@@ -73,9 +90,25 @@ test('a picked file has a name of its own to be stored under', async () => {
   library(photo('IMG_0001.jpg'));
   const pickOne = () => new Promise<PickedMedia>((resolve) => singleImagepicker(resolve));
   const [first, second] = [await pickOne(), await pickOne()];
-  expect(first).toMatchObject({ path: 'file:///cache/IMG_0001.jpg', filename: 'IMG_0001.jpg', mime: 'image/x' });
+  expect(first).toMatchObject({ path: 'file:///cache/IMG_0001.jpg', filename: 'IMG_0001.jpg', mime: 'image/jpeg' });
   expect(first.objectName).toMatch(/^[\w-]{36}\.jpg$/);
   expect(first.objectName).not.toBe(second.objectName);
+});
+
+test('what a file holds counts, not its name; what cannot be used is told by name, and the rest is taken', async () => {
+  const named = (file: ImagePickerAsset, fileName: string) => ({ ...file, fileName });
+  vi.mocked(lookAtPicture).mockResolvedValueOnce(null);
+  library(photo('torn.jpg'), named(photo('a.txt'), 'letter.jpg'), named(photo('b.heic'), 'beach'));
+  const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
+  expect(picked).toMatchObject([{ filename: 'beach', mime: 'image/heic' }]);
+  expect(toasts.get()).toMatchObject({ type: 'error', text1: "'torn.jpg, letter.jpg' can't be used" });
+
+  const callback = vi.fn();
+  library(photo('film.mp4'));
+  singleImagepicker(callback);
+  await settled();
+  expect(callback).not.toHaveBeenCalled();
+  expect(toasts.get()).toMatchObject({ text1: "'film.mp4' can't be used" });
 });
 
 test('several items are four at most', async () => {

@@ -1,8 +1,7 @@
-import { getDocumentAsync, type DocumentPickerAsset } from 'expo-document-picker';
+import { getDocumentAsync } from 'expo-document-picker';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   launchCameraAsync,
-  launchImageLibraryAsync,
   requestCameraPermissionsAsync,
   UIImagePickerControllerQualityType,
   VideoExportPreset,
@@ -10,7 +9,13 @@ import {
   type ImagePickerOptions,
 } from 'expo-image-picker';
 import { mediaNameHelper } from '../api/media.ts';
+import { getMIMEfromContent } from '../api/mime.ts';
+import { RequestFailure } from '../cloud/request.ts';
+import { showFailure } from '../components/alerts/showFailure.ts';
 import { chooseFrame } from '../components/crop/cropping.ts';
+import { beginningOf, lookAtPicture, type Size } from './contents';
+import { openDocuments } from './documents.ts';
+import { openLibrary } from './library';
 import { photoFacts } from './photoFacts';
 import type { PhotoFacts } from './photoTags.ts';
 import { dropTemporary } from './temporary';
@@ -36,24 +41,18 @@ type Callback<Picked = PickedMedia> = ((picked: Picked) => void) | undefined;
 
 const kindOf = (mime: string) => (mime.startsWith('video') ? 'video' : mime.startsWith('audio') ? 'audio' : 'image');
 
+const nameOf = (path: string, name: string | null | undefined) => name || path.slice(path.lastIndexOf('/') + 1);
+
 const named = (path: string, name: string | null | undefined, mime: string) => {
-  const filename = name || path.slice(path.lastIndexOf('/') + 1);
+  const filename = nameOf(path, name);
   return { path, filename, mime, objectName: mediaNameHelper(filename, kindOf(mime)) };
 };
 
 /** Waits for the person and hands over what they picked. Who cancels has picked nothing, and needs no message. */
 function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<Picked>): void {
-  picking.then(
-    (picked) => {
-      if (picked !== undefined) callback?.(picked);
-    },
-    (error: unknown) => console.warn('nothing was picked', error),
-  );
-}
-
-interface Size {
-  width: number;
-  height: number;
+  picking.then((picked) => {
+    if (picked !== undefined) callback?.(picked);
+  }, showFailure);
 }
 
 /** Lets the person cut a picture. `ratio` fixes its shape, and `fit` says how large the result is. */
@@ -84,23 +83,42 @@ const intoSquare = ({ width, height }: Size): Size => {
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 };
 
+const places = { library: openLibrary, camera: launchCameraAsync, documents: openDocuments };
+
 interface Wish {
-  from?: 'library' | 'camera';
+  from?: keyof typeof places;
   kinds?: ('images' | 'videos')[];
   most?: number;
   crop?: unknown;
   exif?: unknown;
 }
 
-async function read(asset: ImagePickerAsset, exif: boolean): Promise<PickedMedia> {
-  const { uri, fileName, mimeType, type, fileSize, width, height } = asset;
+/** Reads a picked file by what it holds, since its name may promise anything. Gives nothing if it can't be used. */
+async function read(asset: ImagePickerAsset, { kinds, exif }: Wish): Promise<PickedMedia | undefined> {
+  const { uri, fileName, fileSize, width, height } = asset;
+  const mime = getMIMEfromContent(await beginningOf(uri, 200));
+  if (!mime || !kinds!.some((kind) => kind.startsWith(kindOf(mime)))) return undefined;
+  const type = mime.startsWith('video') ? 'video' : 'image';
+  // Not every browser shows the photos of iPhones, but the server does.
+  const shows = type === 'image' && !/heic|avif|tiff/.test(mime);
+  const found = shows ? await lookAtPicture(uri) : {};
+  if (!found) return undefined;
   return {
-    ...named(uri, fileName, mimeType ?? (type === 'video' ? 'video/mp4' : 'image/jpeg')),
+    ...named(uri, fileName, mime),
     size: fileSize,
     width,
     height,
-    ...(exif && { exif: await photoFacts(asset) }),
+    ...found,
+    ...(exif ? { exif: await photoFacts({ ...asset, type }) } : {}),
   };
+}
+
+/** Reads what can be used. The other files are told by name at once, before anything is made of them. */
+async function readAll(assets: readonly ImagePickerAsset[], wish: Wish): Promise<PickedMedia[]> {
+  const files = await Promise.all(assets.map((asset) => read(asset, wish)));
+  const useless = assets.filter((_, place) => !files[place]).map(({ uri, fileName }) => nameOf(uri, fileName));
+  if (useless.length) showFailure(new RequestFailure('fileUnusable', 'no picture', { about: useless.join(', ') }));
+  return files.filter((file) => file !== undefined);
 }
 
 async function pick({
@@ -120,11 +138,12 @@ async function pick({
     videoQuality: UIImagePickerControllerQualityType.IFrame960x540,
   };
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return undefined;
-  const { assets } = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
-  if (!assets?.length) return undefined;
-  const picked = await Promise.all(assets.slice(0, most).map((asset) => read(asset, Boolean(exif))));
+  const { assets } = await places[from](options);
+  const picked = await readAll((assets ?? []).slice(0, most), { kinds, exif });
   const [first] = picked;
-  if (!crop || most > 1 || !first || first.mime.startsWith('video')) return picked;
+  if (!first) return undefined;
+  // What this device can't show, it can't cut either.
+  if (!crop || most > 1 || first.mime.startsWith('video') || !first.width) return picked;
   const cropped = await cut(first.path, intoSquare);
   return cropped && [{ ...first, ...cropped }];
 }
@@ -157,24 +176,18 @@ export const chatMediaPicker = (callback?: Callback): void => hand(pickOne({ kin
 export const openPickerVideo = (callback?: Callback): void =>
   hand(pickOne({ from: 'camera', kinds: ['videos'], exif: true }), callback);
 
-async function pickFiles(type: string[], multiple: boolean): Promise<PickedMedia[] | undefined> {
-  const { assets } = await getDocumentAsync({ type, multiple });
-  const picked = (assets ?? []).map(({ uri, name, mimeType, size }: DocumentPickerAsset) => ({
-    ...named(uri, name, mimeType ?? 'application/octet-stream'),
-    size,
-  }));
-  return picked.length ? picked : undefined;
+async function pickFile(): Promise<PickedMedia | undefined> {
+  const [file] = (await getDocumentAsync()).assets ?? [];
+  return file && { ...named(file.uri, file.name, file.mimeType || 'application/octet-stream'), size: file.size };
 }
 
-const pickFile = async (type: string[]) => (await pickFiles(type, false))?.[0];
-const pictures = ['image/*', 'video/*'];
-
 /** Any file. */
-export const filePicker = (callback: Callback): void => hand(pickFile(['*/*']), callback);
+export const filePicker = (callback: Callback): void => hand(pickFile(), callback);
 /** A picture or video, by its place among the files. */
-export const singleImageFilePicker = (callback: Callback): void => hand(pickFile(pictures), callback);
+export const singleImageFilePicker = (callback: Callback): void =>
+  hand(pickOne({ from: 'documents', kinds: both }), callback);
 export const multipleFilePicker = (callback: Callback<PickedMedia[]>): void =>
-  hand(pickFiles(pictures, true), callback);
+  hand(pick({ from: 'documents', kinds: both, most: Infinity }), callback);
 
 /** Lets the person cut a picture; with a height and width, to just that size. */
 export function openCropperWithImage(

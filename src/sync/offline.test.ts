@@ -81,6 +81,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
           travel(`${mutationName} ${variables.id}`, () => server.write(mutationName, variables)),
         upload: (file, { mediaName }) =>
           travel(`upload ${mediaName}`, () => {
+            if (mediaName.startsWith('torn')) return fail('badInput');
             server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
             return { success: true, data: null };
           }),
@@ -200,6 +201,17 @@ test('what the server has accepted takes little room on the device', async () =>
     await later(5000);
   }
   expect(device.shown()).toEqual(['m2', 'm3']);
+});
+
+test('a file that the server cannot use leaves no record of itself', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  await queue.keepTogether([moment('m1'), photo('torn', 'm1'), photo('p1', 'm1')]);
+  await later(5000);
+  expect(device.refusals).toEqual(['fileRefused']);
+  expect(Object.keys(device.server.live())).toEqual(['m1', 'p1']);
+  expect(await queue.countUnsent()).toBe(0);
+  expect(device.kept.size).toBe(0);
 });
 
 test('what another page of the browser has written shows here too', async () => {

@@ -95,8 +95,14 @@ export function createOfflineQueue(
         ? road.upload(file, upload)
         : _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
     },
-    report: (_, reply) => {
-      if (!reply.success) road.refused(reply.error);
+    handOver: async ({ mediaId, userId }, reply) => {
+      if (reply.success || !mediaId) return;
+      const variables = { id: mediaId };
+      await writes.store([{ mutationName: 'deleteMomentMedia', variables, userId, ids: [mediaId] }], addMutation);
+    },
+    report: ({ mediaId }, reply) => {
+      if (reply.success) return;
+      road.refused(mediaId ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error);
     },
   });
 
@@ -108,7 +114,9 @@ export function createOfflineQueue(
     handOver: async ({ mutationName, variables, path, userId, ids }, reply) => {
       if (!reply.success) return;
       const { filename = path, mediatype = 'image' } = variables;
-      if (path !== undefined) await storeUpload({ mediaUrl: path, mediaName: filename!, mediatype }, userId, ids);
+      const mediaId = mutationName === 'createMomentMedia' ? { mediaId: variables.id } : {};
+      if (path !== undefined)
+        await storeUpload({ mediaUrl: path, mediaName: filename!, mediatype, ...mediaId }, userId, ids);
       const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
       if (id !== variables.id) await writes.change((entries) => redirected(entries, variables.id, id));
       const entry = { mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };

@@ -36,6 +36,8 @@ export interface QueuedMediaUpload {
   mediaUrl: string;
   mediaName: string;
   mediatype: string;
+  /** The record of a moment's file, which is nothing without it. */
+  mediaId?: string;
 }
 
 export type Waiting<Entry> = Entry & {
