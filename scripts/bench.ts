@@ -1,12 +1,13 @@
 import { app } from './bench/app.ts';
 import { smoothness } from './bench/browser.ts';
 import { journal } from './bench/journal.ts';
+import { moments } from './bench/moments.ts';
 import type { Row } from './bench/row.ts';
 import { fillDatabase } from './bench/server.ts';
 import { start } from './bench/start.ts';
 
 /** Each group measures on its own; `npm run bench -- journal` runs only that one. */
-const groups: Record<string, () => Promise<Row[]>> = { start, app, smoothness, journal };
+const groups: Record<string, () => Promise<Row[]>> = { start, app, smoothness, journal, moments };
 
 const wanted = process.argv.slice(2);
 const unknown = wanted.find((name) => !Object.hasOwn(groups, name));

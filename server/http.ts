@@ -1,5 +1,5 @@
 import type { HttpBindings } from '@hono/node-server';
-import { Hono, type Context as HonoContext } from 'hono';
+import { Hono, type Context as HonoContext, type MiddlewareHandler } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { routePath } from 'hono/route';
 
@@ -33,13 +33,19 @@ export async function jsonBody(context: HttpContext): Promise<Record<string, unk
   return body as Record<string, unknown>;
 }
 
-export const atMost = (bytes: number) =>
-  bodyLimit({
-    maxSize: bytes,
-    onError: () => {
-      throw new Refusal('tooLarge', 'this is too large');
-    },
-  });
+/** Refuses longer bodies: by the length that they name, or by counting those that name none as they come. */
+export function atMost(bytes: number): MiddlewareHandler<Env> {
+  const refuse = () => {
+    throw new Refusal('tooLarge', 'this is too large');
+  };
+  const counted = bodyLimit({ maxSize: bytes, onError: refuse });
+  return (context, next) => {
+    const { headers } = context.env.incoming;
+    // Counting makes a web stream of the body, which takes as long as answering.
+    if (headers['transfer-encoding'] !== undefined) return counted(context, next);
+    return Number(headers['content-length'] ?? 0) > bytes ? refuse() : next();
+  };
+}
 
 /** A router on which every failure becomes a short answer and, if it is ours, a log line. */
 export function router(): Http {

@@ -1,8 +1,8 @@
 import { large } from '../../server/seed/large.ts';
 import { queries } from '../../src/graphql/queries.ts';
-import { load, type Load } from './load.ts';
+import { atLeast, best, load, told, type Load, type Work } from './load.ts';
 import type { Row } from './row.ts';
-import { startDatabase, startServer, type BenchServer } from './server.ts';
+import { signIn, startDatabase, startServer } from './server.ts';
 
 /** What somebody would write by hand for one journal, without asking who may read it. */
 const byHand = `
@@ -35,23 +35,8 @@ const seconds = 3;
 /** Others may use the machine as well: the best of several turns tells what it can do. */
 const turns = 4;
 
-async function signIn({ url }: BenchServer): Promise<Record<string, string>> {
-  const response = await fetch(`${url}/api/auth/sign-in/email`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', 'x-client': 'app' },
-    body: JSON.stringify({ email: large.email, password: large.password }),
-  });
-  const token = response.headers.get('set-auth-token');
-  if (!token) throw new Error(`nobody could sign in: ${await response.text()}`);
-  return { authorization: `Bearer ${token}` };
-}
-
 /** Signed addresses differ from one server to the next; what they lead to does not. */
 const unsigned = (json: string) => JSON.parse(json.replace(/"http[^"]*\/media\/([^"?]*)\?[^"]*"/g, '"$1"')) as unknown;
-
-const best = (loads: Load[]) => loads.reduce((a, b) => (b.rate > a.rate ? b : a));
-const told = ({ rate, most }: Load) =>
-  `${Math.round(rate).toLocaleString('en')} a second, 95 % within ${Math.round(most)} ms`;
 
 export async function journal(): Promise<Row[]> {
   const database = await startDatabase();
@@ -61,16 +46,19 @@ export async function journal(): Promise<Row[]> {
     const request = {
       address: `${server.url}/graphql`,
       headers,
-      body: JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } }),
+      bodies: [JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } })],
     };
+    const asBrowsers = { ...request, headers: { ...headers, 'accept-encoding': 'gzip' } };
     const statement = { database: database.url, statement: byHand, values: [large.journal] };
     await check(request, statement);
 
     const asked: Load[] = [];
+    const packed: Load[] = [];
     const written: Load[] = [];
     for (let turn = 0; turn < turns; turn++) {
       written.push(await load(statement, seconds));
       asked.push(await load(request, seconds));
+      packed.push(await load(asBrowsers, seconds));
     }
     const [graphql, sql] = [best(asked), best(written)];
     const share = graphql.rate / sql.rate;
@@ -81,6 +69,7 @@ export async function journal(): Promise<Row[]> {
         measured: `${Math.round(share * 100)} % (${told(graphql)}; by hand ${told(sql)})`,
         met: share >= 0.7,
       },
+      atLeast(900, 'the same journal, packed as browsers ask for it', best(packed)),
     ];
   } finally {
     await server.stop();
@@ -90,7 +79,7 @@ export async function journal(): Promise<Row[]> {
 
 /** Both must tell the same, or the comparison is worth nothing. */
 async function check(
-  request: { address: string; headers: Record<string, string>; body: string },
+  request: Extract<Work, { address: string }>,
   statement: { database: string; values: unknown[] },
 ) {
   const { default: pg } = await import('pg');
@@ -99,9 +88,9 @@ async function check(
   await client.connect();
   const { rows } = await client.query<string[]>({ text: byHand, values: statement.values, rowMode: 'array' });
   await client.end();
-  const { address, body, headers } = request;
+  const { address, bodies, headers } = request;
   const answer = await (
-    await fetch(address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body })
+    await fetch(address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body: bodies[0]! })
   ).text();
   if (!isDeepStrictEqual(unsigned(answer), unsigned(rows[0]![0]!)))
     throw new Error('the server and the statement by hand tell different things');

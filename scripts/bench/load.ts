@@ -3,9 +3,11 @@ import { isMainThread, parentPort, Worker, workerData } from 'node:worker_thread
 
 import pg from 'pg';
 
+import type { Row } from './row.ts';
+
 /** What is asked again and again: a request to the server, or a statement to the database itself. */
 export type Work =
-  | { address: string; headers: Record<string, string>; body: string }
+  | { address: string; headers: Record<string, string>; bodies: readonly string[] }
   | { database: string; statement: string; values: unknown[] };
 
 /** Answers a second, and the milliseconds within which 95 of 100 came. */
@@ -17,12 +19,14 @@ export interface Load {
 /** Enough to keep eight cores busy; spread over threads, so that asking is not what takes the time. */
 const threads = 4;
 const lines = 4;
+export const allLines = threads * lines;
 
 type Ask = () => Promise<unknown>;
 
-/** A connection that looks at no more of its answers than where they end. */
-function httpLine({ address, headers, body }: Extract<Work, { address: string }>): Ask {
+/** A connection that looks at no more of its answers than where they end. Each line sends one of the bodies. */
+function httpLine({ address, headers, bodies }: Extract<Work, { address: string }>, line: number): Ask {
   const url = new URL(address);
+  const body = bodies[line % bodies.length]!;
   const all = {
     ...headers,
     host: url.host,
@@ -59,9 +63,10 @@ async function sqlLine({ database, statement, values }: Extract<Work, { database
   return () => client.query({ name: 'bench', text: statement, values });
 }
 
-async function keepBusy(work: Work, seconds: number): Promise<number[]> {
+async function keepBusy(work: Work, seconds: number, first: number): Promise<number[]> {
   const asks: Ask[] = [];
-  for (let line = 0; line < lines; line++) asks.push('address' in work ? httpLine(work) : await sqlLine(work));
+  for (let line = first; line < first + lines; line++)
+    asks.push('address' in work ? httpLine(work, line) : await sqlLine(work));
   const times: number[] = [];
   const until = performance.now() + seconds * 1000;
   await Promise.all(
@@ -77,8 +82,9 @@ async function keepBusy(work: Work, seconds: number): Promise<number[]> {
 
 /** Asks as fast as the answers come, for some seconds. */
 export async function load(work: Work, seconds: number): Promise<Load> {
-  const all = Array.from({ length: threads }, async () => {
-    const worker = new Worker(new URL(import.meta.url), { workerData: { work, seconds } });
+  const all = Array.from({ length: threads }, async (_, thread) => {
+    const workerData = { work, seconds, first: thread * lines };
+    const worker = new Worker(new URL(import.meta.url), { workerData });
     try {
       return await new Promise<number[]>((resolve, reject) => worker.once('message', resolve).once('error', reject));
     } finally {
@@ -89,7 +95,18 @@ export async function load(work: Work, seconds: number): Promise<Load> {
   return { rate: times.length / seconds, most: times[Math.floor(times.length * 0.95)] ?? Infinity };
 }
 
+export const best = (loads: Load[]) => loads.reduce((a, b) => (b.rate > a.rate ? b : a));
+const number = (value: number) => Math.round(value).toLocaleString('en');
+export const told = ({ rate, most }: Load) => `${number(rate)} a second, 95 % within ${Math.round(most)} ms`;
+
+export const atLeast = (goal: number, what: string, measured: Load): Row => ({
+  what,
+  goal: `${number(goal)} a second`,
+  measured: told(measured),
+  met: measured.rate >= goal,
+});
+
 if (!isMainThread) {
-  const { work, seconds } = workerData as { work: Work; seconds: number };
-  parentPort!.postMessage(await keepBusy(work, seconds));
+  const { work, seconds, first } = workerData as { work: Work; seconds: number; first: number };
+  parentPort!.postMessage(await keepBusy(work, seconds, first));
 }

@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import path from 'node:path';
 
 import { startEmbedded } from '../../server/db/embedded.ts';
+import { large } from '../../server/seed/large.ts';
 
 const root = path.resolve(import.meta.dirname, '../..');
 /** Measurements have a database of their own, which stays for the next time. */
@@ -58,4 +59,16 @@ export async function fillDatabase(): Promise<void> {
   const child = spawn(process.execPath, ['server/seed/large.ts', '--large'], { cwd: root, env, stdio: 'ignore' });
   const [code] = (await once(child, 'exit')) as [number];
   if (code !== 0) throw new Error('the large set of journals could not be made: try "npm run seed -- --large"');
+}
+
+/** The headers with which the one who measures asks. */
+export async function signIn({ url }: BenchServer): Promise<Record<string, string>> {
+  const response = await fetch(`${url}/api/auth/sign-in/email`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-client': 'app' },
+    body: JSON.stringify({ email: large.email, password: large.password }),
+  });
+  const token = response.headers.get('set-auth-token');
+  if (!token) throw new Error(`nobody could sign in: ${await response.text()}`);
+  return { authorization: `Bearer ${token}` };
 }

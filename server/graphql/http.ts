@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { pipeline, Readable } from 'node:stream';
-import { constants, createGzip } from 'node:zlib';
+import { constants, createGzip, gzipSync } from 'node:zlib';
 
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
@@ -19,20 +19,49 @@ export function serveGraphQL(http: Http, graphql: GraphQL, publicUrl: string | u
   });
 }
 
-/** Sends the pieces as they are: putting a long answer together first takes several times as long as all the rest. */
+/** Bytes that are packed and sent in one go, which costs least; only a longer answer comes in parts. */
+const oneGo = 1024 * 1024;
+const packing = { level: constants.Z_BEST_SPEED };
+
 function send(response: ServerResponse, pieces: string[], packs: boolean): void {
-  const size = pieces.reduce((sum, piece) => sum + Buffer.byteLength(piece), 0);
-  const headers = { 'content-type': 'application/json; charset=utf-8', vary: 'accept-encoding' };
-  if (packs && size > worthPacking) {
-    response.writeHead(200, { ...headers, 'content-encoding': 'gzip' });
-    pipeline(Readable.from(pieces), createGzip({ level: constants.Z_BEST_SPEED }), response, (error) => {
-      if (error && error.code !== 'ERR_STREAM_PREMATURE_CLOSE') log.error('an answer could not be packed', error);
-    });
+  const size = sizeOf(pieces);
+  const packed = packs && size > worthPacking;
+  const headers = {
+    'content-type': 'application/json; charset=utf-8',
+    vary: 'accept-encoding',
+    ...(packed && { 'content-encoding': 'gzip' }),
+  };
+  if (size <= oneGo) {
+    const bytes = bytesOf(pieces);
+    const body = packed ? gzipSync(bytes, packing) : bytes;
+    response.writeHead(200, { ...headers, 'content-length': body.length }).end(body);
     return;
   }
-  response.writeHead(200, { ...headers, 'content-length': size });
-  response.cork();
-  for (const piece of pieces) response.write(piece);
-  response.end();
-  response.uncork();
+  response.writeHead(200, headers);
+  const parts = Readable.from(partsOf(pieces));
+  pipeline(packed ? [parts, createGzip(packing), response] : [parts, response], (error) => {
+    if (error && error.code !== 'ERR_STREAM_PREMATURE_CLOSE') log.error('an answer could not be sent', error);
+  });
+}
+
+const sizeOf = (pieces: string[]) => pieces.reduce((sum, piece) => sum + Buffer.byteLength(piece), 0);
+
+/** Written one by one: making one long text of them first takes a hundred times as long. */
+function bytesOf(pieces: string[]): Buffer {
+  const bytes = Buffer.allocUnsafe(sizeOf(pieces));
+  let at = 0;
+  for (const piece of pieces) at += bytes.write(piece, at);
+  return bytes;
+}
+
+function* partsOf(pieces: string[]): Generator<Buffer> {
+  let from = 0;
+  let size = 0;
+  for (const [at, piece] of pieces.entries()) {
+    size += piece.length;
+    if (size < oneGo && at < pieces.length - 1) continue;
+    yield bytesOf(pieces.slice(from, at + 1));
+    from = at + 1;
+    size = 0;
+  }
 }
