@@ -216,8 +216,11 @@ it('asks the database once, however long the list', async () => {
   }
 });
 
-it('sends a long answer packed to those who can unpack it, and the same to others as it is', async () => {
-  await journals(...Array.from({ length: 9 }, (_, at) => ({ description: `Day ${at}: ${'é'.repeat(2000)}` })));
+it.each([
+  ['a long answer', 9, 2000],
+  ['one of several megabytes', 40, 49_000],
+])('sends %s packed to those who can unpack it, and the same to others as it is', async (_, length, each) => {
+  await journals(...Array.from({ length }, (_, at) => ({ description: `Day ${at}: ${'é'.repeat(each)}` })));
   const body = JSON.stringify({
     query: `{ NarevoStorybookUser(userId: "${ann.id}") { items { id description } nextToken } }`,
   });
