@@ -78,10 +78,7 @@ export async function journal(): Promise<Row[]> {
 }
 
 /** Both must tell the same, or the comparison is worth nothing. */
-async function check(
-  request: Extract<Work, { address: string }>,
-  statement: { database: string; values: unknown[] },
-) {
+async function check(request: Extract<Work, { address: string }>, statement: { database: string; values: unknown[] }) {
   const { default: pg } = await import('pg');
   const { isDeepStrictEqual } = await import('node:util');
   const client = new pg.Client({ connectionString: statement.database });
@@ -90,7 +87,11 @@ async function check(
   await client.end();
   const { address, bodies, headers } = request;
   const answer = await (
-    await fetch(address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body: bodies[0]! })
+    await fetch(address, {
+      method: 'POST',
+      headers: { ...headers, 'content-type': 'application/json' },
+      body: bodies[0]!,
+    })
   ).text();
   if (!isDeepStrictEqual(unsigned(answer), unsigned(rows[0]![0]!)))
     throw new Error('the server and the statement by hand tell different things');

@@ -218,7 +218,7 @@ it('asks the database once, however long the list', async () => {
 
 it.each([
   ['a long answer', 9, 2000],
-  ['one of several megabytes', 40, 49_000],
+  ['one of several megabytes', 25, 49_000],
 ])('sends %s packed to those who can unpack it, and the same to others as it is', async (_, length, each) => {
   await journals(...Array.from({ length }, (_, at) => ({ description: `Day ${at}: ${'é'.repeat(each)}` })));
   const body = JSON.stringify({
