@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
-import { serve } from '@hono/node-server';
+import { createAdaptorServer } from '@hono/node-server';
 
 import { createAccounts, prepareAccounts } from './accounts/index.ts';
 import { serveAccounts } from './accounts/routes.ts';
@@ -34,6 +34,7 @@ import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
 import { MediaWithSamples } from './seed/media.ts';
 import type { Settings } from './settings.ts';
+import { Turns } from './turns.ts';
 import { serveWeb } from './web.ts';
 
 export interface Running {
@@ -73,6 +74,9 @@ export async function startServer(settings: Settings): Promise<Running> {
     introspection: !settings.production,
   });
 
+  // Whatever people ask for, some connections are left for everything else.
+  const turns = new Turns(db.pool.options.max - 2);
+
   const http = router();
   http.get('/health', async (context) => {
     await db.query('select 1');
@@ -91,7 +95,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     context.header('cache-control', 'no-store');
     await next();
   });
-  serveGraphQL(http, graphql, settings.publicUrl);
+  serveGraphQL(http, graphql, turns, settings.publicUrl);
   serveLinks(http, db, settings.publicUrl);
   servePreview(http, db);
   serveMedia(http, db, media, settings.publicUrl);
@@ -141,7 +145,9 @@ export async function startServer(settings: Settings): Promise<Running> {
 }
 
 async function listen(http: Http, port: number): Promise<Server> {
-  const server = serve({ fetch: http.fetch, port }) as Server;
+  const server = createAdaptorServer({ fetch: http.fetch }) as Server;
+  // Of more connections at once than wait here, the system lets some wait for seconds.
+  server.listen({ port, backlog: 4096 });
   try {
     await once(server, 'listening');
     return server;

@@ -6,6 +6,8 @@ import path from 'node:path';
 
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
+import { signUp } from './testing/account.ts';
+
 const folder = mkdtempSync(path.join(tmpdir(), 'narevo-main-'));
 const root = path.resolve(import.meta.dirname, '..');
 
@@ -81,15 +83,13 @@ async function writes(name: string, halfway: () => void): Promise<string[]> {
 beforeAll(async () => {
   running = start();
   address = await addressOf(running);
-  const login = { email: 'ann@example.com', password: 'correct horse battery' };
-  await post(`${address}/api/auth/sign-up/email`, { ...login, name: 'Ann' });
-  const code = await vi.waitFor(async () => {
-    const [message] = (await (await fetch(`${address}/dev/outbox?to=${login.email}`)).json()) as { body: string }[];
-    return /\d{6}/.exec(message!.body)![0];
-  });
-  const confirmed = await post(`${address}/api/auth/email-otp/verify-email`, { ...login, otp: code });
-  const { user } = (await confirmed.json()) as { user: { id: string } };
-  person = { id: user.id, authorization: `Bearer ${confirmed.headers.get('set-auth-token')}` };
+  const { id, token } = await signUp(address, { name: 'Ann', email: 'ann@example.com' }, (email) =>
+    vi.waitFor(async () => {
+      const [message] = (await (await fetch(`${address}/dev/outbox?to=${email}`)).json()) as { body: string }[];
+      return /\d{6}/.exec(message!.body)![0];
+    }),
+  );
+  person = { id, authorization: `Bearer ${token}` };
 });
 afterAll(async () => {
   running.process.kill('SIGTERM');

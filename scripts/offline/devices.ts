@@ -3,7 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
 
 import { signIn, signUp, type Account } from '../../e2e/account.ts';
-import type { Dice } from './dice.ts';
+import type { Dice } from '../dice.ts';
 import { openLine } from './line.ts';
 import type { Device as Page } from './page.tsx';
 

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
 import { setTimeout as pause } from 'node:timers/promises';
 
-import type { Dice } from './dice.ts';
+import type { Dice } from '../dice.ts';
 
 /** What can happen to a request, as often as it stands here. */
 const fates = {

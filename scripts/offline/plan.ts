@@ -1,4 +1,4 @@
-import type { Dice } from './dice.ts';
+import type { Dice } from '../dice.ts';
 import { weathers, type Weather } from './line.ts';
 
 /** What a person does. Journals and moments are counted in the order in which they are made. */

@@ -3,7 +3,7 @@ import { parseArgs } from 'node:util';
 
 import { compare, storedOn } from './compare.ts';
 import { seen } from './devices.ts';
-import { dice } from './dice.ts';
+import { dice } from '../dice.ts';
 import { planSteps } from './plan.ts';
 import { Play } from './play.ts';
 import { Truth } from './truth.ts';

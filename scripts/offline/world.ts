@@ -9,7 +9,7 @@ import { readSettings } from '../../server/settings.ts';
 import { launchOptions } from '../browser.ts';
 import { bundlePage } from './bundle.ts';
 import { openDevice } from './devices.ts';
-import { dice } from './dice.ts';
+import { dice } from '../dice.ts';
 
 /** A server with nothing on it, and one person with two devices. Closing it leaves nothing behind. */
 export async function openWorld(seed: number) {

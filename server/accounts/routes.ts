@@ -4,6 +4,7 @@ import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, type Http, type HttpContext } from '../http.ts';
 import type { Settings } from '../settings.ts';
+import { Turns } from '../turns.ts';
 import { endpoints } from './checks.ts';
 import type { Accounts } from './index.ts';
 import { allow } from './limits.ts';
@@ -28,6 +29,7 @@ export async function serveAccounts(
   /** What a browser keeps between a question and its answer: a device's key is asked for, or a second factor. */
   const between = ['challenge', 'two_factor'].map((name) => createAuthCookie(name).name);
   const from = networkAddress(settings);
+  const turns = new Turns(8);
 
   /** Questions that the library doesn't count: so many a minute for each network address. */
   const count = async (context: HttpContext, what: string, most: number) => {
@@ -73,9 +75,10 @@ export async function serveAccounts(
       headers.set('origin', settings.publicUrl ?? new URL(raw.url).origin);
     }
 
-    const { method, body } = raw;
-    const answered = await accounts.handler(
-      new Request(url, { method, headers, body, ...(body && { duplex: 'half' }) }),
+    const { method } = raw;
+    const body = raw.body && (await raw.arrayBuffer());
+    const answered = await turns.take(from(context), () =>
+      accounts.handler(new Request(url, { method, headers, body })),
     );
     if (method === 'POST') sessions.forget(raw.headers);
     const given = new Response(answered.body, answered);

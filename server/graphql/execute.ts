@@ -70,6 +70,8 @@ export interface Context {
 const mostKnown = 4_000_000;
 const mostPlans = 16_000_000;
 const longestQuery = 100_000;
+/** Fields that stand beside others of the same name. They are checked in pairs: some hundreds take a second. */
+const mostRepeated = 50;
 /** Plans whose statements are kept ready; each costs the database about half a megabyte on every connection. */
 const mostReady = 300;
 
@@ -153,6 +155,7 @@ export class GraphQL {
     } catch (error) {
       throw badInput(short(error));
     }
+    if (repeatedFields(document) > mostRepeated) throw badInput('the query names the same fields again and again');
     const [wrong] = validate(this.schema, document, undefined, { maxErrors: 1 });
     if (wrong) throw badInput(short(wrong));
     const known: Known = {
@@ -173,19 +176,12 @@ export class GraphQL {
   async #read(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string[]> {
     const plan = this.#planFor(known, operation, variables);
     const ready = this.#isReady(plan);
-    const answers = await Promise.all(
-      plan.roots.map(async (root) => {
-        const rows = await this.#ask(
-          this.#context.db,
-          root.sql,
-          root.parameters,
-          variables,
-          asker,
-          ready ? root.name : undefined,
-        );
-        return root.page ? this.#page(root.page, rows) : [rows[0]!.json];
-      }),
-    );
+    const answers: string[][] = [];
+    // One after the other: whoever asks for fifty things at once gets one connection, like everybody.
+    for (const { sql, parameters, page, name } of plan.roots) {
+      const rows = await this.#ask(this.#context.db, sql, parameters, variables, asker, ready ? name : undefined);
+      answers.push(page ? this.#page(page, rows) : [rows[0]!.json]);
+    }
     return [
       '{"data":{',
       ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]),
@@ -364,6 +360,17 @@ export class GraphQL {
     log.error('a GraphQL request failed', error);
     return JSON.stringify({ message: 'something went wrong on the server', ...path, extensions: { code: 'internal' } });
   }
+}
+
+function repeatedFields(document: DocumentNode): number {
+  let repeated = 0;
+  visit(document, {
+    SelectionSet: ({ selections }) => {
+      const fields = selections.filter((node) => node.kind === Kind.FIELD);
+      repeated += fields.length - new Set(fields.map(({ alias, name }) => (alias ?? name).value)).size;
+    },
+  });
+  return repeated;
 }
 
 function writeIdOf({ extensions }: GraphQLRequest): string | undefined {

@@ -6,14 +6,17 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
+import type { Turns } from '../turns.ts';
 import type { GraphQL } from './execute.ts';
 
 const worthPacking = 10_000;
 
-export function serveGraphQL(http: Http, graphql: GraphQL, publicUrl: string | undefined): void {
+export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicUrl: string | undefined): void {
   http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
     const caller = signedIn(context);
-    const pieces = await graphql.answer(await jsonBody(context), { caller, origin: originOf(context, publicUrl) });
+    const request = await jsonBody(context);
+    const asker = { caller, origin: originOf(context, publicUrl) };
+    const pieces = await turns.take(caller, () => graphql.answer(request, asker));
     send(context.env.outgoing, pieces, /\bgzip\b/.test(context.req.header('accept-encoding') ?? ''));
     return RESPONSE_ALREADY_SENT;
   });

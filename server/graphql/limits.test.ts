@@ -41,6 +41,12 @@ it.each<[string, string]>([
   ['a deep query', ask(nested(50))],
   ['a query with braces by the thousand', ask('{ a '.repeat(40_000))],
   ['the same field by the thousand', ask(`{ listNarevoUsers { items { ${'id '.repeat(50_000)} } } }`)],
+  [
+    'fields that are the same in pairs',
+    ask(
+      `{ ${times(20, () => `getNarevoUser(id: "x") { narevoStorybooks { items { ${times(20, () => 'narevoUser { id }')} } } }`)} }`,
+    ),
+  ],
   ['aliases by the thousand', ask(`{ ${times(1000, (at) => `a${at}: listNarevoUsers { items { id } }`)} }`)],
   [
     'aliases of one field by the thousand',

@@ -8,6 +8,7 @@ import { inject } from 'vitest';
 import { startServer, type Running } from '../app.ts';
 import { openDatabase } from '../db/index.ts';
 import { readSettings } from '../settings.ts';
+import { signUp } from './account.ts';
 
 export interface Person {
   id: string;
@@ -55,20 +56,7 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
   const addressOf = (called: string) =>
     `${called.toLowerCase().replace(/\W+/g, '.')}.${randomUUID().slice(0, 8)}@example.com`;
   const person = async (called = 'Somebody', email = addressOf(called)): Promise<Person> => {
-    const password = 'correct horse battery';
-    const post = async (path: string, body: object) => {
-      const response = await fetch(`${running.url}/api/auth${path}`, {
-        method: 'POST',
-        headers: { 'content-type': 'application/json', 'x-client': 'app' },
-        body: JSON.stringify(body),
-      });
-      if (!response.ok) throw new Error(`${path} answered ${response.status}: ${await response.text()}`);
-      return response;
-    };
-    await post('/sign-up/email', { email, password, name: called });
-    const confirmed = await post('/email-otp/verify-email', { email, password, otp: await outboxCode(email) });
-    const { user } = (await confirmed.json()) as { user: { id: string } };
-    const token = confirmed.headers.get('set-auth-token')!;
+    const { id, token } = await signUp(running.url, { name: called, email }, outboxCode);
     const send = (address: string, init: RequestInit = {}) =>
       fetch(`${running.url}${address}`, {
         ...init,
@@ -83,7 +71,7 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
       return (await response.json()) as Reply;
     };
     return {
-      id: user.id,
+      id,
       email,
       token,
       fetch: send,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { dice } from '../../scripts/offline/dice.ts';
+import { dice } from '../../scripts/dice.ts';
 import { _formatData, type ApiResult } from '../api/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { KeptFile } from '../device/files';

@@ -1,0 +1,64 @@
+import { spawn } from 'node:child_process';
+import { randomBytes } from 'node:crypto';
+import { once } from 'node:events';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
+
+import { freePort, startEmbedded } from '../../server/db/embedded.ts';
+import { openDatabase } from '../../server/db/index.ts';
+import { signUp } from '../../server/testing/account.ts';
+import { keepPrivate } from './private.ts';
+
+/** A server as it stands on the internet, with one person who keeps things private and two who have found out all ids. */
+export async function openWorld() {
+  await using opened = new AsyncDisposableStack();
+  const folder = await mkdtemp(path.join(tmpdir(), 'narevo-hostile-'));
+  opened.defer(() => rm(folder, { recursive: true, force: true }));
+  const embedded = await startEmbedded(path.join(folder, 'postgres'));
+  opened.defer(() => embedded.stop());
+
+  const port = await freePort();
+  const url = `http://127.0.0.1:${port}`;
+  const env = { NODE_ENV: 'production', PORT: String(port), PUBLIC_URL: url, SEED: 'none', S3_BUCKET_URL: '' };
+  const server = spawn(process.execPath, ['server/main.ts'], {
+    env: { ...process.env, ...env, DATABASE_URL: embedded.url, DATA_DIR: folder } as NodeJS.ProcessEnv,
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  const complaints = new Set<string>();
+  for (const stream of [server.stdout, server.stderr])
+    stream.on('data', (part: Buffer) => {
+      for (const [line] of part.toString().matchAll(/^.*("level":"error"|has ended|heap).*$/gm)) complaints.add(line);
+    });
+  opened.defer(async () => {
+    server.kill();
+    if (server.exitCode === null) await once(server, 'exit');
+  });
+  while (!(await fetch(`${url}/health`).catch(() => undefined))?.ok) {
+    if (server.exitCode !== null) throw new Error(`the server did not start: ${[...complaints].join()}`);
+    await pause(100);
+  }
+
+  const db = openDatabase(embedded.url, { connections: 1, patience: 0 });
+  opened.defer(() => db.close());
+  const codeFor = async (email: string) => {
+    for (;;) {
+      const [message] = await db.query<{ body: string }>('select "body" from "Message" where "to" = $1', [email]);
+      if (message) return /\d{6}/.exec(message.body)![0];
+      await pause(50);
+    }
+  };
+  /** Begins every text that only the third account may read. */
+  const word = `private${randomBytes(6).toString('hex')}`;
+  const victim = await signUp(url, { name: 'Ann', email: `${word}@example.com` }, codeFor);
+  const hostile = [
+    await signUp(url, { name: 'Mallory', email: 'mallory@example.com' }, codeFor),
+    await signUp(url, { name: 'Eve', email: 'eve@example.com' }, codeFor),
+  ];
+  const ids = await keepPrivate(db, word, victim.id, hostile[0]!.id);
+  for (const { id } of hostile) ids.get('NarevoUser')!.push(id);
+  const all = opened.move();
+  return { url, db, word, ids, victim, hostile, complaints, close: () => all.disposeAsync() };
+}
+export type World = Awaited<ReturnType<typeof openWorld>>;

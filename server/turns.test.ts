@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+
+import { Turns } from './turns.ts';
+
+it('lets everybody in while one person asks for everything', async () => {
+  const turns = new Turns(8);
+  const begun: string[] = [];
+  const ends: (() => void)[] = [];
+  const ask = (who: string) =>
+    turns.take(who, () => {
+      begun.push(who);
+      return new Promise<void>((resolve) => ends.push(resolve));
+    });
+  const flood = Array.from({ length: 500 }, () => ask('mallory'));
+  const others = ['ann', 'ben', 'eve'].map(ask);
+  expect(begun).toEqual(['mallory', 'mallory', 'mallory', 'mallory', 'ann', 'ben', 'eve']);
+
+  const late = Array.from({ length: 10 }, () => ask('mallory'));
+  const refused = (await Promise.allSettled(late.slice(-6))).map(({ status }) => status);
+  expect(refused).toEqual(Array(6).fill('rejected'));
+  const all = Promise.all([...flood, ...others, ...late.slice(0, 4)]);
+  const ending = setInterval(() => ends.splice(0).forEach((end) => end()), 0);
+  await all;
+  clearInterval(ending);
+  expect(begun).toHaveLength(507);
+});
