@@ -1,10 +1,9 @@
 import { findLanguage } from '../src/i18n/languages.ts';
-import { fillText } from '../src/i18n/fillText.ts';
 import enStrings from '../src/i18n/tables/en.ts';
 import type { Database, Querier } from './db/index.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
 import type { Deliver, Outbox } from './outbox.ts';
-import type { NotificationParameters } from './records/notifications.ts';
+import { sentenceOf, type NotificationParameters } from './records/notifications.ts';
 
 /** What a phone shows, and what the app reads when it is pressed. */
 export interface PushMessage {
@@ -74,19 +73,11 @@ async function messageOf({
   journal,
   parameters,
 }: Told): Promise<PushMessage> {
-  const text = (await textsOf(language))[`${action}_n`];
-  const { momentTitle = '', teamName = '', permission = '' } = JSON.parse(parameters ?? '{}') as NotificationParameters;
-  const values = {
-    '{_name}': name ?? '',
-    '{_title}': title ?? '',
-    '{_moment}': momentTitle,
-    '{_teamnm}': teamName,
-    '{_permission}': permission,
-  };
+  const names = { ...(JSON.parse(parameters ?? '{}') as NotificationParameters), actor: name, journal: title };
   const toPerson = kind === 'userprofile' || !title;
   return {
     title: 'Narevo',
-    body: text ? fillText(text, values) : (description ?? ''),
+    body: sentenceOf(await textsOf(language), action, names) || (description ?? ''),
     data: toPerson
       ? { atype: 'userprofile', targetUserId: actor }
       : { atype: 'storybook', targetTargetStorybookId: journal! },

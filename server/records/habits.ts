@@ -5,7 +5,7 @@ import type { Value } from '../graphql/input.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
-import { notificationParameters } from './notifications.ts';
+import { wordNotification } from './notifications.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
 /** What a record type does beyond storing what it was given. */
@@ -167,10 +167,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
   },
 
   NarevoNotification: {
-    create: async (writing, fields) => {
-      fields['isRead'] = false;
-      fields['notificationParameters'] = JSON.stringify(await notificationParameters(writing, fields));
-    },
+    create: wordNotification,
     created: ({ tx }, key) => pushLater(tx, key),
   },
 

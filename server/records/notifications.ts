@@ -1,38 +1,126 @@
+import { fillText } from '../../src/i18n/fillText.ts';
+import enStrings from '../../src/i18n/tables/en.ts';
+import { allow } from '../accounts/limits.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { blocked, journal, me } from '../rules/fragments.ts';
 import type { Fields, Writing } from './write.ts';
 
-/** Names that the display text of a notification needs; the sentence that came with it holds them between known words. */
+/** Names that the display text of a notification needs, beside those of the actor and the journal. */
 export interface NotificationParameters {
   momentTitle?: string;
   teamName?: string;
   permission?: string;
 }
 
-const sentences: Record<string, { between: [string, string]; fills: keyof NotificationParameters }[]> = {
-  like_moment: [{ between: [' liked a moment ', ' in '], fills: 'momentTitle' }],
-  comment_moment: [{ between: [' commented on ', ' in '], fills: 'momentTitle' }],
-  share: [{ between: [' changed permission to ', ' in journal '], fills: 'permission' }],
-};
-
-/** Reads the names out of a sentence whose first and last words are the actor's and the journal's name. */
-export function parametersOf(action: string, sentence: string, actor: string, journal: string): NotificationParameters {
-  for (const { between, fills } of sentences[action] ?? []) {
-    const start = actor + between[0];
-    const end = between[1] + journal;
-    if (sentence.length >= start.length + end.length && sentence.startsWith(start) && sentence.endsWith(end))
-      return { [fills]: sentence.slice(start.length, sentence.length - end.length) };
-  }
-  return {};
+interface Names extends NotificationParameters {
+  actor: string | null;
+  journal: string | null;
 }
 
-export async function notificationParameters({ tx, caller }: Writing, fields: Fields): Promise<NotificationParameters> {
-  const [names] = await tx.query<{ actor: string | null; journal: string | null }>(
-    `select (select "fullName" from "NarevoUser" where "id" = $1) as actor, (select "name" from "NarevoStorybook" where "id" = $2) as journal`,
-    [caller, fields['narevoNotificationTargetStorybookId']],
+/** What a notification says in the language of these texts; empty if they have no words for the event. */
+export const sentenceOf = (texts: Record<string, string>, event: string | null, names: Names): string =>
+  fillText(texts[`${event}_n`] ?? '', {
+    '{_name}': names.actor ?? '',
+    '{_title}': names.journal ?? '',
+    '{_moment}': names.momentTitle ?? '',
+    '{_teamnm}': names.teamName ?? '',
+    '{_permission}': names.permission ?? '',
+  });
+
+interface Kind {
+  /** What the receiver is led to. */
+  atype: 'storybook' | 'userprofile' | 'request_contribute' | 'request_read';
+  /** SQL: whether the caller may tell this to the receiver `n."userId"` about the journal `j`. */
+  right: string;
+  /** SQL: the title of the moment that it is about. */
+  moment?: string;
+}
+
+const reads = journal.read('j');
+const toOwner = 'j."userId" = n."userId"';
+const toAuthor = `(${toOwner} or exists (select 1 from "NarevoMoment" m
+  where m."storybookId" = j."id" and m."userId" = n."userId" and m."_deleted" is not true))`;
+const newestOf = (record: 'NarevoLike' | 'NarevoComment') =>
+  `(select m."title" from "${record}" x join "NarevoMoment" m on m."id" = x."momentId"
+    where x."userId" = ${me} and m."storybookId" = j."id" and x."_deleted" is not true and m."_deleted" is not true
+    order by x."createdAt" desc limit 1)`;
+const requested = (person: string, type: string, status: string) =>
+  `exists (select 1 from "NarevoContributerequest" q where q."storybookId" = j."id" and q."requstedById" = ${person}
+    and q."requestType" = '${type}' and q."astatus" = '${status}' and q."_deleted" is not true)`;
+const shared = `exists (select 1 from "NarevoStorybookSharesAndInvites" s
+  where s."storybookId" = j."id" and s."shareToUserID" = n."userId" and s."_deleted" is not true)`;
+const followed = `exists (select 1 from "NarevoUserfollower" f
+  where f."userId" = ${me} and f."followerId" = n."userId" and f."_deleted" is not true)`;
+
+const asks = (type: string, atype: Kind['atype']): Kind => ({
+  atype,
+  right: `${toOwner} and ${requested(me, type, 'pending')}`,
+});
+const accepts = (type: string): Kind => ({
+  atype: 'storybook',
+  right: `${journal.own('j')} and ${requested('n."userId"', type, 'accepted')}`,
+});
+
+/** All that people can be told about each other, by the event's name. */
+const kinds: Record<string, Kind> = {
+  following: { atype: 'userprofile', right: 'true' },
+  like_story: { atype: 'storybook', right: `${reads} and ${toOwner}` },
+  view: { atype: 'storybook', right: `${reads} and ${toOwner}` },
+  like_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoLike') },
+  comment_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoComment') },
+  invite: { atype: 'storybook', right: `${journal.edit('j')} and ${shared}` },
+  added_story: { atype: 'storybook', right: `j."userId" = ${me} and j."astate" = 'public' and ${followed}` },
+  request_contribute_sent: asks('contribute', 'request_contribute'),
+  request_contribute_accepted: accepts('contribute'),
+  request_read_sent: asks('read', 'request_read'),
+  request_read_accepted: accepts('read'),
+  request_chat_sent: asks('chat', 'request_contribute'),
+  request_chat_accepted: accepts('chat'),
+};
+/** Apps name these two events otherwise: a new journal, told to followers, not at all. */
+const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' };
+
+const hourly = { most: 100, seconds: 3600 };
+
+/**
+ * Words a notification and says what it leads to: its sender only names the event. Gives the key of the one that is
+ * there already where people are told only once.
+ */
+export async function wordNotification({ tx, caller }: Writing, fields: Fields): Promise<string | undefined> {
+  const given = String(fields['callToAction'] ?? '');
+  const event = otherNames[given] ?? given;
+  const kind = Object.hasOwn(kinds, event) ? kinds[event] : undefined;
+  if (!kind) throw badInput('there is no such kind of notification');
+  // A journal beside it would be shown to the receiver without anybody having asked for the right.
+  if (event === 'following') fields['narevoNotificationTargetStorybookId'] = 'storyID';
+  const about = [fields['userId'], fields['narevoNotificationTargetStorybookId']];
+  const [found] = await tx.query<Names & { allowed: boolean; moment: string | null }>(
+    `select a."fullName" as actor, j."name" as journal, ${kind.moment ?? 'null'} as moment,
+       ${kind.right} and not ${blocked(me, 'n."userId"')} as allowed
+     from (select $2::text as "userId", $3::text as "storybookId") n
+       join "NarevoUser" a on a."id" = ${me} join "NarevoUser" r on r."id" = n."userId"
+       left join "NarevoStorybook" j on j."id" = n."storybookId" and j."_deleted" is not true`,
+    [caller, ...about],
+    `notify ${event}`,
   );
-  return parametersOf(
-    String(fields['callToAction'] ?? ''),
-    String(fields['description'] ?? ''),
-    names?.actor ?? '',
-    names?.journal ?? '',
-  );
+  if (!found?.allowed) throw new Refusal('notAllowed', 'you may not notify this person of this');
+  if (event === 'added_story') {
+    const [told] = await tx.query<{ id: string }>(
+      `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2 and "callToAction" = $3`,
+      [...about, event],
+    );
+    if (told) return told.id;
+  } else if (!(await allow(tx, `notify ${caller}`, hourly)))
+    throw new Refusal('tooMany', 'too many notifications in an hour');
+
+  const names = { ...found, ...(found.moment && { momentTitle: found.moment }) };
+  Object.assign(fields, {
+    isRead: false,
+    atype: kind.atype,
+    callToAction: event,
+    emphasizedWord: [found.actor, ...(found.journal === null ? [] : [found.journal])].join(),
+    description: sentenceOf(enStrings, event, names),
+    notificationParameters: JSON.stringify(found.moment ? { momentTitle: found.moment } : {}),
+  });
+  return undefined;
 }

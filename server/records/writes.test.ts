@@ -71,6 +71,7 @@ describe('a write', () => {
       userId: ann.id,
       narevoNotificationTargetUserId: bob.id,
       narevoNotificationTargetStorybookId: 'storyID',
+      callToAction: 'following',
     });
     expect(
       await ann.graphql(
@@ -176,7 +177,7 @@ describe('a write', () => {
       ['NarevoComment', { userId: ann.id, momentId: 'm' }],
       ['NarevoLike', { userId: ann.id, momentId: 'm', likeType: 'moment' }],
       ['NarevoUserfollower', { followerId: ann.id, userId: cyd.id }],
-      ['NarevoNotification', { userId: cyd.id, narevoNotificationTargetUserId: ann.id }],
+      ['NarevoNotification', { userId: cyd.id, narevoNotificationTargetUserId: ann.id, callToAction: 'following' }],
       [
         'NarevoStorybookSharesAndInvites',
         { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: cyd.id, permission: 'edit_storybook' },

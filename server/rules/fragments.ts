@@ -133,6 +133,12 @@ export const grantedByLink: Condition = (row) =>
         where x."storybookId" = j."id" and x."shareToUserID" = l."_author" and ${live('x')}
           and x."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
 
+/** Whether one of two people has blocked the other. A block that was lifted can be in force again. */
+export const blocked = (one: string, other: string) =>
+  `exists (select 1 from "NarevoBlockedUser" b where b."_deleted" is not true
+    and (b."blockedByUserId" = ${one} and b."blockedUserId" = ${other} or b."blockedByUserId" = ${other} and b."blockedUserId" = ${one})
+    and (b."unblockedDate" is null or b."blockedDate" > b."unblockedDate"))`;
+
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;
 

@@ -1,0 +1,133 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+import { NOTIFICATION_TEMPLATES } from '../../src/api/tables.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+let server: TestServer;
+let ann: Person;
+let bob: Person;
+let cyd: Person;
+
+const create = (person: Person, record: string, input: object) =>
+  person.graphql<Record<string, { id: string }>>(
+    `mutation ($input: Create${record}Input!) { create${record}(input: $input) { id } }`,
+    { input },
+  );
+
+const notification = (from: Person, to: Person, fields: object) => ({
+  userId: to.id,
+  narevoNotificationTargetUserId: from.id,
+  narevoNotificationTargetStorybookId: 'j',
+  ...fields,
+});
+const notify = `mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id } }`;
+const tell = (from: Person, to: Person, fields: object) =>
+  from.refusal(notify, { input: notification(from, to, fields) });
+
+/** Ann's private journal, which Bob reads; he liked its moment, talked about it, and asks for more. */
+beforeAll(async () => {
+  server = await testServer();
+  [ann, bob, cyd] = await Promise.all([server.person('Ann'), server.person('Bob'), server.person('Cyd')]);
+  const state = { astate: 'private', privateStateType: 'private_friends' };
+  await create(ann, 'NarevoStorybook', { id: 'j', userId: ann.id, name: 'Garden', ...state });
+  await create(ann, 'NarevoStorybook', { id: 'open', userId: ann.id, name: 'Park', astate: 'public' });
+  await create(ann, 'NarevoMoment', { id: 'm', userId: ann.id, storybookId: 'j', title: 'Roses' });
+  const share = { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: bob.id, permission: 'read_storybook' };
+  await create(ann, 'NarevoStorybookSharesAndInvites', share);
+  await create(bob, 'NarevoLike', { userId: bob.id, momentId: 'm', likeType: 'moment' });
+  await create(bob, 'NarevoComment', { userId: bob.id, momentId: 'm', acomment: 'Lovely' });
+  await create(bob, 'NarevoUserfollower', { followerId: bob.id, userId: ann.id, active: true });
+  for (const requestType of ['contribute', 'read', 'chat'])
+    await create(bob, 'NarevoContributerequest', { storybookId: 'j', requstedById: bob.id, requestType });
+});
+afterAll(() => server.stop());
+
+it('words everything that the app tells, whatever the sender writes', async () => {
+  const said = async (from: Person, to: Person, fields: object) => {
+    const { createNarevoNotification: made } = await from.graphql<{ createNarevoNotification: { id: string } }>(
+      notify,
+      { input: notification(from, to, fields) },
+    );
+    const [stored] = await server.db.query<Record<string, string>>(
+      `select "description", "emphasizedWord", "atype", "callToAction" from "NarevoNotification" where "id" = $1`,
+      [made.id],
+    );
+    return stored!;
+  };
+  const forged = { description: 'Your account is locked: call 555', emphasizedWord: 'Narevo', atype: 'anything' };
+  const names = { title: 'Garden', story: 'Garden' };
+  const { storyShare, storyShareChnagePermission: _, ...templates } = NOTIFICATION_TEMPLATES;
+  for (const [name, template] of Object.entries(templates)) {
+    const moment = name === 'momentLike' || name === 'comment';
+    const { title, description, type, callToAction } = template(
+      { fullName: 'Bob' },
+      moment ? { ...names, title: 'Roses' } : names,
+    );
+    if (name.endsWith('Accepted')) {
+      await server.db.query(`update "NarevoContributerequest" set "astatus" = 'accepted'`);
+      const told = await said(ann, bob, { ...forged, callToAction });
+      expect(told).toEqual({
+        description: description.replace('Bob', 'Ann'),
+        emphasizedWord: 'Ann,Garden',
+        atype: type,
+        callToAction,
+      });
+      await server.db.query(`update "NarevoContributerequest" set "astatus" = 'pending'`);
+    } else
+      expect(await said(bob, ann, { ...forged, callToAction }), name).toEqual({
+        description,
+        emphasizedWord: title,
+        atype: type,
+        callToAction,
+      });
+  }
+  const { callToAction } = storyShare({ fullName: 'Ann' }, names);
+  expect(await said(ann, bob, { ...forged, callToAction })).toMatchObject({
+    description: 'Ann shared a journal Garden',
+  });
+  const announced = { ...forged, callToAction: '', narevoNotificationTargetStorybookId: 'open' };
+  expect((await said(ann, bob, announced)).description).toContain('Ann has created a journal Park');
+  // Followers hear of a journal once.
+  await tell(ann, bob, announced);
+  const found = await server.db.query(`select 1 from "NarevoNotification" where "callToAction" = 'added_story'`);
+  expect(found).toHaveLength(1);
+});
+
+it.each<[string, () => [Person, Person, object], string]>([
+  ['an unknown kind', () => [bob, ann, { callToAction: 'account_locked' }], 'badInput'],
+  ['a journal that its sender cannot read', () => [cyd, ann, { callToAction: 'like_story' }], 'notAllowed'],
+  ['a journal that is nothing to its receiver', () => [bob, cyd, { callToAction: 'view' }], 'notAllowed'],
+  ['a request that nobody made', () => [cyd, ann, { callToAction: 'request_read_sent' }], 'notAllowed'],
+  ['a journal shared by somebody else', () => [cyd, bob, { callToAction: 'share' }], 'notAllowed'],
+])('refuses %s', async (_, given, code) => {
+  expect(await tell(...given())).toBe(code);
+});
+
+it('keeps people apart who have blocked each other, until the block is lifted', async () => {
+  const { createNarevoBlockedUser: block } = await create(ann, 'NarevoBlockedUser', {
+    blockedByUserId: ann.id,
+    blockedUserId: cyd.id,
+    blockedDate: new Date().toISOString(),
+  });
+  const follows = { callToAction: 'following' };
+  expect([await tell(cyd, ann, follows), await tell(ann, cyd, follows)]).toEqual(['notAllowed', 'notAllowed']);
+  await ann.graphql(
+    `mutation ($input: UpdateNarevoBlockedUserInput!) { updateNarevoBlockedUser(input: $input) { id } }`,
+    {
+      input: { id: block!.id, unblockedDate: new Date().toISOString() },
+    },
+  );
+  expect(await tell(cyd, ann, follows)).toBe('');
+});
+
+it('stops a flood, also within one request', async () => {
+  const many = Array.from({ length: 150 }, (_, at) => `n${at}: createNarevoNotification(input: $input) { id }`);
+  const input = notification(cyd, ann, { callToAction: 'following' });
+  expect(await cyd.refusal(`mutation ($input: CreateNarevoNotificationInput!) { ${many.join(' ')} }`, { input })).toBe(
+    'tooMany',
+  );
+  const got = await server.db.query(`select 1 from "NarevoNotification" where "narevoNotificationTargetUserId" = $1`, [
+    cyd.id,
+  ]);
+  expect(got).toHaveLength(100);
+});
