@@ -208,6 +208,7 @@ export const people = {
       NarevoLikesByUser: { by: 'userId' },
       NarevoLikesByMoment: { by: 'momentId' },
     },
+    start: { momentId: '-', storybookId: '-' },
     unique: ['userId', 'momentId', 'storybookId'],
   },
 

@@ -35,6 +35,7 @@ function run({ name, args }: { name: string; args: string[] }): Promise<Outcome>
 // The checks that only read run beside each other; the browser tests want the machine for themselves.
 const first = await Promise.all([
   run(tool('types', 'typescript/bin/tsc', '--noEmit')),
+  run({ name: 'types of answers', args: ['scripts/types.ts', '--check'] }),
   run(tool('format', 'prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.')),
   run(tool('lint', 'eslint/bin/eslint.js', '.', '--max-warnings=0')),
   run({ name: 'texts', args: ['scripts/check-texts.ts'] }),

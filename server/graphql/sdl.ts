@@ -25,7 +25,11 @@ export const listArguments = (type: Described, extra = '') =>
   `filter: Model${type.name}FilterInput, ${extra}limit: Int, nextToken: String`;
 
 function recordTypes(type: Described): string[] {
-  const fields = Object.entries(type.fields).map(([name, field]) => `${name}: ${graphqlType(field)}`);
+  // Even a record that others see nothing else of has these.
+  const always = [type.key, '_version'];
+  const fields = Object.entries(type.fields).map(
+    ([name, field]) => `${name}: ${graphqlType(field)}${always.includes(name) ? '!' : ''}`,
+  );
   const links = Object.entries(type.links).map(([name, link]) => {
     if ('signed' in link) return `${name}: ${link.signed === 'photo' ? 'String' : 'NarevoSignedMedia'}`;
     if ('one' in link) return `${name}: ${link.one}`;
@@ -44,7 +48,7 @@ function recordTypes(type: Described): string[] {
     block(`type ${type.name}`, [...fields, ...links, ...(type.may ? [`may: ${type.name}Rights`] : [])]),
     ...(type.may ? [block(`type ${type.name}Rights`, rights)] : []),
     block(`type Model${type.name}Connection`, [
-      `items: [${type.name}]`,
+      `items: [${type.name}!]!`,
       'nextToken: String',
       'startedAt: AWSTimestamp',
     ]),

@@ -2,9 +2,12 @@ import type { DocumentNode } from '@apollo/client/core';
 import { addTypenameToDocument } from '@apollo/client/utilities';
 import { parse, print } from 'graphql';
 
+import type { Page } from '../../schema/types.ts';
 import { request, RequestFailure } from '../cloud/request.ts';
 import { mutations, type MutationName } from '../graphql/mutations.ts';
 import { queries, type QueryName } from '../graphql/queries.ts';
+import type { ItemOf, ListName, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
+import type { MutationInput, QueryVariables } from '../graphql/types.ts';
 import { MainContext } from '../state/main.ts';
 import { keepAnswer } from './cache.ts';
 import { _formatData, type ApiResult } from './records.ts';
@@ -24,76 +27,43 @@ export interface Deletable {
 export const filterDeleted = <Item extends Deletable>(list: readonly (Item | null)[] | null | undefined): Item[] =>
   (list ?? []).filter((item): item is Item => item !== null && item._deleted !== true && !item.deleteFlag);
 
-/** A reply's data; a reply with errors counts as far as it carries any. */
-async function read(name: QueryName, variables: object): Promise<Record<string, unknown> | undefined> {
+/** What the one root field of a document answers; a reply with errors counts as far as it carries any data. */
+async function read(name: QueryName, variables: object): Promise<unknown> {
   try {
-    return await request(queries[name], variables);
+    return Object.values(await request(queries[name], variables))[0];
   } catch (error) {
-    if (error instanceof RequestFailure) return error.data;
+    if (error instanceof RequestFailure) return Object.values(error.data ?? {})[0];
     throw error;
   }
 }
 
-/** One record by the value of the named variable, or none. */
-export async function oneFromAPI<Item>(
-  name: QueryName,
+/** One record by its id, or none. */
+export async function oneFromAPI<Name extends SingleName>(
+  name: Name,
   value: string,
-  root: string = name,
-  variable = 'id',
-): Promise<Item | null> {
-  const data = await read(name, { [variable]: value });
-  return (data?.[root] as Item | null | undefined) ?? null;
+  variable: keyof QueryVariables[Name] & string = 'id' as never,
+): Promise<RecordOf<Name> | null> {
+  return ((await read(name, { [variable]: value })) ?? null) as RecordOf<Name> | null;
 }
 
-interface Connection<Item> {
-  items?: (Item | null)[] | null;
-  nextToken?: string | null;
-}
-
-const capital = (text: string) => text[0]!.toUpperCase() + text.slice(1);
-
-async function page<Item extends Deletable>(
-  name: QueryName,
-  variables: object,
-  root: string,
-  keep: (item: Item) => boolean,
-): Promise<ListResult<Item> | undefined> {
-  const data = await read(name, variables);
-  const connection = (data?.[root] ?? data?.[capital(root)]) as Connection<Item> | null | undefined;
-  if (!connection) return undefined;
-  return {
-    nextToken: connection.nextToken ?? null,
-    data: (connection.items ?? []).filter((item): item is Item => item !== null && keep(item)),
-  };
-}
-
-interface ListVariables {
-  limit?: number;
-  [name: string]: unknown;
+async function page<Name extends ListName>(
+  name: Name,
+  variables: { limit?: number | null } | object,
+  usualLimit: number,
+  keep: (item: Deletable) => boolean,
+): Promise<ListResult<ItemOf<Name>> | undefined> {
+  const limit = ('limit' in variables && variables.limit) || usualLimit;
+  const connection = (await read(name, { ...variables, limit })) as Page<ItemOf<Name> & Deletable> | null | undefined;
+  return connection ? { nextToken: connection.nextToken ?? null, data: connection.items.filter(keep) } : undefined;
 }
 
 /** A short page (23 records unless a limit is given) without deleted records and journals in the bin. */
-export function fromAPI<Item extends Deletable>(
-  name: QueryName,
-  { limit, ...variables }: ListVariables = {},
-  root: string = name,
-): Promise<ListResult<Item> | undefined> {
-  return page<Item>(
-    name,
-    { ...variables, limit: limit || 23 },
-    root,
-    (item) => item._deleted !== true && !item.deleteFlag,
-  );
-}
+export const fromAPI = <Name extends ListName>(name: Name, variables: QueryVariables[Name]) =>
+  page(name, variables, 23, (item) => item._deleted !== true && !item.deleteFlag);
 
 /** Everything there is, unless a limit is given; journals in the bin included. */
-export function fromAPIProduction<Item extends Deletable>(
-  name: QueryName,
-  { limit, ...variables }: ListVariables = {},
-  root: string = name,
-): Promise<ListResult<Item> | undefined> {
-  return page<Item>(name, { ...variables, limit: limit || 500_000 }, root, (item) => !item._deleted);
-}
+export const fromAPIProduction = <Name extends ListName>(name: Name, variables: QueryVariables[Name]) =>
+  page(name, variables, 500_000, (item) => !item._deleted);
 
 interface Write {
   text: string;
@@ -115,11 +85,11 @@ function writeOf(name: MutationName): Write {
  * Sends a write. What the server refuses comes back as a failure, never as a success without data. With a `writeId` it
  * may be sent again.
  */
-export async function toAPI<Item>(
-  name: MutationName,
-  variables: { input: object },
+export async function toAPI<Name extends MutationName>(
+  name: Name,
+  variables: { input: MutationInput[Name] },
   writeId?: string,
-): Promise<ApiResult<Item>> {
+): Promise<ApiResult<WrittenBy<Name>>> {
   try {
     const { text, query } = writeOf(name);
     const data = await request(text, variables, writeId);
@@ -127,12 +97,12 @@ export async function toAPI<Item>(
     const client = MainContext.get().appoloClient;
     if (root && client) keepAnswer(client, query, data);
     return root
-      ? _formatData(true, root as Item)
+      ? _formatData(true, root as WrittenBy<Name>)
       : _formatData(false, new RequestFailure('server', 'the reply holds no record'));
   } catch (error) {
     return _formatData(false, error);
   }
 }
 
-export const updateToAPI = <Item>(name: MutationName, input: object): Promise<ApiResult<Item>> =>
-  toAPI<Item>(name, { input });
+export const updateToAPI = <Name extends MutationName>(name: Name, input: MutationInput[Name]) =>
+  toAPI(name, { input });

@@ -60,7 +60,7 @@ export function createJournal(name: string, userId: string): string {
       slug: _createSlug(name),
       description: '',
       arrangement: '',
-      commenting: true,
+      commenting: 'true',
       isPublic: false,
       allowAIPrompts: false,
     },

@@ -18,7 +18,7 @@ export async function _getCurrentUser(): Promise<CurrentUserRecord | null> {
   if (!session.ok) throw new Error(`the session cannot be looked up: ${session.reason}`);
   const { user: auth } = session;
   if (!auth) return null;
-  const found = await oneFromAPI<SignedInUser>('getNarevoUser', auth.username);
+  const found = await oneFromAPI('getNarevoUser', auth.username);
   if (!found) throw new Error('the account has no user record');
   return { auth, dynamoUser: { ...found, cognitoId: auth.username } };
 }
@@ -37,19 +37,19 @@ export const __getUserById = (id: string): Promise<ApiResult<NarevoUser | null>>
 
 /** Name and picture, as everybody sees them. */
 export const __getUserOverViewId = (id: string): Promise<ApiResult<NarevoUser | null>> =>
-  lookUp(() => oneFromAPI('getNarevoUserOverView', id, 'getNarevoUser'));
+  lookUp(() => oneFromAPI('getNarevoUserOverView', id));
 
 export const __getUserByUserName = (username: string): Promise<ApiResult<NarevoUser | null>> =>
-  lookUp(async () => (await fromAPI<NarevoUser>('userByUserName', { username }))?.data[0] ?? null);
+  lookUp(async () => (await fromAPI('userByUserName', { username }))?.data[0] ?? null);
 
 export const getAllUsersFromAWS = (): Promise<ApiResult<NarevoUser[]>> =>
-  lookUp(async () => (await fromAPIProduction<NarevoUser>('listNarevoUsers', { sortDirection: 'DESC' }))?.data ?? []);
+  lookUp(async () => (await fromAPIProduction('listNarevoUsers', {}))?.data ?? []);
 
 /** People whose name holds the text, whatever its capitals; one's own circle is also found by address. */
 export const getSearchedUsersFromAWS = (text: string): Promise<ApiResult<NarevoUser[]>> => {
   const contains = text.trim();
   const filter = { or: [{ fullName: { contains } }, { email: { contains } }] };
-  return lookUp(async () => (await fromAPIProduction<NarevoUser>('listNarevoUsers', { filter }))?.data ?? []);
+  return lookUp(async () => (await fromAPIProduction('listNarevoUsers', { filter }))?.data ?? []);
 };
 
 /** Whether an address or number already has an account. Without an answer it is not free either. */

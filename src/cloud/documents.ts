@@ -1,11 +1,15 @@
-import { parse, type DocumentNode } from 'graphql';
+import type { TypedDocumentNode } from '@apollo/client/core';
+import { parse } from 'graphql';
 
 import { queries, type QueryName } from '../graphql/queries.ts';
+import type { QueryData, QueryVariables } from '../graphql/types.ts';
 
-const read = new Map<QueryName, DocumentNode>();
+const read = new Map<QueryName, TypedDocumentNode>();
 
 /** A query in the client's form, made when it is first wanted: that takes a while, and a start needs only one of them. */
-export function documentOf(name: QueryName): DocumentNode {
+export function documentOf<Name extends QueryName>(
+  name: Name,
+): TypedDocumentNode<QueryData[Name], QueryVariables[Name]> {
   const document = read.get(name) ?? parse(queries[name], { noLocation: true });
   read.set(name, document);
   return document;

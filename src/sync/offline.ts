@@ -113,10 +113,12 @@ export function createOfflineQueue(
     deliver: road.send,
     handOver: async ({ mutationName, variables, path, userId, ids }, reply) => {
       if (!reply.success) return;
-      const { filename = path, mediatype = 'image' } = variables;
+      const { filename, mediatype } = variables;
       const mediaId = mutationName === 'createMomentMedia' ? { mediaId: variables.id } : {};
-      if (path !== undefined)
-        await storeUpload({ mediaUrl: path, mediaName: filename!, mediatype, ...mediaId }, userId, ids);
+      if (path !== undefined) {
+        const upload = { mediaUrl: path, mediaName: filename ?? path, mediatype: mediatype ?? 'image', ...mediaId };
+        await storeUpload(upload, userId, ids);
+      }
       const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
       if (id !== variables.id) await writes.change((entries) => redirected(entries, variables.id, id));
       const entry = { mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };

@@ -3,6 +3,7 @@ import type { MomentMedia, NarevoMoment, NarevoStorybook, Page } from '../../sch
 import { useMain } from '../state/main.ts';
 import { createStore, useStore } from '../state/store.ts';
 import type { AcceptedMutation, Unseen } from './offline.ts';
+import { ownRights } from './ownRights.ts';
 import type { QueuedInput, QueuedMutation } from './queue.ts';
 
 const none: Unseen = { accepted: [], writes: [], uploads: [] };
@@ -64,7 +65,7 @@ export function withPending<Item extends Shown>(
       shown.set(id, { ...before, ...variables });
     // A record that is missing from a newer list has been deleted since.
     else if (mutationName === `create${record}` && !before && at > (startedAt ?? 0) && belongs(variables))
-      shown.set(id, variables as unknown as Item);
+      shown.set(id, { may: ownRights[record], ...variables } as unknown as Item);
   }
   return [...shown.values()];
 }

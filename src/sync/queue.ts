@@ -20,8 +20,8 @@ export type QueuedMutationName = Extract<MutationName, `${'create' | 'update' | 
 export interface QueuedInput {
   id: string;
   /** The name under which the file of the write is stored, and its kind. */
-  filename?: string;
-  mediatype?: string;
+  filename?: string | null;
+  mediatype?: string | null;
   [field: string]: unknown;
 }
 

@@ -1,17 +1,17 @@
 import { followWrite } from '../api/cache.ts';
 import { toAPI } from '../api/documents.ts';
+import type { ApiResult } from '../api/records.ts';
 import { refreshLists } from '../api/refresh.ts';
 import { uploadMedia, folderOf } from '../cloud/media.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { showFailure } from '../components/alerts/showFailure.ts';
+import type { WrittenBy } from '../graphql/records.ts';
+import type { MutationInput } from '../graphql/types.ts';
 import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
+import type { QueuedMutationName } from './queue.ts';
 
-/**
- * The one way of writes to the server. A write shows at once in every list, waits on the device as
- * long as it has to, and leaves when the server has answered.
- */
-export const writes = createOfflineQueue({
+const queue = createOfflineQueue({
   send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
   upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
   news: (write) => (write ? void followWrite(write).catch(console.warn) : refreshLists()),
@@ -23,3 +23,28 @@ export const writes = createOfflineQueue({
   },
   show: PendingContext.dispatch,
 });
+
+/** One write with what its document takes, and the file of the device that belongs to it. */
+export interface Write<Name extends QueuedMutationName> {
+  mutationName: Name;
+  /** A new record has its id from the device. */
+  variables: MutationInput[Name] & { id: string };
+  path?: string;
+}
+
+interface Writes extends Omit<typeof queue, 'enqueueOptimisticMutation' | 'keepTogether'> {
+  /** Gives the server's answer, or null if the write has to wait on the device. */
+  enqueueOptimisticMutation: <Name extends QueuedMutationName>(
+    write: Write<Name>,
+  ) => Promise<ApiResult<WrittenBy<Name> | null>>;
+  /** Writes that belong together, with their files: the device keeps all or none. */
+  keepTogether: (
+    writes: readonly { [Name in QueuedMutationName]: Write<Name> }[QueuedMutationName][],
+  ) => Promise<ApiResult>;
+}
+
+/**
+ * The one way of writes to the server. A write shows at once in every list, waits on the device as
+ * long as it has to, and leaves when the server has answered.
+ */
+export const writes = queue as Writes;

@@ -10,10 +10,10 @@ export const finished = (ordered: NarevoUserEbook, found: readonly NarevoUserEbo
 
 async function look(): Promise<void> {
   const { currentEbook, processing } = StoryContext.get();
-  if (!currentEbook || !processing) return;
-  const { userId, storybookId } = currentEbook;
-  const found = await fromAPIProduction<NarevoUserEbook>('narevoEbooksByUserStorybook', {
-    userId,
+  if (!currentEbook?.userId || !processing) return;
+  const { storybookId } = currentEbook;
+  const found = await fromAPIProduction('narevoEbooksByUserStorybook', {
+    userId: currentEbook.userId,
     storybookId: { eq: storybookId },
   });
   const ready = finished(currentEbook, found?.data ?? []);

@@ -1,0 +1,43 @@
+import type { MutationData, QueryData } from './types.ts';
+
+/** Names for what the documents answer with. A field that a document does not ask for is not there. */
+
+type Root<Data> = NonNullable<Data[keyof Data]>;
+type Pages = { items: unknown[] };
+
+/** Documents that answer with one page of a list. */
+export type ListName = Exclude<
+  { [Name in keyof QueryData]: Root<QueryData[Name]> extends Pages ? Name : never }[keyof QueryData],
+  'batchQueryHomeScreen'
+>;
+/** Documents that answer with one record. */
+export type SingleName = Exclude<keyof QueryData, ListName | 'batchQueryHomeScreen'>;
+
+export type PageOf<Name extends ListName> = Root<QueryData[Name]>;
+export type ItemOf<Name extends ListName> = PageOf<Name> extends { items: (infer Item)[] } ? Item : never;
+export type RecordOf<Name extends SingleName> = Root<QueryData[Name]>;
+export type WrittenBy<Name extends keyof MutationData> = Root<MutationData[Name]>;
+
+/** The records of a list within another record, such as `Within<Moment['likes']>`. */
+export type Within<List extends { items: unknown[] } | null> = NonNullable<List>['items'][number];
+
+export type Journal = ItemOf<'narevoStorybookUser'>;
+export type Moment = ItemOf<'momentsOfStory'>;
+export type Media = Within<Moment['media']>;
+export type Comment = Within<Moment['comments']>;
+export type Like = Within<Moment['likes']>;
+export type Share = ItemOf<'narevoSharesAndInvitesByStorybook'>;
+export type Category = ItemOf<'listNarevoCategorys'>;
+export type Notification = ItemOf<'narevoNotificationsByUser'>;
+
+export type Person = RecordOf<'getNarevoUser'>;
+/** What everybody sees of somebody. */
+export type PersonBrief = RecordOf<'getNarevoUserOverView'>;
+
+export type Team = ItemOf<'narevoTeamsByCreatedUserId'>;
+export type TeamMember = ItemOf<'narevoTeamUsersByTeam'>;
+export type TeamManager = ItemOf<'narevoParentTeamByTeamId'>;
+export type Group = ItemOf<'narevoGroupByTeamId'>;
+
+export type Ebook = ItemOf<'narevoEbooksByUserStorybook'>;
+export type EbookTheme = ItemOf<'listNarevoEbookThemes'>;
