@@ -22,7 +22,7 @@ async function journals(...given: Record<string, unknown>[]): Promise<void> {
         id: `j${at}`,
         userId: ann.id,
         astate: 'private',
-        created: `2026-01-0${at + 1}T00:00:00.000Z`,
+        created: `2026-01-${String(at + 1).padStart(2, '0')}T00:00:00.000Z`,
         ...fields,
       },
     });
