@@ -1,48 +1,21 @@
-import { randomUUID } from 'node:crypto';
-
-import { expect, test, type Page } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { codeFor, signUp } from './account.ts';
-
-const password = 'correct horse battery';
-const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@example.com`;
-const newNumber = () => `1512${String(Math.floor(Math.random() * 1e7)).padStart(7, '0')}`;
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-/** Answers an alert and waits until it has left: nothing below it can be used before. */
-async function answer(page: Page, name: string) {
-  const asked = page.getByRole('alertdialog');
-  await asked.getByRole('button', { name, exact: true }).click();
-  await expect(asked).toBeHidden();
-}
-const login = (page: Page) => field(page, 'Email or Mobile Number');
-const atHome = (page: Page) => expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
-const says = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
-
-async function fillSignUp(page: Page, name: string, address: string) {
-  await page.goto('/sign-up');
-  await field(page, 'Your Name').fill(name);
-  await login(page).fill(address);
-  await field(page, 'Set Password').fill(password);
-}
-
-async function enterCode(page: Page, code: string) {
-  await field(page, 'Enter code').fill(code);
-  await press(page, 'Continue');
-}
-
-async function fillLogIn(page: Page, address: string, secret = password) {
-  await login(page).fill(address);
-  await field(page, 'Password').fill(secret);
-  await page.keyboard.press('Enter');
-}
-
-async function logOut(page: Page) {
-  await page.getByRole('tab', { name: 'Settings' }).click();
-  await press(page, 'Log Out');
-  await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
-}
+import {
+  answer,
+  atHome,
+  enterCode,
+  field,
+  fillLogIn,
+  fillSignUp,
+  login,
+  logOut,
+  newEmail,
+  newNumber,
+  password,
+  press,
+  says,
+} from './forms.ts';
 
 test('signs up with an e-mail address by keyboard alone, out, and in again', async ({ page, request }) => {
   const email = newEmail('ann');
@@ -175,11 +148,13 @@ test('whoever mixes up signing in and up is led to the other form with what was 
   await expect(login(page)).toHaveValue(unknown);
 });
 
-test('a sign-up that was left without its code goes on at the sign-in', async ({ page, request }) => {
+test('a sign-up that was left without its code goes on at the sign-in', async ({ page: first, context, request }) => {
   const email = newEmail('fay');
-  await fillSignUp(page, 'Fay', email);
-  await press(page, 'Sign Up');
-  await expect(field(page, 'Enter code')).toBeVisible();
+  await fillSignUp(first, 'Fay', email);
+  await press(first, 'Sign Up');
+  await expect(field(first, 'Enter code')).toBeVisible();
+  await first.close();
+  const page = await context.newPage();
   await page.goto('/sign-in');
   await fillLogIn(page, email);
   await says(page, 'Unverified account');

@@ -4,7 +4,6 @@ import { signOut } from '../cloud/accounts.ts';
 import { alert } from '../components/alerts/questions.ts';
 import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
-import { startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { DEVICE, forgetPerson } from './session.ts';
 
@@ -25,7 +24,6 @@ export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boo
   if (device) await deleteNarevoMobileDevice(device);
   await signOut();
   await writes.dropUnsent();
-  await forgetPerson();
-  startOver(next);
+  await forgetPerson(next);
   return true;
 }

@@ -5,7 +5,9 @@ import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/reports.ts';
 import { pushToken } from '../device/push';
 import { storage } from '../device/storage.ts';
+import { claimPage } from '../device/tabMemory';
 import { startOver } from '../navigation/navigation.ts';
+import type { RouteName } from '../navigation/routes.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 import { SearchContext } from '../state/search.ts';
@@ -19,6 +21,7 @@ const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'darkMo
 const unsent = ['mutationQueue', 'mediaQueue'];
 
 function publish({ auth, dynamoUser }: CurrentUserRecord): void {
+  claimPage(dynamoUser.id);
   mainReducer({ type: 'SET_LOGIN', auth });
   mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
   mainReducer({ type: 'SET_USER_PHOTO', payload: dynamoUser.signedProfilePhoto ?? null });
@@ -54,10 +57,7 @@ async function ask(): Promise<SessionState> {
   const before = MainContext.get().awsUser?.id;
   const isNew = before !== current?.dynamoUser.id;
   if (before && isNew) await forgetPerson();
-  if (!current) {
-    if (before) startOver('PreAuthScreen');
-    return 'signedOut';
-  }
+  if (!current) return 'signedOut';
   if (isNew) await open(current.dynamoUser.id);
   await storage.set(PERSON, JSON.stringify(current));
   publish(current);
@@ -105,11 +105,16 @@ export async function registerDevice(): Promise<void> {
   await storage.set(DEVICE, saved.data.id);
 }
 
-/** Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. */
-export async function forgetPerson(): Promise<void> {
+/**
+ * Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. The app begins
+ * again with a page for visitors.
+ */
+export async function forgetPerson(next: RouteName = 'PreAuthScreen'): Promise<void> {
   await clearClient();
   forgetMediaAddresses();
   await storage.clear([...ofTheDevice, ...unsent]);
+  claimPage('');
   resetStores();
+  startOver(next);
   await open('');
 }

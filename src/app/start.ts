@@ -1,6 +1,8 @@
 import { TEMPLATES } from '../api/templates.ts';
 import { parseJson } from '../api/text.ts';
+import { leavePage } from '../device/links';
 import { storage } from '../device/storage.ts';
+import { isLeftBehind } from '../device/tabMemory';
 import { startLanguage } from '../i18n/choice.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { prepareScreen } from '../navigation/screens.tsx';
@@ -26,6 +28,8 @@ async function recall(): Promise<void> {
   await Promise.allSettled([openSession(), recallLayout(), atMost(startLanguage())]);
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());
+  // Nothing that was open before a sign-out waits for the next person.
+  if (isLeftBehind(MainContext.get().awsUser?.id ?? '')) leavePage();
 }
 
 /** The page that somebody begins on now, ready to be shown. */

@@ -1,6 +1,7 @@
 import { secrets } from '../device/secrets';
 import { sessionToken } from '../device/sessionToken';
 import { storage } from '../device/storage.ts';
+import { recall, remember } from '../device/tabMemory';
 import type { DirectoryUser } from '../state/main.ts';
 import { send, type FailureName } from './request.ts';
 
@@ -169,22 +170,34 @@ async function explained(refused: Refused, login: string): Promise<Refused> {
   return status.ok ? { ok: false, reason: obstacle(status) ?? refused.reason, status } : refused;
 }
 
-/** A sign-up that waits for its code. A phone keeps it encrypted, a browser until the page is closed. */
+/** A sign-up that waits for its code. */
 export interface PendingSignUp {
   username: string;
+  /** Empty once a browser has opened the page anew: then the person has to type it again. */
   password: string;
 }
 const PENDING = 'userTempData';
+/** A phone keeps both encrypted. A browser keeps the password as long as the page, and the login as long as the tab. */
 export const pendingSignUp = {
-  get: async (): Promise<PendingSignUp | null> =>
-    JSON.parse((await secrets.get(PENDING)) ?? 'null') as PendingSignUp | null,
-  drop: (): Promise<void> => secrets.remove(PENDING),
+  get: async (): Promise<PendingSignUp | null> => {
+    const kept = JSON.parse((await secrets.get(PENDING)) ?? 'null') as PendingSignUp | null;
+    const login = recall<Pick<PendingSignUp, 'username'>>(PENDING);
+    return kept ?? (login ? { ...login, password: '' } : null);
+  },
+  set: async (pending: PendingSignUp): Promise<void> => {
+    remember(PENDING, { username: pending.username });
+    await secrets.set(PENDING, JSON.stringify(pending));
+  },
+  drop: async (): Promise<void> => {
+    remember(PENDING, null);
+    await secrets.remove(PENDING);
+  },
 };
 
 /** Logins are written as `loginOf` gives them. A code is on its way when this succeeds. */
 export async function signUp(login: string, password: string, name: string, language: string): Promise<Answer> {
   const answer = await ask('/api/auth/sign-up/email', { email: login, password, name, language });
-  if (answer.ok) await secrets.set(PENDING, JSON.stringify({ username: login, password } satisfies PendingSignUp));
+  if (answer.ok) await pendingSignUp.set({ username: login, password });
   return !answer.ok && answer.reason === 'exists' ? explained(answer, login) : answer;
 }
 

@@ -1,8 +1,9 @@
 import { appScheme, serverUrl } from '../app/config.ts';
+import { recall } from '../device/tabMemory';
 import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';
 import { placeOf } from './addresses.ts';
-import { routes, type RouteName, type TabName } from './routes.ts';
+import { routes, type Route, type RouteName, type TabName } from './routes.ts';
 
 /** The schemes under which phones hand addresses to the app: its own, and that of texts which other apps share. */
 const ownScheme = 'narevo://';
@@ -39,6 +40,13 @@ function pathOf(address: string): string | undefined {
   return address.startsWith(`${serverUrl()}/`) ? address.slice(serverUrl().length) : undefined;
 }
 
+/** Whether a page is for whoever is here: the ways in are closed to those who are in, all others to visitors. */
+export function mayShow(name: RouteName, params: object | undefined, signedIn: boolean): boolean {
+  const { open, guests }: Route = routes[name];
+  if (open) return open === 'everybody' || !signedIn;
+  return signedIn || (guests !== undefined && guests in (params ?? {}));
+}
+
 function ofLink(address: string, signedIn: boolean): Destination | undefined {
   const path = pathOf(address);
   if (path === undefined) return undefined;
@@ -49,10 +57,12 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   const storyId = parts[0] === 'storybook' ? parts[1] : place?.params?.['storyId'];
   if (storyId) return signedIn ? journal(storyId) : { template: storyId };
   if (!place) return 'nowhere';
-  const { open, handed } = routes[place.name];
-  if (handed || place.name === 'Splash') return undefined;
-  // Nobody signs in twice.
-  if (open) return signedIn && open === 'visitors' ? undefined : place;
+  if (place.name === 'Splash') return undefined;
+  const { open, handed, kept }: Route = routes[place.name];
+  const params = kept && recall(place.name);
+  if (params) return mayShow(place.name, params, signedIn) ? { name: place.name, params } : undefined;
+  if (handed) return undefined;
+  if (open) return mayShow(place.name, place.params, signedIn) ? place : undefined;
   if (place.name === 'DashBoard' && !place.params) return undefined;
   if (!signedIn) return 'later';
   return place.params?.['userId'] ? { person: place.params['userId'] } : place;

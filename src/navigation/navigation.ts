@@ -1,6 +1,7 @@
 import { CommonActions, createNavigationContainerRef, StackActions, useRoute } from '@react-navigation/native';
 
-import type { ParamsOf, RouteName } from './routes.ts';
+import { remember } from '../device/tabMemory';
+import { routes, type ParamsOf, type Route, type RouteName } from './routes.ts';
 
 type Optional<Params> = Record<never, never> extends Params ? Params | undefined : Params;
 export type Screens = { [Name in RouteName]: Optional<ParamsOf<Name>> };
@@ -22,17 +23,28 @@ export interface Place {
   params?: object;
 }
 
+/** Keeps of a page's parameters what has to outlive a reload. */
+function keep({ name, params = {} }: Place): void {
+  const { kept }: Route = routes[name];
+  if (kept) remember(name, Object.fromEntries(Object.entries(params).filter(([field]) => kept.includes(field))));
+}
+
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */
-export const openPlace = ({ name, params }: Place): void =>
+export function openPlace(place: Place): void {
+  const { name, params } = place;
+  keep(place);
   navigation.dispatch(
     name === 'DashBoard' ? CommonActions.navigate(name, params, { pop: true }) : StackActions.push(name, params),
   );
+}
 
 export const goTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void => openPlace({ name, params });
 
 /** Leads on from a page that nobody should come back to. */
-export const replaceWith = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void =>
+export function replaceWith<Name extends RouteName>(name: Name, ...[params]: Given<Name>): void {
+  keep({ name, ...(params && { params }) });
   navigation.dispatch(StackActions.replace(name, params));
+}
 
 /** What the screen of that route was opened with. A page that came back without anything has none of it. */
 export const useParams = <Name extends RouteName>(_name: Name): NonNullable<ParamsOf<Name>> =>

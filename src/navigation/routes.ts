@@ -21,8 +21,12 @@ export interface Route<Params extends object | undefined = object | undefined> {
   title: TextKey;
   /** Who gets in without an account; the ways in are closed to those who are in already. */
   open?: 'visitors' | 'everybody';
+  /** A parameter with which visitors get in all the same. */
+  guests?: string;
   /** It lives on what the screen before hands over, so its address alone opens nothing. */
   handed?: boolean;
+  /** Parameters that outlive a reload of the page. A browser keeps them openly: never a password or code. */
+  kept?: readonly string[];
   /** What the screen takes. It stands for the type alone and holds nothing. */
   params?: Params;
 }
@@ -106,11 +110,13 @@ export const routes = {
     ...stays,
     ...open,
     ...handed,
+    kept: ['emailOrPhone'],
     screen: () => import('../screens/auth/VerifyCode.tsx'),
   }),
-  NewPassword: route<{ emailOrPhone: string; code: string }>('/new-password', 'newPassword', {
+  NewPassword: route<{ emailOrPhone: string; code?: string }>('/new-password', 'newPassword', {
     ...open,
     ...handed,
+    kept: ['emailOrPhone'],
     screen: () => import('../screens/auth/NewPassword.tsx'),
   }),
   EditProfile: route('/settings/profile', 'editProfile'),
@@ -134,6 +140,7 @@ export const routes = {
   Search: route('/search', 'search'),
   MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
   WebViewComponent: route<{ webData: { url: string; title: string } }>('/page', 'help', {
+    ...always,
     ...handed,
     screen: () => import('../screens/settings/WebViewComponent.tsx'),
   }),
@@ -155,7 +162,7 @@ export const routes = {
   DeleteAccount: route<{ Restore?: boolean; emailOrPhoneInput?: string; restoreAuthBy?: string; uid?: string }>(
     '/settings/delete-account',
     'deleteAccount',
-    stays,
+    { ...stays, guests: 'Restore' },
   ),
   TeamsContainer: route('/team', 'Teams', stays),
   AddSubgroup: route('/team/sub-group', 'ManageGroup', handed),
@@ -169,6 +176,7 @@ export const routes = {
   MfaRecovery: route('/recover', 'enableMFA', { ...rises, ...open }),
   NewStoryDetailsContainer: route<JournalParams>('/journals/:storyId', 'Journals', {
     ...slides,
+    guests: 'guestTemplate',
     screen: () => import('../screens/journal/JournalPage.tsx'),
   }),
   AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),

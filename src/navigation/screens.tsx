@@ -1,8 +1,11 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { createElement, Suspense, use, useEffect, useState, type ComponentType } from 'react';
 
 import { hideLaunchScreen } from '../device/launch';
+import { useMain } from '../state/main.ts';
 import { arrived } from './arrivals.ts';
+import { mayShow } from './destinations.ts';
+import { startOver } from './navigation.ts';
 import { routes, tabs, type Route, type RouteName, type Tab, type TabName } from './routes.ts';
 
 type Described = Pick<Route, 'screen' | 'title'>;
@@ -81,8 +84,25 @@ const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [
 /** Fetches a screen's code before it is opened. */
 export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load();
 
+/**
+ * The one check for every page about to show, whichever way it comes: the browser's back button also knows pages from
+ * before somebody signed in or out. They lead to where the person who is here begins.
+ */
+function forWhoeverIsHere(name: RouteName, Screen: ComponentType): ComponentType {
+  return function Page() {
+    const signedIn = useMain(({ awsUser }) => awsUser !== null);
+    const { params } = useRoute();
+    const focused = useIsFocused();
+    const allowed = mayShow(name, params, signedIn);
+    useEffect(() => {
+      if (!allowed && focused) startOver(signedIn ? 'DashBoard' : 'PreAuthScreen');
+    }, [allowed, focused, signedIn]);
+    return allowed && <Screen />;
+  };
+}
+
 export const screens = Object.fromEntries(
-  Object.entries(codes).map(([name, code]) => [name, toScreen(code)]),
+  Object.entries(codes).map(([name, code]) => [name, forWhoeverIsHere(name as RouteName, toScreen(code))]),
 ) as Record<RouteName, ComponentType>;
 
 /** The tabs of the dashboard that don't come with it. */

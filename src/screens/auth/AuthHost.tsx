@@ -1,7 +1,8 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 
+import { pendingSignUp } from '../../cloud/accounts.ts';
 import { providerFailure } from '../../cloud/accountsProvider';
-import { useMain } from '../../state/main.ts';
+import { MainContext, mainReducer, useMain } from '../../state/main.ts';
 import { useStory } from '../../state/story.ts';
 
 const AuthSheets = lazy(() => import('./AuthSheets.tsx'));
@@ -12,6 +13,15 @@ async function explainFailure(): Promise<void> {
   if (reason) await (await import('./explain.ts')).explain({ ok: false, reason }, { doing: 'login' });
 }
 
+/** A sign-up that still waits for its code goes on: looking into the mail has closed many a page. */
+async function resumeSignUp(): Promise<void> {
+  const signupUserData = await pendingSignUp.get();
+  const { awsUser, userVerificationModal } = MainContext.get();
+  if (!signupUserData || awsUser || userVerificationModal) return;
+  mainReducer({ type: 'SIGNUP_USER_DATA', signupUserData });
+  mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: true });
+}
+
 /** Where the sheets for signing in, signing up and confirming appear. Their code comes when the first one is wanted. */
 export function AuthHost() {
   const inForm = useStory(({ loginModal, signupModal }) => loginModal || signupModal);
@@ -20,6 +30,7 @@ export function AuthHost() {
   if (wanted && !needed) setNeeded(true);
   useEffect(() => {
     explainFailure().catch((error: unknown) => console.warn('Nobody is told why a sign-in failed.', error));
+    resumeSignUp().catch((error: unknown) => console.warn('A sign-up has to begin anew.', error));
   }, []);
   return needed ? (
     <Suspense fallback={null}>

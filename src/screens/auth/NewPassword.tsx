@@ -1,14 +1,20 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
+import { useEffect } from 'react';
 
 import { reset } from '../../cloud/accounts.ts';
-import { useParams } from '../../navigation/navigation.ts';
+import { goTo, navigation, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { online } from './entering.ts';
 import { PasswordPage } from './PasswordPage.tsx';
+import { typing } from './typedLogin.ts';
 
 /** The end of the way that began with a forgotten password. */
 export default function NewPassword() {
   const { emailOrPhone, code } = useParams('NewPassword');
-  const navigation = useNavigation();
+  // The page was opened anew, and only the address is still known.
+  useEffect(() => {
+    if (!code) replaceWith('VerifyCode', { emailOrPhone });
+  }, [code, emailOrPhone]);
+  if (!code) return null;
   return (
     <PasswordPage
       title="recoverPassword"
@@ -18,8 +24,10 @@ export default function NewPassword() {
       save={async (password) => {
         const answer = await online(() => reset(emailOrPhone, code, password));
         if (!answer.ok) return answer;
-        // Back to where it was found forgotten.
+        // Back to where it was found forgotten, unless the page was opened anew on the way.
+        const isWhole = (navigation.getRootState()?.routes.length ?? 0) > 3;
         navigation.dispatch(StackActions.pop(3));
+        if (!isWhole) goTo('LoginScreen', { login: typing(emailOrPhone) });
         return undefined;
       }}
     />

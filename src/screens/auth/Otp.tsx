@@ -1,18 +1,19 @@
-import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { useRef, useState, type ComponentRef, type ReactNode } from 'react';
+import { Text, View, type TextInput } from 'react-native';
 
 import { pendingSignUp, resendCode } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
-import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
 import { finishSignUp, online } from './entering.ts';
-import { explain } from './explain.ts';
+import { explain, type FieldError } from './explain.ts';
 import { Resend } from './Resend.tsx';
 import { useSending } from './useSending.ts';
 
@@ -30,12 +31,25 @@ interface OtpModalProps {
   closeModal: () => unknown;
   /** It has left the screen. */
   onGone?: () => void;
+  /** What is asked for after the code. */
+  children?: ReactNode;
 }
 
 /** A sheet that asks for the six digits which were sent to an address or number. */
 export function OtpModal(props: OtpModalProps) {
-  const { visible, loading, code, setCode, username, error, onHandleResendOtp, onHandleContinue, closeModal, onGone } =
-    props;
+  const {
+    visible,
+    loading,
+    code,
+    setCode,
+    username,
+    error,
+    onHandleResendOtp,
+    onHandleContinue,
+    closeModal,
+    onGone,
+    children,
+  } = props;
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
   const isPhone = username.startsWith('+');
@@ -47,6 +61,7 @@ export function OtpModal(props: OtpModalProps) {
           {isPhone ? `${texts.mfaBody2} ${username.slice(-4)}` : texts.codeSentToEmail}
         </Text>
         <CodeField value={code} onChange={setCode} onSubmit={onHandleContinue} error={error} />
+        {children}
         <MainButton
           title={texts.continue}
           style={styles.button}
@@ -66,16 +81,23 @@ export function Otp() {
   const visible = useMain(({ userVerificationModal }) => userVerificationModal);
   const pending = useMain(({ signupUserData }) => signupUserData);
   const [code, setCode] = useState('');
-  const [error, setError] = useState<TextKey>();
+  const [typed, setTyped] = useState('');
+  const [wrong, setWrong] = useState<FieldError>();
   const [sending, send] = useSending();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  // A browser has forgotten it when the page was opened anew.
+  const asksPassword = pending?.password === '' && code.length === CODE_LENGTH;
 
-  const enter = (typed: string) => {
-    setCode(typed);
-    setError(undefined);
+  const enter = (digits: string) => {
+    setCode(digits);
+    setWrong(undefined);
   };
   const finish = async () => {
-    const refused = pending && (await send(() => finishSignUp(pending, code)));
-    if (refused) setError((await explain(refused, { doing: 'code' }))?.text);
+    if (!pending) return;
+    const password = pending.password || typed;
+    if (!password) return field.current?.focus();
+    const refused = await send(() => finishSignUp({ ...pending, password }, code));
+    if (refused) setWrong(await explain(refused, { doing: 'code' }));
   };
   const resend = async () => {
     enter('');
@@ -88,6 +110,7 @@ export function Otp() {
   };
   const forget = () => {
     enter('');
+    setTyped('');
     mainReducer({ type: 'SIGNUP_USER_DATA', signupUserData: null });
   };
 
@@ -98,11 +121,31 @@ export function Otp() {
       code={code}
       setCode={enter}
       username={pending?.username ?? ''}
-      error={error && texts[error]}
+      error={wrong?.field === 'code' ? texts[wrong.text] : undefined}
       onHandleResendOtp={resend}
       onHandleContinue={finish}
       closeModal={close}
       onGone={forget}
-    />
+    >
+      {asksPassword && (
+        <NarevoTextField
+          ref={field}
+          label={texts.password}
+          name="password"
+          autoComplete="current-password"
+          autoCapitalize="none"
+          autoFocus
+          secureTextEntry
+          value={typed}
+          onChange={(text) => {
+            setTyped(text);
+            setWrong(undefined);
+          }}
+          error={wrong?.field === 'password' ? texts[wrong.text] : undefined}
+          returnKeyType="go"
+          onSubmitEditing={finish}
+        />
+      )}
+    </OtpModal>
   );
 }

@@ -59,6 +59,12 @@ const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
   },
 };
 
+/** What is said under a field of the form. */
+export interface FieldError {
+  field: 'password' | 'code';
+  text: TextKey;
+}
+
 /**
  * Tells somebody why they were refused and leads on as they choose. What belongs under a field of the form comes back,
  * for the form to say it there.
@@ -67,7 +73,7 @@ export async function explain(
   refused: Refused,
   situation: Omit<Situation, 'login'>,
   typed: Typed = {},
-): Promise<{ field: 'password' | 'code'; text: TextKey } | undefined> {
+): Promise<FieldError | undefined> {
   const advice = adviceOn(refused, { ...situation, login: typed.login?.text });
   if (!advice) return undefined;
   const { title, text, fill = {}, field, next, button } = advice;

@@ -77,6 +77,7 @@ const during: Partial<Record<Doing, Partial<Record<Reason, Advice>>>> = {
   login: { offline: { title: 'NoInternetConnection', text: 'NoInternetLoginAction' } },
   signup: { offline: { title: 'NoInternetConnection', text: 'NoInternetSignUpAction' } },
   forgot: { offline: { title: 'NoInternetConnection', text: 'NoInternetForgotAction' } },
+  code: { wrongPassword: { text: 'wrongPassword', field: 'password' } },
   // The code was typed one page before the password that it goes with.
   password: {
     codeWrong: { text: 'optVerifiedWrong', next: 'otherCode', button: 'back' },

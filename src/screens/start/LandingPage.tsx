@@ -6,7 +6,6 @@ import { ScrollView, Text, View } from 'react-native';
 
 import type { PublicTemplate } from '../../api/public.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../../api/templates.ts';
-import { pendingSignUp } from '../../cloud/accounts.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -16,7 +15,7 @@ import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { chooseLanguage } from '../../i18n/choice.ts';
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { mainReducer, useMain } from '../../state/main.ts';
+import { useMain } from '../../state/main.ts';
 import { COLORS, FONTS, getFontSize, sheet, useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { getFlagfromLangCode } from '../../theme/pickers.ts';
@@ -79,15 +78,6 @@ export default function LandingPage() {
   const { templates, loading, online } = useTemplates();
   const navigation = useNavigation();
   const languages = useRef<SheetHandle>(null);
-
-  // A sign-up that still waits for its code goes on here.
-  useEffect(() => {
-    void pendingSignUp.get().then((signupUserData) => {
-      if (!signupUserData) return;
-      mainReducer({ type: 'SIGNUP_USER_DATA', signupUserData });
-      mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: true });
-    });
-  }, []);
 
   const enter = () => navigation.navigate('PreAuthScreen');
   return (

@@ -1,0 +1,43 @@
+import { randomUUID } from 'node:crypto';
+
+import { expect, type Page } from '@playwright/test';
+
+export const password = 'correct horse battery';
+export const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@example.com`;
+export const newNumber = () => `1512${String(Math.floor(Math.random() * 1e7)).padStart(7, '0')}`;
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Answers an alert and waits until it has left: nothing below it can be used before. */
+export async function answer(page: Page, name: string) {
+  const asked = page.getByRole('alertdialog');
+  await asked.getByRole('button', { name, exact: true }).click();
+  await expect(asked).toBeHidden();
+}
+export const login = (page: Page) => field(page, 'Email or Mobile Number');
+export const atHome = (page: Page) => expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
+export const says = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
+
+export async function fillSignUp(page: Page, name: string, address: string) {
+  await page.goto('/sign-up');
+  await field(page, 'Your Name').fill(name);
+  await login(page).fill(address);
+  await field(page, 'Set Password').fill(password);
+}
+
+export async function enterCode(page: Page, code: string) {
+  await field(page, 'Enter code').fill(code);
+  await press(page, 'Continue');
+}
+
+export async function fillLogIn(page: Page, address: string, secret = password) {
+  await login(page).fill(address);
+  await field(page, 'Password').fill(secret);
+  await page.keyboard.press('Enter');
+}
+
+export async function logOut(page: Page) {
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page, 'Log Out');
+  await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
+}

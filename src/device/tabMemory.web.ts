@@ -1,0 +1,34 @@
+/** A browser that refuses to remember anything shows the app all the same. */
+function memory(): Storage | undefined {
+  try {
+    return sessionStorage;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Keeps something as long as the tab, reloads included. Everybody at this browser can read it: no place for secrets. */
+export const remember = (name: string, value: object | null): void =>
+  value ? memory()?.setItem(name, JSON.stringify(value)) : memory()?.removeItem(name);
+
+export const recall = <Value extends object>(name: string): Value | undefined =>
+  (JSON.parse(memory()?.getItem(name) ?? 'null') as Value | null) ?? undefined;
+
+const OWNER = 'owner';
+const owner = recall<{ person: string }>(OWNER);
+let claimed = owner?.person;
+
+/** Notes who uses this tab, "" for a visitor. What was kept for somebody else goes. */
+export function claimPage(person: string): void {
+  if (claimed === person) return;
+  claimed = person;
+  memory()?.clear();
+  if (person) remember(OWNER, { person });
+}
+
+/**
+ * Whether the browser has brought back a page that somebody else had open, such as a tab from yesterday. A page that is
+ * opened by its address has no state yet.
+ */
+export const isLeftBehind = (person: string): boolean =>
+  owner !== undefined && owner.person !== person && history.state !== null;
