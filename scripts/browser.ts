@@ -1,4 +1,8 @@
-import { execSync } from 'node:child_process';
+import { execSync, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import path from 'node:path';
+
+import { chromium } from 'playwright-core';
 
 const onPath = (name: string) => {
   try {
@@ -9,8 +13,41 @@ const onPath = (name: string) => {
 };
 
 const named = process.env['CHROMIUM'] as string | undefined;
+const find = () => named ?? ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean);
+const optionsFor = (executablePath: string | undefined) => ({ ...(executablePath && { executablePath }) });
+
 /** The Chromium or Chrome of the machine. */
-export const executablePath = named ?? ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean);
+export const executablePath = find();
 
 /** Starts the browser that the machine has; without one, Playwright takes its own. */
-export const launchOptions = { ...(executablePath && { executablePath }) };
+export const launchOptions = optionsFor(executablePath);
+
+const starts = async (): Promise<boolean> => {
+  try {
+    await (await chromium.launch(optionsFor(find()))).close();
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+const playwright = path.resolve(import.meta.dirname, '../node_modules/@playwright/test/cli.js');
+const packages = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium fonts-noto-core';
+
+/** Makes sure that a browser starts: the one that is there, else Playwright's own, else the system's package. */
+export async function provideBrowser(): Promise<boolean> {
+  if (await starts()) return true;
+  if (named) return false;
+  console.log('Installing a browser for the tests (once) …');
+  const mayInstall = process.getuid?.() === 0 && onPath('apt-get');
+  const ways = [
+    [process.execPath, playwright, 'install', '--only-shell', 'chromium'],
+    ...(mayInstall ? [['sh', '-c', packages]] : []),
+  ] as [string, ...string[]][];
+  for (const [program, ...args] of ways) {
+    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive', PLAYWRIGHT_DOWNLOAD_CONNECTION_TIMEOUT: '10000' };
+    await once(spawn(program, args, { stdio: 'ignore', env }), 'exit');
+    if (await starts()) return true;
+  }
+  return false;
+}

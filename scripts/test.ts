@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import path from 'node:path';
 
+import { provideBrowser } from './browser.ts';
 import { buildWeb } from './build.ts';
 
 /** Everything that has to hold: types, lint, texts, unit and server tests, and what people do in a browser. */
@@ -32,7 +33,14 @@ function run({ name, args }: { name: string; args: string[] }): Promise<Outcome>
   });
 }
 
+async function inBrowser(): Promise<Outcome> {
+  if (await browser) return run(tool('browser tests', '@playwright/test/cli.js', 'test'));
+  console.log('\n── browser tests: FAILED, no browser starts: install Chromium or Chrome, or name one in CHROMIUM');
+  return { name: 'browser tests', passed: false, seconds: 0 };
+}
+
 // The checks that only read run beside each other; the browser tests want the machine for themselves.
+const browser = provideBrowser();
 const first = await Promise.all([
   run(tool('types', 'typescript/bin/tsc', '--noEmit')),
   run({ name: 'types of answers', args: ['scripts/types.ts', '--check'] }),
@@ -42,7 +50,7 @@ const first = await Promise.all([
   run(tool('unit and server tests', 'vitest/vitest.mjs', 'run')),
 ]);
 await buildWeb();
-const outcomes = [...first, await run(tool('browser tests', '@playwright/test/cli.js', 'test'))];
+const outcomes = [...first, await inBrowser()];
 
 const passed = outcomes.filter((outcome) => outcome.passed).length;
 console.log(`\n${passed} passed, ${outcomes.length - passed} failed`);
