@@ -13,6 +13,8 @@ export class Live {
   readonly #url: string;
   readonly #listeners = new Map<string, Set<Listener>>();
   #client: pg.Client | undefined;
+  /** Told when events are heard again after some may have been missed. */
+  onGap: () => void = () => undefined;
   #closed = false;
 
   constructor(url: string) {
@@ -32,11 +34,15 @@ export class Live {
 
   /** A connection may tell more than once that it is broken. */
   #again(broken: pg.Client | undefined, error: unknown): void {
-    if (this.#closed || this.#client !== broken) return;
+    if (this.#closed || !broken || this.#client !== broken) return;
     this.#client = undefined;
     log.warn('live events are interrupted', error);
     setTimeout(() => {
-      if (!this.#closed) this.start().catch((next: unknown) => this.#again(this.#client, next));
+      if (this.#closed) return;
+      this.start().then(
+        () => this.onGap(),
+        (next: unknown) => this.#again(this.#client, next),
+      );
     }, 1000).unref();
   }
 

@@ -11,7 +11,7 @@ let member: Person;
 let stranger: Person;
 
 /** What somebody hears of team changes, and why it ended. */
-async function listen(person: Pick<Person, 'token'>) {
+async function listen(person: Pick<Person, 'token'>, retryAttempts = 0) {
   const heard: string[] = [];
   const closed = vi.fn<(event: { code: number }) => void>();
   const connected = vi.fn();
@@ -19,21 +19,23 @@ async function listen(person: Pick<Person, 'token'>) {
     url: server.url.replace('http', 'ws') + '/graphql',
     webSocketImpl: WebSocket,
     lazy: false,
-    retryAttempts: 0,
+    retryAttempts,
     connectionParams: { authorization: `Bearer ${person.token}` },
     onNonLazyError: () => undefined,
     on: { closed: (event) => closed(event as { code: number }), connected },
   });
-  client.subscribe<{ onUpdateNarevoTeam: { teamName: string } }>(
-    { query: subscriptions.onUpdateNarevoTeam },
-    {
-      next: ({ data }) => heard.push(data!.onUpdateNarevoTeam.teamName),
-      error: () => undefined,
-      complete: () => undefined,
-    },
-  );
+  const subscribe = () =>
+    client.subscribe<{ onUpdateNarevoTeam: { teamName: string } }>(
+      { query: subscriptions.onUpdateNarevoTeam },
+      {
+        next: ({ data }) => heard.push(data!.onUpdateNarevoTeam.teamName),
+        error: () => undefined,
+        complete: () => undefined,
+      },
+    );
+  subscribe();
   await vi.waitFor(() => expect(connected.mock.calls.length + closed.mock.calls.length).toBeGreaterThan(0));
-  return { heard, closed, stop: () => client.dispose() };
+  return { heard, closed, subscribe, stop: () => client.dispose() };
 }
 
 const rename = (teamName: string, person = ann) =>
@@ -71,8 +73,8 @@ it('reach those who may read the record, once it is stored', async () => {
   for (const one of [owner, reader, other]) await one!.stop();
 });
 
-it('go on after the database has cut the line', async () => {
-  const { heard, stop } = await listen(ann);
+it('begin anew after the database has cut the line, since some may have been missed', async () => {
+  const { heard, closed, stop } = await listen(ann, 1);
   await server.db.query(
     `select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database() and query like 'listen%'`,
   );
@@ -83,7 +85,17 @@ it('go on after the database has cut the line', async () => {
     },
     { timeout: 10_000, interval: 200 },
   );
+  expect(closed).toHaveBeenCalledWith(expect.objectContaining({ code: 1012 }));
   await stop();
+});
+
+it('are some dozens for each socket', async () => {
+  const { closed, subscribe } = await listen(ann);
+  for (let at = 0; at < 49; at++) subscribe();
+  await rename('Wrens');
+  expect(closed).not.toHaveBeenCalled();
+  for (let at = 0; at < 200; at++) subscribe();
+  await vi.waitFor(() => expect(closed).toHaveBeenCalled());
 });
 
 it('end with the session, and are not for visitors', async () => {

@@ -15,6 +15,9 @@ import { Live } from './index.ts';
 import { Queue } from './queue.ts';
 
 const channel = 'records';
+/** Subscriptions that a socket may hold. It may begin as many, and one more with each second that it is open. */
+const mostSubscriptions = 50;
+const mostSockets = 30;
 
 /** Tells every server what has changed, once the transaction holds; nobody can follow anything but live events. */
 export async function announce(tx: Querier, changes: Change[]): Promise<void> {
@@ -68,12 +71,18 @@ export async function serveSubscriptions(
   interface Held {
     caller?: Caller;
     origin: string;
+    since: number;
+    begun: number;
   }
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 });
-  const held = new Map<WebSocket, string>();
+  const held = new Map<WebSocket, Caller>();
   await live.listen('sessions', (ended) => {
-    for (const [socket, session] of held) if (session === ended) socket.close(4403, 'signed out');
+    for (const [socket, { session }] of held) if (session === ended) socket.close(4403, 'signed out');
   });
+  // Whoever comes back reads anew what they missed.
+  live.onGap = () => {
+    for (const client of sockets.clients) client.close(1012, 'events were missed');
+  };
   const served = serve<{ authorization?: unknown }, Partial<Held>>(
     {
       onConnect: async (context) => {
@@ -83,10 +92,17 @@ export async function serveSubscriptions(
           if (typeof value === 'string') headers.set(name, value);
         const token = context.connectionParams?.authorization;
         if (typeof token === 'string') headers.set('authorization', token);
-        const caller = await whoIs(headers);
-        Object.assign(context.extra, { caller, origin: publicUrl ?? `http://${request.headers['host']}` });
-        if (caller) held.set(context.extra.socket, caller.session);
-        return caller !== undefined;
+        const { socket } = context.extra;
+        const caller = await whoIs(headers).catch((error: unknown) => {
+          log.warn('nobody can be recognised just now', error);
+          socket.close(1013, 'try again later');
+        });
+        const origin = publicUrl ?? `http://${request.headers['host']}`;
+        Object.assign(context.extra, { caller, origin, since: Date.now(), begun: 0 });
+        if (!caller || Array.from(held.values()).filter(({ id }) => id === caller.id).length >= mostSockets)
+          return false;
+        held.set(socket, caller);
+        return true;
       },
       onClose: (context) => void held.delete(context.extra.socket),
       subscribe: (args) => {
@@ -94,7 +110,13 @@ export async function serveSubscriptions(
         return follow(request, caller!.id, origin);
       },
       onSubscribe: (context, _id, payload) => {
-        const { caller, origin } = context.extra;
+        const { caller, origin, socket, since = 0, begun = 0 } = context.extra;
+        context.extra.begun = begun + 1;
+        const open = Object.keys(context.subscriptions).length;
+        if (open > mostSubscriptions || begun > mostSubscriptions + (Date.now() - since) / 1000) {
+          socket.terminate();
+          return [new GraphQLError('too many subscriptions')];
+        }
         let document: DocumentNode;
         try {
           document = graphql.subscription(payload).document;
