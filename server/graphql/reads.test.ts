@@ -232,7 +232,7 @@ it.each([
   );
   expect(plain).toMatchObject({
     encoding: null,
-    answer: { data: { NarevoStorybookUser: { items: { length: 9 }, nextToken: null } } },
+    answer: { data: { NarevoStorybookUser: { items: { length }, nextToken: null } } },
   });
   expect(packed).toEqual({ encoding: 'gzip', answer: plain!.answer });
 });
