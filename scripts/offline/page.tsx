@@ -18,7 +18,7 @@ import type { ShownMoment } from '../../src/sync/pending.ts';
 import { writes } from '../../src/sync/writes.ts';
 import { startIntake } from '../../src/app/intake.ts';
 import { start } from '../../src/app/start.ts';
-import type { NarevoStorybook } from '../../schema/types.ts';
+import type { Journal } from '../../src/graphql/records.ts';
 import { MainContext } from '../../src/state/main.ts';
 import { createStore, useStore } from '../../src/state/store.ts';
 import type { Shown } from './truth.ts';
@@ -27,7 +27,7 @@ import type { Shown } from './truth.ts';
 const opened = createStore<string, string>('', (_, journal) => journal);
 
 const nothing = { items: [], loading: true, failed: false };
-let journals: Omit<Listed<NarevoStorybook>, 'again'> = nothing;
+let journals: Omit<Listed<Journal>, 'again'> = nothing;
 let moments: Omit<Listed<ShownMoment>, 'again'> = nothing;
 
 function Moments({ journal }: { journal: string }) {
@@ -75,11 +75,11 @@ async function colourAt(address: string | null | undefined): Promise<string> {
   return `rgb(${red}, ${green}, ${blue})`;
 }
 
-const asJournal = ({ id, name }: NarevoStorybook): Shown => ({ id: id!, texts: { name: name! }, photos: 0 });
+const asJournal = ({ id, name }: Journal): Shown => ({ id, texts: { name: name! }, photos: 0 });
 const textsOf = ({ title, description }: ShownMoment): MomentText => ({ title: title!, description: description! });
 const asMoment = (moment: ShownMoment): Shown => ({
-  id: moment.id!,
-  journal: moment.storybookId!,
+  id: moment.id,
+  journal: moment.storybookId,
   texts: { ...textsOf(moment) },
   photos: moment.media.length,
 });

@@ -6,7 +6,7 @@ import type { Page } from '../../schema/types.ts';
 import { request, RequestFailure } from '../cloud/request.ts';
 import { mutations, type MutationName } from '../graphql/mutations.ts';
 import { queries, type QueryName } from '../graphql/queries.ts';
-import type { ItemOf, ListName, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
+import type { ItemOf, Known, ListName, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
 import type { MutationInput, QueryVariables } from '../graphql/types.ts';
 import { MainContext } from '../state/main.ts';
 import { keepAnswer } from './cache.ts';
@@ -18,13 +18,8 @@ export interface ListResult<Item> {
   data: Item[];
 }
 
-export interface Deletable {
-  _deleted?: boolean | null;
-  deleteFlag?: boolean | null;
-}
-
 /** The records that still live, in their order. */
-export const filterDeleted = <Item extends Deletable>(list: readonly (Item | null)[] | null | undefined): Item[] =>
+export const filterDeleted = <Item extends Known>(list: readonly (Item | null)[] | null | undefined): Item[] =>
   (list ?? []).filter((item): item is Item => item !== null && item._deleted !== true && !item.deleteFlag);
 
 /** What the one root field of a document answers; a reply with errors counts as far as it carries any data. */
@@ -50,10 +45,10 @@ async function page<Name extends ListName>(
   name: Name,
   variables: { limit?: number | null } | object,
   usualLimit: number,
-  keep: (item: Deletable) => boolean,
+  keep: (item: Known) => boolean,
 ): Promise<ListResult<ItemOf<Name>> | undefined> {
   const limit = ('limit' in variables && variables.limit) || usualLimit;
-  const connection = (await read(name, { ...variables, limit })) as Page<ItemOf<Name> & Deletable> | null | undefined;
+  const connection = (await read(name, { ...variables, limit })) as Page<ItemOf<Name>> | null | undefined;
   return connection ? { nextToken: connection.nextToken ?? null, data: connection.items.filter(keep) } : undefined;
 }
 

@@ -1,4 +1,4 @@
-import type { NarevoMoment, NarevoStorybook } from '../../schema/types.ts';
+import type { Journal, OpenJournal } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
@@ -9,10 +9,10 @@ import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 
 /** The signed-in person's journals, newest first, with those that the server doesn't have yet. */
-export function useMyJournals(): Listed<NarevoStorybook> {
+export function useMyJournals(): Listed<Journal> {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const pending = usePending();
-  const { page, loading, ...list } = useList<NarevoStorybook>('narevoStorybookUser', {
+  const { page, loading, ...list } = useList('narevoStorybookUser', {
     userId,
     sortDirection: 'DESC',
     limit: 50,
@@ -22,9 +22,9 @@ export function useMyJournals(): Listed<NarevoStorybook> {
 }
 
 /** One journal, the person's own or somebody else's, also while only this device has it. */
-export function useJournal(id: string): ReadRecord<NarevoStorybook> {
+export function useJournal(id: string): ReadRecord<OpenJournal> {
   const pending = usePending();
-  const { record, loading, ...read } = useRecord<NarevoStorybook>('getNarevoStorybook', { id });
+  const { record, loading, ...read } = useRecord('getNarevoStorybook', { id });
   const [journal] = journalsWithPending({ items: record ? [record] : [] }, pending, { id });
   return { ...read, record: journal, loading: loading && !journal };
 }
@@ -32,7 +32,7 @@ export function useJournal(id: string): ReadRecord<NarevoStorybook> {
 /** The moments of a journal, oldest first, with those that the server doesn't have yet. */
 export function useMoments(storybookId: string): Listed<ShownMoment> {
   const pending = usePending();
-  const { page, loading, failed, ...list } = useList<NarevoMoment>('momentsOfStory', { storybookId, limit: 25 });
+  const { page, loading, failed, ...list } = useList('momentsOfStory', { storybookId, limit: 25 });
   const items = momentsWithPending(page, pending, storybookId);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =
@@ -68,17 +68,17 @@ export function createJournal(name: string, userId: string): string {
   return id;
 }
 
-export const renameJournal = ({ id, _version }: NarevoStorybook, name: string): Promise<ApiResult> =>
+export const renameJournal = ({ id, _version }: Pick<Journal, 'id' | '_version'>, name: string): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoStorybook',
-    variables: { id: id!, _version: _version ?? 1, name, slug: _createSlug(name), modified: getCurrentIsoDate() },
+    variables: { id, _version, name, slug: _createSlug(name), modified: getCurrentIsoDate() },
   });
 
 /** Into the bin, from where it can be brought back for 30 days. */
-export const binJournal = ({ id, _version }: NarevoStorybook): Promise<ApiResult> =>
+export const binJournal = ({ id, _version }: Pick<Journal, 'id' | '_version'>): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoStorybook',
-    variables: { id: id!, _version: _version ?? 1, deleteFlag: true, deleteTime: get30DaysTimeStamp() },
+    variables: { id, _version, deleteFlag: true, deleteTime: get30DaysTimeStamp() },
   });
 
 export interface PickedFile {
@@ -139,12 +139,12 @@ export function changeMoment(
   if (!Object.keys(changes).length) return Promise.resolve(_formatData());
   return writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoMoment',
-    variables: { id: id!, _version: _version ?? 1, ...changes, modified: getCurrentIsoDate() },
+    variables: { id, _version, ...changes, modified: getCurrentIsoDate() },
   });
 }
 
 export const deleteMoment = ({ id, _version }: ShownMoment): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({
     mutationName: 'deleteNarevoMoment',
-    variables: { id: id!, _version: _version ?? 1 },
+    variables: { id, _version },
   });

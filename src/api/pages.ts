@@ -2,6 +2,7 @@ import type { ApolloClient, DocumentNode, ObservableQuery } from '@apollo/client
 import { useMemo, useSyncExternalStore } from 'react';
 
 import type { Page } from '../../schema/types.ts';
+import type { Known } from '../graphql/records.ts';
 import { useFresh } from './fresh.ts';
 
 interface Part<Item> {
@@ -21,10 +22,6 @@ export interface Read<Item> {
   failed: boolean;
   /** What stands at the end: the next page is on its way, or could not be read. */
   end?: 'loading' | 'failed';
-}
-
-interface Known {
-  id?: string | null;
 }
 
 /**

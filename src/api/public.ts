@@ -1,4 +1,5 @@
 import type { NarevoStorybook } from '../../schema/types.ts';
+import type { Moment } from '../graphql/records.ts';
 import { ENV_CONFIG } from '../app/config.ts';
 import { failureIn, RequestFailure, send } from '../cloud/request.ts';
 import type { AppConfigReply } from '../state/config.ts';
@@ -13,6 +14,9 @@ export type PublicTemplate = NarevoStorybook & {
   /** The names of its categories. */
   categories?: string[];
 };
+
+/** With its moments, as far as a card shows them. */
+export type PublicJournal = Omit<PublicTemplate, 'narevoMoments'> & { narevoMoments: { items: Moment[] } };
 
 async function read<Data>(address: string): Promise<ApiResult<Data>> {
   try {

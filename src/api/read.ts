@@ -2,7 +2,8 @@ import { useQuery } from '@apollo/client/react';
 
 import type { Page } from '../../schema/types.ts';
 import { documentOf } from '../cloud/documents.ts';
-import type { QueryName } from '../graphql/queries.ts';
+import type { ItemOf, Known, ListName, RecordOf, SingleName } from '../graphql/records.ts';
+import type { QueryVariables } from '../graphql/types.ts';
 import { useClient } from './client.ts';
 import { useFresh } from './fresh.ts';
 import { usePages } from './pages.ts';
@@ -26,24 +27,23 @@ export interface ReadList<Item> extends Listed<Item> {
   page: Page<Item> | undefined;
 }
 
-export interface Known {
-  id?: string | null;
-  _deleted?: boolean | null;
-  deleteFlag?: boolean | null;
-}
-
 const live = (item: Known) => !item._deleted && !item.deleteFlag;
 
 /**
  * A list of records, page by page, without those that are deleted or in the bin. It follows every write, and is read
  * again when somebody comes back to it. `keep` names a function that stays the same.
  */
-export function useList<Item extends Known>(
-  name: QueryName,
-  variables: Record<string, unknown>,
-  keep: (item: Item) => boolean = live,
-): ReadList<Item> {
-  const { page, loading, failed, more, again, end } = usePages<Item>(useClient(), documentOf(name), variables, keep);
+export function useList<Name extends ListName>(
+  name: Name,
+  variables: QueryVariables[Name],
+  keep: (item: ItemOf<Name>) => boolean = live,
+): ReadList<ItemOf<Name>> {
+  const { page, loading, failed, more, again, end } = usePages<ItemOf<Name>>(
+    useClient(),
+    documentOf(name),
+    variables,
+    keep,
+  );
   return {
     items: page?.items ?? [],
     page,
@@ -63,8 +63,12 @@ export interface ReadRecord<Found> {
 }
 
 /** One record. It is undefined while it isn't there, also for whoever may not read it. */
-export function useRecord<Found>(name: QueryName, variables: Record<string, unknown>, skip = false): ReadRecord<Found> {
-  const { data, loading, error, refetch } = useQuery<Record<string, Found | null>>(documentOf(name), {
+export function useRecord<Name extends SingleName>(
+  name: Name,
+  variables: QueryVariables[Name],
+  skip = false,
+): ReadRecord<RecordOf<Name>> {
+  const { data, loading, error, refetch } = useQuery<Record<string, RecordOf<Name> | null>>(documentOf(name), {
     client: useClient(),
     variables,
     skip,

@@ -5,6 +5,13 @@ import type { MutationData, QueryData } from './types.ts';
 type Root<Data> = NonNullable<Data[keyof Data]>;
 type Pages = { items: unknown[] };
 
+/** What tells a record apart, and whether it still lives; not every document asks for all of it. */
+export interface Known {
+  id?: string | null;
+  _deleted?: boolean | null;
+  deleteFlag?: boolean | null;
+}
+
 /** Documents that answer with one page of a list. */
 export type ListName = Exclude<
   { [Name in keyof QueryData]: Root<QueryData[Name]> extends Pages ? Name : never }[keyof QueryData],
@@ -14,7 +21,7 @@ export type ListName = Exclude<
 export type SingleName = Exclude<keyof QueryData, ListName | 'batchQueryHomeScreen'>;
 
 export type PageOf<Name extends ListName> = Root<QueryData[Name]>;
-export type ItemOf<Name extends ListName> = PageOf<Name> extends { items: (infer Item)[] } ? Item : never;
+export type ItemOf<Name extends ListName> = PageOf<Name> extends { items: (infer Item extends Known)[] } ? Item : never;
 export type RecordOf<Name extends SingleName> = Root<QueryData[Name]>;
 export type WrittenBy<Name extends keyof MutationData> = Root<MutationData[Name]>;
 
@@ -22,6 +29,8 @@ export type WrittenBy<Name extends keyof MutationData> = Root<MutationData[Name]
 export type Within<List extends { items: unknown[] } | null> = NonNullable<List>['items'][number];
 
 export type Journal = ItemOf<'narevoStorybookUser'>;
+/** A journal as its own page reads it. */
+export type OpenJournal = RecordOf<'getNarevoStorybook'>;
 export type Moment = ItemOf<'momentsOfStory'>;
 export type Media = Within<Moment['media']>;
 export type Comment = Within<Moment['comments']>;

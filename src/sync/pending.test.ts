@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { NarevoMoment } from '../../schema/types.ts';
+import type { Moment } from '../graphql/records.ts';
 import type { Unseen } from './offline.ts';
 import { momentsWithPending, pendingOf } from './pending.ts';
 import type { QueuedInput, QueuedMutation } from './queue.ts';
@@ -21,7 +21,7 @@ const remove = write('deleteNarevoMoment', { id: 'old' });
 const photo = write('createMomentMedia', { id: 'p', momentId: 'old', filename: 'a.jpg' }, 'a.jpg');
 
 /** The titles of a journal's moments, with the names of their photos, in a list that was asked for at 100. */
-function shown(unseen: Partial<Unseen>, stored: NarevoMoment[] = [{ id: 'old', title: 'Old', _version: 3 }]) {
+function shown(unseen: Partial<Unseen>, stored = [{ id: 'old', title: 'Old', _version: 3 } as Moment]) {
   const pending = pendingOf({ accepted: [], writes: [], uploads: [], ...unseen }, 'ann');
   const moments = momentsWithPending({ items: stored, startedAt: 100 }, pending, 'j');
   return moments.map(({ title, media }) =>

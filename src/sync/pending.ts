@@ -1,5 +1,6 @@
 import type { RecordName } from '../../schema/index.ts';
-import type { MomentMedia, NarevoMoment, NarevoStorybook, Page } from '../../schema/types.ts';
+import type { Page } from '../../schema/types.ts';
+import type { Known, Media, Moment } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { createStore, useStore } from '../state/store.ts';
 import type { AcceptedMutation, Unseen } from './offline.ts';
@@ -71,19 +72,19 @@ export function withPending<Item extends Shown>(
 }
 
 /** A file of a moment; `waiting` names its copy on this device while the server doesn't have it yet. */
-export type ShownMedia = MomentMedia & { waiting?: string };
-export type ShownMoment = Omit<NarevoMoment, 'media'> & { media: ShownMedia[] };
+export type ShownMedia = Media & { waiting?: string };
+export type ShownMoment = Omit<Moment, 'media'> & { media: ShownMedia[] };
 
 const compare = (a: string | null | undefined, b: string | null | undefined) =>
   (a ?? '') === (b ?? '') ? 0 : (a ?? '') < (b ?? '') ? -1 : 1;
 const byDate = (a: ShownMoment, b: ShownMoment) => compare(a.date, b.date) || compare(a.id, b.id);
 
 /** What nothing on this device changes stays the same object, so that a list that grows redraws only what is new. */
-const asStored = new WeakMap<NarevoMoment, ShownMoment>();
+const asStored = new WeakMap<Moment, ShownMoment>();
 
 /** The moments of a journal with their files, oldest first. */
 export function momentsWithPending(
-  page: Page<NarevoMoment> | undefined,
+  page: Page<Moment> | undefined,
   { writes, files }: Pending,
   storybookId: string,
 ): ShownMoment[] {
@@ -108,11 +109,11 @@ export function momentsWithPending(
 }
 
 /** Journals as they will be, newest first; new ones join them if they have the values of `where`. */
-export const journalsWithPending = (
-  page: Page<NarevoStorybook> | undefined,
+export const journalsWithPending = <Journal extends Known & { created: string | null }>(
+  page: Page<Journal> | undefined,
   { writes }: Pending,
   where: Record<string, unknown>,
-): NarevoStorybook[] =>
+): Journal[] =>
   withPending('NarevoStorybook', where, page ?? { items: [] }, writes)
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
     .sort((a, b) => (b.created ?? '').localeCompare(a.created ?? ''));

@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 
-import type { NarevoStorybook } from '../../../schema/types.ts';
 import { get_time_diff } from '../../api/dates.ts';
 import { useMyJournals } from '../../api/journals.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import type { Journal as JournalRecord } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
@@ -14,10 +14,10 @@ import { Journal } from '../../theme/sheets/Journal.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { Cover } from '../journal/Cover.tsx';
 
-function JournalCard({ journal }: { journal: NarevoStorybook }) {
+function JournalCard({ journal }: { journal: JournalRecord }) {
   const styles = useStyle(Journal);
   return (
-    <Touch role="link" style={styles.card} onPress={() => goTo('NewStoryDetailsContainer', { storyId: journal.id! })}>
+    <Touch role="link" style={styles.card} onPress={() => goTo('NewStoryDetailsContainer', { storyId: journal.id })}>
       <Cover journal={journal} />
       <View style={styles.caption}>
         <Text numberOfLines={2} style={styles.name}>

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 
-import { apiCall, type PublicTemplate } from '../../api/public.ts';
+import { apiCall, type PublicJournal, type PublicTemplate } from '../../api/public.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
@@ -17,10 +17,10 @@ import { MomentCard } from '../journal/MomentCard.tsx';
 /** The template with its moments, as visitors may read it. */
 function useTemplate(sid: string) {
   const [tries, setTries] = useState(0);
-  const [read, setRead] = useState<{ tries: number; journal?: PublicTemplate }>();
+  const [read, setRead] = useState<{ tries: number; journal?: PublicJournal }>();
   useEffect(() => {
     let current = true;
-    void apiCall<PublicTemplate>('storybooks', { type: 'storybook-public', sid }).then((reply) => {
+    void apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid }).then((reply) => {
       if (current) setRead({ tries, ...(reply.success && { journal: reply.data }) });
     });
     return () => void (current = false);
@@ -34,7 +34,7 @@ export function TemplateJournal({ template }: { template: PublicTemplate }) {
   const texts = useStrings();
   const styles = useStyle(Journal);
   const { journal, ...list } = useTemplate(template.id);
-  const moments = journal?.narevoMoments?.items ?? [];
+  const moments = journal?.narevoMoments.items ?? [];
 
   const take = () => {
     searchReducer({ type: 'SET_GUEST_STORIES', guestStories: { ...journal, narevoMoments: moments } });
