@@ -313,6 +313,7 @@ export const people = {
       blockedByUser: { one: 'NarevoUser', by: 'blockedByUserId' },
     },
     queries: { NarevoBlockedByUser: { by: 'blockedByUserId' }, NarevoBlockedUser: { by: 'blockedUserId' } },
+    unique: ['blockedByUserId', 'blockedUserId'],
   },
 
   NarevoStorybookreporting: {

@@ -63,6 +63,9 @@ it('are charged once for a gift that is asked for twice with one id, and again f
 it('do not buy what is too dear, unknown or for somebody else', async () => {
   expect(await ann.refusal(redeem, theme('gold'))).toBe('notEnoughStars');
   expect(await ann.refusal(redeem, theme('nothing'))).toBe('badInput');
+  // Paid for the one, and the other had for nothing.
+  for (const more of [{ storybookId: 'j' }, { rewardId: 'mug' }])
+    expect(await ann.refusal(redeem, theme('sea', more))).toBe('badInput');
   expect(await ann.refusal(redeem, theme('sea', { userId: 'bob', eBookThemeId: null, rewardId: 'mug' }))).toBe(
     'notAllowed',
   );

@@ -41,8 +41,15 @@ export async function enter(
 const boughtBy = (fields: Fields) =>
   fields['eBookThemeId'] ? 'eBookThemeId' : fields['storybookId'] ? 'storybookId' : 'rewardId';
 
+/** A redemption is for one thing: whatever else it named would be had for nothing. */
+function checkOne(fields: Fields): void {
+  const things = [fields['eBookThemeId'], fields['storybookId'], fields['rewardId']].filter(Boolean);
+  if (new Set(things).size !== 1) throw badInput('a redemption buys one thing');
+}
+
 /** The redemption by which the caller has this already. */
 export async function boughtBefore({ tx, caller }: Writing, fields: Fields): Promise<string | undefined> {
+  checkOne(fields);
   await oneAtATime(tx, caller);
   const field = boughtBy(fields);
   if (field === 'rewardId') return undefined;

@@ -11,5 +11,9 @@ import type { Querier } from './index.ts';
 export type Steps = Record<number, string | ((tx: Querier) => Promise<unknown>)>;
 
 export const steps: Steps = {
-  // 1: `alter table "NarevoMoment" rename column "title" to "heading"`,
+  // Somebody who was blocked twice stayed blocked when one of the blocks was lifted. The newest is what was meant.
+  1: `update "NarevoBlockedUser" b set "_deleted" = true, "_version" = "_version" + 1
+      where "_deleted" is not true and exists (select 1 from "NarevoBlockedUser" o where o."_deleted" is not true
+        and o."blockedByUserId" = b."blockedByUserId" and o."blockedUserId" = b."blockedUserId"
+        and (coalesce(o."blockedDate", ''), o."id") > (coalesce(b."blockedDate", ''), b."id"))`,
 };

@@ -3,7 +3,7 @@ import { writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Worker } from 'node:worker_threads';
 
-import type { Sharp } from 'sharp';
+import type { Metadata, Sharp } from 'sharp';
 
 import { Refusal } from '../errors.ts';
 import { copyPath, folders, sizes, type Size } from './places.ts';
@@ -14,13 +14,13 @@ const library = async () => (await import('sharp')).default;
 
 const formats = ['jpeg', 'png', 'webp', 'gif', 'heif', 'tiff'];
 
-/** The content type of a picture by what the file holds, whatever its name says; undefined if it is none. */
-export async function pictureType(file: string): Promise<string | undefined> {
+/** What a file holds if it is a picture, whatever its name says. */
+export async function readPicture(file: string): Promise<Metadata | undefined> {
   const sharp = await library();
   const found = await sharp(file)
     .metadata()
     .catch(() => undefined);
-  return found && formats.includes(found.format) ? found.mediaType : undefined;
+  return found && formats.includes(found.format) ? found : undefined;
 }
 
 const decodeHeic = (bytes: Uint8Array) =>
@@ -31,7 +31,7 @@ const decodeHeic = (bytes: Uint8Array) =>
   });
 
 /** Makes the picture ready to be drawn from, upright. */
-async function open(bytes: Uint8Array): Promise<() => Sharp> {
+export async function openPicture(bytes: Uint8Array): Promise<() => Sharp> {
   const sharp = await library();
   const { format, compression } = await sharp(bytes).metadata();
   if (format === 'heif' && compression === 'hevc') {
@@ -98,7 +98,7 @@ export class Copies {
     const uploaded = folders.images.path + name;
     if (!(await this.#store.find(uploaded))) throw new Refusal('notFound', 'there is no such picture');
     const bytes = await new Response(await this.#store.read(uploaded)).bytes();
-    const picture = await open(bytes).catch(unreadable);
+    const picture = await openPicture(bytes).catch(unreadable);
     await Promise.all(
       sizeNames.map(async (size) => {
         await this.#writeOne(picture(), name, size);

@@ -11,10 +11,11 @@ import { enqueue, every, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Settings } from '../settings.ts';
 import { Addresses } from './addresses.ts';
-import { Copies, pictureType } from './copies.ts';
+import { Copies, readPicture } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
 import { purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
+import { withoutPlace } from './strip.ts';
 import { openStore, workFolder, type FileStore, type Stored } from './store.ts';
 
 const hour = 3_600_000;
@@ -94,11 +95,15 @@ export class Media {
     const file = path.join(this.#workFolder, randomUUID());
     try {
       await write(file);
-      const { size } = await stat(file);
-      if (!size) throw badInput('this file is empty');
+      if (!(await stat(file)).size) throw badInput('this file is empty');
       const type =
-        'pictures' in folders[folder] ? await pictureType(file) : (typeOf(place) ?? 'application/octet-stream');
+        'pictures' in folders[folder]
+          ? (await readPicture(file))?.mediaType
+          : (typeOf(place) ?? 'application/octet-stream');
       if (!type) throw badInput('this is not a picture that can be shown');
+      // Of photos, people see only copies.
+      if (folder !== 'images') await withoutPlace(file);
+      const { size } = await stat(file);
       await this.store.take(place.path, file, type);
       if (folder === 'images') await this.#copies.remove(name);
       await this.#db.transaction(async (tx) => {

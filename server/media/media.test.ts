@@ -225,6 +225,38 @@ describe('who may read', () => {
   });
 });
 
+describe('files that others get as they are', () => {
+  const place = { IFD0: { Artist: 'Ann' }, IFD3: { GPSLatitude: '52/1 30/1 0/1' } };
+
+  test('do not tell where a picture was taken, and stand upright', async () => {
+    const name = named('jpg');
+    const bytes = await picture().withExif(place).withMetadata({ orientation: 6 }).jpeg().toBuffer();
+    expect((await put(ann, `chat-assets/${name}`, bytes)).status).toBe(200);
+    const { format, width, height, exif } = await sharp(await (await read(`chat-assets/${name}`)).bytes()).metadata();
+    expect({ format, width, height, exif }).toEqual({ format: 'jpeg', width: 600, height: 900, exif: undefined });
+  });
+
+  test('do not tell where a film was taken, and play as before', async () => {
+    const part = (name: string, ...content: (Buffer | string)[]) => {
+      const body = Buffer.concat(content.map((piece) => Buffer.from(piece)));
+      const head = Buffer.alloc(8);
+      head.writeUInt32BE(body.length + 8);
+      head.write(name, 4, 'latin1');
+      return Buffer.concat([head, body]);
+    };
+    const film = (...told: Buffer[]) =>
+      Buffer.concat([
+        part('ftyp', 'isom'),
+        part('moov', part('mvhd', 'head'), part('trak', part('tkhd', 'track'), ...told), ...told),
+        part('mdat', 'moving'),
+      ]);
+    const name = named('mp4');
+    await put(ann, `video/${name}`, film(part('udta', part('xyz ', '+52.5+013.4/')), part('meta', 'Berlin')));
+    const empty = (length: number) => part('free', Buffer.alloc(length));
+    expect(Buffer.from(await (await read(`video/${name}`)).bytes())).toEqual(film(empty(20), empty(6)));
+  });
+});
+
 describe('copies of pictures', () => {
   const size = async (response: Response) => {
     expect([response.status, response.headers.get('content-type')]).toEqual([200, 'image/webp']);

@@ -156,6 +156,29 @@ export const habits: { [Name in RecordName]?: Habit } = {
     removed: endShare,
   },
 
+  // By the server's clock: which of its two times is the later decides whether a block is in force.
+  NarevoBlockedUser: {
+    create: ({ now }, fields) => void Object.assign(fields, { blockedDate: now.toISOString(), unblockedDate: null }),
+    again: async ({ tx, changes }, key, { blockedDate, blockType }) => {
+      // One made on a profile holds everywhere, and stays so while it is in force.
+      await tx.query(
+        `update "NarevoBlockedUser" set "blockedDate" = $2, "unblockedDate" = null, "_version" = "_version" + 1,
+           "blockType" = case when "blockType" = 'global' and "unblockedDate" is null then "blockType" else $3 end
+         where "id" = $1`,
+        [key, blockedDate, blockType ?? null],
+      );
+      changes.push({ record: 'NarevoBlockedUser', kind: 'update', key });
+    },
+    update: ({ now }, before, fields) => {
+      const { blockedDate = null, unblockedDate = null } = fields;
+      delete fields['blockedDate'];
+      delete fields['unblockedDate'];
+      if (blockedDate !== null && blockedDate !== before['blockedDate'])
+        Object.assign(fields, { blockedDate: now.toISOString(), unblockedDate: null });
+      else if (unblockedDate !== null) fields['unblockedDate'] = now.toISOString();
+    },
+  },
+
   NarevoMobiledevice: {
     // A phone that somebody else signs in on no longer gets the messages of the person before.
     created: async ({ tx, caller }, _, fields) => {

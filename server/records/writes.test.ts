@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 
 import type { RecordName } from '../../schema/index.ts';
 import { mutations } from '../../src/graphql/mutations.ts';
+import { blocked } from '../rules/fragments.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
@@ -515,6 +516,23 @@ it('a public journal is for everybody to read, like and talk about, and for its 
   expect(await refused(cyd, 'Create', 'NarevoStorybookSharesAndInvites', share)).toBe('notAllowed');
 });
 
+it('two blocks at once are one, which is lifted at once and can be made again', async () => {
+  const pair = { blockedByUserId: ann.id, blockedUserId: bob.id };
+  const block = (blockType: string) => done(ann, 'Create', 'NarevoBlockedUser', { ...pair, blockType });
+  const [{ id }, other] = await Promise.all([block('global'), block('chat')]);
+  expect(other.id).toBe(id);
+  const inForce = async () => {
+    const [found] = await server.db.query<{ yes: boolean }>(`select ${blocked('$1', '$2')} as yes`, [bob.id, ann.id]);
+    return found!.yes;
+  };
+  expect(await inForce()).toBe(true);
+  // A clock that runs behind lifts it all the same.
+  await done(ann, 'Update', 'NarevoBlockedUser', { id, unblockedDate: '2001-01-01T00:00:00.000Z' });
+  expect(await inForce()).toBe(false);
+  expect((await block('chat')).id).toBe(id);
+  expect(await inForce()).toBe(true);
+});
+
 describe('teams', () => {
   it('make managers only by the hand of an owner or admin', async () => {
     await done(ann, 'Create', 'NarevoTeam', { id: 't', createdByUserId: ann.id });
@@ -529,6 +547,19 @@ describe('teams', () => {
     ).toBe('notAllowed');
     await done(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id });
     await done(bob, 'Update', 'NarevoTeam', { id: 't', teamName: 'Swallows' });
+  });
+
+  it('lose their admin only by the hand of an owner or admin', async () => {
+    await done(ann, 'Create', 'NarevoTeam', { id: 'ranked', createdByUserId: ann.id });
+    const admin = { teamId: 'ranked', roleId: 'narevo-team-admin' };
+    await done(ann, 'Create', 'NarevoParentTeams', { ...admin, id: 'managing', parentId: bob.id });
+    await done(ann, 'Create', 'NarevoTeamUsers', { ...admin, id: 'playing', userId: bob.id });
+    for (const roleId of ['narevo-group-admin', 'narevo-team-manager']) {
+      const { id } = await done(ann, 'Create', 'NarevoParentTeams', { teamId: 'ranked', parentId: cyd.id, roleId });
+      expect(await refused(cyd, 'Delete', 'NarevoParentTeams', { id: 'managing' })).toBe('notAllowed');
+      expect(await refused(cyd, 'Update', 'NarevoTeamUsers', { id: 'playing', deleteTime: 1 })).toBe('notAllowed');
+      await done(bob, 'Delete', 'NarevoParentTeams', { id });
+    }
   });
 
   it('take their journals with them', async () => {

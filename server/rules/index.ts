@@ -74,10 +74,17 @@ const editJournal = onJournal(journal.edit);
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
 const changeMoment = either(both(by('userId'), readJournal), editJournal);
+const runAdmins = inList('teamId', teamsIRun('admin'));
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
 const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
+/** Who runs a team also removes people from it, but an admin goes only by the hand of an owner or admin. */
+const removes = (condition: Condition) =>
+  either(
+    runAdmins,
+    both((row) => `${row}."roleId" is distinct from 'narevo-team-admin'`, condition),
+  );
 /** Managers look after people, but only an owner or admin makes somebody a manager. */
-const grantsRole = { roleId: inList('teamId', teamsIRun('admin')) };
+const grantsRole = { roleId: runAdmins };
 const reading = value('permission', 'read_storybook', 'share_story');
 
 /** Every record type must stand here: one that is missing does not compile. */
@@ -205,14 +212,14 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     read: either(by('userId'), inList('teamId', myTeams)),
     create: runMembers('teamId'),
     update: runTeam('teamId'),
-    delete: either(by('userId'), runMembers('teamId')),
+    delete: either(by('userId'), removes(runMembers('teamId'))),
     guarded: grantsRole,
   },
   NarevoParentTeams: {
     read: either(by('parentId'), inList('teamId', myTeams)),
     create: runTeam('teamId'),
     update: runTeam('teamId'),
-    delete: either(by('parentId'), inList('teamId', teamsIRun('admin', 'groupAdmin'))),
+    delete: either(by('parentId'), removes(inList('teamId', teamsIRun('groupAdmin')))),
     guarded: grantsRole,
   },
   NarevoParentPermissions: seen,

@@ -1,0 +1,51 @@
+import { open, readFile, writeFile, type FileHandle } from 'node:fs/promises';
+
+import { openPicture, readPicture } from './copies.ts';
+
+/** Parts of films and recordings in which cameras write down the place; players don't need them. */
+const telling = ['udta', 'meta', 'uuid'];
+const holding = ['moov', 'trak'];
+const zeros = Buffer.alloc(64 * 1024);
+
+/**
+ * Takes out of a file what tells where it was taken, for files that others get as they are. Of other kinds than pictures,
+ * films and recordings nothing is known, and they stay unchanged.
+ */
+export async function withoutPlace(file: string): Promise<void> {
+  const picture = await readPicture(file);
+  if (picture) {
+    if (!picture.exif && !picture.xmp && !picture.iptc) return;
+    const { format, compression } = picture;
+    const known = format === 'heif' ? (compression === 'av1' ? 'avif' : 'jpeg') : format;
+    const upright = await openPicture(await readFile(file));
+    await writeFile(file, await upright().toFormat(known, { quality: 90 }).toBuffer());
+    return;
+  }
+  const handle = await open(file, 'r+');
+  try {
+    const { size } = await handle.stat();
+    const { buffer } = await handle.read(Buffer.alloc(8), 0, 8, 0);
+    if (buffer.toString('latin1', 4, 8) === 'ftyp') await clear(handle, 0, size);
+  } finally {
+    await handle.close();
+  }
+}
+
+/** Such a file is made of parts with their length and name at the head. What is cleared keeps its length. */
+async function clear(file: FileHandle, start: number, end: number): Promise<void> {
+  for (let at = start; at + 8 <= end;) {
+    const { buffer } = await file.read(Buffer.alloc(16), 0, 16, at);
+    const short = buffer.readUInt32BE(0);
+    const name = buffer.toString('latin1', 4, 8);
+    const head = short === 1 ? 16 : 8;
+    const length = short === 0 ? end - at : short === 1 ? Number(buffer.readBigUInt64BE(8)) : short;
+    if (length < head || at + length > end) return;
+    if (holding.includes(name)) await clear(file, at + head, at + length);
+    else if (telling.includes(name)) {
+      await file.write('free', at + 4, 'latin1');
+      for (let to = at + head; to < at + length; to += zeros.length)
+        await file.write(zeros, 0, Math.min(zeros.length, at + length - to), to);
+    }
+    at += length;
+  }
+}
