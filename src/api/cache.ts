@@ -1,6 +1,8 @@
-import type { ApolloClient, DocumentNode, Reference } from '@apollo/client/core';
+import type { ApolloCache, ApolloClient, DocumentNode, Reference } from '@apollo/client/core';
+import { addTypenameToDocument } from '@apollo/client/utilities';
+import { parse } from 'graphql';
 
-import type { RecordName } from '../../schema/index.ts';
+import type { Described, RecordName } from '../../schema/index.ts';
 import { MainContext } from '../state/main.ts';
 
 /**
@@ -65,6 +67,7 @@ async function join(client: ApolloClient, record: RecordName, variables: Listed[
   if (!own) return;
   cache.batch({
     update: () => {
+      complete(cache, own, described[record], variables);
       for (const parent of recordNames)
         for (const [field, link] of Object.entries(described[parent].links)) {
           if (!('many' in link) || link.many !== record || typeof variables[link.by] !== 'string') continue;
@@ -81,4 +84,39 @@ async function join(client: ApolloClient, record: RecordName, variables: Listed[
         }
     },
   });
+}
+
+/**
+ * An answer carries a part of the new record, a list may show another one. What the answer left out is as it was
+ * written, and nothing hangs on the record yet.
+ */
+function complete(cache: ApolloCache, id: string, type: Described, variables: Listed['variables']): void {
+  const known = new Set<string>();
+  cache.modify({
+    id,
+    fields: (value: unknown, { fieldName }): unknown => {
+      known.add(fieldName);
+      return value;
+    },
+  });
+  const data: Record<string, unknown> = { __typename: type.name };
+  const fields: string[] = [];
+  const add = (name: string, value: unknown, selection = '') => {
+    if (known.has(name)) return;
+    data[name] = value;
+    fields.push(name + selection);
+  };
+  for (const name of Object.keys(type.fields)) add(name, variables[name] ?? null);
+  for (const [name, link] of Object.entries(type.links)) {
+    if ('one' in link) {
+      const named = variables[link.by];
+      add(name, typeof named === 'string' ? { __typename: link.one, id: named } : null, ' { id }');
+    } else if ('many' in link && !link.single) {
+      const none = { __typename: `Model${link.many}Connection`, items: [], nextToken: null, startedAt: null };
+      add(name, none, ' { items { id } nextToken startedAt }');
+    }
+  }
+  if (!fields.length) return;
+  const fragment = parse(`fragment New on ${type.name} { ${fields.join(' ')} }`, { noLocation: true });
+  cache.writeFragment({ id, fragment: addTypenameToDocument(fragment), data });
 }
