@@ -1,4 +1,4 @@
-import type { ApolloClient} from '@apollo/client/core';
+import type { ApolloClient } from '@apollo/client/core';
 import { ApolloLink, gql, Observable } from '@apollo/client/core';
 import { expect, test, vi } from 'vitest';
 
