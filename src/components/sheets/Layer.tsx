@@ -14,8 +14,8 @@ export interface LayerProps {
   /** What a screen reader calls it. */
   label: string;
   role?: 'dialog' | 'alertdialog';
-  /** Where it stands in a narrow window. In a wide one it is a card in the middle. */
-  place?: 'bottom' | 'middle';
+  /** Where it stands in a narrow window. In a wide one it is a card in the middle, except at the `edge`. */
+  place?: 'bottom' | 'middle' | 'edge';
   /** Size and colours of the panel. */
   style?: ViewStyle;
   /** The colour over the rest of the screen. */
@@ -67,7 +67,8 @@ export function Layer(props: LayerProps) {
 function Panel(props: LayerProps) {
   const { visible, label, role, place = 'bottom', style, dim, onDismiss, onBack = onDismiss, leave = LEAVE } = props;
   const styles = useStyle(Overlay);
-  const card = useDeviceClass() !== 'mobile' || place === 'middle';
+  const narrow = useDeviceClass() === 'mobile';
+  const card = place === 'middle' || (!narrow && place === 'bottom');
   const { bottom } = useInsets();
   const room = useFrame().height;
   const [drawn, setDrawn] = useState<number>();

@@ -8,18 +8,20 @@ import { IconButton } from '../buttons/IconButton.tsx';
 interface Props {
   title?: string | undefined;
   onClose: () => unknown;
+  /** The title stands at the start instead of in the middle. */
+  start?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The title of a sheet, and the way out of it. */
-export function SheetTop({ title, onClose, style }: Props) {
+export function SheetTop({ title, onClose, start = false, style }: Props) {
   const styles = useStyle(Overlay);
   const { darkMode } = useTheme();
   const { close } = useStrings();
   return (
     <View style={[styles.head, style]}>
       {title ? (
-        <Text role="heading" aria-level={2} style={styles.heading}>
+        <Text role="heading" aria-level={2} style={[styles.heading, start && styles.headingAtStart]}>
           {title}
         </Text>
       ) : null}

@@ -76,6 +76,7 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
     <>
       {isNew && (
         <NarevoTextField
+          mode="flat"
           ref={(field) => void (fields.current.name = field)}
           label={texts.yourName}
           name="name"
@@ -97,6 +98,7 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
         testID="usernameInput"
       />
       <NarevoTextField
+        mode="flat"
         ref={(field) => void (fields.current.password = field)}
         label={texts[tasks[task].password]}
         name="password"
@@ -120,8 +122,9 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
         </View>
       )}
       <MainButton
+        round
         title={sheet ? texts.continue : texts[task]}
-        style={styles.button}
+        style={styles.tabSignInButton}
         disabled={sheet && Boolean(empty ?? !known)}
         loading={sending}
         onPress={submit}

@@ -5,27 +5,33 @@ import { Header } from '../../components/header/Header.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { BesideScene, Greeting, type Scene } from './Scene.tsx';
 
 interface Props {
   title: string;
+  /** Welcomes whoever comes in by this page. */
+  scene?: Scene;
   children: ReactNode;
   /** What stands at the bottom of the page. */
   footer?: ReactNode;
 }
 
 /** A page with one form. */
-export function AuthPage({ title, children, footer }: Props) {
+export function AuthPage({ title, scene, children, footer }: Props) {
   const styles = useStyle(LoginScreen);
   const { top, bottom } = useInsets();
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
-      <Header backTitle title={title} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scrollViewContentContainer}>
-        <View role="form" aria-label={title} style={[styles.contentContainer, styles.pageContent]}>
-          {children}
-        </View>
-        {footer && <View style={styles.footer}>{footer}</View>}
-      </ScrollView>
+      <BesideScene scene={scene}>
+        <Header backTitle title={title} />
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scrollViewContentContainer}>
+          <View role="form" aria-label={title} style={[styles.contentContainer, styles.pageContent]}>
+            {scene && <Greeting scene={scene} />}
+            {children}
+          </View>
+          {footer && <View style={styles.footer}>{footer}</View>}
+        </ScrollView>
+      </BesideScene>
     </KeyboardAvoidingView>
   );
 }

@@ -36,7 +36,14 @@ export default function ForgotPassword() {
   return (
     <AuthPage title={texts.recoverPassword}>
       <LoginField emailOnly autoFocus value={login} onChange={setLogin} returnKeyType="go" onSubmitEditing={submit} />
-      <MainButton title={texts.continue} style={styles.button} disabled={!known} loading={sending} onPress={submit} />
+      <MainButton
+        round
+        title={texts.continue}
+        style={styles.tabSignInButton}
+        disabled={!known}
+        loading={sending}
+        onPress={submit}
+      />
       <Text style={styles.faint}>
         {texts.recoverNote} {SUPPORT_ADDRESS}
       </Text>

@@ -32,6 +32,7 @@ export function LoginField({ value, onChange, emailOnly = false, ...field }: Pro
   return (
     <NarevoTextField
       {...field}
+      mode="flat"
       label={emailOnly ? texts.typeEmail : texts.emailOrMobile}
       name="username"
       autoComplete="username"

@@ -11,6 +11,7 @@ export default function LoginScreen() {
   return (
     <AuthPage
       title={texts.login}
+      scene="login"
       footer={
         <>
           <SignUpTermsNote title={texts.signinTermsNote} />

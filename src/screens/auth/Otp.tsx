@@ -54,17 +54,27 @@ export function OtpModal(props: OtpModalProps) {
   const styles = useStyle(LoginScreen);
   const isPhone = username.startsWith('+');
   return (
-    <Sheet scrolls visible={visible} label={texts.verify} onBack={closeModal} onGone={onGone}>
-      <SheetTop title={texts.verify} onClose={closeModal} />
-      <View role="form" style={[styles.contentContainer, styles.sheetContent]}>
-        <Text style={styles.centredText}>
-          {isPhone ? `${texts.mfaBody2} ${username.slice(-4)}` : texts.codeSentToEmail}
+    <Sheet
+      scrolls
+      place="edge"
+      visible={visible}
+      label={texts.verify}
+      onBack={closeModal}
+      onGone={onGone}
+      style={styles.codeSheet}
+    >
+      <SheetTop start title={texts.verify} onClose={closeModal} />
+      <View role="form" style={[styles.contentContainer, styles.sheetContent, styles.codeContent]}>
+        <Text style={styles.sentTo}>
+          {isPhone ? texts.mfaBody2 : texts.codeSentToEmail} {'\n'}
+          <Text style={styles.strong}>{isPhone ? `… ${username.slice(-4)}` : username}</Text>
         </Text>
         <CodeField value={code} onChange={setCode} onSubmit={onHandleContinue} error={error} />
         {children}
         <MainButton
+          round
           title={texts.continue}
-          style={styles.button}
+          style={styles.tabSignInButton}
           disabled={code.length < CODE_LENGTH}
           loading={loading}
           onPress={onHandleContinue}

@@ -77,6 +77,7 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
       {names.map((name, at) => (
         <NarevoTextField
           key={name}
+          mode="flat"
           ref={(field) => void (fields.current[name] = field)}
           label={texts[name]}
           name={name}
@@ -95,8 +96,9 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
         />
       ))}
       <MainButton
+        round
         title={texts[button]}
-        style={styles.button}
+        style={styles.tabSignInButton}
         disabled={Boolean(missing)}
         loading={sending}
         onPress={submit}

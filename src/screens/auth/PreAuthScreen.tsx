@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { ScrollView, Text, View } from 'react-native';
 
 import { useInsets } from '../../components/sheets/insets';
@@ -8,6 +7,7 @@ import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { Divider, NarevoButton, SignUpTermsNote } from './buttons.tsx';
+import { BesideScene, Greeting } from './Scene.tsx';
 import { SocialButtons } from './SocialButtons.tsx';
 import { Version } from './Version.tsx';
 
@@ -19,42 +19,36 @@ export default function PreAuthScreen() {
   const { top, bottom } = useInsets();
   return (
     <View style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
-      <ScrollView contentContainerStyle={styles.scrollViewContentContainer}>
-        <View style={styles.welcome}>
-          <Image
-            source={IMAGES.narevo_logo_prod}
-            accessibilityLabel="Narevo"
-            contentFit="contain"
-            style={styles.logo}
-          />
-          <Text role="heading" aria-level={1} style={styles.centredText}>
-            {texts.everyoneHasStory} <Text style={styles.motto}>{texts.shareYours}</Text>
-          </Text>
-        </View>
-        <View style={styles.choices}>
-          <SocialButtons doing="login" />
-          <NarevoButton
-            testID="signupWithEmail"
-            title={texts.signupWithEmail}
-            logo={IMAGES.mailIconAuth}
-            customStyle={styles.main}
-            customTextStyle={{ color: COLORS.white }}
-            onPress={() => goTo('SignupScreen')}
-          />
-          <Divider />
-          <NarevoButton
-            testID="loginWithEmail"
-            title={texts.loginWithEmail}
-            logo={IMAGES.mailIconAuth}
-            logoColor={darkMode ? COLORS.white : COLORS.black}
-            onPress={() => goTo('LoginScreen')}
-          />
-        </View>
-        <View style={styles.footer}>
-          <SignUpTermsNote title={texts.signinTermsNote} />
-          <Version />
-        </View>
-      </ScrollView>
+      <BesideScene scene="door">
+        <ScrollView contentContainerStyle={styles.scrollViewContentContainer}>
+          <View style={styles.welcome}>
+            <Greeting scene="door" />
+          </View>
+          <View style={styles.choices}>
+            <SocialButtons doing="login" />
+            <NarevoButton
+              testID="signupWithEmail"
+              title={texts.signupWithEmail}
+              logo={IMAGES.mailIconAuth}
+              customStyle={styles.main}
+              customTextStyle={{ color: COLORS.white }}
+              onPress={() => goTo('SignupScreen')}
+            />
+            <Divider />
+            <NarevoButton
+              testID="loginWithEmail"
+              title={texts.loginWithEmail}
+              logo={IMAGES.mailIconAuth}
+              logoColor={darkMode ? COLORS.white : COLORS.black}
+              onPress={() => goTo('LoginScreen')}
+            />
+          </View>
+          <View style={styles.footer}>
+            <SignUpTermsNote title={texts.signinTermsNote} />
+            <Version />
+          </View>
+        </ScrollView>
+      </BesideScene>
     </View>
   );
 }

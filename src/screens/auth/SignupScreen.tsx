@@ -8,7 +8,7 @@ export default function SignupScreen() {
   const texts = useStrings();
   const { login } = useParams('SignupScreen');
   return (
-    <AuthPage title={texts.signup} footer={<SignUpTermsNote title={texts.signinTermsNote} />}>
+    <AuthPage title={texts.signup} scene="signup" footer={<SignUpTermsNote title={texts.signinTermsNote} />}>
       <AccountForm task="signup" begun={login} />
     </AuthPage>
   );

@@ -32,7 +32,13 @@ export default function VerifyCode() {
         {texts.codeSentTo} <Text style={styles.strong}>{emailOrPhone}</Text>
       </Text>
       <CodeField value={code} onChange={setCode} onSubmit={goOn} />
-      <MainButton title={texts.continue} style={styles.button} disabled={code.length < CODE_LENGTH} onPress={goOn} />
+      <MainButton
+        round
+        title={texts.continue}
+        style={styles.tabSignInButton}
+        disabled={code.length < CODE_LENGTH}
+        onPress={goOn}
+      />
       <Resend onPress={resend} />
     </AuthPage>
   );

@@ -1,67 +1,68 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { centred, row } from '../layout.ts';
+import { centred, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** Every page and sheet on which people sign up and in, or choose a password. */
-export const LoginScreen = sheet(({ dark, theme, tablet }) => {
-  const ink = dark ? COLORS.white : COLORS.black;
+export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) => {
   const text = {
     fontFamily: FONTS.fontRegular,
     fontSize: getFontSize(16),
     lineHeight: getFontSize(24),
-    color: ink,
+    color: theme.title,
   } as const;
   const link = { fontFamily: FONTS.fontMedium, color: theme.accent } as const;
+  /** What people fill in stays within easy reach of the eye, however wide the window. */
+  const column = { width: tablet ? Math.min(width / 2.457, 360) : 330, maxWidth: '85%', alignSelf: 'center' } as const;
+  const tall = Math.max(44, height / 22.76);
   return {
-    mainContainer: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.white },
+    mainContainer: { flex: 1, backgroundColor: theme.page },
     scrollViewContentContainer: { flexGrow: 1 },
-    /** What people fill in stays within easy reach of the eye, however wide the window. */
-    contentContainer: { width: '100%', maxWidth: 448, alignSelf: 'center', paddingHorizontal: 24, gap: 16 },
-    pageContent: { paddingTop: tablet ? 48 : 28, paddingBottom: 24 },
-    sheetContent: { paddingTop: 8, paddingBottom: 24 },
+    contentContainer: { ...column, gap: SPACE.m },
+    pageContent: { paddingTop: wide ? 40 : SPACE.l, paddingBottom: SPACE.xl },
+    sheetContent: { paddingTop: SPACE.s, paddingBottom: SPACE.xl },
     /** Takes the room that is left, so that what follows stands at the bottom. */
-    footer: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: 24, paddingBottom: 20, gap: 4 },
-    button: { width: '100%', marginTop: 4 },
+    footer: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: SPACE.xl, paddingBottom: 20 },
+    tabSignInButton: { width: '100%', height: tablet ? tall : 50, marginTop: 20, marginBottom: 10 },
     text: { ...text },
-    centredText: { ...text, textAlign: 'center' },
-    faint: { ...text, fontSize: getFontSize(15), textAlign: 'center', color: dark ? COLORS.gray12 : COLORS.gray11 },
+    centredText: { ...text, textAlign: 'center', color: theme.text },
+    faint: { ...text, fontSize: getFontSize(15), textAlign: 'center', color: theme.faint },
     small: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(12), textAlign: 'center', color: theme.faint },
-    linkRow: { ...row, flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
+    linkRow: { ...row, flexWrap: 'wrap', justifyContent: 'space-between', columnGap: SPACE.m },
     middleRow: { ...row, flexWrap: 'wrap', justifyContent: 'center', columnGap: 6 },
     link: { ...centred, minHeight: 44 },
     linkText: { ...text, ...link },
 
-    logo: { width: tablet ? 168 : 140, height: tablet ? 80 : 60, alignSelf: 'center' },
-    /** Pushes what people choose from into the middle, as far as there is room. */
-    welcome: {
-      flexGrow: 1,
-      justifyContent: 'flex-end',
-      gap: 16,
-      paddingHorizontal: 24,
-      paddingTop: 24,
-      paddingBottom: 40,
-    },
-    strong: { fontFamily: FONTS.fontBold },
-    motto: { fontFamily: FONTS.fontBold, fontStyle: 'italic' },
-    choices: { width: '100%', maxWidth: 384, alignSelf: 'center', paddingHorizontal: 24, gap: 12 },
+    halves: { flex: 1, flexDirection: 'row' },
+    half: { ...centred, width: '50%', padding: 40 },
+    wideScene: { width: '100%', maxWidth: 560, height: '60%' },
+    greeting: { alignItems: 'center', gap: 15, marginBottom: SPACE.s },
+    /** Low windows keep their room for the fields. */
+    scene: { width: 220, height: height < 700 ? 100 : Math.min(180, height * 0.2) },
+    sceneAtDoor: { height: Math.min(180, height * 0.15) },
+    logo: { width: tablet ? 168 : 140, height: tablet ? 80 : 60 },
+    strong: { fontFamily: FONTS.fontBold, color: theme.title },
+    motto: { fontFamily: FONTS.fontBold, fontStyle: 'italic', color: theme.title },
 
+    /** Pushes what people choose from into the middle, as far as there is room. */
+    welcome: { flexGrow: 1, justifyContent: 'flex-end', padding: SPACE.xl, paddingBottom: height < 800 ? 32 : 60 },
+    choices: { width: wide ? column.width : width / 1.303, maxWidth: 360, alignSelf: 'center', gap: 10 },
     choice: {
       ...centred,
       flexDirection: 'row',
       width: '100%',
-      minHeight: 50,
-      paddingHorizontal: 12,
-      gap: 12,
+      minHeight: wide ? tall : Math.max(44, height / 18.64),
+      paddingHorizontal: SPACE.m,
+      gap: 10,
       borderWidth: 1,
-      borderRadius: 8,
+      borderRadius: 5,
       borderColor: dark ? COLORS.gray8 : COLORS.gray12,
     },
     choiceLogo: { width: 22, height: 22 },
     choiceText: { ...text, fontFamily: FONTS.fontMedium },
     main: { borderColor: COLORS.primaryColor, backgroundColor: COLORS.primaryColor },
-    divider: { ...row, gap: 12, marginVertical: 8 },
+    divider: { ...row, gap: 11, marginVertical: 20 },
     dashes: {
       flex: 1,
       height: 0,
@@ -72,42 +73,46 @@ export const LoginScreen = sheet(({ dark, theme, tablet }) => {
 
     badge: {
       ...centred,
-      width: 36,
-      height: 36,
-      borderRadius: 18,
-      backgroundColor: dark ? COLORS.gray14 : COLORS.blue3,
+      width: 32,
+      height: 32,
+      borderRadius: 20,
+      backgroundColor: dark ? COLORS.gray14 : COLORS.black,
     },
     badgeIcon: { width: 20, height: 20 },
-    deviceKey: { ...row, gap: 8, minHeight: 44 },
+    deviceKey: { ...row, gap: 10, minHeight: 44 },
 
     country: {
       ...row,
       alignSelf: 'stretch',
-      gap: 8,
-      paddingStart: 12,
+      gap: SPACE.s,
       paddingEnd: 10,
+      marginEnd: 10,
       borderEndWidth: 1,
-      borderEndColor: dark ? COLORS.gray14 : COLORS.saperatorColor,
+      borderEndColor: theme.edge,
     },
     flag: { width: 24, height: 16, borderRadius: 2 },
-    countryRow: { ...row, gap: 14, minHeight: 48, paddingHorizontal: 24 },
+    countryRow: { ...row, gap: 14, minHeight: 48, paddingHorizontal: SPACE.xl },
     countryName: { ...text, flex: 1 },
     countryChosen: { fontFamily: FONTS.fontBold, color: theme.accent },
 
-    cells: { flexDirection: 'row', gap: tablet ? 12 : 8, justifyContent: 'center' },
+    codeSheet: { width: wide ? '87%' : '100%', maxWidth: '100%', height: wide ? '78%' : '85%' },
+    sentTo: { ...text, textAlign: wide ? 'center' : 'auto', color: theme.text, marginBottom: SPACE.l },
+    codeContent: wide ? { width: 560 } : { width: '100%', maxWidth: '100%', paddingHorizontal: SPACE.edge },
+    /** Together as wide as the button below. */
+    cells: { flexDirection: 'row', justifyContent: 'space-between', gap: SPACE.s },
     cell: {
       ...centred,
       flex: 1,
-      maxWidth: tablet ? 64 : 52,
-      height: tablet ? 68 : 56,
+      maxWidth: wide ? 70 : 45,
+      aspectRatio: wide ? 70 / 75 : 1,
       borderWidth: 1,
       borderRadius: 8,
       borderColor: COLORS.textfieldBorder,
-      backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white,
+      backgroundColor: theme.card,
     },
     activeCell: { borderColor: theme.accent, boxShadow: `0 0 0 1px ${theme.accent}` },
     wrongCell: { borderColor: theme.danger },
-    digit: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(24), color: ink },
+    digit: { fontFamily: FONTS.fontBold, fontSize: getFontSize(24), color: theme.title },
     error: {
       ...text,
       fontFamily: FONTS.fontMedium,

@@ -1,6 +1,6 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { centred, row } from '../layout.ts';
+import { centred, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
@@ -33,6 +33,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
       fontSize: getFontSize(20),
       textAlign: 'center',
     },
+    headingAtStart: { paddingStart: SPACE.edge, textAlign: 'auto' },
     close: { position: 'absolute', end: 8, top: 0 },
     option: {
       ...centred,

@@ -1,0 +1,14 @@
+import { useSyncExternalStore } from 'react';
+
+const view = typeof window === 'undefined' ? null : window.visualViewport;
+
+const watch = (changed: () => void) => {
+  view?.addEventListener('resize', changed);
+  return () => view?.removeEventListener('resize', changed);
+};
+
+/** A browser tells only that less of the page is visible; a keyboard takes far more than its own bars do. */
+const isShown = () => view !== null && view.height * view.scale < window.innerHeight * 0.75;
+
+/** Whether the on-screen keyboard takes its part of the screen. */
+export const useKeyboardShown = (): boolean => useSyncExternalStore(watch, isShown);
