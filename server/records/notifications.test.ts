@@ -103,6 +103,47 @@ it.each<[string, () => [Person, Person, object], string]>([
   expect(await tell(...given())).toBe(code);
 });
 
+it('tells by itself whom a like, a comment, a follow, a share or a request concerns, once, and nobody of their own', async () => {
+  const heard = (person: Person) =>
+    server.db.query<{ what: string }>(
+      `select "callToAction" || ' ' || "narevoNotificationTargetStorybookId" as what from "NarevoNotification"
+       where "userId" = $1 and "narevoNotificationTargetUserId" <> $1 order by "createdAt"`,
+      [person.id],
+    );
+  const dan = await server.person('Dan');
+  const eve = await server.person('Eve');
+  await create(dan, 'NarevoStorybook', { id: 'd', userId: dan.id, name: 'Sea', astate: 'public' });
+  await create(dan, 'NarevoMoment', { id: 'dm', userId: dan.id, storybookId: 'd', title: 'Waves' });
+  const { createNarevoLike: like } = await create(eve, 'NarevoLike', {
+    userId: eve.id,
+    storybookId: 'd',
+    likeType: 'story',
+  });
+  await eve.graphql('mutation ($input: DeleteNarevoLikeInput!) { deleteNarevoLike(input: $input) { id } }', {
+    input: { id: like!.id },
+  });
+  await create(eve, 'NarevoLike', { userId: eve.id, storybookId: 'd', likeType: 'story' });
+  await create(dan, 'NarevoLike', { userId: dan.id, storybookId: 'd', likeType: 'story' });
+  await create(eve, 'NarevoComment', { userId: eve.id, momentId: 'dm', acomment: 'Ah' });
+  await create(eve, 'NarevoUserfollower', { followerId: eve.id, userId: dan.id, active: true });
+  const { createNarevoContributerequest: asked } = await create(eve, 'NarevoContributerequest', {
+    storybookId: 'd',
+    requstedById: eve.id,
+    requestType: 'contribute',
+  });
+  await dan.graphql(
+    'mutation ($input: UpdateNarevoContributerequestInput!) { updateNarevoContributerequest(input: $input) { id } }',
+    { input: { id: asked!.id, astatus: 'accepted' } },
+  );
+  expect((await heard(dan)).map(({ what }) => what)).toEqual([
+    'like_story d',
+    'comment_moment d',
+    'following storyID',
+    'request_contribute_sent d',
+  ]);
+  expect((await heard(eve)).map(({ what }) => what)).toEqual(['request_contribute_accepted d']);
+});
+
 it('keeps people apart who have blocked each other, until the block is lifted', async () => {
   const { createNarevoBlockedUser: block } = await create(ann, 'NarevoBlockedUser', {
     blockedByUserId: ann.id,
@@ -122,7 +163,8 @@ it('keeps people apart who have blocked each other, until the block is lifted', 
 
 it('stops a flood, also within one request', async () => {
   const many = Array.from({ length: 150 }, (_, at) => `n${at}: createNarevoNotification(input: $input) { id }`);
-  const input = notification(cyd, ann, { callToAction: 'following' });
+  await create(cyd, 'NarevoContributerequest', { storybookId: 'j', requstedById: cyd.id, requestType: 'chat' });
+  const input = notification(cyd, ann, { callToAction: 'request_chat_sent' });
   expect(await cyd.refusal(`mutation ($input: CreateNarevoNotificationInput!) { ${many.join(' ')} }`, { input })).toBe(
     'tooMany',
   );

@@ -1,9 +1,10 @@
 import { fillText } from '../../src/i18n/fillText.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
+import type { RecordName } from '../../schema/index.ts';
 import { allow } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { blocked, journal, me } from '../rules/fragments.ts';
-import type { Fields, Writing } from './write.ts';
+import type { Fields, Stored, Writing } from './write.ts';
 
 /** Names that the display text of a notification needs, beside those of the actor and the journal. */
 export interface NotificationParameters {
@@ -80,6 +81,9 @@ const kinds: Record<string, Kind> = {
 /** Apps name these two events otherwise: a new journal, told to followers, not at all. */
 const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' };
 
+/** Of these, people hear no second time before they have read the first: a like can be taken back and given again. */
+const once = new Set(['added_story', 'like_story', 'like_moment', 'following', 'view']);
+
 const hourly = { most: 100, seconds: 3600 };
 
 /**
@@ -104,13 +108,17 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     `notify ${event}`,
   );
   if (!found?.allowed) throw new Refusal('notAllowed', 'you may not notify this person of this');
-  if (event === 'added_story') {
+  const parameters = JSON.stringify(found.moment ? { momentTitle: found.moment } : {});
+  if (once.has(event)) {
     const [told] = await tx.query<{ id: string }>(
-      `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2 and "callToAction" = $3`,
-      [...about, event],
+      `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2
+         and "callToAction" = $3 and "narevoNotificationTargetUserId" = $4 and "notificationParameters" = $5
+         and "_deleted" is not true and ($3 = 'added_story' or "isRead" is not true) limit 1`,
+      [...about, event, caller, parameters],
     );
     if (told) return told.id;
-  } else if (!(await allow(tx, `notify ${caller}`, hourly)))
+  }
+  if (event !== 'added_story' && !(await allow(tx, `notify ${caller}`, hourly)))
     throw new Refusal('tooMany', 'too many notifications in an hour');
 
   const names = { ...found, ...(found.moment && { momentTitle: found.moment }) };
@@ -120,7 +128,79 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     callToAction: event,
     emphasizedWord: [found.actor, ...(found.journal === null ? [] : [found.journal])].join(),
     description: sentenceOf(enStrings, event, names),
-    notificationParameters: JSON.stringify(found.moment ? { momentTitle: found.moment } : {}),
+    notificationParameters: parameters,
   });
   return undefined;
 }
+
+interface News {
+  event: (fields: Fields) => string | undefined;
+  /** SQL: who hears of the record `r`, and the journal that it is about. */
+  of: string;
+}
+
+const request: News = {
+  event: ({ requestType }) => `request_${String(requestType)}_sent`,
+  of: 'select j."userId" as receiver, j."id" as journal from "NarevoStorybook" j where j."id" = r."storybookId"',
+};
+
+/** What people hear of by itself, once it is written. */
+const news: { [Record in RecordName]?: News } = {
+  NarevoLike: {
+    event: ({ momentId }) => (momentId === '-' ? 'like_story' : 'like_moment'),
+    of: `select m."userId" as receiver, m."storybookId" as journal from "NarevoMoment" m where m."id" = r."momentId"
+      union all select j."userId", j."id" from "NarevoStorybook" j where j."id" = r."storybookId"`,
+  },
+  NarevoComment: {
+    event: () => 'comment_moment',
+    of: 'select m."userId" as receiver, m."storybookId" as journal from "NarevoMoment" m where m."id" = r."momentId"',
+  },
+  NarevoUserfollower: { event: () => 'following', of: `select r."userId" as receiver, 'storyID' as journal` },
+  NarevoStorybookSharesAndInvites: {
+    event: () => 'invite',
+    of: 'select r."shareToUserID" as receiver, r."storybookId" as journal',
+  },
+  NarevoContributerequest: request,
+};
+/** An accepted request is told to whoever made it. */
+const accepted: News = {
+  event: ({ requestType }) => `request_${String(requestType)}_accepted`,
+  of: 'select r."requstedById" as receiver, r."storybookId" as journal',
+};
+
+/**
+ * Tells those whom a new record concerns, unless they wrote it, have not yet read the same, or want nothing from the
+ * writer. `create` stores a notification as if the writer had sent it.
+ */
+export async function spread(
+  { tx, caller }: Writing,
+  record: RecordName,
+  key: string,
+  fields: Fields,
+  create: (fields: Fields) => Promise<unknown>,
+  told = news[record],
+): Promise<void> {
+  const event = told?.event(fields);
+  if (!told || !event) return;
+  const [heard] = await tx.query<{ receiver: string | null; journal: string }>(
+    `select n.* from "${record}" r, lateral (${told.of}) n where r."id" = $1 limit 1`,
+    [key],
+    `news of ${record} ${event}`,
+  );
+  if (!heard?.receiver || heard.receiver === caller) return;
+  const about = {
+    userId: heard.receiver,
+    narevoNotificationTargetUserId: caller,
+    narevoNotificationTargetStorybookId: heard.journal,
+    callToAction: event,
+  };
+  try {
+    await create(about);
+  } catch (error) {
+    // The like or comment holds all the same.
+    if (!(error instanceof Refusal)) throw error;
+  }
+}
+
+export const spreadAcceptance = (writing: Writing, before: Stored, create: (fields: Fields) => Promise<unknown>) =>
+  spread(writing, 'NarevoContributerequest', String(before['id']), before as Fields, create, accepted);

@@ -10,6 +10,7 @@ import { fileFields, holdFile } from '../media/holders.ts';
 import { mayRead, rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { habits } from './habits.ts';
+import { spread, spreadAcceptance } from './notifications.ts';
 
 export type WriteKind = 'create' | 'update' | 'delete';
 export type Fields = Record<string, Value>;
@@ -103,8 +104,11 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   if (!allowed || guard) throw notAllowed(type, guard);
   changes.push({ record: type.name, kind: 'create', key });
   await habit?.created?.(writing, key, fields);
+  await spread(writing, type.name, key, fields, notify(writing));
   return key;
 }
+
+const notify = (writing: Writing) => (fields: Fields) => create(writing, described.NarevoNotification, fields);
 
 /**
  * A create that comes a second time, because its answer was lost, finds what it stored before.
@@ -183,6 +187,8 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
   changes.push({ record: type.name, kind: 'update', key });
+  if (type.name === 'NarevoContributerequest' && fields['astatus'] === 'accepted')
+    await spreadAcceptance(writing, before, notify(writing));
   return key;
 }
 
