@@ -11,7 +11,7 @@ import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
 import type { WriteKind } from '../records/write.ts';
-import { namedOnce, personal } from '../rules/fragments.ts';
+import { asked, namedOnce, personal } from '../rules/fragments.ts';
 import { canBeDeleted, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { rightOf } from '../rules/rights.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
@@ -25,6 +25,9 @@ import type { PageTokens } from './tokens.ts';
 
 /** What the statement leaves for the server to fill in, behind an unguessable mark: signed addresses and page tokens. */
 export const mark = '$2::text';
+
+/** Stands among the variables for the key of the record that has changed; no document can name it so. */
+export const changed = 'changed record';
 
 const usualLimit = 1000;
 const largestAnswer = 64 * 1024 * 1024;
@@ -126,18 +129,32 @@ export class Compiler {
    * What a write reads back of its record: the fields in any case, lists only if the writer may read the record.
    * A write that changed nothing gives no more than a read would, and a deletion no way to a file.
    */
-  written(type: Described, selections: SelectionSetNode[], key: string, done: WriteKind | undefined): string {
+  written(operation: OperationDefinitionNode, field: string, type: Described, done: WriteKind | undefined): Root {
+    const selections = this.pick([operation.selectionSet]).find(({ key }) => key === field)!.inner;
     const guard = guarded(type, (field) => {
       const link = type.links[field];
       const open = done && (!link || 'one' in link || ('signed' in link && done !== 'delete'));
       return open ? undefined : 'read';
     });
-    return answer(this.#single(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1, guard));
+    const sql = answer(this.#single(type, selections, this.#changed(type), 1, guard));
+    return { key: field, sql, parameters: this.parameters };
   }
 
-  /** The selection of a record that has changed, for a subscriber who may read it. */
-  event(type: Described, selections: SelectionSetNode[], key: string): string {
-    return answer(this.#reached(type, selections, (row) => `${row}.${name(type.key)} = ${key}`, 1));
+  /** The selection of a record that has changed, for each of the people given who may know of it. */
+  event(operation: OperationDefinitionNode, type: Described): Root[] {
+    return this.pick([operation.selectionSet]).map(({ key, inner }) => {
+      const sql = asked(answer(this.#reached(type, inner, this.#changed(type), 1)), 'p.id');
+      return {
+        key,
+        sql: `select p.id as key, e.json from unnest($1::text[]) p(id), lateral (${sql}) e where e.json is not null`,
+        parameters: this.parameters,
+      };
+    });
+  }
+
+  #changed(type: Described): (row: string) => string {
+    const key = this.bind((variables) => variables[changed]);
+    return (row) => `${row}.${name(type.key)} = ${key}`;
   }
 
   pick(sets: SelectionSetNode[], most = mostColumns): Picked[] {

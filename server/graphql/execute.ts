@@ -1,5 +1,3 @@
-import { randomBytes } from 'node:crypto';
-
 import {
   buildSchema,
   executeSync,
@@ -9,22 +7,23 @@ import {
   visit,
   type DocumentNode,
   type ExecutionResult,
-  type FragmentDefinitionNode,
   type GraphQLSchema,
   type OperationDefinitionNode,
 } from 'graphql';
+import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
-import { connectionLife, type Database, type Querier } from '../db/index.ts';
+import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { writeRecord, type Change, type WriteKind, type Writing } from '../records/write.ts';
-import { argumentOf, Compiler, connection, shapeOf, valueOf, type Page, type Picked, type Root } from './compile.ts';
-import type { Parameter, Variables } from './filter.ts';
-import { Recent } from './recent.ts';
+import { whoKnows } from '../rules/judge.ts';
+import { argumentOf, changed, Compiler, connection, valueOf, type Page, type Picked } from './compile.ts';
+import type { Variables } from './filter.ts';
 import { schemaText } from './sdl.ts';
-import type { PageTokens, Place } from './tokens.ts';
+import { Statements, type Answer, type Asker, type Source } from './statements.ts';
+import type { PageTokens } from './tokens.ts';
 
 export interface GraphQLRequest {
   query?: unknown;
@@ -35,26 +34,9 @@ export interface GraphQLRequest {
 }
 
 /** A document that has been read and checked. */
-interface Known {
-  id: number;
+interface Known extends Source {
   document: DocumentNode;
-  fragments: Record<string, FragmentDefinitionNode>;
   operations: OperationDefinitionNode[];
-  /** What about the variables shapes its statements; grows with the requests seen. */
-  shaping: Set<string>;
-}
-
-/** The statements that answer a read, one for each of its fields. */
-interface Plan {
-  roots: (Root & { name: string })[];
-  uses: number;
-  /** Whether connections keep these statements ready under their names. */
-  ready: boolean;
-}
-
-/** A row of a statement's answer; those of lists know their place. */
-interface Answer extends Place {
-  json: string;
 }
 
 export interface Context {
@@ -66,36 +48,30 @@ export interface Context {
   introspection: boolean;
 }
 
-/** Characters of the documents and statements that are remembered; the app's own take a tenth. */
+/** Characters of the documents that are remembered; the app's own take a tenth. */
 const mostKnown = 4_000_000;
-const mostPlans = 16_000_000;
 const longestQuery = 100_000;
 /** Fields that stand beside others of the same name. They are checked in pairs: some hundreds take a second. */
 const mostRepeated = 50;
-/** Plans whose statements are kept ready; each costs the database about half a megabyte on every connection. */
-const mostReady = 300;
 
-/** Who asks, and under which address they reach the server: files are signed for that address. */
-export interface Asker {
-  /** Null for a visitor: no id is theirs, so they get what everybody may read. */
-  caller: string | null;
-  origin: string;
+/** Somebody who waits for events, and what they want to know. */
+export interface Listener extends Asker {
+  caller: string;
+  request: GraphQLRequest;
+  send(event: ExecutionResult): void;
 }
 
 /** Executes GraphQL requests. A reply is text already: the database has made the JSON. */
 export class GraphQL {
   readonly #context: Context;
-  readonly #known = new Recent<Known>(mostKnown);
-  readonly #plans = new Recent<Plan>(mostPlans);
-  /** Marks what the database leaves open in its JSON; nobody outside can write it into a record. */
-  readonly #mark = randomBytes(12).toString('hex');
-  readonly #marked = new RegExp(`"${this.#mark}((?:[^"\\\\]|\\\\.)*)"`, 'g');
+  readonly #known = new LRUCache<string, Known>({ maxSize: mostKnown });
+  readonly #statements: Statements;
   #schema: GraphQLSchema | undefined;
   #count = 0;
-  #ready = { plans: 0, since: Date.now() };
 
   constructor(context: Context) {
     this.#context = context;
+    this.#statements = new Statements(context);
   }
 
   /** Made when it is first needed, since it takes as long as half of the server's start. */
@@ -169,22 +145,23 @@ export class GraphQL {
       operations: document.definitions.filter((entry) => entry.kind === Kind.OPERATION_DEFINITION),
       shaping: new Set(),
     };
-    this.#known.set(query, known, query.length);
+    this.#known.set(query, known, { size: query.length });
     return known;
   }
 
   async #read(known: Known, operation: OperationDefinitionNode, variables: Variables, asker: Asker): Promise<string[]> {
-    const plan = this.#planFor(known, operation, variables);
-    const ready = this.#isReady(plan);
+    const statements = this.#statements.of(known, `${operation.name?.value}`, variables, (compiler) =>
+      compiler.query(operation),
+    );
     const answers: string[][] = [];
     // One after the other: whoever asks for fifty things at once gets one connection, like everybody.
-    for (const { sql, parameters, page, name } of plan.roots) {
-      const rows = await this.#ask(this.#context.db, sql, parameters, variables, asker, ready ? name : undefined);
-      answers.push(page ? this.#page(page, rows) : [rows[0]!.json]);
+    for (const statement of statements) {
+      const rows = await this.#statements.ask(this.#context.db, statement, variables, asker);
+      answers.push(statement.page ? this.#page(statement.page, rows) : [rows[0]!.json]);
     }
     return [
       '{"data":{',
-      ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(plan.roots[at]!.key)}:`, ...pieces]),
+      ...answers.flatMap((pieces, at) => [`${at ? ',' : ''}${JSON.stringify(statements[at]!.key)}:`, ...pieces]),
       '}}',
     ];
   }
@@ -198,14 +175,6 @@ export class GraphQL {
       },
     });
     return JSON.stringify(executeSync({ schema: this.schema, document, operationName: name?.value, variableValues }));
-  }
-
-  /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */
-  #isReady(plan: Plan): boolean {
-    if (plan.ready || ++plan.uses <= 2) return plan.ready;
-    if (Date.now() - this.#ready.since > connectionLife * 1000) this.#ready = { plans: 0, since: Date.now() };
-    plan.ready = this.#ready.plans++ < mostReady;
-    return plan.ready;
   }
 
   #page({ wanted, type, limit, place, sync }: Page, rows: Answer[]): string[] {
@@ -222,50 +191,6 @@ export class GraphQL {
     return ['{', ...pieces, '}'];
   }
 
-  #planFor(known: Known, operation: OperationDefinitionNode, variables: Variables): Plan {
-    const key = () => `${known.id} ${operation.name?.value} ${shapeOf(known.shaping, variables)}`;
-    const before = this.#plans.get(key());
-    if (before) return before;
-    const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-    const roots = compiler.query(operation).map((root) => ({ ...root, name: `read ${this.#count++}` }));
-    for (const use of compiler.shaping) known.shaping.add(use);
-    const plan: Plan = { roots, uses: 0, ready: false };
-    this.#plans.set(
-      key(),
-      plan,
-      roots.reduce((sum, { sql }) => sum + sql.length, 0),
-    );
-    return plan;
-  }
-
-  async #ask(
-    on: Querier,
-    sql: string,
-    parameters: Parameter[],
-    variables: Variables,
-    asker: Asker,
-    name?: string,
-  ): Promise<Answer[]> {
-    const values = [asker.caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
-    const rows = await on.query<Answer>(sql, values, name);
-    for (const row of rows) row.json = this.#finish(row.json ?? 'null', asker);
-    return rows;
-  }
-
-  /** Puts signed addresses and page tokens where the database has left its mark. */
-  #finish(json: string, { origin }: Asker): string {
-    if (json === this.#mark) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
-    if (!json.includes(this.#mark)) return json;
-    return json.replace(this.#marked, (_, escaped: string) => {
-      const open = JSON.parse(`"${escaped}"`) as string;
-      const rest = open.slice(2);
-      if (open.startsWith('a:')) return JSON.stringify(origin + rest);
-      if (open.startsWith('p:')) return JSON.stringify(this.#context.media.sign(rest, origin));
-      const [list, sort, key] = JSON.parse(rest) as [string, string, string];
-      return JSON.stringify(this.#context.tokens.write(list, { sort, key }));
-    });
-  }
-
   async #write(
     known: Known,
     operation: OperationDefinitionNode,
@@ -280,7 +205,9 @@ export class GraphQL {
       let json = 'null';
       try {
         json =
-          field.name === '__typename' ? '"Mutation"' : await this.#writeOne(known, field, variables, asker, writeId);
+          field.name === '__typename'
+            ? '"Mutation"'
+            : await this.#writeOne(known, operation, field, variables, asker, writeId);
       } catch (error) {
         errors.push(this.#told(error, field.key));
       }
@@ -289,7 +216,14 @@ export class GraphQL {
     return `{"data":{${data.join()}}${errors.length ? `,"errors":[${errors.join()}]` : ''}}`;
   }
 
-  async #writeOne(known: Known, field: Picked, variables: Variables, asker: Asker, writeId?: string): Promise<string> {
+  async #writeOne(
+    known: Known,
+    operation: OperationDefinitionNode,
+    field: Picked,
+    variables: Variables,
+    asker: Asker,
+    writeId?: string,
+  ): Promise<string> {
     const [, kind, record] = /^(create|update|delete)(\w+)$/.exec(field.name) ?? [];
     if (!kind || !record || !isRecordName(record)) throw badInput(`there is no mutation ${field.name}`);
     const argument = (name: string) => {
@@ -304,19 +238,15 @@ export class GraphQL {
       const writing: Writing = { tx, caller, now: new Date(), changes: [], writeId };
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
       await this.#context.announce(tx, writing.changes);
-      const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-      return this.#one(
-        tx,
-        compiler,
-        compiler.written(
-          type,
-          field.inner,
-          compiler.bind(() => key),
-          writing.changes.find((change) => change.record === record && change.key === key)?.kind,
-        ),
+      const done = writing.changes.find((change) => change.record === record && change.key === key)?.kind;
+      const [statement] = this.#statements.of(
+        known,
+        `${operation.name?.value} ${field.key} ${done}`,
         variables,
-        asker,
+        (compiler) => [compiler.written(operation, field.key, type, done)],
       );
+      const [answer] = await this.#statements.ask(tx, statement!, { ...variables, [changed]: key }, asker);
+      return answer!.json;
     });
   }
 
@@ -329,26 +259,37 @@ export class GraphQL {
     return { document: known.document, field: field.name.value };
   }
 
-  /** A changed record as one subscriber may see it, or nothing. */
-  async event(request: GraphQLRequest, change: Change, asker: Asker): Promise<ExecutionResult | undefined> {
-    const { known, operation, variables } = this.prepare(request);
-    const compiler = new Compiler(variables, known.fragments, this.#context.tokens);
-    const [field] = compiler.pick([operation.selectionSet]);
-    if (!field || field.name !== eventName(change)) return undefined;
-    const key = compiler.bind(() => change.key);
-    const json = await this.#one(
-      this.#context.db,
-      compiler,
-      compiler.event(described[change.record], field.inner, key),
-      variables,
-      asker,
+  /**
+   * Sends a changed record to each listener who may know of it, as far as they may read it. However many listen, the
+   * database is asked once who they are, and once more for all who want to know the same.
+   */
+  async tell(change: Change, listeners: Listener[]): Promise<void> {
+    const callers = new Set(listeners.map(({ caller }) => caller));
+    const people = await whoKnows(this.#context.db, change.record, change.key, callers);
+    const alike = Map.groupBy(
+      listeners.filter(({ caller }) => people.has(caller)),
+      ({ request: { query, operationName, variables }, origin }) =>
+        JSON.stringify([query, operationName, variables, origin]),
     );
-    return json === 'null' ? undefined : { data: { [field.key]: JSON.parse(json) as unknown } };
+    for (const group of alike.values())
+      await this.#tellAlike(change, group).catch((error: unknown) => log.error('an event could not be sent', error));
   }
 
-  async #one(on: Querier, compiler: Compiler, sql: string, variables: Variables, asker: Asker): Promise<string> {
-    const [answer] = await this.#ask(on, sql, compiler.parameters, variables, asker);
-    return answer!.json;
+  async #tellAlike(change: Change, listeners: Listener[]): Promise<void> {
+    const { request, origin } = listeners[0]!;
+    const { known, operation, variables } = this.prepare(request);
+    const [statement] = this.#statements.of(known, `${operation.name?.value}`, variables, (compiler) =>
+      compiler.event(operation, described[change.record]),
+    );
+    if (!statement) return;
+    const caller = [...new Set(listeners.map((listener) => listener.caller))];
+    const given = { ...variables, [changed]: change.key };
+    const answers = await this.#statements.ask(this.#context.db, statement, given, { caller, origin });
+    const seen = new Map(answers.map(({ key, json }) => [key, json]));
+    for (const listener of listeners) {
+      const json = seen.get(listener.caller);
+      if (json !== undefined) listener.send({ data: { [statement.key]: JSON.parse(json) as unknown } });
+    }
   }
 
   #told(error: unknown, at?: string): string {

@@ -8,7 +8,7 @@ import { described } from '../../schema/index.ts';
 import type { Caller } from '../accounts/session.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import { eventName, type GraphQL, type GraphQLRequest } from '../graphql/execute.ts';
+import { eventName, type GraphQL, type GraphQLRequest, type Listener } from '../graphql/execute.ts';
 import { log } from '../log.ts';
 import type { Change } from '../records/write.ts';
 import { Live } from './index.ts';
@@ -26,14 +26,6 @@ export async function announce(tx: Querier, changes: Change[]): Promise<void> {
       await Live.tell(tx, channel, JSON.stringify(change));
 }
 
-interface Subscriber {
-  request: GraphQLRequest;
-  wants: string;
-  caller: string;
-  origin: string;
-  send(event: ExecutionResult): void;
-}
-
 /** Events over the web socket: each subscriber gets a changed record as far as they may read it, or nothing. */
 export async function serveSubscriptions(
   server: Server,
@@ -42,29 +34,26 @@ export async function serveSubscriptions(
   whoIs: (headers: Headers) => Promise<Caller | undefined>,
   publicUrl: string | undefined,
 ): Promise<() => Promise<void>> {
-  const subscribers = new Set<Subscriber>();
+  /** Those who follow an event, by its name. */
+  const followers = new Map<string, Set<Listener>>();
+  let told = Promise.resolve();
   await live.listen(channel, (payload) => {
     const change = JSON.parse(payload) as Change;
-    const name = eventName(change);
-    for (const subscriber of subscribers) {
-      if (subscriber.wants !== name) continue;
-      graphql
-        .event(subscriber.request, change, subscriber)
-        .then((event) => event && subscriber.send(event))
-        .catch((error: unknown) => log.error('an event could not be sent', error));
-    }
+    const tell = async () => {
+      const listeners = followers.get(eventName(change));
+      if (listeners?.size) await graphql.tell(change, [...listeners]);
+    };
+    // One after the other: everybody hears of changes in their order, and requests keep the rest of the database.
+    told = told.then(tell).catch((error: unknown) => log.error('an event could not be sent', error));
   });
 
   const follow = (request: GraphQLRequest, caller: string, origin: string): Queue<ExecutionResult> => {
-    const queue = new Queue<ExecutionResult>(() => void subscribers.delete(subscriber));
-    const subscriber: Subscriber = {
-      request,
-      wants: graphql.subscription(request).field,
-      caller,
-      origin,
-      send: (event) => queue.push(event),
-    };
-    subscribers.add(subscriber);
+    const { field } = graphql.subscription(request);
+    const listeners = followers.get(field) ?? new Set();
+    followers.set(field, listeners);
+    const queue = new Queue<ExecutionResult>(() => void listeners.delete(listener));
+    const listener: Listener = { request, caller, origin, send: (event) => queue.push(event) };
+    listeners.add(listener);
     return queue;
   };
 

@@ -8,6 +8,9 @@ export type Condition = (row: string) => string;
 
 export const me = '$1::text';
 
+/** The same SQL asked about somebody else than the caller. */
+export const asked = (sql: string, person: string) => sql.replaceAll(me, person);
+
 const live = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 const texts = (values: readonly string[]) => `(${values.map((value) => `'${value}'`).join(', ')})`;
 

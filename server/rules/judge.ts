@@ -1,6 +1,7 @@
 import { described, type RecordName } from '../../schema/index.ts';
 import type { Querier } from '../db/index.ts';
-import type { Condition } from './fragments.ts';
+import { asked, type Condition } from './fragments.ts';
+import { mayKnow } from './index.ts';
 
 /** Whether a condition holds for a stored record and this caller. */
 export async function holds(
@@ -36,4 +37,19 @@ export async function wouldHold(
     name,
   );
   return rows.length > 0;
+}
+
+/** Those of the people who may know of a record, in one question however many they are. */
+export async function whoKnows(
+  on: Querier,
+  record: RecordName,
+  key: string,
+  people: Iterable<string>,
+): Promise<Set<string>> {
+  const rows = await on.query<{ id: string }>(
+    `select p.id from "${record}" r, unnest($1::text[]) p(id) where r."${described[record].key}" = $2 and ${asked(mayKnow(record, 'r'), 'p.id')}`,
+    [[...people], key],
+    `who knows ${record}`,
+  );
+  return new Set(rows.map(({ id }) => id));
 }

@@ -257,16 +257,20 @@ describe('every record type', () => {
     '%s: its events reach those who may read it',
     async (name) => {
       const type = described[name];
-      for (const kind of type.live!)
-        for (const [letter, { id }] of Object.entries(people)) {
-          const query = `subscription { on${kind === 'create' ? 'Create' : 'Update'}${name} { ${type.key} } }`;
-          const event = await server.graphql.event(
-            { query },
-            { record: name, kind, key: keyOf(type) },
-            { caller: id, origin: '' },
-          );
-          expect(event !== undefined, `${letter} ${kind}`).toBe(expected.get(name)!.read.includes(letter));
-        }
+      for (const kind of type.live!) {
+        const query = `subscription { on${kind === 'create' ? 'Create' : 'Update'}${name} { ${type.key} } }`;
+        const heard: string[] = [];
+        const listeners = Object.entries(people).map(([letter, { id }]) => ({
+          caller: id,
+          origin: '',
+          request: { query },
+          send: () => void heard.push(letter),
+        }));
+        await server.graphql.tell({ record: name, kind, key: keyOf(type) }, listeners);
+        expect(heard.join('')).toBe(
+          [...everybody].filter((letter) => expected.get(name)!.read.includes(letter)).join(''),
+        );
+      }
     },
   );
 

@@ -1,0 +1,114 @@
+import { randomBytes } from 'node:crypto';
+
+import type { FragmentDefinitionNode } from 'graphql';
+import { LRUCache } from 'lru-cache';
+
+import { connectionLife, type Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import type { Media } from '../media/index.ts';
+import { Compiler, shapeOf, type Root } from './compile.ts';
+import type { Variables } from './filter.ts';
+import type { PageTokens, Place } from './tokens.ts';
+
+/** Who asks, and under which address they reach the server: files are signed for that address. */
+export interface Asker {
+  /** Null for a visitor: no id is theirs, so they get what everybody may read. */
+  caller: string | null;
+  origin: string;
+}
+
+/** People who ask the same at once, where the statement was made for that: each answer's key is the id of one of them. */
+export interface Askers {
+  caller: string[];
+  origin: string;
+}
+
+/** A document that statements are made of. */
+export interface Source {
+  id: number;
+  fragments: Record<string, FragmentDefinitionNode>;
+  /** What about the variables shapes its statements; grows with the requests seen. */
+  shaping: Set<string>;
+}
+
+export interface Statement extends Root {
+  name: string;
+  uses: number;
+  /** Whether connections keep it ready under its name. */
+  ready: boolean;
+}
+
+/** A row of a statement's answer; those of lists know their place. */
+export interface Answer extends Place {
+  json: string;
+}
+
+/** Characters of the statements that are remembered; the app's own take a tenth. */
+const mostKnown = 16_000_000;
+/** Statements that are kept ready; each costs the database up to half a megabyte on every connection. */
+const mostReady = 300;
+
+/** The statements that documents stand for. Making one, and having the database plan it, takes longer than its answer. */
+export class Statements {
+  readonly #tokens: PageTokens;
+  readonly #media: Media;
+  readonly #known = new LRUCache<string, Statement[]>({ maxSize: mostKnown });
+  /** Marks what the database leaves open in its JSON; nobody outside can write it into a record. */
+  readonly #mark = randomBytes(12).toString('hex');
+  readonly #marked = new RegExp(`"${this.#mark}((?:[^"\\\\]|\\\\.)*)"`, 'g');
+  #count = 0;
+  #ready = { count: 0, since: Date.now() };
+
+  constructor({ tokens, media }: { tokens: PageTokens; media: Media }) {
+    this.#tokens = tokens;
+    this.#media = media;
+  }
+
+  /** The statements of a part of the document, made once for all variables of the same shape. */
+  of(source: Source, part: string, variables: Variables, make: (compiler: Compiler) => Root[]): Statement[] {
+    const key = () => `${source.id} ${part} ${shapeOf(source.shaping, variables)}`;
+    const before = this.#known.get(key());
+    if (before) return before;
+    const compiler = new Compiler(variables, source.fragments, this.#tokens);
+    const made = make(compiler).map((root) => ({ ...root, name: `made ${this.#count++}`, uses: 0, ready: false }));
+    for (const use of compiler.shaping) source.shaping.add(use);
+    const size = made.reduce((sum, { sql }) => sum + sql.length, 1);
+    this.#known.set(key(), made, { size });
+    return made;
+  }
+
+  async ask(
+    on: Querier,
+    statement: Statement,
+    variables: Variables,
+    { caller, origin }: Asker | Askers,
+  ): Promise<Answer[]> {
+    const { sql, parameters, name } = statement;
+    const values = [caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
+    const rows = await on.query<Answer>(sql, values, this.#isReady(statement) ? name : undefined);
+    for (const row of rows) row.json = this.#finish(row.json ?? 'null', origin);
+    return rows;
+  }
+
+  /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */
+  #isReady(statement: Statement): boolean {
+    if (statement.ready || ++statement.uses <= 2) return statement.ready;
+    if (Date.now() - this.#ready.since > connectionLife * 1000) this.#ready = { count: 0, since: Date.now() };
+    statement.ready = this.#ready.count++ < mostReady;
+    return statement.ready;
+  }
+
+  /** Puts signed addresses and page tokens where the database has left its mark. */
+  #finish(json: string, origin: string): string {
+    if (json === this.#mark) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
+    if (!json.includes(this.#mark)) return json;
+    return json.replace(this.#marked, (_, escaped: string) => {
+      const open = JSON.parse(`"${escaped}"`) as string;
+      const rest = open.slice(2);
+      if (open.startsWith('a:')) return JSON.stringify(origin + rest);
+      if (open.startsWith('p:')) return JSON.stringify(this.#media.sign(rest, origin));
+      const [list, sort, key] = JSON.parse(rest) as [string, string, string];
+      return JSON.stringify(this.#tokens.write(list, { sort, key }));
+    });
+  }
+}
