@@ -3,7 +3,7 @@ import { parseJson } from '../api/text.ts';
 import { trackPageView } from '../cloud/reports.ts';
 import { watchAddresses } from '../device/links';
 import { watchNetwork } from '../device/network';
-import { followOtherPages } from '../device/otherPages';
+import { followOtherPages, hearOtherPages } from '../device/otherPages';
 import { watchPressedMessages } from '../device/push';
 import { onCreateTriggerNotification } from '../device/reminder';
 import { watchShares } from '../device/shares';
@@ -14,6 +14,7 @@ import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
 import { userReducer } from '../state/user.ts';
+import { DRAFTS, recallDrafts } from '../sync/drafts.ts';
 import { PERSON, personIn, refreshSession } from './session.ts';
 
 export function receiveAddress(address: string | null): void {
@@ -46,6 +47,7 @@ export function startIntake(): () => void {
     watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
     watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
     watchNetwork(connection),
+    hearOtherPages([DRAFTS], () => void recallDrafts()),
     followOtherPages(PERSON, (stored) => personIn(stored) === MainContext.get().awsUser?.id),
   ];
   remind().catch((error: unknown) => console.warn('There will be no reminder.', error));

@@ -1,15 +1,19 @@
 import { deleteNarevoMobileDevice } from '../api/users.ts';
-import { writes } from '../sync/writes.ts';
 import { signOut } from '../cloud/accounts.ts';
 import { alert } from '../components/alerts/questions.ts';
 import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
 import type { RouteName } from '../navigation/routes.ts';
+import { MainContext } from '../state/main.ts';
+import { draftsOf, dropDraftsOf } from '../sync/drafts.ts';
+import { writes } from '../sync/writes.ts';
 import { DEVICE, forgetPerson } from './session.ts';
+
+const person = () => MainContext.get().awsUser?.id;
 
 /** Whether nothing is lost, or the person doesn't mind. */
 async function mayLeave(): Promise<boolean> {
-  if (!(await writes.countUnsent())) return true;
+  if (!(await writes.countUnsent()) && !draftsOf(person()).length) return true;
   const buttons = [
     { text: Strings.cancel, style: 'cancel' },
     { text: Strings.logout, value: true, style: 'destructive' },
@@ -24,6 +28,7 @@ export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boo
   if (device) await deleteNarevoMobileDevice(device);
   await signOut();
   await writes.dropUnsent();
+  dropDraftsOf(person());
   await forgetPerson(next);
   return true;
 }

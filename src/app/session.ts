@@ -11,6 +11,7 @@ import type { RouteName } from '../navigation/routes.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 import { SearchContext } from '../state/search.ts';
+import { DRAFTS } from '../sync/drafts.ts';
 
 export const PERSON = 'CurrentUser';
 
@@ -18,7 +19,7 @@ export const PERSON = 'CurrentUser';
 const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'darkMode', 'LanguageSelected', 'signingOut'];
 
 /** What a person wrote and the server doesn't have yet: it is theirs again once they are back. */
-const unsent = ['mutationQueue', 'mediaQueue'];
+const unsent = ['mutationQueue', 'mediaQueue', DRAFTS];
 
 function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   claimPage(dynamoUser.id);

@@ -8,6 +8,7 @@ import type { RouteName } from '../navigation/routes.ts';
 import { prepareScreen } from '../navigation/screens.tsx';
 import { firstScreen } from '../screens/start/firstScreen.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
+import { recallDrafts } from '../sync/drafts.ts';
 import { openSession, refreshSession } from './session.ts';
 
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
@@ -25,7 +26,7 @@ async function recallLayout(): Promise<void> {
 async function recall(): Promise<void> {
   // Nobody has told yet whether there is a network.
   mainReducer({ type: 'SET_NET_STATE', payload: null });
-  await Promise.allSettled([openSession(), recallLayout(), atMost(startLanguage())]);
+  await Promise.allSettled([openSession(), recallLayout(), recallDrafts(), atMost(startLanguage())]);
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());
   // Nothing that was open before a sign-out waits for the next person.

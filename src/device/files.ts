@@ -10,7 +10,9 @@ const folder = () => new Directory(Paths.document, 'unsent');
 export async function keepFile(uri: string, name: string): Promise<string> {
   folder().create({ idempotent: true });
   const picked = await fileAt(uri);
-  await new File('uri' in picked ? picked.uri : uri).copy(new File(folder(), name), { overwrite: true });
+  const [from, to] = [new File('uri' in picked ? picked.uri : uri), new File(folder(), name)];
+  // A draft's file lies there already.
+  if (from.uri !== to.uri) await from.copy(to, { overwrite: true });
   // Not its address: an update of the app moves the folder.
   return name;
 }

@@ -38,6 +38,12 @@ export function openPlace(place: Place): void {
   );
 }
 
+/** The pages that are open above the dashboard, the upper ones last. */
+export const openPages = (): Place[] =>
+  (navigation.getRootState()?.routes ?? [])
+    .filter(({ name }) => name !== 'DashBoard')
+    .map(({ name, params }) => ({ name: name as RouteName, ...(params && { params }) }));
+
 export const goTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void => openPlace({ name, params });
 
 /** Leads on from a page that nobody should come back to. */

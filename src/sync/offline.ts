@@ -63,6 +63,8 @@ export interface Road {
   refused: (error: unknown) => void;
   /** Told of each list that has changed. */
   show: (unseen: Partial<Unseen>) => void;
+  /** The names of kept files that something else still needs. */
+  alsoHeld?: () => readonly string[];
 }
 
 /**
@@ -143,7 +145,7 @@ export function createOfflineQueue(
       // In this order, since an accepted write hands its file on to the uploads.
       const written = (await writes.read()).map(({ path }) => path);
       const uploading = (await uploads.read()).map(({ mediaUrl }) => mediaUrl);
-      await files.keepOnly(new Set([...written, ...uploading]));
+      await files.keepOnly(new Set([...written, ...uploading, ...(road.alsoHeld?.() ?? [])]));
     });
   }
 

@@ -7,6 +7,7 @@ import { RequestFailure } from '../cloud/request.ts';
 import { showFailure } from '../components/alerts/showFailure.ts';
 import type { WrittenBy } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
+import { draftedFiles } from './drafts.ts';
 import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
 import type { QueuedMutationName } from './queue.ts';
@@ -22,6 +23,7 @@ const queue = createOfflineQueue({
     refreshLists();
   },
   show: PendingContext.dispatch,
+  alsoHeld: draftedFiles,
 });
 
 /** One write with what its document takes, and the file of the device that belongs to it. */

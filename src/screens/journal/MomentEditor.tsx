@@ -9,6 +9,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { askToLeave } from '../../components/alerts/askToLeave.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
@@ -18,6 +19,7 @@ import { useParams } from '../../navigation/navigation.ts';
 import { createEditor } from '../../richtext/editor.ts';
 import { wordsOf } from '../../richtext/parse.ts';
 import { useMain } from '../../state/main.ts';
+import { useDraft } from '../../sync/drafts.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
@@ -28,40 +30,60 @@ export default function MomentEditor() {
   const texts = useStrings();
   const styles = useStyle(Journal);
   const userId = useMain(({ awsUser }) => awsUser?.id);
-  const [before] = useState({ title: moment?.title ?? '', description: moment?.description ?? '' });
+  const [before] = useState(() => ({
+    title: moment?.title ?? '',
+    description: moment?.description ?? '',
+    files: [] as readonly PickedFile[],
+  }));
+  const draft = useDraft(moment ? `moment ${moment.id}` : `moment of ${storyId}`, before);
+  const { title, description, files } = draft.fields;
   const [editor] = useState(createEditor);
   const { darkMode } = useTheme();
-  const [title, setTitle] = useState(before.title);
-  const [description, setDescription] = useState(before.description);
-  const [photos, setPhotos] = useState<PickedFile[]>([]);
 
-  const ready = Boolean(userId && (title.trim() || wordsOf(description).trim() || photos.length));
+  const ready = Boolean(userId && (title.trim() || wordsOf(description).trim() || files.length));
   const rewritten = description !== before.description;
   const save = async (): Promise<boolean> => {
     const text = { title: title.trim(), description };
     if (moment) void changeMoment(moment, rewritten ? text : { title: text.title });
     // What the device can't keep stays here, where it can be tried again.
-    else if (!(await createMoment(storyId, userId!, text, photos)).success) return false;
+    else if (!(await createMoment(storyId, userId!, text, files)).success) return false;
+    draft.settle();
     return true;
   };
-  const leave = useLeaving(ready && (title !== before.title || rewritten || photos.length > 0), save);
+  const leave = useLeaving(ready && draft.changed, save, draft.settle);
 
   return (
     <Screen scrolls title={moment ? texts.edit : texts.addMoment}>
       <View role="form" style={styles.form}>
-        <NarevoTextField label={texts.title} value={title} onChange={setTitle} autoFocus={!moment} maxLength={200} />
+        {draft.restored && (
+          <DraftNote
+            onDiscard={() => {
+              draft.discard();
+              editor.setHtml(before.description);
+            }}
+          />
+        )}
+        <NarevoTextField
+          label={texts.title}
+          value={title}
+          onChange={(text) => draft.change({ title: text })}
+          autoFocus={!moment}
+          maxLength={200}
+        />
         <View style={styles.writing}>
           <TextEditor
             RichText={editor}
             value={description}
-            setValue={setDescription}
+            setValue={(html) => draft.change({ description: html })}
             darkMode={darkMode}
             colorArr={[]}
             singleObj={{}}
           />
           <EditorToolbar editor={editor} />
         </View>
-        {!moment && <Photos photos={photos} setPhotos={setPhotos} />}
+        {!moment && (
+          <Photos photos={files} setPhotos={(change) => draft.change(({ files }) => ({ files: change(files) }))} />
+        )}
         <MainButton
           style={styles.button}
           title={texts.save}
@@ -77,13 +99,14 @@ export default function MomentEditor() {
  * Asks before the page goes away with changes, whichever way somebody leaves it. What it returns goes back without a
  * question.
  */
-function useLeaving(changed: boolean, save: () => Promise<boolean>): () => void {
+function useLeaving(changed: boolean, save: () => Promise<boolean>, forget: () => void): () => void {
   const navigation = useNavigation();
   const settled = useRef(false);
   usePreventRemove(changed, ({ data: { action } }) => {
     const go = () => navigation.dispatch(action);
     if (settled.current) return go();
     void askToLeave().then(async (answer) => {
+      if (answer === 'exit') forget();
       if (answer === 'exit' || (answer === 'save' && (await save()))) go();
     });
   });
@@ -95,7 +118,7 @@ function useLeaving(changed: boolean, save: () => Promise<boolean>): () => void 
 
 interface PhotosProps {
   photos: readonly PickedFile[];
-  setPhotos: (change: (photos: PickedFile[]) => PickedFile[]) => void;
+  setPhotos: (change: (photos: readonly PickedFile[]) => readonly PickedFile[]) => void;
 }
 
 function Photos({ photos, setPhotos }: PhotosProps) {

@@ -14,7 +14,7 @@ import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { tabs, type TabName } from '../../navigation/routes.ts';
-import { tabScreens } from '../../navigation/screens.tsx';
+import { firstShown, tabScreens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
@@ -49,6 +49,12 @@ export default function DashBoard() {
 
   useEffect(() => writes.start(), []);
   useEffect(followEbook, []);
+  useEffect(() => {
+    firstShown
+      .then(() => import('../../app/offerDraft.ts'))
+      .then(({ offerDraft }) => offerDraft())
+      .catch((error: unknown) => console.warn('A draft has to wait.', error));
+  }, []);
   useEffect(() => {
     registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
   }, []);

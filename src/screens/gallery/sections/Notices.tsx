@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import MainButton from '../../../components/buttons/MainButton.tsx';
+import { DraftNote } from '../../../components/notices/DraftNote.tsx';
 import { ErrorView } from '../../../components/notices/ErrorView.tsx';
 import { NoInternetModal } from '../../../components/notices/NoInternetModal.tsx';
 import { OfflineNotice } from '../../../components/notices/OfflineNotice.tsx';
@@ -15,6 +16,9 @@ export function Notices() {
       </State>
       <State name="Under what waits for the network">
         <WaitingText />
+      </State>
+      <State name="Above a form that was begun earlier">
+        <DraftNote onDiscard={() => undefined} />
       </State>
       <State name="In place of something that needs the network">
         <MainButton

@@ -1,0 +1,103 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { expect, test, type Page } from '@playwright/test';
+
+import { signUp } from './account.ts';
+
+const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
+const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
+const question = (page: Page) => page.getByRole('alertdialog');
+
+/** A new person's first journal, with the form for a moment open. */
+async function beginMoment(page: Page): Promise<void> {
+  await signUp(page.request, 'Nina');
+  await page.goto('/');
+  await press(page, 'Create Journal');
+  await title(page).fill('Winter');
+  await press(page, 'Save');
+  await press(page, 'Add Moment');
+}
+
+async function pick(page: Page, ...files: Parameters<Page['setInputFiles']>[1][]): Promise<void> {
+  for (const file of files) {
+    const choosing = page.waitForEvent('filechooser');
+    await press(page, /^Add: Photo/);
+    await (await choosing).setFiles(file);
+  }
+}
+
+test('words and pictures of an open form outlive a reload', async ({ page }) => {
+  await beginMoment(page);
+  await title(page).fill('First snow');
+  await page.getByRole('textbox', { name: 'Description' }).fill('It came overnight.');
+  await pick(page, photo);
+  await expect(page.getByRole('button', { name: 'Delete: Photo' })).toBeVisible();
+  await page.reload();
+  await expect(question(page)).toContainText('First snow');
+  await press(page, 'Continue');
+  await expect(title(page)).toHaveValue('First snow');
+  await expect(page.getByRole('textbox', { name: 'Description' })).toHaveText('It came overnight.');
+  await press(page, 'Save');
+  const moment = page.getByRole('article', { name: 'First snow' });
+  await expect(moment.getByRole('img', { name: 'First snow' })).toBeVisible();
+
+  // What is saved is not offered again.
+  await page.reload();
+  await expect(moment).toBeVisible();
+  await page.waitForTimeout(2000);
+  await expect(question(page)).toHaveCount(0);
+});
+
+test('words outlive a closed tab, and another tab leaves them to the one that is open', async ({ page, context }) => {
+  await signUp(page.request, 'Nina');
+  await page.goto('/new-journal');
+  await title(page).fill('A year in Oslo');
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.getByRole('button', { name: 'Create Journal' })).toBeVisible();
+  await other.waitForTimeout(2000);
+  await expect(question(other)).toHaveCount(0);
+
+  await page.close();
+  await other.reload();
+  await expect(question(other)).toContainText('A year in Oslo');
+  await press(other, 'Continue');
+  await expect(title(other)).toHaveValue('A year in Oslo');
+});
+
+test('signing out in another tab asks before it takes words away', async ({ page, context }) => {
+  await beginMoment(page);
+  await title(page).fill('First snow');
+  const other = await context.newPage();
+  await other.goto('/settings');
+  await press(other, 'Log Out');
+  await question(other).getByRole('button', { name: 'Cancel' }).click();
+  await expect(title(page)).toHaveValue('First snow');
+
+  await press(other, 'Log Out');
+  await question(other).getByRole('button', { name: 'Log Out' }).click();
+  await expect(title(page)).toHaveCount(0);
+  expect(await page.evaluate(() => localStorage.getItem('drafts') ?? '[]')).toBe('[]');
+});
+
+test('a file that cannot be used is told by name, and the photos of iPhones are taken', async ({ page }) => {
+  await beginMoment(page);
+  await pick(page, { name: 'letter.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('Dear diary') });
+  await expect(page.getByText("'letter.jpg' can't be used")).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Delete: Photo' })).toHaveCount(0);
+  await pick(page, { name: 'IMG_1.HEIC', mimeType: '', buffer: readFileSync(heic) });
+  await expect(page.getByRole('button', { name: 'Delete: Photo' })).toHaveCount(1);
+  await title(page).fill('First snow');
+  await press(page, 'Save');
+  const moment = page.getByRole('article', { name: 'First snow' });
+  await expect(moment).toBeVisible();
+  const picture = moment.locator('img[src*="/media/"]');
+  await expect(async () => {
+    await page.reload();
+    await expect(picture).toBeVisible({ timeout: 3000 });
+  }).toPass();
+});

@@ -1,0 +1,22 @@
+import { Text, View } from 'react-native';
+
+import { useStrings } from '../../i18n/index.ts';
+import { sheet, useStyle } from '../../theme/index.ts';
+import { TextButton } from '../header/TextButton.tsx';
+
+/** Stands above a form that holds what somebody began earlier. */
+export function DraftNote({ onDiscard }: { onDiscard: () => void }) {
+  const styles = useStyle(looks);
+  const { draftRestored, discard } = useStrings();
+  return (
+    <View role="status" style={styles.row}>
+      <Text style={styles.text}>{draftRestored}</Text>
+      <TextButton small title={discard} onPress={onDiscard} />
+    </View>
+  );
+}
+
+const looks = sheet(({ words }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  text: { ...words.note, flexShrink: 1 },
+}));
