@@ -93,11 +93,7 @@ test('a file that cannot be used is told by name, and the photos of iPhones are 
   await expect(page.getByRole('button', { name: 'Delete: Photo' })).toHaveCount(1);
   await title(page).fill('First snow');
   await press(page, 'Save');
-  const moment = page.getByRole('article', { name: 'First snow' });
-  await expect(moment).toBeVisible();
-  const picture = moment.locator('img[src*="/media/"]');
-  await expect(async () => {
-    await page.reload();
-    await expect(picture).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  // This browser can't show it before the server has made copies.
+  const picture = page.getByRole('article', { name: 'First snow' }).locator('img[src*="/media/"]');
+  await expect(picture).toHaveJSProperty('naturalWidth', 48, { timeout: 20_000 });
 });
