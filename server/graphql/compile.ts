@@ -306,15 +306,18 @@ export class Compiler {
     const sort = `${row}.${name(list.sort)}`;
     const key = `${row}.${name(type.key)}`;
     const place = `${list.name}${down ? ' down' : ''}`;
+    const guard = list.sync && canBeDeleted(type.name) ? guarded(type, () => 'whole') : undefined;
+    const sought = filter && filterCondition(type, filter, row, this.bind);
+    // A deleted record comes whatever it held: by being left out it would tell.
+    const silent = guard ? ` or not coalesce(${levels.whole(type.name, row)}, false)` : '';
     const conditions = [
       ...list.where(row),
       ...(list.sync ? [] : [`${row}."_deleted" is not true`]),
       ...(list.granted ? [] : [mayKnow(type.name, row)]),
-      ...(filter ? [filterCondition(type, filter, row, this.bind)] : []),
+      ...(sought ? [`(${sought}${silent})`] : []),
       ...this.#behind(field.node, place, `(${sort}, ${key}) ${down ? '<' : '>'}`),
     ];
     const direction = down ? 'desc' : 'asc';
-    const guard = list.sync && canBeDeleted(type.name) ? guarded(type, () => 'whole') : undefined;
     const fields = this.pick(items);
     return {
       wanted,

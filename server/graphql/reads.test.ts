@@ -198,6 +198,18 @@ it('tells what has changed since the last look, deletions too', async () => {
   expect((await changed(startedAt)).items).toEqual([{ id: 'j1', _deleted: true }]);
 });
 
+it('cannot be asked what a deleted record held', async () => {
+  await journals({ astate: 'public' });
+  const write = (kind: string, input: string) =>
+    ann.graphql(`mutation { ${kind.toLowerCase()}NarevoMoment(input: { id: "gone", ${input} }) { id } }`);
+  await write('Create', `userId: "${ann.id}", storybookId: "j0", title: "Secret"`);
+  await write('Delete', '_version: 1');
+  const ask = (test: string) =>
+    bob.graphql(`{ syncNarevoMoments(filter: { title: { ${test} } }) { items { id title _deleted } } }`);
+  const told = { syncNarevoMoments: { items: [{ id: 'gone', title: null, _deleted: true }] } };
+  expect([await ask('beginsWith: "S"'), await ask('beginsWith: "T"')]).toEqual([told, told]);
+});
+
 it('asks the database once, however long the list', async () => {
   await journals({}, {}, {}, {}, {}, {}, {}, {});
   let statements = 0;
