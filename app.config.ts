@@ -1,18 +1,33 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 
+const setting = (name: string) => (process.env[name] as string | undefined) || undefined;
+
 /** Phones open the pages of the server that the app is built for in the app itself. */
-export default function config({ config }: ConfigContext): ExpoConfig {
-  const app = config as ExpoConfig;
-  const server = process.env['EXPO_PUBLIC_SERVER_URL'] as string | undefined;
-  if (!server?.startsWith('https://')) return app;
+function pagesOf(server: string | undefined): { ios?: ExpoConfig['ios']; android?: ExpoConfig['android'] } {
+  if (!server?.startsWith('https://')) return {};
   const { host } = new URL(server);
-  const pages = ['/l/', '/journals/', '/people/'].map((pathPrefix) => ({ scheme: 'https', host, pathPrefix }));
+  const data = ['/l/', '/journals/', '/people/'].map((pathPrefix) => ({ scheme: 'https', host, pathPrefix }));
+  return {
+    ios: { associatedDomains: [`applinks:${host}`] },
+    android: { intentFilters: [{ action: 'VIEW', autoVerify: true, data, category: ['BROWSABLE', 'DEFAULT'] }] },
+  };
+}
+
+/** What `app.json` cannot know: the server that the app is built for, and the accounts of whoever builds it. */
+export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoConfig {
+  const app = config as ExpoConfig;
+  const server = setting('EXPO_PUBLIC_SERVER_URL');
+  if (setting('NEEDS_SERVER') && !server?.startsWith('https://'))
+    throw new Error(
+      'Set EXPO_PUBLIC_SERVER_URL to the https address of your server (README, "Phones"): without it, the app would look for one on the phone itself.',
+    );
+  const { ios, android } = pagesOf(server);
+  const projectId = setting('EXPO_PROJECT_ID');
+  const googleServicesFile = setting('GOOGLE_SERVICES_JSON');
   return {
     ...app,
-    ios: { ...app.ios, associatedDomains: [`applinks:${host}`] },
-    android: {
-      ...app.android,
-      intentFilters: [{ action: 'VIEW', autoVerify: true, data: pages, category: ['BROWSABLE', 'DEFAULT'] }],
-    },
+    extra: { ...app.extra, ...(projectId && { eas: { projectId } }) },
+    ios: { ...app.ios, ...ios },
+    android: { ...app.android, ...android, ...(googleServicesFile && { googleServicesFile }) },
   };
 }

@@ -1,14 +1,15 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { Directory, File } from 'expo-file-system';
+import { ownFolder } from './ownFolder';
 import { fileAt } from './upload';
 
 /** A file that was kept, in the form that the platform uploads best. */
 export type KeptFile = { type: string } & ({ uri: string } | { blob: Blob });
 
-const folder = () => new Directory(Paths.document, 'unsent');
+const folder = () => new Directory(ownFolder(), 'unsent');
 
 /** Copies a picked file to where the system doesn't clear it away. Gives the reference by which it is found again. */
 export async function keepFile(uri: string, name: string): Promise<string> {
-  folder().create({ idempotent: true });
+  folder().create({ intermediates: true, idempotent: true });
   const picked = await fileAt(uri);
   const [from, to] = [new File('uri' in picked ? picked.uri : uri), new File(folder(), name)];
   // A draft's file lies there already.

@@ -8,7 +8,7 @@ const source = { html: editorDocument };
 
 /** The text that is written, in a web view that can reach nothing but its own page. */
 export function EditorPage({ editor }: { editor: Editor }) {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebView<object>>(null);
   const [height, setHeight] = useState(200);
 
   const connect = () =>

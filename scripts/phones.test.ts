@@ -1,0 +1,28 @@
+import { afterEach, expect, it, vi } from 'vitest';
+
+import config from '../app.config.ts';
+import { expo as app } from '../app.json' with { type: 'json' };
+import eas from '../eas.json' with { type: 'json' };
+import { LANGUAGES } from '../src/i18n/languages.ts';
+
+afterEach(() => vi.unstubAllEnvs());
+
+it.each(['preview', 'production'] as const)('no %s build is made without the address of its server', (profile) => {
+  for (const [name, value] of Object.entries(eas.build[profile].env)) vi.stubEnv(name, value);
+  for (const address of ['', 'http://journal.example.org']) {
+    vi.stubEnv('EXPO_PUBLIC_SERVER_URL', address);
+    expect(() => config({ config: {} })).toThrow('Set EXPO_PUBLIC_SERVER_URL');
+  }
+  vi.stubEnv('EXPO_PUBLIC_SERVER_URL', 'https://journal.example.org');
+  expect(config({ config: {} })).toMatchObject({ ios: { associatedDomains: ['applinks:journal.example.org'] } });
+});
+
+it('iPhones ask for each permission in every language that the app has texts in', () => {
+  const asked = Object.keys(app.ios.infoPlist).filter((name) => name.endsWith('UsageDescription'));
+  expect(asked).toHaveLength(5);
+  const locales: Partial<Record<string, { ios: object }>> = app.locales;
+  const written = LANGUAGES.filter(({ load }) => load).map(({ code }) => code);
+  expect(written).not.toHaveLength(0);
+  for (const code of written)
+    expect([code, Object.keys(locales[code]?.ios ?? {}).sort()]).toEqual([code, asked.sort()]);
+});
