@@ -24,7 +24,7 @@ export const launchOptions = optionsFor(executablePath);
 
 const starts = async (): Promise<boolean> => {
   try {
-    await (await chromium.launch(optionsFor(find()))).close();
+    await (await chromium.launch({ ...optionsFor(find()), timeout: 120_000 })).close();
     return true;
   } catch {
     return false;

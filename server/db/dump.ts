@@ -13,11 +13,14 @@ import { from as copyFrom, to as copyTo } from 'pg-copy-streams';
 const ours = `current_schema()::regnamespace`;
 const own = (catalog: string, row: string) =>
   `not exists (select 1 from pg_depend e where e.classid = '${catalog}'::regclass and e.objid = ${row}.oid and e.deptype = 'e')`;
+/** Whether an index needs an extension. The next database may lack it, and the server makes its indexes itself. */
+const extended = `exists (select 1 from pg_depend d join pg_depend e on e.classid = d.refclassid and e.objid = d.refobjid and e.deptype = 'e'
+  where d.classid = 'pg_class'::regclass and d.objid = indexrelid)`;
 const tables = `(select * from pg_class r where r.relnamespace = ${ours} and r.relkind = 'r' and ${own('pg_class', 'r')}) t`;
 
 /** Each gives statements that make one kind of thing, in the order in which one needs another. */
 const beforeRows = [
-  `select format('create extension if not exists %I', extname) from pg_extension where extnamespace = ${ours} order by 1`,
+  `select format('do $$ begin create extension if not exists %I; exception when others then null; end $$', extname) from pg_extension where extnamespace = ${ours} order by 1`,
   `select pg_get_functiondef(p.oid) from pg_proc p where p.pronamespace = ${ours} and p.prokind = 'f' and ${own('pg_proc', 'p')} order by 1`,
   `select format(E'create %stable %I (\\n  %s\\n)', case when relpersistence = 'u' then 'unlogged ' end, relname, (
      select string_agg(concat(
@@ -37,7 +40,7 @@ const afterRows = [
   `select format('alter table %I add constraint %I %s', relname, conname, pg_get_constraintdef(c.oid))
    from ${tables} join pg_constraint c on conrelid = t.oid where contype in ('p', 'u', 'c', 'f', 'x') order by contype = 'f', relname, conname`,
   `select pg_get_indexdef(indexrelid) from ${tables} join pg_index on indrelid = t.oid
-   where not exists (select 1 from pg_constraint where conindid = indexrelid and conrelid = indrelid) order by 1`,
+   where not exists (select 1 from pg_constraint where conindid = indexrelid and conrelid = indrelid) and not ${extended} order by 1`,
   `select pg_get_triggerdef(g.oid) from ${tables} join pg_trigger g on tgrelid = t.oid where not tgisinternal order by 1`,
 ];
 const rows = `select format('%I (%s)', relname, (
