@@ -17,8 +17,8 @@ export async function moments(): Promise<Row[]> {
   const database = await startDatabase();
   const db = openDatabase(database.url, { patience: 0 });
   const clean = async () => {
-    await db.query(`delete from "NarevoMoment" where "storybookId" = any($1)`, [journals]);
     await db.query(`delete from "NarevoStorybook" where "id" = any($1)`, [journals]);
+    await db.query(`delete from "NarevoMoment" where "storybookId" = any($1)`, [journals]);
   };
   const server = await startServer({ DATABASE_URL: database.url });
   try {

@@ -130,6 +130,8 @@ export const ownTables = [
      end if;
      return null;
    end $$`,
-  `create or replace trigger count_moments after insert or delete or update of "_deleted" on "NarevoMoment"
-   for each row execute function count_moments()`,
+  // Counted at the end of each write: until then, others write into the same journal.
+  `drop trigger if exists count_moments on "NarevoMoment"`,
+  `create constraint trigger count_moments after insert or delete or update of "_deleted" on "NarevoMoment"
+   deferrable initially deferred for each row execute function count_moments()`,
 ];

@@ -93,11 +93,13 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   );
   // Where the key is that of a team, group or journal, a deleted record makes room for its successor.
   if (type.key !== 'id') await tx.query(`delete from "${type.name}" where "${type.key}" = $1 and "_deleted"`, [key]);
-  const names = Object.keys(row).filter((name) => !type.generated?.[name]);
+  // All fields, so that one statement serves every record of its type.
+  const names = [...Object.keys(type.fields).filter((name) => !type.generated?.[name]), '_author'];
   const made = await tx.query(
     `insert into "${type.name}" (${names.map((name) => `"${name}"`).join(', ')})
      values (${names.map((_, at) => `$${at + 1}`).join(', ')}) on conflict do nothing returning 1`,
-    names.map((name) => row[name]),
+    names.map((name) => row[name] ?? null),
+    `insert ${type.name}`,
   );
   if (!made.length) return existing(writing, type, fields, key);
 
