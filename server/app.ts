@@ -14,7 +14,7 @@ import { prepareTables } from './db/prepare.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
-import { router, type Http } from './http.ts';
+import { router } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { serveAppNames } from './links/apps.ts';
@@ -104,7 +104,17 @@ export async function startServer(settings: Settings): Promise<Running> {
 
   serveWeb(http, settings);
 
-  const server = await listen(http, settings.port);
+  const live = new Live(databaseUrl);
+  started.defer(() => live.stop());
+  await live.listen('sessions', sessions.ended);
+  await live.start();
+
+  const server = createAdaptorServer({ fetch: http.fetch }) as Server;
+  // A film takes its time over a slow line.
+  server.requestTimeout = 60 * 60_000;
+  // Before anybody can reach it: a new process takes live connections like the others.
+  const endSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl);
+  await listen(server, settings.port);
   started.defer(async () => {
     const closed = once(server, 'close');
     server.close();
@@ -115,12 +125,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     clearInterval(finished);
     clearTimeout(late);
   });
-  // A film takes its time over a slow line.
-  server.requestTimeout = 60 * 60_000;
-  const live = new Live(databaseUrl);
-  started.defer(() => live.stop());
-  await live.listen('sessions', sessions.ended);
-  await live.start();
+  started.defer(endSubscriptions);
   // A code that somebody waits for does not stand in line behind two hundred photos.
   for (const workers of [
     { ...outbox.workers, ...pushWorkers(db, outbox) },
@@ -131,7 +136,6 @@ export async function startServer(settings: Settings): Promise<Running> {
     await jobs.start(live);
   }
   for (const daily of ['purge', 'accounts']) await enqueue(db, daily, {}, { once: daily });
-  started.defer(await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl));
 
   const running = started.move();
   return {
@@ -144,13 +148,11 @@ export async function startServer(settings: Settings): Promise<Running> {
   };
 }
 
-async function listen(http: Http, port: number): Promise<Server> {
-  const server = createAdaptorServer({ fetch: http.fetch }) as Server;
+async function listen(server: Server, port: number): Promise<void> {
   // Of more connections at once than wait here, the system lets some wait for seconds.
   server.listen({ port, backlog: 4096 });
   try {
     await once(server, 'listening');
-    return server;
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     throw new Error(`Port ${port} is taken: end the program that uses it, or set PORT to another number.`, {

@@ -1,3 +1,5 @@
+import { createServer, type AddressInfo } from 'node:net';
+
 import { createClient } from 'graphql-ws';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
@@ -106,6 +108,40 @@ it('end with the session, and are not for visitors', async () => {
   await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(expect.objectContaining({ code: 4403 })));
   const visitor = await listen({ token: 'nonsense' });
   await vi.waitFor(() => expect(visitor.closed).toHaveBeenCalledWith(expect.objectContaining({ code: 4403 })));
+});
+
+it('are there as soon as a new server can be reached', async () => {
+  const probe = createServer().listen(0);
+  const { port } = probe.address() as AddressInfo;
+  await new Promise((resolve) => probe.close(resolve));
+  const connect = () =>
+    new Promise<number>((resolve) => {
+      const socket = new WebSocket(`ws://127.0.0.1:${port}/graphql`, 'graphql-transport-ws');
+      socket.on('upgrade', ({ statusCode }) => resolve(statusCode!));
+      socket.on('unexpected-response', (_, { statusCode }) => resolve(statusCode!));
+      socket.on('open', () => socket.close());
+      socket.on('error', () => resolve(0));
+    });
+  const starting = testServer({ PORT: String(port) });
+  let first = 0;
+  while (!first) first = await connect();
+  await (await starting).stop();
+  expect(first).toBe(101);
+});
+
+it('asks the database as often for many who listen as for one', async () => {
+  const heard = vi.fn();
+  const listeners = Array.from({ length: 60 }, (_, at) => ({
+    caller: at < 20 ? ann.id : at < 40 ? member.id : `nobody-${at}`,
+    origin: '',
+    request: { query: subscriptions.onUpdateNarevoTeam },
+    send: heard,
+  }));
+  const query = vi.spyOn(server.db.pool, 'query');
+  await server.graphql.tell({ record: 'NarevoTeam', kind: 'update', key: 't' }, listeners);
+  expect(heard).toHaveBeenCalledTimes(40);
+  expect(query.mock.calls.length).toBeLessThanOrEqual(2);
+  query.mockRestore();
 });
 
 it('refuses anything but a subscription, and says why', async () => {
