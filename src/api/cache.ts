@@ -52,9 +52,10 @@ export async function followWrite({ mutationName, variables }: Listed): Promise<
   if (kind === 'create') await join(client, record as RecordName, variables);
   const reads = [...client.getObservableQueries('active')].filter((query) => {
     const asked = query.variables as Record<string, unknown>;
-    const [list] = Object.values((query.getCurrentResult().data ?? {}) as Record<string, unknown>);
+    const answers = Object.values((query.getCurrentResult().data ?? {}) as Record<string, unknown>);
+    const list = answers.find((answer) => isListOf(answer, record!));
     // In a long list, pages in the middle only move: they are read again when somebody comes back to them.
-    return isListOf(list, record!) && !(asked['nextToken'] && list.nextToken) && mayShow(asked, variables);
+    return list && !(asked['nextToken'] && list.nextToken) && (answers.length > 1 || mayShow(asked, variables));
   });
   await Promise.all(reads.map((query) => query.refetch()));
 }

@@ -12,6 +12,7 @@ const PAGES = {
 
 /** Words that lie on something else: a colour, or a style of the same sheet. A cover picture is under a dark veil. */
 const UNDER: Record<string, string> = {
+  'People.followText': 'notYet',
   'AppBackgroundColor.chooseImageLabel': 'changeImageLabelContainer',
   'Botton.text': COLORS.primaryColor,
   'Botton.inviteText': 'inviteContainer',

@@ -861,6 +861,7 @@ const enStrings = {
   gridView: 'Grid view',
   hidePassword: 'Hide password',
   like: 'Like',
+  reactions: 'Reactions',
   loading: 'Loading',
   moreOptions: 'More options',
   tryAgain: 'Try again',

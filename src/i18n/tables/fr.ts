@@ -864,6 +864,7 @@ const frStrings: Partial<Texts> = {
   gridView: 'Vue en grille',
   hidePassword: 'Masquer le mot de passe',
   like: 'J’aime',
+  reactions: 'Réactions',
   loading: 'Chargement',
   moreOptions: 'Plus d’options',
   tryAgain: 'Réessayer',

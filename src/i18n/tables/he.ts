@@ -840,6 +840,7 @@ const heStrings: Partial<Texts> = {
   gridView: 'תצוגת רשת',
   hidePassword: 'הסתרת הסיסמה',
   like: 'לייק',
+  reactions: 'תגובות',
   loading: 'טעינה',
   moreOptions: 'אפשרויות נוספות',
   tryAgain: 'ניסיון נוסף',

@@ -8,6 +8,7 @@ import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { useEffect } from 'react';
 
 import { writes } from '../../sync/writes.ts';
+import { followFigures } from '../../api/figures.ts';
 import { registerDevice } from '../../app/session.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { useInsets } from '../../components/sheets/insets';
@@ -48,6 +49,7 @@ export default function DashBoard() {
   const unread = useUser(({ notificationCount }) => notificationCount);
 
   useEffect(() => writes.start(), []);
+  useEffect(() => followFigures(), []);
   useEffect(followEbook, []);
   useEffect(() => {
     firstShown

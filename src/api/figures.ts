@@ -1,0 +1,45 @@
+import { documentOf } from '../cloud/documents.ts';
+import type { QueryData } from '../graphql/types.ts';
+import { MainContext } from '../state/main.ts';
+import { userReducer, type UserFigures } from '../state/user.ts';
+import { filterDeleted } from './documents.ts';
+import { sortData } from './records.ts';
+
+/** Enough for everybody's own circle; whoever has more journals sees so many counted. */
+const most = 5000;
+
+interface Block {
+  blockType?: string | null;
+  blockedDate?: string | null;
+  unblockedDate?: string | null;
+}
+
+/** A block made on a profile, and not lifted since. */
+const holds = ({ blockType, blockedDate, unblockedDate }: Block) =>
+  blockType === 'global' && Boolean(blockedDate && (!unblockedDate || blockedDate > unblockedDate));
+
+function figuresOf(data: QueryData['batchQueryHomeScreen']): UserFigures {
+  const myStories = sortData(filterDeleted(data.NarevoStorybookUser?.items), 'created');
+  return {
+    myStories,
+    myStoriesCount: myStories.length,
+    myFollowers: filterDeleted(data.GetAllMyFollowers?.items),
+    myFollowing: filterDeleted(data.GetPeopleIFollow?.items),
+    notificationCount: filterDeleted(data.NarevoNotificationsByUser?.items).filter(({ isRead }) => isRead === false)
+      .length,
+    blockedUsers: filterDeleted(data.NarevoBlockedByUser?.items).filter(holds),
+    usersWhoBlockedMe: filterDeleted(data.NarevoBlockedUser?.items).filter(holds),
+  };
+}
+
+/** Keeps the store of the signed-in person's counts and circle in step with the record cache. Gives what ends it. */
+export function followFigures(): () => void {
+  const { awsUser, appoloClient } = MainContext.get();
+  if (!awsUser || !appoloClient) return () => undefined;
+  const watch = appoloClient
+    .watchQuery({ query: documentOf('batchQueryHomeScreen'), variables: { userId: awsUser.id, limit: most } })
+    .subscribe(({ data, dataState }) => {
+      if (dataState === 'complete') userReducer({ type: 'DASHBOARD_UPDATES', payload: figuresOf(data) });
+    });
+  return () => watch.unsubscribe();
+}

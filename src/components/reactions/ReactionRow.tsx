@@ -1,0 +1,88 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image } from 'expo-image';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
+import { countformattor } from '../../api/records.ts';
+import type { ReactionType } from '../../graphql/types.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { getEmojiById } from '../../theme/pickers.ts';
+import { Reactions } from '../../theme/sheets/Reactions.ts';
+import { Touch } from '../buttons/Touch.tsx';
+import type { SheetHandle } from '../sheets/Sheet.tsx';
+import { EmojiContainer } from './EmojiContainer.tsx';
+import { EmojiReactionsList } from './EmojiReactionsList.tsx';
+import { reactionsIn } from './reactionsIn.ts';
+
+interface Props {
+  of: Liked;
+  likes: { items: readonly Reaction[] } | null | undefined;
+  /** The faces stand at the other end of the row, behind their number. */
+  spread?: boolean;
+  /** Whoever may not react still sees the others' reactions. */
+  disabled?: boolean;
+  children?: ReactNode;
+}
+
+/** The thumb of a journal or moment, and how others reacted. A long press, or the arrow up, offers more than a thumb. */
+export function ReactionRow({ of, likes: list, spread = false, disabled = false, children }: Props) {
+  const styles = useStyle(Reactions);
+  const texts = useStrings();
+  const { darkMode } = useTheme();
+  const signedIn = useMain(({ awsUser }) => awsUser !== null);
+  const { likes, mine, react } = useReactions(of, list);
+  const [choosing, setChoosing] = useState(false);
+  const who = useRef<SheetHandle>(null);
+  const navigation = useNavigation();
+  useEffect(() => navigation.addListener('blur', () => setChoosing(false)), [navigation]);
+
+  const press = () => (signedIn ? react(mine ? undefined : 'like') : goTo('PreAuthScreen'));
+  const pick = (reaction: ReactionType) => {
+    setChoosing(false);
+    void react(reaction);
+  };
+  const faces = likes.length > 0 && (
+    <Touch
+      aria-label={`${texts.reactions}: ${likes.length}`}
+      onPress={() => who.current?.show()}
+      style={[styles.strip, spread && { flexDirection: 'row-reverse' }]}
+    >
+      <View style={styles.faces}>
+        {reactionsIn(likes).map((reaction, index) => (
+          <View key={reaction} style={[styles.face, { zIndex: -index, marginStart: index && -7 }]}>
+            <Image source={getEmojiById(reaction)} accessibilityLabel="" style={styles.faceIcon} />
+          </View>
+        ))}
+      </View>
+      <Text style={styles.count}>{countformattor(likes.length) ?? 0}</Text>
+    </Touch>
+  );
+  return (
+    <View style={[styles.row, spread && styles.spread, choosing && { zIndex: 9999 }]}>
+      <Touch
+        aria-label={texts.like}
+        aria-pressed={Boolean(mine)}
+        disabled={disabled}
+        onPress={press}
+        onLongPress={() => signedIn && setChoosing(!choosing)}
+        onKeyDown={({ nativeEvent }) => nativeEvent.key === 'ArrowUp' && signedIn && setChoosing(true)}
+        style={styles.thumb}
+      >
+        <Image
+          source={mine ? getEmojiById(mine.reaction) : darkMode ? IMAGES.like_icon_new_light : IMAGES.like_icon_new}
+          accessibilityLabel=""
+          style={styles.icon}
+        />
+      </Touch>
+      {faces}
+      {children}
+      {choosing && <EmojiContainer onPressEmoji={pick} onClose={() => setChoosing(false)} />}
+      <EmojiReactionsList refSelector={who} likes={likes} onClickLater={() => who.current?.hide()} />
+    </View>
+  );
+}

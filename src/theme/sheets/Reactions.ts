@@ -1,0 +1,45 @@
+import { COLORS } from '../colors.ts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+
+/** The thumb, the faces beside it, the strip to choose one from, and the list of who reacted. */
+export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({
+  row: { ...row, gap: SPACE.xs, minHeight: 44 },
+  spread: { justifyContent: 'space-between' },
+  thumb: { ...centred, width: 40, height: 44 },
+  icon: { width: 22, height: 22 },
+  /** What was reacted with, newest on top of none: the first one lies above the others. */
+  strip: { ...row, gap: 6, minHeight: 44, paddingHorizontal: 2 },
+  faces: { ...row },
+  face: { ...centred, width: 24, height: 24, borderRadius: 12, backgroundColor: theme.page },
+  faceIcon: { width: 20, height: 20 },
+  count: { ...words.note, fontSize: 14, color: theme.title },
+  // The picker stays light in the dark, as a thing that lies on top.
+  picker: {
+    ...row,
+    ...shadow,
+    position: 'absolute',
+    zIndex: 9999,
+    start: tablet ? 7 : -1,
+    bottom: tablet ? 40 : 36,
+    height: 40,
+    paddingHorizontal: SPACE.xs,
+    borderRadius: RADIUS.round,
+    backgroundColor: COLORS.whiteColor,
+    boxShadow: '0 4px 16px rgba(0, 0, 0, 0.28)',
+  },
+  choice: { ...centred, width: 40, height: 40 },
+  choiceIcon: { width: 30, height: 30 },
+
+  tabs: { ...row, paddingHorizontal: SPACE.l, borderBottomWidth: 1, borderBottomColor: theme.line },
+  tab: {
+    ...row,
+    minHeight: 44,
+    gap: 6,
+    paddingHorizontal: SPACE.m,
+    borderBottomWidth: 3,
+    borderBottomColor: 'transparent',
+  },
+  chosen: { borderBottomColor: theme.accent },
+  tabText: { ...words.note, fontSize: 14, color: theme.text },
+}));
