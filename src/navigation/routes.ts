@@ -200,9 +200,11 @@ export const routes = {
   }),
   AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
   NarevoFullscreenVideo: route('/video', 'video', { ...slides, ...handed }),
-  PreAuthScreen: route('/hello-again', 'login', {
+  /** `wants` is the way in that stands out. */
+  PreAuthScreen: route<{ wants?: 'login' | 'signup' }>('/hello-again', 'login', {
     ...slides,
     ...open,
+    kept: ['wants'],
     screen: () => import('../screens/auth/PreAuthScreen.tsx'),
   }),
   UnityViewScreen: route('/view', 'Journals', { ...slides, ...handed }),

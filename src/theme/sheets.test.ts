@@ -22,6 +22,8 @@ const UNDER: Record<string, string> = {
   'Header.saveLabel': 'saveButton',
   'IntroVideoPlayer.skipText': COLORS.orangePlaceholderColor,
   'Journal.initial': 'blank',
+  'GuestLandingPage.buttonlabel': 'button',
+  'LoginScreen.mainText': 'main',
   'MomentComponent.titleText': COLORS.darkGreyColor,
   'MomentComponent.titleTextWhenShrinked': COLORS.darkGreyColor,
   'MomentComponent.createdDate': COLORS.darkGreyColor,

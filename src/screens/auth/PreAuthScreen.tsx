@@ -2,8 +2,8 @@ import { ScrollView, View } from 'react-native';
 
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
-import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { Divider, NarevoButton, SignUpTermsNote } from './buttons.tsx';
@@ -15,7 +15,7 @@ import { Version } from './Version.tsx';
 export default function PreAuthScreen() {
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
-  const { darkMode } = useTheme();
+  const comesBack = useParams('PreAuthScreen').wants === 'login';
   const { top, bottom } = useInsets();
   return (
     <View style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
@@ -30,8 +30,7 @@ export default function PreAuthScreen() {
               testID="signupWithEmail"
               title={texts.signupWithEmail}
               logo={IMAGES.mailIconAuth}
-              customStyle={styles.main}
-              customTextStyle={{ color: COLORS.white }}
+              main={!comesBack}
               onPress={() => goTo('SignupScreen')}
             />
             <Divider />
@@ -39,7 +38,7 @@ export default function PreAuthScreen() {
               testID="loginWithEmail"
               title={texts.loginWithEmail}
               logo={IMAGES.mailIconAuth}
-              logoColor={darkMode ? COLORS.white : COLORS.black}
+              main={comesBack}
               onPress={() => goTo('LoginScreen')}
             />
           </View>

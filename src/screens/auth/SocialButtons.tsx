@@ -5,7 +5,6 @@ import type { Provider } from '../../cloud/accountsProvider';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { providers } from '../../device/providers.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
-import { COLORS, useTheme } from '../../theme/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
 import { NarevoButton } from './buttons.tsx';
 import { enterWithProvider } from './entering.ts';
@@ -20,7 +19,6 @@ const buttons: Record<Provider, { title: TextKey; logo: Picture; tinted?: true }
 /** The ways in with an account that people already have elsewhere. */
 export function SocialButtons({ doing }: { doing: 'login' | 'signup' }) {
   const texts = useStrings();
-  const { darkMode } = useTheme();
   const [leaving, setLeaving] = useState(false);
   const enter = async (provider: Provider) => {
     setLeaving(true);
@@ -37,7 +35,7 @@ export function SocialButtons({ doing }: { doing: 'login' | 'signup' }) {
             key={provider}
             title={texts[title]}
             logo={logo}
-            logoColor={tinted && (darkMode ? COLORS.white : COLORS.black)}
+            plain={tinted}
             onPress={() => enter(provider)}
           />
         );

@@ -6,15 +6,17 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { getLanguage, useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import type { Picture } from '../../theme/images.ts';
+import { IMAGES, type Picture } from '../../theme/images.ts';
 import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { closeSheets } from './entering.ts';
 
 interface NarevoButtonProps {
   title: string;
   logo?: Picture;
-  /** The colour of a logo that has none of its own. */
-  logoColor?: string | undefined;
+  /** The logo has no colours of its own. */
+  plain?: boolean | undefined;
+  /** The one that stands out. */
+  main?: boolean;
   onPress: () => unknown;
   customStyle?: StyleProp<ViewStyle>;
   customTextStyle?: StyleProp<TextStyle>;
@@ -25,25 +27,27 @@ interface NarevoButtonProps {
 export function NarevoButton({
   title,
   logo,
-  logoColor,
+  plain = logo === IMAGES.mailIconAuth,
+  main = false,
   onPress,
   customStyle,
   customTextStyle,
   testID,
 }: NarevoButtonProps) {
   const styles = useStyle(LoginScreen);
+  const ink = main ? styles.mainText : styles.choiceText;
   return (
-    <Touch testID={testID} onPress={onPress} style={[styles.choice, customStyle]}>
+    <Touch testID={testID} onPress={onPress} style={[styles.choice, main && styles.main, customStyle]}>
       {logo != null && (
         <Image
           source={logo}
-          tintColor={logoColor}
+          tintColor={plain ? ink.color : undefined}
           accessibilityLabel=""
           contentFit="contain"
           style={styles.choiceLogo}
         />
       )}
-      <Text style={[styles.choiceText, customTextStyle]}>{title}</Text>
+      <Text style={[ink, customTextStyle]}>{title}</Text>
     </Touch>
   );
 }

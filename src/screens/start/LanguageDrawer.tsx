@@ -4,8 +4,9 @@ import { ScrollView, Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Sheet, useShown, type SheetHandle } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { LANGUAGES, useStrings } from '../../i18n/index.ts';
-import { COLORS, FONTS, getFontSize, sheet, useStyle } from '../../theme/index.ts';
+import { row, sheet, SPACE, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { getFlagfromLangCode } from '../../theme/pickers.ts';
 
@@ -19,7 +20,7 @@ interface Props {
 
 const focus = (row: { focus(): void } | null) => row?.focus();
 
-/** Every language by its English name. It only tells which one was picked. */
+/** Every language, in the order of their English names. It only tells which one was picked. */
 export function LanguageDrawer({ refAct, active, onSelect }: Props) {
   const texts = useStrings();
   const styles = useStyle(looks);
@@ -28,29 +29,28 @@ export function LanguageDrawer({ refAct, active, onSelect }: Props) {
     close();
     onSelect(code);
   };
+  // Before anybody has chosen, English is the American one.
+  const chosen = active === 'en' ? 'en-us' : active;
   return (
     <Sheet visible={visible} label={texts.selectLanguage} onBack={close} style={styles.sheet}>
-      <Touch aria-label={texts.close} onPress={close} style={styles.close}>
-        <Image source={IMAGES.close_new} accessibilityLabel="" style={{ width: 24, height: 24 }} />
-      </Touch>
+      <SheetTop onClose={close} />
       <ScrollView showsVerticalScrollIndicator={false}>
         {LANGUAGES.map(({ code, name, ownName }) => (
           <Touch
             key={code}
-            ref={code === active ? focus : undefined}
-            aria-current={code === active}
+            ref={code === chosen ? focus : undefined}
+            aria-current={code === chosen}
             onPress={() => pick(code)}
             style={styles.row}
           >
             <Image source={getFlagfromLangCode(code)} accessibilityLabel="" style={styles.flag} />
             <View style={styles.names}>
-              <Text style={[styles.name, code === active && styles.active]}>{name}</Text>
-              {ownName !== name && (
-                <Text {...{ lang: code }} style={styles.ownName}>
-                  {ownName}
-                </Text>
-              )}
+              <Text {...{ lang: code }} style={[styles.ownName, code === chosen && styles.chosen]}>
+                {ownName}
+              </Text>
+              {ownName !== name && <Text style={styles.name}>{name}</Text>}
             </View>
+            {code === chosen && <Image source={IMAGES.circular_tick} accessibilityLabel="" style={styles.tick} />}
           </Touch>
         ))}
       </ScrollView>
@@ -58,25 +58,20 @@ export function LanguageDrawer({ refAct, active, onSelect }: Props) {
   );
 }
 
-const looks = sheet(({ dark, theme, desktop, tablet }) => ({
+const looks = sheet(({ theme, words, desktop, tablet }) => ({
   sheet: { height: desktop ? '60%' : '80%', width: desktop ? '60%' : tablet ? '70%' : '100%', maxWidth: 640 },
-  close: { alignSelf: 'flex-end', width: 44, height: 44, margin: 8, alignItems: 'center', justifyContent: 'center' },
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 16,
+    ...row,
+    gap: SPACE.l,
     minHeight: 52,
-    paddingHorizontal: 24,
+    paddingHorizontal: SPACE.edge,
     borderBottomWidth: 1,
-    borderBottomColor: dark ? COLORS.darkModeSeperatorColor : COLORS.saperatorColor,
+    borderBottomColor: theme.line,
   },
   flag: { width: 25, height: 20 },
-  names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
-  name: {
-    fontFamily: FONTS.fontMedium,
-    fontSize: getFontSize(16),
-    color: dark ? COLORS.white : COLORS.darkGreyTextColor,
-  },
-  active: { color: theme.accent },
-  ownName: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), color: theme.faint },
+  names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: SPACE.s },
+  ownName: words.text,
+  name: words.note,
+  chosen: { ...words.name, color: theme.accent },
+  tick: { width: 22, height: 22 },
 }));

@@ -1,38 +1,71 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** Where visitors look at templates before they sign in. */
-export const GuestLandingPage = sheet(({ width, height, dark, tablet, desktop, landscape }) => {
-  const ink = dark ? COLORS.white : COLORS.black;
-  const wide = desktop || landscape;
-  const name = { fontFamily: FONTS.fontMedium, textAlign: 'center', marginVertical: 10, color: ink } as const;
+export const GuestLandingPage = sheet(({ width, height, dark, theme, wide, words }) => {
+  /** What a visitor does next is as loud as can be, on black as well. */
+  const loud = dark ? COLORS.white : COLORS.primaryColor;
   return {
-    pageContainer: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.backgroundWhite },
-    header: { alignItems: 'flex-end', marginTop: 5, marginHorizontal: width * 0.03 },
-    h4: {
-      fontSize: getFontSize(18),
-      fontFamily: FONTS.fontRegular,
+    pageContainer: { flex: 1, backgroundColor: theme.page },
+    content: { width: '100%', maxWidth: 1280, alignSelf: 'center', paddingHorizontal: SPACE.homeEdge },
+    header: { ...row, justifyContent: 'space-between', height: 56 },
+    logo: { width: 115, height: 34 },
+    flagButton: { ...centred, width: 44, height: 44, marginEnd: -6 },
+    flagImg: { width: 32, height: 32, borderRadius: 16 },
+    title: {
+      ...words.title,
+      fontSize: getFontSize(wide ? 32 : 26),
       textAlign: 'center',
-      marginHorizontal: width * 0.05,
-      lineHeight: getFontSize(21),
-      marginBottom: 30,
-      color: ink,
+      marginTop: SPACE.s,
+      marginBottom: SPACE.edge,
     },
-    headerButtonsBotton: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingBottom: tablet ? 90 : height / 18.64,
+    grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -SPACE.s },
+    cell: { padding: SPACE.s, paddingBottom: SPACE.m },
+    cover: { width: '100%', aspectRatio: 0.82 },
+    catLabel: {
+      position: 'absolute',
+      start: 10,
+      bottom: 10,
+      maxWidth: '88%',
+      paddingHorizontal: 10,
+      paddingVertical: 4,
+      borderRadius: RADIUS.panel,
+      overflow: 'hidden',
+      color: theme.text,
+      backgroundColor: theme.bar,
+      fontFamily: FONTS.fontRegular,
+      fontSize: getFontSize(12),
     },
-    cardTouch: {},
-    banner: {
-      ...(wide || tablet ? { width: 225, height: 330 } : { width: width / 2.559, height: height / 3.728 }),
-      borderRadius: tablet ? 15.6 : 6,
-      marginHorizontal: 15,
+    name: { ...words.name, marginTop: SPACE.s },
+
+    /** Fades the last row out, and lets presses through to it. */
+    panel: {
+      ...centred,
+      position: 'absolute',
+      start: 0,
+      end: 0,
+      bottom: 0,
+      justifyContent: 'flex-end',
+      height: Math.max(height / 3.05, 200),
     },
-    name: { ...name, fontSize: getFontSize(13), lineHeight: getFontSize(18), width: wide ? 225 : width / 2.56 },
-    ipadName: { ...name, fontSize: getFontSize(18), width: 225 },
+    ways: { alignItems: 'center', gap: SPACE.l },
+    or: { ...row, gap: SPACE.m, width: wide ? width / 2.457 : 330, maxWidth: '80%' },
+    line: { flex: 1, borderTopWidth: 1, borderStyle: 'dashed', borderColor: theme.faint },
+    orText: { ...words.text, color: theme.faint },
+    headerButtonsBotton: { flexDirection: 'row', gap: SPACE.l },
+    button: {
+      width: wide ? 235 : width / 2.654,
+      height: wide ? 60 : Math.max(44, height / 18.64),
+      marginTop: 0,
+      borderWidth: 1,
+      borderColor: loud,
+      backgroundColor: loud,
+    },
+    buttonlabel: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: dark ? COLORS.black : COLORS.white },
+    quietButton: { backgroundColor: theme.page },
+    quietLabel: { fontFamily: FONTS.fontBold, color: loud },
   };
 });

@@ -24,7 +24,7 @@ export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) 
     sheetContent: { paddingTop: SPACE.s, paddingBottom: SPACE.xl },
     /** Takes the room that is left, so that what follows stands at the bottom. */
     footer: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: SPACE.xl, paddingBottom: 20 },
-    tabSignInButton: { width: '100%', height: tablet ? tall : 50, marginTop: 20, marginBottom: 10 },
+    tabSignInButton: { width: '100%', maxWidth: '100%', height: tablet ? tall : 50, marginTop: 20, marginBottom: 10 },
     text: { ...text },
     centredText: { ...text, textAlign: 'center', color: theme.text },
     faint: { ...text, fontSize: getFontSize(15), textAlign: 'center', color: theme.faint },
@@ -62,6 +62,7 @@ export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) 
     choiceLogo: { width: 22, height: 22 },
     choiceText: { ...text, fontFamily: FONTS.fontMedium },
     main: { borderColor: COLORS.primaryColor, backgroundColor: COLORS.primaryColor },
+    mainText: { ...text, fontFamily: FONTS.fontMedium, color: COLORS.white },
     divider: { ...row, gap: 11, marginVertical: 20 },
     dashes: {
       flex: 1,
