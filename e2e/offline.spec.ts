@@ -44,3 +44,27 @@ test('what is written without a network survives a restart, and is on the server
   await expect.poll(stored).toEqual([{ name: 'By the sea', narevoMoments: { items: [{ title: 'First day' }] } }]);
   await expect(moment).toBeVisible();
 });
+
+test.describe('before the browser has kept the app', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a language that is picked without a network says what it needs, and comes once there is one', async ({
+    page,
+    context,
+  }) => {
+    await signUp(page.request);
+    await page.goto('/settings');
+    const pick = async (name: RegExp) => {
+      await page.getByRole('button', { name: /^Select Language/ }).click();
+      await page.getByRole('button', { name }).click();
+    };
+    await pick(/^English \(UK\)/);
+    await context.setOffline(true);
+    await pick(/^French/);
+    await expect(page.getByText('A language needs a connection the first time you choose it.')).toBeVisible();
+
+    await context.setOffline(false);
+    await pick(/^French/);
+    await expect(page.getByRole('heading', { name: 'Réglages' })).toBeVisible();
+  });
+});

@@ -7,12 +7,14 @@ vi.mock('../device/language.ts', () => ({ deviceLanguage: () => device.language 
 /** The app as it is right after it was opened: only the device's memory is left from the time before. */
 async function open() {
   vi.resetModules();
-  const [choice, registry, main, provider, storage] = await Promise.all([
+  const [choice, registry, main, provider, storage, { LANGUAGES }, { toasts }] = await Promise.all([
     import('./choice.ts'),
     import('./registry.ts'),
     import('../state/main.ts'),
     import('./LanguageProvider.tsx'),
     import('../device/storage.ts'),
+    import('./languages.ts'),
+    import('../components/alerts/toast.ts'),
   ]);
   const save = vi.fn(() => Promise.resolve());
   const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
@@ -20,6 +22,8 @@ async function open() {
     ...choice,
     ...registry,
     ...storage,
+    told: () => toasts.get()?.text2,
+    french: LANGUAGES.find(({ code }) => code === 'fr')!,
     save,
     settle,
     setOnline: (payload: boolean) => act(() => main.mainReducer({ type: 'SET_NET_STATE', payload })),
@@ -83,4 +87,13 @@ test('a language chosen offline stays, and is saved when the network returns', a
   await app.signIn('he');
   await app.signIn('fr');
   expect(app.getLanguage()).toBe('fr');
+});
+
+test('a language whose texts cannot be had leaves the former one, and says why', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const app = await open();
+  app.french.load = () => Promise.reject(new Error('offline'));
+  expect(await app.chooseLanguage('fr')).toBe(false);
+  expect(app.told()).toBe('A language needs a connection the first time you choose it.');
+  expect(app.getLanguage()).toBe('en');
 });

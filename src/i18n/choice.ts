@@ -1,3 +1,4 @@
+import { showFailure } from '../components/alerts/showFailure.ts';
 import { deviceLanguage } from '../device/language.ts';
 import { storage } from '../device/storage.ts';
 import { MainContext } from '../state/main.ts';
@@ -30,12 +31,20 @@ async function speak(code: string, keys: string[]): Promise<boolean> {
   return true;
 }
 
+let chosen = '';
+
 /**
  * What a language picker does with a choice. The choice of a person who is signed in also goes to their record, as
- * soon as there is a network. False when the texts could not be fetched; then everything stays as it was.
+ * soon as there is a network. False when the texts could not be fetched: everything stays as it was, and the person is
+ * told why.
  */
-export const chooseLanguage = (code: string): Promise<boolean> =>
-  speak(code, MainContext.get().awsUser ? [SELECTED, UNSAVED] : [SELECTED]);
+export async function chooseLanguage(code: string): Promise<boolean> {
+  chosen = code;
+  const spoken = await speak(code, MainContext.get().awsUser ? [SELECTED, UNSAVED] : [SELECTED]);
+  // Nobody waits for a language any more that they have passed over.
+  if (!spoken && chosen === code) showFailure('languageMissing');
+  return spoken;
+}
 
 /** Speaks the language of a person's record, unless they have chosen another here that the record still lacks. */
 export async function followAccount(accountLanguage: string, save?: SaveLanguage): Promise<void> {

@@ -27,7 +27,7 @@ export const failureTexts = {
   fileGone: { text: 'fileGone' },
   fileRefused: { text: 'fileRefused' },
   fileUnusable: { title: 'fileUnusable', text: 'fileUnusableHint' },
-  languageMissing: { title: 'NoInternetConnection', text: 'languageMissing' },
+  languageMissing: { text: 'languageMissing' },
 } as const satisfies Record<FailureName, Words<TextKey>>;
 
 /** The name of whatever went wrong; a fault that nobody foresaw counts as one of the server. */
