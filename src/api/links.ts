@@ -1,5 +1,5 @@
 import { serverUrl } from '../app/config.ts';
-import { send } from '../cloud/request.ts';
+import { refusalOf, send } from '../cloud/request.ts';
 import { shareText } from '../device/share';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import { _formatData, type ApiResult } from './records.ts';
@@ -23,8 +23,8 @@ async function post<Data>(path: string, body: object = {}): Promise<ApiResult<Da
   try {
     const headers = { 'content-type': 'application/json' };
     const response = await send(path, { method: 'POST', headers, body: JSON.stringify(body) });
-    const answer = (await response.json()) as Data & { error?: string };
-    return response.ok ? _formatData(true, answer) : _formatData(false, answer.error);
+    if (!response.ok) return _formatData(false, await refusalOf(response));
+    return _formatData(true, (await response.json()) as Data);
   } catch (error) {
     return _formatData(false, error);
   }

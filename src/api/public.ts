@@ -1,7 +1,7 @@
 import type { NarevoStorybook } from '../../schema/types.ts';
 import type { Moment } from '../graphql/records.ts';
 import { ENV_CONFIG } from '../app/config.ts';
-import { failureIn, RequestFailure, send } from '../cloud/request.ts';
+import { refusalOf, send } from '../cloud/request.ts';
 import type { AppConfigReply } from '../state/config.ts';
 import { _formatData, type ApiResult } from './records.ts';
 
@@ -22,7 +22,7 @@ async function read<Data>(address: string): Promise<ApiResult<Data>> {
   try {
     const response = await send(address);
     if (response.ok) return _formatData(true, (await response.json()) as Data);
-    throw new RequestFailure(failureIn(response.status), `the server answered ${response.status}`);
+    return _formatData(false, await refusalOf(response));
   } catch (error) {
     return _formatData(false, error);
   }

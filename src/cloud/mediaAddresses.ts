@@ -1,6 +1,6 @@
 import { parseJson } from '../api/text.ts';
 import { storage } from '../device/storage.ts';
-import { RequestFailure, send } from './request.ts';
+import { refusalOf, send } from './request.ts';
 
 const KEY = 'mediaAddresses';
 /** The server promises at least this long. */
@@ -53,7 +53,7 @@ async function askTogether(): Promise<void> {
     const response = await send(
       `/media-address?${asked.map(([path]) => `path=${encodeURIComponent(path)}`).join('&')}`,
     );
-    if (!response.ok) throw new RequestFailure('server', `the server answered ${response.status}`);
+    if (!response.ok) throw await refusalOf(response);
     const { urls } = (await response.json()) as { urls: (string | null)[] };
     for (const [place, [, askers]] of asked.entries()) for (const { resolve } of askers) resolve(urls[place] ?? null);
   } catch (error) {

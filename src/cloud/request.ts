@@ -40,8 +40,14 @@ const passing = new Set<FailureName>(['offline', 'server', 'unavailable']);
 export const mayPass = (error: unknown): boolean => error instanceof RequestFailure && passing.has(error.code);
 
 /** Names a failure by what the server says. Only our own refuses: a hotel's login page or a broken gateway has no say. */
-export const failureIn = (status: number, code?: string): FailureName =>
+export const failureIn = (status: number, code: string | undefined): FailureName =>
   !code || code === 'internal' || (status >= 500 && code !== 'unavailable') ? 'server' : (code as FailureName);
+
+/** Why the server answered a request that isn't GraphQL as it did. */
+export async function refusalOf(response: Response): Promise<RequestFailure> {
+  const { error, code } = (await response.json().catch(() => ({}))) as { error?: string; code?: string };
+  return new RequestFailure(failureIn(response.status, code), error ?? `the server answered ${response.status}`);
+}
 
 interface Reply {
   data?: Record<string, unknown> | null;

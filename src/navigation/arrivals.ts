@@ -1,6 +1,8 @@
 import { followLink } from '../api/links.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
+import { mayPass } from '../cloud/request.ts';
+import { showFailure } from '../components/alerts/showFailure.ts';
 import { showToast } from '../components/alerts/toast.ts';
 import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
@@ -44,9 +46,8 @@ async function openTemplate(id: string, address: string): Promise<void> {
 async function openLink(code: string): Promise<void> {
   const opened = await followLink(code);
   if (!opened.success) {
-    // The server's own answer is a text; anything else is a network that fails.
-    if (typeof opened.error === 'string') tellDead();
-    else showToast({ type: 'error', text1: Strings.somethingWrong });
+    if (mayPass(opened.error)) showFailure(opened.error);
+    else tellDead();
     return;
   }
   const { user_id, user_name, storyId, type, link, teamId } = opened.data;

@@ -2,7 +2,9 @@ import { Image } from 'expo-image';
 import type { ReactElement, ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { failureTexts } from '../../i18n/failures.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { Page } from '../../theme/sheets/Page.ts';
@@ -23,10 +25,17 @@ interface Props {
   placeholder?: ReactElement | undefined;
 }
 
+/** Why records can't be read, in short. */
+export function useTrouble(): string {
+  const offline = useMain(({ netState }) => netState === false);
+  return useStrings()[failureTexts[offline ? 'offline' : 'server'].title];
+}
+
 /** Stands in the place of records while they are on their way, when they can't be read, and when there are none. */
 export function Instead({ read, empty, placeholder }: Props) {
   const styles = useStyle(Page);
   const texts = useStrings();
+  const trouble = useTrouble();
   if (read.loading)
     return (
       placeholder ?? (
@@ -38,7 +47,7 @@ export function Instead({ read, empty, placeholder }: Props) {
   const { picture, message, action }: Empty = read.failed
     ? {
         picture: 'no_internet',
-        message: texts.somethingWrong,
+        message: trouble,
         action: <MainButton title={texts.tryAgain} onPress={read.again} />,
       }
     : empty;

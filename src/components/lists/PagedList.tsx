@@ -7,7 +7,7 @@ import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { TextButton } from '../header/TextButton.tsx';
 import { Loader } from '../loaders/Loader.tsx';
-import { Instead, type Empty } from './Instead.tsx';
+import { Instead, useTrouble, type Empty } from './Instead.tsx';
 import { Refresh } from './Refresh';
 
 interface Props<Item> {
@@ -102,9 +102,10 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
 function Trouble({ onPress }: { onPress: (() => void) | undefined }) {
   const styles = useStyle(Page);
   const texts = useStrings();
+  const trouble = useTrouble();
   return (
     <View role="alert" style={styles.trouble}>
-      <Text style={styles.troubleText}>{texts.somethingWrong}</Text>
+      <Text style={styles.troubleText}>{trouble}</Text>
       <TextButton small title={texts.tryAgain} onPress={onPress} />
     </View>
   );
