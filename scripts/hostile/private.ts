@@ -18,12 +18,12 @@ const meanings: Record<string, unknown> = {
 };
 
 /** How a journal came to be closed, or what was deleted in it. */
-const journals: Record<string, { journal: object; others?: object }> = {
+const journals: Record<string, { journal: object; others?: object; open?: true }> = {
   private: { journal: {} },
   deleted: { journal: { astate: 'public', _deleted: true } },
   binned: { journal: { astate: 'public', deleteFlag: true, deleteTime: 4_102_444_800 } },
   withdrawn: { journal: { privateStateType: 'private_friends' }, others: { _deleted: true } },
-  emptied: { journal: { astate: 'public', description: 'For all' }, others: { _deleted: true } },
+  emptied: { journal: { astate: 'public' }, others: { _deleted: true }, open: true },
 };
 
 const isOpen = ({ name }: Described) => {
@@ -50,16 +50,17 @@ function named(type: Described, field: string, journal: string, owner: string): 
  */
 export async function keepPrivate(db: Querier, word: string, owner: string, friend: string) {
   const ids = new Map<RecordName, string[]>([['NarevoUser', [owner]]]);
-  for (const [journal, { journal: own, others }] of Object.entries(journals))
+  for (const [journal, { journal: own, others, open }] of Object.entries(journals))
     for (const name of recordNames) {
       const type = described[name];
       if (isOpen(type) || name === 'NarevoUser') continue;
       const row: Record<string, unknown> = { _author: owner, _version: 1 };
+      const forAll = open && name === 'NarevoStorybook';
       for (const [field, kind] of Object.entries(type.fields)) {
         if (type.generated?.[field] || field.startsWith('_')) continue;
         if (kind.startsWith('ID')) row[field] = named(type, field, journal, owner);
         else if (kind.startsWith('String'))
-          row[field] = field in meanings ? meanings[field] : `${word}-${journal}-${name}-${field}`;
+          row[field] = field in meanings ? meanings[field] : forAll ? 'For all' : `${word}-${journal}-${name}-${field}`;
         else if (field === 'created' || field === 'modified') row[field] = '2026-06-01T12:00:00.000Z';
       }
       const key = name === 'NarevoStorybook' || type.key === 'storybookId' ? journal : `${journal}-${name}`;
@@ -73,4 +74,18 @@ export async function keepPrivate(db: Querier, word: string, owner: string, frie
       ids.set(name, [...(ids.get(name) ?? []), key]);
     }
   return ids;
+}
+
+/** What the records of one person hold, but for what moves when others look at them. */
+export async function heldBy(db: Querier, owner: string): Promise<Map<string, string>> {
+  const moving = ['aviews', '_version', 'updatedAt', '_lastChangedAt'];
+  const held = new Map<string, string>();
+  for (const name of recordNames) {
+    const rows = await db.query<{ key: string; text: string }>(
+      `select "${described[name].key}" as "key", (to_jsonb(r) - $2::text[])::text as "text" from "${name}" r where "_author" = $1`,
+      [owner, moving],
+    );
+    for (const { key, text } of rows) held.set(`${name} ${key}`, text);
+  }
+  return held;
 }

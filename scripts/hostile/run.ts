@@ -7,6 +7,7 @@ import type { Account } from '../../server/testing/account.ts';
 import { dice } from '../dice.ts';
 import { Documents } from './documents.ts';
 import { floods, type Send } from './floods.ts';
+import { heldBy } from './private.ts';
 import { watchHealth } from './health.ts';
 import { openWorld } from './world.ts';
 
@@ -104,6 +105,7 @@ try {
     body: JSON.stringify({ query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' }),
   });
   if (!(await seen.text()).includes(word)) throw new Error('not even its owner can read what is private');
+  const before = await heldBy(world.db, world.victim.id);
   const stop = watchHealth(url);
   await Promise.all(world.hostile.map(attack));
   const slowest = await stop();
@@ -111,6 +113,10 @@ try {
     `${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off; well within ${Math.round(slowest)} ms`,
   );
   if (slowest > wellWithin) faults.add(`the server took ${Math.round(slowest)} ms to tell that it is well`);
+  const after = await heldBy(world.db, world.victim.id);
+  for (const record of new Set([...before.keys(), ...after.keys()]))
+    if (before.get(record) !== after.get(record))
+      faults.add(`${record} was ${before.get(record)}\n  and is now ${after.get(record)}`);
   for (const line of world.complaints) faults.add(`the server said: ${line}`);
 } catch (error) {
   faults.add(error instanceof Error ? error.stack! : String(error));
