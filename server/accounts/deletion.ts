@@ -155,6 +155,8 @@ export async function purgeAccounts(db: Database): Promise<void> {
       await clearMoments(tx, await archived('NarevoMoment'));
       for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange', 'ShareDecision'])
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
+      // Whatever was counted of them ends with their id.
+      await tx.query(`delete from "Attempt" where right("key", length($1)) = $1`, [id]);
       await tx.query('delete from "NarevoUser" where "id" = $1', [id]);
       await tx.query('delete from "Account" where "id" = $1', [id]);
     });

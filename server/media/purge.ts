@@ -1,5 +1,6 @@
-import type { RecordName } from '../../schema/index.ts';
+import { described, recordNames, type RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
+import { canBeDeleted } from '../rules/index.ts';
 import type { Copies } from './copies.ts';
 import { needed, videoKey } from './holders.ts';
 import { folders } from './places.ts';
@@ -27,11 +28,13 @@ const ofJournal: readonly (RecordName | 'ShareDecision')[] = [
   'NarevoChatGPTResponse',
   'ShareDecision',
 ];
-const ofMoment = ['MomentMedia', 'NarevoComment', 'NarevoLike'] as const satisfies RecordName[];
+const ofMoment: readonly RecordName[] = ['MomentMedia', 'NarevoComment', 'NarevoLike'];
 
+/** What can be deleted while its journal lives on. */
+const parts = recordNames.filter((name) => canBeDeleted(name) && name !== 'NarevoStorybook');
 /** What was deleted is found at once. An index over a field that changes would make every change dearer. */
-export const purgeIndexes = ['NarevoMoment', ...ofMoment].map(
-  (record) => `create index if not exists "${record}_deleted" on "${record}" ("id") where "_deleted"`,
+export const purgeIndexes = parts.map(
+  (name) => `create index if not exists "${name}_deleted" on "${name}" ("${described[name].key}") where "_deleted"`,
 );
 
 /** Removes what moments that are gone have left. */
@@ -79,25 +82,27 @@ export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =
     }),
   );
 
-/** Removes for good what was deleted some days ago in journals that live on; a moment goes with everything in it. */
+/** Removes for good what was deleted some days ago, addresses of withdrawn shares included; a moment goes with all in it. */
 export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
   inParts(() =>
     db.transaction(async (tx) => {
-      const over = (record: RecordName) =>
-        tx.query<{ id: string }>(
-          `delete from "${record}" where "id" in (select "id" from "${record}"
+      let most = 0;
+      for (const name of parts) {
+        const { key } = described[name];
+        const gone = await tx.query<{ key: string }>(
+          `delete from "${name}" where "${key}" in (select "${key}" from "${name}"
              where "_deleted" and "_lastChangedAt" < $1 limit ${atOnce} for update skip locked)
-           returning "id"`,
+           returning "${key}" as key`,
           [now - grace],
         );
-      const moments = await over('NarevoMoment');
-      await clearMoments(
-        tx,
-        moments.map(({ id }) => id),
-      );
-      const parts = [moments.length];
-      for (const record of ofMoment) parts.push((await over(record)).length);
-      return Math.max(...parts);
+        if (name === 'NarevoMoment' && gone.length)
+          await clearMoments(
+            tx,
+            gone.map((moment) => moment.key),
+          );
+        most = Math.max(most, gone.length);
+      }
+      return most;
     }),
   );
 
