@@ -48,8 +48,8 @@ export interface RecordType {
   fields: Record<string, FieldType>;
   links?: Record<string, Link>;
   queries?: Record<string, IndexQuery>;
-  /** Offers `search` + plural with phrase search. */
-  search?: true;
+  /** Offers `search` + plural. Phrases are found by an index in these fields. */
+  search?: readonly string[];
   /** Events that clients may subscribe to. */
   live?: readonly ('create' | 'update')[];
   /** Filled by the server alone; what a client sends for them is dropped. */

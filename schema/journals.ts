@@ -60,7 +60,7 @@ export const journals = {
       NarevoStorybookUserCreated: { by: 'userId', sort: 'created' },
       NarevoStorybookUserModified: { by: 'userId', sort: 'modified' },
     },
-    search: true,
+    search: ['name'],
     may: {
       /** "owner", or "editor", "contributor" or "reader" by the share that counts. */
       role: 'String',

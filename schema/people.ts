@@ -76,7 +76,7 @@ export const people = {
       userByPhoneNumber: { by: 'phoneNumber', sort: 'created' },
       userByUserName: { by: 'username' },
     },
-    search: true,
+    search: ['fullName'],
     // Addresses and names to sign in with change through the account, where they are proved.
     kept: [
       'username',

@@ -1,4 +1,5 @@
 import type { Described } from '../../schema/index.ts';
+import { gaps, wordsOf } from '../db/search.ts';
 import { badInput } from '../errors.ts';
 import { personal } from '../rules/fragments.ts';
 import { toStored } from './input.ts';
@@ -57,7 +58,6 @@ const order = { lt: '<', le: '<=', gt: '>', ge: '>=' } as const;
 const finding = ['eq', 'contains', 'beginsWith', 'matchPhrasePrefix'];
 
 const escaped = (pattern: string) => pattern.replace(/[\\%_]/g, '\\$&');
-const gaps = '[\\s!-/:-@\\[-`{-~]+';
 const words = (phrase: string) => phrase.split(new RegExp(gaps)).filter(Boolean).join(' ');
 
 /** An address as it is stored, or a number however it is grouped. */
@@ -89,9 +89,7 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
     case 'beginsWith':
       return `${shown}::text like ${text((given) => `${escaped(given)}%`)}`;
     case 'matchPhrasePrefix':
-      return `' ' || regexp_replace(lower(${shown}::text), '${gaps}', ' ', 'g') like lower(${text(
-        (given) => words(given) && `% ${escaped(words(given))}%`,
-      )})`;
+      return `${wordsOf(`${shown}::text`)} like lower(${text((given) => words(given) && `% ${escaped(words(given))}%`)})`;
     case 'between': {
       const [from, to, more] = itemsOf(operand);
       if (!from || !to || more) throw badInput(`${where}.between must hold two values`);

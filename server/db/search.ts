@@ -1,0 +1,43 @@
+import { createHash } from 'node:crypto';
+
+import { described, recordNames } from '../../schema/index.ts';
+import { log } from '../log.ts';
+import type { Database } from './index.ts';
+
+/** What stands between words. */
+export const gaps = '[\\s!-/:-@\\[-`{-~]+';
+
+/** A text as its words, small and each behind a space. This is where a phrase is looked for, and what the index holds. */
+export const wordsOf = (text: string) => `(' ' || regexp_replace(lower(${text}), '${gaps}', ' ', 'g'))`;
+
+const indexes = () =>
+  recordNames.flatMap((record) =>
+    (described[record].search ?? []).map((field) => {
+      const words = wordsOf(`"${field}"`);
+      const form = createHash('sha1').update(words).digest('hex').slice(0, 10);
+      const name = `${record}_words_${form}`;
+      return { name, sql: `create index "${name}" on "${record}" using gin (${words} gin_trgm_ops)` };
+    }),
+  );
+
+/** Has names found by an index instead of reading all of them, where the database knows trigrams. */
+export async function prepareSearch(db: Database): Promise<void> {
+  const wanted = indexes();
+  const names = wanted.map(({ name }) => name);
+  const there = `select indexname as name from pg_indexes where schemaname = current_schema() and indexname ~ '_words_[0-9a-f]{10}$'`;
+  const complete = (found: { name: string }[]) =>
+    found.length === names.length && found.every(({ name }) => names.includes(name));
+  if (complete(await db.query(there))) return;
+  try {
+    await db.transaction(async (tx) => {
+      await tx.query('set local statement_timeout = 0');
+      await tx.query('select pg_advisory_xact_lock(4713)');
+      const found = await tx.query<{ name: string }>(there);
+      await tx.query('create extension if not exists pg_trgm');
+      for (const { name } of found) if (!names.includes(name)) await tx.query(`drop index "${name}"`);
+      for (const { name, sql } of wanted) if (!found.some((index) => index.name === name)) await tx.query(sql);
+    });
+  } catch (error) {
+    log.warn('search takes longer than it could, since this database lacks the extension "pg_trgm"', error);
+  }
+}
