@@ -26,10 +26,11 @@ export interface Many {
   by: string;
   single?: true;
 }
-/** Signed addresses of the file that the field `of` names. */
+/** Signed addresses of the file that the field `of` names; with `orFirstPhoto`, a journal without one shows its first photo. */
 export interface Signed {
   signed: 'image' | 'media' | 'photo';
   of: string;
+  orFirstPhoto?: true;
 }
 export type Link = One | Many | Signed;
 

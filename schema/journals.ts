@@ -51,7 +51,7 @@ export const journals = {
       narevoInvites: { many: 'NarevoInvite', by: 'storybookId' },
       narevoSharesInvites: { many: 'NarevoStorybookSharesAndInvites', by: 'storybookId' },
       narevoTeamStorybooks: { many: 'NarevoTeamStorybooks', by: 'storybookId' },
-      signedImage: { signed: 'image', of: 'filename' },
+      signedImage: { signed: 'image', of: 'filename', orFirstPhoto: true },
     },
     queries: {
       NarevoStorybookState: { by: 'astate', sort: 'created' },

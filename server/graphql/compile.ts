@@ -376,7 +376,7 @@ export class Compiler {
       else if (entry.name === 'may') sql = this.#may(type, entry, row, same);
       else if (type.addresses?.includes(entry.name)) sql = this.#address(`${row}.${name(entry.name)}`);
       else if (!link) sql = `${row}.${name(entry.name)}`;
-      else if ('signed' in link) sql = this.#signed(type, entry, link, row);
+      else if ('signed' in link) sql = this.#signed(type, entry, link, row, level ? mayRead(type.name, row) : 'true');
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
       else sql = this.#many(type, entry, link, row, !guard || level === 'read' || level === 'whole', depth);
       if (type.hidden.has(entry.name) && entry.name !== same?.field) sql = `case when ${personal(row)} then ${sql} end`;
@@ -425,8 +425,10 @@ export class Compiler {
     return `case when ${column} like '/%' then ${mark} || 'a:' || ${column} else ${column} end`;
   }
 
-  #signed(type: Described, entry: Picked, link: Signed, row: string): string {
-    const file = `${row}.${name(link.of)}`;
+  /** `readable` tells whether the caller may read the record, and not only its stub. */
+  #signed(type: Described, entry: Picked, link: Signed, row: string, readable: string): string {
+    const own = `${row}.${name(link.of)}`;
+    const file = link.orFirstPhoto ? `${row}f.file` : own;
     const address = (path: string) => `${mark} || 'p:' || ${path}`;
     const resized = (size: string) => address(`'resizedImages/${size}/' || ${file}`);
     if (link.signed === 'photo') return `case when ${file} <> '' then ${resized('small')} end`;
@@ -456,13 +458,23 @@ export class Compiler {
                   : when('image', resized(size));
       return `${text(field.key)}, ${sql}`;
     });
-    return `json_build_object(${fields.join(', ')})`;
+    const built = `json_build_object(${fields.join(', ')})`;
+    return link.orFirstPhoto
+      ? `(select ${built} from (select case when ${own} <> '' then ${own} when ${readable} then ${firstPhoto(row)} end as file offset 0) ${row}f)`
+      : built;
   }
 
   #row(): string {
     return `r${this.#aliases++}`;
   }
 }
+
+/** The file of a journal's earliest photo. */
+const firstPhoto = (journal: string) =>
+  `(select p."filename" from "NarevoMoment" m join "MomentMedia" p on p."momentId" = m."id"
+    where m."storybookId" = ${journal}."id" and m."_deleted" is not true and p."_deleted" is not true
+      and p."mediatype" = 'image' and p."filename" <> ''
+    order by m."date", m."id", p."created" limit 1)`;
 
 /** Each level that the fields need is asked once for a row, however many of them depend on it. */
 function judges(type: Described, wanted: Picked[], row: string, guard: Guard | undefined): string {

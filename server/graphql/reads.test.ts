@@ -351,4 +351,32 @@ describe('what others may know', () => {
       [...Object.keys(least), 'filename', 'name', 'narevoContributerequests', 'narevoUser', 'signedImage'].sort(),
     );
   });
+
+  it('shows the first photo in place of a cover to readers, and to nobody else', async () => {
+    await journals({ name: 'Diary' }, { name: 'Covered', filename: 'cover.jpg' });
+    const create = (type: string, input: object, person = ann) =>
+      person.graphql(`mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`, { input });
+    for (const storybookId of ['j0', 'j1'])
+      for (const [date, mediatype] of [
+        ['2026-03-01', 'image'],
+        ['2026-02-01', 'image'],
+        ['2026-01-01', 'video'],
+      ]) {
+        const id = `${storybookId}-${date}`;
+        await create('NarevoMoment', { id, storybookId, userId: ann.id, date: `${date}T00:00:00.000Z` });
+        await create('MomentMedia', { momentId: id, filename: `${date}.jpg`, mediatype });
+      }
+    await create('NarevoContributerequest', { requstedById: bob.id, storybookId: 'j0', requestType: 'read' }, bob);
+
+    const cover = async (person: Person, id: string) => {
+      const query = 'query ($id: ID!) { getNarevoStorybook(id: $id) { signedImage { smallImage } } }';
+      const { getNarevoStorybook } = await person.graphql<
+        Record<string, { signedImage: { smallImage: string | null } }>
+      >(query, { id });
+      return /[^/]+jpg/.exec(getNarevoStorybook!.signedImage.smallImage ?? '')?.[0];
+    };
+    expect(await cover(ann, 'j0')).toBe('2026-02-01.jpg');
+    expect(await cover(ann, 'j1')).toBe('cover.jpg');
+    expect(await cover(bob, 'j0')).toBeUndefined();
+  });
 });

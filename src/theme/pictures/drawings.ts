@@ -9,6 +9,7 @@ import looksCard from '../../assets/looks/card.svg';
 import looksCardDark from '../../assets/looks/card-dark.svg';
 import looksCover from '../../assets/looks/cover.svg';
 import looksCoverDark from '../../assets/looks/cover-dark.svg';
+import looksPage from '../../assets/looks/page.svg';
 import mark from '../../assets/mark.svg';
 import assistant from '../../assets/people/assistant.svg';
 import guest from '../../assets/people/guest.svg';
@@ -128,6 +129,7 @@ export const DRAWINGS = {
   bookPreviewDark: looksBookDark,
   coverPreview: looksCover,
   coverPreviewDark: looksCoverDark,
+  emptyCover: looksPage,
   lightChatBg: chatLight,
   darkChatBg: chatDark,
 };

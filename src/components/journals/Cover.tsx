@@ -1,0 +1,39 @@
+import { Image, type ImageStyle } from 'expo-image';
+import { View, type StyleProp } from 'react-native';
+
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { StoryCard } from '../../theme/sheets/Book.ts';
+import { useKeptFile } from './useKeptFile.ts';
+
+/** What a cover needs to know of its journal. */
+export interface Covered {
+  id?: string | null;
+  /** The picked cover, or the journal's first photo while there is none. */
+  signedImage?: { mediumImage?: string | null; smallImage?: string | null } | null;
+  /** The picked cover's copy on this device, while the server doesn't have it. */
+  waiting?: string;
+}
+
+/** A journal's picture, filling the place that `style` gives it; without any photo the drawing of a page. */
+export function Cover({ journal, style }: { journal: Covered; style?: StyleProp<ImageStyle> }) {
+  const { blank, drawing, photo } = useStyle(StoryCard);
+  const { mediumImage, smallImage } = journal.signedImage ?? {};
+  const source = useKeptFile(journal.waiting) ?? mediumImage ?? smallImage;
+  if (!source)
+    return (
+      <View aria-hidden style={[blank, style]}>
+        <Image source={IMAGES.emptyCover} accessibilityLabel="" contentFit="contain" style={drawing} />
+      </View>
+    );
+  return (
+    <Image
+      source={source}
+      recyclingKey={journal.id ?? null}
+      cachePolicy="disk"
+      accessibilityLabel=""
+      contentFit="cover"
+      style={[photo, style]}
+    />
+  );
+}

@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+
+import { fileAddress } from '../../device/fileAddress';
+
+/** The address of a file that waits on this device to be sent, as soon as it can be read. */
+export function useKeptFile(waiting: string | undefined): string | undefined {
+  const [kept, setKept] = useState<string>();
+  useEffect(() => {
+    if (!waiting) return undefined;
+    let forget = () => {};
+    let left = false;
+    fileAddress(waiting).then(
+      (file) => {
+        if (!file) return;
+        forget = file.forget;
+        if (left) forget();
+        else setKept(file.address);
+      },
+      (error: unknown) => console.warn('A kept file cannot be read.', error),
+    );
+    return () => {
+      left = true;
+      forget();
+    };
+  }, [waiting]);
+  return waiting ? kept : undefined;
+}

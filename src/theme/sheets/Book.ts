@@ -1,0 +1,159 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred, RADIUS, row } from '../layout.ts';
+import { sheet, type Look } from '../sheet.ts';
+import { getAvtarSize, getFontSize, getIconSize } from '../sizes.ts';
+
+export type CoverStyle = 'card' | 'cover' | 'book';
+/** Small ones stand in a grid, large ones in a list. */
+export type BookSize = 'sm' | 'lg';
+
+interface Measures {
+  /** The picture lies in a frame above the title, so far from the upper edge; otherwise it fills the book. */
+  frame?: number;
+  title: { phone: number; wide: number };
+  avatar: number;
+  /** The strip along the edge at which the book is bound. */
+  spine?: number;
+  /** Two lines frame the title's band, so thick and so far away. */
+  lines?: { thick: number; away: number };
+  /** The photo shines through the bands under title and owner. */
+  clear?: true;
+  /** Room between the spine and a title that begins there; others stand in the middle. */
+  indent?: number;
+}
+
+/** All that tells the three cover styles apart. */
+const BOOKS: Record<CoverStyle, Record<BookSize, Measures>> = {
+  card: {
+    sm: { frame: 8, title: { phone: 15, wide: 21 }, avatar: 21, spine: 10 },
+    lg: { frame: 15, title: { phone: 22, wide: 28 }, avatar: 36, spine: 16 },
+  },
+  cover: {
+    sm: { title: { phone: 15, wide: 25 }, avatar: 26, lines: { thick: 3.5, away: 9 } },
+    lg: { title: { phone: 22, wide: 28 }, avatar: 36, lines: { thick: 6, away: 10 } },
+  },
+  book: {
+    sm: { title: { phone: 15, wide: 25 }, avatar: 26, spine: 10, clear: true, indent: 10 },
+    lg: { title: { phone: 22, wide: 28 }, avatar: 36, spine: 22, clear: true, indent: 22 },
+  },
+};
+
+/** How high a book stands in this window. Where a phone lies on its side, it keeps room for its words. */
+export function bookHeight(size: BookSize, { height, wide, landscape }: Pick<Look, 'height' | 'wide' | 'landscape'>) {
+  if (wide) return size === 'lg' ? 520 : landscape ? 400 : 300;
+  return Math.max(Math.round(height / (size === 'lg' ? 1.8 : 3.32)), size === 'lg' ? 320 : 220);
+}
+
+const spineColors = (style: CoverStyle, dark: boolean) => {
+  if (style === 'book') return '#444, #1F1F1F 22.4%, #1E1E1E 56.77%, #1E1E1E';
+  return dark
+    ? '#000, #2F2D2D 43.23%, rgba(30, 30, 30, 0.4) 77.6%, #1E1E1E'
+    : '#D7D7D7, #F8F8F8 43.23%, rgba(255, 255, 255, 0.4) 77.6%, #F1F1F1';
+};
+
+function bookSheet(style: CoverStyle, size: BookSize) {
+  const { frame, title, avatar, spine = 0, lines, clear, indent } = BOOKS[style][size];
+  return sheet((look) => {
+    const { dark, wide, landscape, theme, shadow } = look;
+    const paper = clear
+      ? dark
+        ? 'rgba(30, 30, 30, 0.75)'
+        : 'rgba(255, 255, 255, 0.75)'
+      : dark
+        ? '#1E1E1E'
+        : '#FFFFFF';
+    const framed = frame !== undefined;
+    const small = size === 'sm';
+    return {
+      book: {
+        height: bookHeight(size, look),
+        overflow: 'hidden',
+        borderStartStartRadius: RADIUS.spine,
+        borderEndStartRadius: RADIUS.spine,
+        borderStartEndRadius: RADIUS.book,
+        borderEndEndRadius: RADIUS.book,
+        backgroundColor: theme.book,
+        ...shadow,
+      },
+      picture: framed
+        ? { width: '90%', height: small && wide && !landscape ? '65%' : '70%', marginTop: frame, alignSelf: 'center' }
+        : { width: '100%', height: '100%' },
+      spine: {
+        position: 'absolute',
+        top: 0,
+        bottom: 0,
+        start: 0,
+        width: spine,
+        backgroundImage: `linear-gradient(90deg, ${spineColors(style, dark)})`,
+      },
+      /** Holds title and owner: below the picture, or over it. */
+      words: framed
+        ? { ...centred, flex: 1, justifyContent: 'space-evenly', paddingStart: spine + 4, paddingEnd: 8 }
+        : { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, justifyContent: 'center' },
+      line: { height: lines?.thick ?? 0, marginVertical: lines?.away ?? 0, backgroundColor: paper },
+      band: framed
+        ? { maxWidth: '100%' }
+        : {
+            paddingVertical: small ? 10 : 16,
+            paddingStart: indent ? spine + indent : 10,
+            paddingEnd: 10,
+            backgroundColor: paper,
+          },
+      title: {
+        fontFamily: FONTS.fontBold,
+        fontSize: getFontSize(wide ? title.wide : title.phone),
+        color: theme.title,
+        textAlign: indent ? 'auto' : 'center',
+      },
+      owner: framed
+        ? { ...row, gap: 8, maxWidth: '100%' }
+        : {
+            ...row,
+            position: 'absolute',
+            bottom: small ? 20 : 15,
+            alignSelf: 'center',
+            maxWidth: '84%',
+            gap: 6,
+            padding: 3,
+            paddingEnd: 12,
+            borderRadius: 84,
+            backgroundColor: paper,
+          },
+      avatar: { width: getAvtarSize(avatar) },
+      ownerName: {
+        flexShrink: 1,
+        fontFamily: FONTS.fontRegular,
+        fontSize: getFontSize(small ? (wide ? 18 : 12) : wide ? 20 : 15),
+        color: framed ? (dark ? COLORS.gray12 : COLORS.gray14) : dark ? COLORS.white : COLORS.gray11,
+      },
+    };
+  });
+}
+
+export const books = {
+  card: { sm: bookSheet('card', 'sm'), lg: bookSheet('card', 'lg') },
+  cover: { sm: bookSheet('cover', 'sm'), lg: bookSheet('cover', 'lg') },
+  book: { sm: bookSheet('book', 'sm'), lg: bookSheet('book', 'lg') },
+};
+
+/** What stands on every book and below it. */
+export const StoryCard = sheet(({ dark, theme }) => ({
+  stateView: {
+    ...centred,
+    ...getIconSize(30),
+    position: 'absolute',
+    top: 5,
+    end: 5,
+    borderRadius: 50,
+    borderWidth: 1,
+    borderColor: dark ? COLORS.gray10 : COLORS.white4,
+    backgroundColor: dark ? COLORS.black : COLORS.white,
+  },
+  statesIcon: getIconSize(14),
+  /** In the place of a photo. */
+  blank: { ...centred, overflow: 'hidden', backgroundColor: dark ? '#15303C' : COLORS.bgImgPlaceholderColor },
+  drawing: { width: '90%', height: '90%' },
+  photo: { backgroundColor: theme.line },
+  below: { height: 40, justifyContent: 'center' },
+}));
