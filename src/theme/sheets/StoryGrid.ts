@@ -1,8 +1,8 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
 import { centred } from '../layout.ts';
-import { sheet, type Look } from '../sheet.ts';
-import { containerPading, getFontSize, getIconSize } from '../sizes.ts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
 
 /** The page that shows journals as a grid. */
 export const StoryGrid = sheet(({ width, height, dark }) => ({
