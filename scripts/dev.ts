@@ -3,25 +3,31 @@ import http from 'node:http';
 import { connect } from 'node:net';
 import path from 'node:path';
 
+import { settingsOrEnd } from '../server/settings.ts';
+
 /**
  * For working on Narevo: the server starts again when its code changes, and the app reloads in the browser and on
  * connected phones. Both stand behind one address, as they do for everybody else. `--android` and `--ios` open the app
  * in a simulator.
  */
 const root = path.resolve(import.meta.dirname, '..');
-const environment = process.env as Record<string, string | undefined>;
-const port = Number(environment['PORT'] ?? 4000);
+const { port, publicUrl, homeNetwork } = settingsOrEnd();
 const parts = { server: port + 1, app: port + 2 };
 
 const run = (args: string[], env: Record<string, string>): ChildProcess =>
   spawn(process.execPath, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
 
 const targets = process.argv.slice(2).filter((target) => target !== '--web');
+/** Phones reach this machine over the network, and simulators do as they do. */
+const open = homeNetwork || targets.length > 0;
 const watched = ['--watch-path=server', '--watch-path=schema', '--watch-path=src/graphql'];
 const children = [
   run(['--watch', '--watch-preserve-output', ...watched, 'server/main.ts'], {
     PORT: String(parts.server),
-    PUBLIC_URL: environment['PUBLIC_URL'] ?? `http://localhost:${port}`,
+    // Phones have another name for this machine, and get answers with that one.
+    PUBLIC_URL: publicUrl ?? (open ? '' : `http://localhost:${port}`),
+    HOME_NETWORK: open ? 'yes' : 'no',
+    PROXIES: '1',
     WEB_DIR: 'none',
   }),
   run([path.join('node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(parts.app), ...targets], {
@@ -31,7 +37,8 @@ const children = [
 
 const ask = (to: keyof typeof parts, request: http.IncomingMessage) =>
   new Promise<http.IncomingMessage>((resolve, reject) => {
-    const { method, url, headers } = request;
+    const { method, url } = request;
+    const headers = { ...request.headers, 'x-forwarded-for': request.socket.remoteAddress };
     const asked = http.request({ host: 'localhost', port: parts[to], method, path: url, headers }, resolve);
     asked.on('error', reject);
     if (method === 'GET' || method === 'HEAD') asked.end();
@@ -65,7 +72,9 @@ front.on('upgrade', (request, socket, head) => {
   other.on('error', () => socket.destroy());
   socket.on('error', () => other.destroy());
 });
-front.listen(port, () => console.log(`\nNarevo is at http://localhost:${port}, and reloads on change\n`));
+front.listen({ port, ...(!open && { host: '127.0.0.1' }) }, () =>
+  console.log(`\nNarevo is at http://localhost:${port}, and reloads on change\n`),
+);
 
 const stop = () => {
   front.close();

@@ -1,4 +1,7 @@
+import { settingsOrEnd } from '../server/settings.ts';
 import { buildWeb } from './build.ts';
 
+// Nobody waits for the app to be built only to learn of a wrong setting.
+settingsOrEnd();
 await buildWeb();
 await import('../server/main.ts');

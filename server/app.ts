@@ -12,6 +12,7 @@ import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/prepare.ts';
 import { prepareSearch } from './db/search.ts';
+import { guardDoors } from './doors.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
@@ -66,7 +67,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
   const sessions = new Sessions(accounts, settings.publicUrl);
-  await seed(db, { samples: settings.env['SEED'] !== 'none' });
+  await seed(db, { samples: settings.samples });
   const media = new MediaWithSamples(db, settings, keyFor(secret, 'media'));
   const graphql = new GraphQL({
     db,
@@ -80,6 +81,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const turns = new Turns(db.pool.options.max - 2);
 
   const http = router();
+  guardDoors(http, settings);
   http.get('/health', async (context) => {
     await db.query('select 1');
     return context.json({ ok: true });
@@ -87,7 +89,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePages(http);
   servePictures(http);
   serveCrashes(http);
-  serveAppNames(http, settings.env);
+  serveAppNames(http, settings);
   serveConfig(http, db, settings.publicUrl);
   servePublic(http, graphql, settings.publicUrl);
   await serveAccounts(http, db, accounts, sessions, settings);
@@ -116,7 +118,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   server.requestTimeout = 60 * 60_000;
   // Before anybody can reach it: a new process takes live connections like the others.
   const endSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl);
-  await listen(server, settings.port);
+  await listen(server, settings);
   started.defer(async () => {
     const closed = once(server, 'close');
     server.close();
@@ -150,9 +152,9 @@ export async function startServer(settings: Settings): Promise<Running> {
   };
 }
 
-async function listen(server: Server, port: number): Promise<void> {
+async function listen(server: Server, { port, production, homeNetwork }: Settings): Promise<void> {
   // Of more connections at once than wait here, the system lets some wait for seconds.
-  server.listen({ port, backlog: 4096 });
+  server.listen({ port, backlog: 4096, ...(!production && !homeNetwork && { host: '127.0.0.1' }) });
   try {
     await once(server, 'listening');
   } catch (error) {

@@ -15,7 +15,13 @@ const data = (name: string) => {
   const database = `${name}_${randomUUID().slice(0, 8)}`;
   const databaseUrl = inject('cluster').replace(/\/postgres$/, `/${database}`);
   const dataFolder = path.join(folder, name);
-  return { database, databaseUrl, dataFolder, env: { DATABASE_URL: databaseUrl, DATA_DIR: dataFolder } };
+  return {
+    database,
+    databaseUrl,
+    dataFolder,
+    bucket: undefined,
+    env: { DATABASE_URL: databaseUrl, DATA_DIR: dataFolder },
+  };
 };
 const [first, second] = [data('first'), data('second')];
 

@@ -19,7 +19,7 @@ import type { Settings } from './settings.ts';
 const parts = { database: 'database.sql.gz', media: 'media' };
 const atOnce = 16;
 
-type Place = Pick<Settings, 'databaseUrl' | 'dataFolder' | 'env'>;
+type Place = Pick<Settings, 'databaseUrl' | 'dataFolder' | 'bucket'>;
 
 interface File {
   path: string;

@@ -1,10 +1,11 @@
 import cluster, { type Worker } from 'node:cluster';
 import { once } from 'node:events';
+import { networkInterfaces } from 'node:os';
 import path from 'node:path';
 
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
-import { readSettings } from './settings.ts';
+import { settingsOrEnd } from './settings.ts';
 import type { Report } from './worker.ts';
 
 /**
@@ -12,7 +13,7 @@ import type { Report } from './worker.ts';
  * and one that ends by accident is replaced.
  */
 const began = performance.now();
-const settings = readSettings();
+const settings = settingsOrEnd();
 const busy = 0.8;
 /** Milliseconds that a worker has to finish what it does. */
 const patience = 10_000;
@@ -39,8 +40,7 @@ function add(): Worker {
   workers.set(worker, undefined);
   worker.on('message', (report: Report) => {
     workers.set(worker, report.busy);
-    if (!address)
-      log.info(`Narevo is at ${settings.publicUrl ?? report.url} (${Math.round(performance.now() - began)} ms)`);
+    if (!address && report.url) tellAddress(report.url);
     address ??= report.url;
     const all = [...workers.values()];
     if (all.length < settings.mostWorkers && all.every((share) => share !== undefined && share > busy)) serve(add());
@@ -56,6 +56,15 @@ function add(): Worker {
     setTimeout(() => !stopping && serve(add()), started ? 0 : 1000);
   });
   return worker;
+}
+
+function tellAddress(url: string): void {
+  log.info(`Narevo is at ${settings.publicUrl ?? url} (${Math.round(performance.now() - began)} ms)`);
+  if (settings.production || !settings.homeNetwork) return;
+  const addresses = Object.values(networkInterfaces()).flatMap((all = []) => all);
+  for (const { address: ip, family, internal } of addresses)
+    if (family === 'IPv4' && !internal)
+      log.info(`Phones on the same network reach it at ${url.replace('localhost', ip)}`);
 }
 
 /** One that has just ended hears nothing any more. */

@@ -25,8 +25,8 @@ export interface Outbox {
   workers: Record<string, Worker>;
 }
 
-export function createOutbox(db: Database, secret: string, { env, production }: Settings): Outbox {
-  const providers = { email: smtp(env), sms: smsGateway(env), push: pushService(env, db) };
+export function createOutbox(db: Database, secret: string, { mail, sms, push, production }: Settings): Outbox {
+  const providers = { email: mail && smtp(mail), sms: sms && smsGateway(sms), push: push && pushService(push, db) };
   if (production && !providers.email) log.warn('no mail leaves this server, since SMTP_URL is not set');
   if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
   return {

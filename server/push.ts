@@ -4,6 +4,7 @@ import type { Database, Querier } from './db/index.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
 import type { Deliver, Outbox } from './outbox.ts';
 import { sentenceOf, type NotificationParameters } from './records/notifications.ts';
+import type { Settings } from './settings.ts';
 
 /** What a phone shows, and what the app reads when it is pressed. */
 export interface PushMessage {
@@ -12,8 +13,6 @@ export interface PushMessage {
   data: Record<string, string>;
 }
 
-const service = 'https://exp.host/--/api/v2/push/send';
-
 interface Ticket {
   status: 'ok' | 'error';
   message?: string;
@@ -21,11 +20,9 @@ interface Ticket {
 }
 
 /** Push messages through Expo's service, which reaches phones of both kinds. */
-export function pushService(env: Record<string, string | undefined>, db: Querier): Deliver | undefined {
-  const token = env['EXPO_ACCESS_TOKEN'];
-  if (!token) return undefined;
+export function pushService({ token, url }: NonNullable<Settings['push']>, db: Querier): Deliver {
   return async ({ to, body }) => {
-    const response = await fetch(env['PUSH_URL'] ?? service, {
+    const response = await fetch(url, {
       method: 'POST',
       headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
       body: JSON.stringify({ to, sound: 'default', channelId: 'general', ...(JSON.parse(body) as PushMessage) }),

@@ -1,40 +1,166 @@
 import { availableParallelism } from 'node:os';
 import path from 'node:path';
 
+import { z } from 'zod';
+
 /** Variables by name; the app's tools declare those of Node as `any`. */
 type Environment = Record<string, string | undefined>;
 
-/** Everything that a deployment sets. `.env.example` explains each variable; without any, all of it runs on one machine. */
-export interface Settings {
-  port: number;
-  production: boolean;
-  /** The address under which browsers and phones reach the server, where it differs from what they ask for. */
-  publicUrl: string | undefined;
-  databaseUrl: string | undefined;
-  dataFolder: string;
-  /** Signs sessions, addresses and page tokens. Drawn and kept in the database when not set. */
-  secret: string | undefined;
-  webFolder: string;
-  /** Processes that serve when there is much to do; the database needs the other half of the machine. */
-  mostWorkers: number;
-  env: Environment;
+const whole = (least: number, most: number, meant: string) =>
+  z.coerce.number(meant).int(meant).min(least, meant).max(most, meant);
+const address = (protocol: RegExp, example: string) => z.url({ protocol, error: `an address such as ${example}` });
+const web = (example: string) => address(/^https?$/, example);
+const text = (pattern: RegExp, meant: string) => z.string().regex(pattern, meant);
+const domain = (example: string) => text(/^[\w-]+(\.[\w-]+)+$/, `a domain such as ${example}`);
+const mail = text(/^[^\n]*[^\s@]+@[^\s@]+$/, 'an address such as Narevo <hello@journal.example.org>');
+
+/** What each variable has to be, in the words that complete "PORT must be …". `.env.example` tells what they are for. */
+export const variables = z
+  .object({
+    PORT: whole(0, 65535, 'a port number such as 4000'),
+    NODE_ENV: z.enum(['production', 'development', 'test'], '"production", "development" or "test"'),
+    PUBLIC_URL: web('https://journal.example.org').refine(
+      (url) => !URL.canParse(url) || new URL(url).pathname === '/',
+      'an address without a path, such as https://journal.example.org',
+    ),
+    HOME_NETWORK: z.stringbool('"yes" or "no"'),
+    PROXIES: whole(0, 9, 'the number of proxies in front, such as 1'),
+    PROXY_NETWORK: z.union([z.cidrv4(), z.cidrv6()], 'a network such as 203.0.113.0/24'),
+    SECRET: z.string().min(32, 'at least 32 random characters'),
+    DATABASE_URL: address(/^postgres(ql)?$/, 'postgres://user:password@host/narevo'),
+    DATA_DIR: z.string(),
+    WEB_DIR: z.string(),
+    WORKERS: whole(1, 1000, 'a number of processes such as 4'),
+    SEED: z.enum(['none', 'samples'], '"none" or "samples"'),
+    S3_BUCKET_URL: web('https://bucket.s3.example.org'),
+    AWS_REGION: z.string(),
+    AWS_ACCESS_KEY_ID: z.string(),
+    AWS_SECRET_ACCESS_KEY: z.string(),
+    SMTP_URL: address(/^smtps?$/, 'smtps://user:password@mail.example.org'),
+    MAIL_FROM: mail,
+    SMS_URL: web('https://user:password@gateway.example.org/send'),
+    SMS_FORM: text(/^(?=.*\{to\})(?=.*\{text\})/, 'a form with {to} and {text}, such as to={to}&text={text}'),
+    PHONE_LOGIN_MAIL_DOMAIN: domain('phone.narevo.invalid'),
+    EXPO_ACCESS_TOKEN: z.string(),
+    PUSH_URL: web('https://exp.host/--/api/v2/push/send'),
+    APPLE_TEAM_ID: text(/^[A-Z0-9]{10}$/, 'the ten letters and figures of a team'),
+    ANDROID_CERTIFICATES: text(
+      /^([0-9A-F]{2}(:[0-9A-F]{2}){31}(\s*,\s*|$))+$/i,
+      'SHA-256 fingerprints such as AB:CD:…, with commas between',
+    ),
+    GOOGLE_CLIENT_ID: z.string(),
+    GOOGLE_CLIENT_SECRET: z.string(),
+    APPLE_CLIENT_ID: z.string(),
+    APPLE_CLIENT_SECRET: z.string(),
+    FACEBOOK_CLIENT_ID: z.string(),
+    FACEBOOK_CLIENT_SECRET: z.string(),
+    // Built into the app, and looked at here since a wrong one shows only on somebody's phone.
+    EXPO_PUBLIC_SERVER_URL: web('https://journal.example.org'),
+    EXPO_PROJECT_ID: z.uuid('the id of a project, such as 0f8fad5b-d9cb-469f-a165-70867728950e'),
+    GOOGLE_SERVICES_JSON: z.string(),
+    EXPO_PUBLIC_ENV: z.enum(['PROD', 'DEV'], '"PROD" or "DEV"'),
+    EXPO_PUBLIC_ANALYTICS_URL: web('https://count.example.org'),
+    EXPO_PUBLIC_PAGE_VIEW_URL: web('https://count.example.org'),
+    EXPO_PUBLIC_APP_STORE_URL: web('https://apps.apple.com/app/id1'),
+    EXPO_PUBLIC_PLAY_STORE_URL: web('https://play.google.com/store/apps/details?id=a'),
+    EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS: mail,
+    EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN: domain('kids.narevo.invalid'),
+  })
+  .partial();
+
+type Variable = keyof z.infer<typeof variables>;
+
+/** What is worth nothing without something else. */
+const needs: Partial<Record<Variable, Variable[]>> = {
+  S3_BUCKET_URL: ['AWS_ACCESS_KEY_ID', 'AWS_SECRET_ACCESS_KEY'],
+  SMTP_URL: ['MAIL_FROM'],
+  MAIL_FROM: ['SMTP_URL'],
+  SMS_FORM: ['SMS_URL'],
+  PUSH_URL: ['EXPO_ACCESS_TOKEN'],
+  GOOGLE_CLIENT_ID: ['GOOGLE_CLIENT_SECRET'],
+  GOOGLE_CLIENT_SECRET: ['GOOGLE_CLIENT_ID'],
+  APPLE_CLIENT_ID: ['APPLE_CLIENT_SECRET'],
+  APPLE_CLIENT_SECRET: ['APPLE_CLIENT_ID'],
+  FACEBOOK_CLIENT_ID: ['FACEBOOK_CLIENT_SECRET'],
+  FACEBOOK_CLIENT_SECRET: ['FACEBOOK_CLIENT_ID'],
+};
+
+const both = (clientId: string | undefined, clientSecret: string | undefined) =>
+  clientId && clientSecret ? { clientId, clientSecret } : undefined;
+
+/** Reads and checks everything that a deployment sets; without any of it, all runs on one machine. */
+export function readSettings(env: Environment = process.env) {
+  const given = Object.fromEntries(Object.entries(env).filter(([, value]) => value?.trim()));
+  const { data, error } = variables.safeParse(given);
+  const missing = Object.entries(needs).flatMap(([name, others]) =>
+    others.filter((other) => name in given && !(other in given)).map((other) => `${name} needs ${other} beside it`),
+  );
+  if (given['NODE_ENV'] === 'production' && !given['PUBLIC_URL'])
+    missing.push(
+      'NODE_ENV=production needs PUBLIC_URL, the address that people use, such as https://journal.example.org',
+    );
+  const wrong = error?.issues.map(({ path: [name], message }) => `${String(name)} must be ${message}`) ?? [];
+  if (!data || missing.length) throw new Error([...wrong, ...missing].join('\n'));
+
+  const publicUrl = data.PUBLIC_URL && new URL(data.PUBLIC_URL).origin;
+  const secure = publicUrl?.startsWith('https:') === true;
+  return {
+    port: data.PORT ?? 4000,
+    // Whoever forgets to say so must not let everybody read the codes of others.
+    production: data.NODE_ENV ? data.NODE_ENV === 'production' : secure,
+    /** The address under which browsers and phones reach the server, where it differs from what they ask for. */
+    publicUrl,
+    /** Whether phones on the same network get in outside production. */
+    homeNetwork: data.HOME_NETWORK ?? false,
+    // Somebody else must be doing the encryption of an address with https.
+    proxies: data.PROXIES ?? (secure ? 1 : 0),
+    proxyNetwork: data.PROXY_NETWORK,
+    databaseUrl: data.DATABASE_URL,
+    dataFolder: path.resolve(data.DATA_DIR ?? 'data'),
+    /** Signs sessions, addresses and page tokens. Drawn and kept in the database when not set. */
+    secret: data.SECRET,
+    webFolder: path.resolve(data.WEB_DIR ?? 'dist/web'),
+    /** Processes that serve when there is much to do; the database needs the other half of the machine. */
+    mostWorkers: data.WORKERS ?? Math.ceil(availableParallelism() / 2),
+    samples: data.SEED !== 'none',
+    bucket:
+      data.S3_BUCKET_URL === undefined
+        ? undefined
+        : {
+            url: data.S3_BUCKET_URL.replace(/\/+$/, ''),
+            region: data.AWS_REGION ?? 'us-east-1',
+            accessKeyId: data.AWS_ACCESS_KEY_ID!,
+            secretAccessKey: data.AWS_SECRET_ACCESS_KEY!,
+          },
+    mail: data.SMTP_URL === undefined ? undefined : { url: data.SMTP_URL, from: data.MAIL_FROM! },
+    sms: data.SMS_URL === undefined ? undefined : { url: data.SMS_URL, form: data.SMS_FORM ?? 'to={to}&text={text}' },
+    push:
+      data.EXPO_ACCESS_TOKEN === undefined
+        ? undefined
+        : {
+            token: data.EXPO_ACCESS_TOKEN,
+            url: data.PUSH_URL ?? 'https://exp.host/--/api/v2/push/send',
+          },
+    /** The ending of the made-up addresses of accounts with a phone number. */
+    phoneMailDomain: data.PHONE_LOGIN_MAIL_DOMAIN ?? 'phone.narevo.invalid',
+    providers: {
+      google: both(data.GOOGLE_CLIENT_ID, data.GOOGLE_CLIENT_SECRET),
+      apple: both(data.APPLE_CLIENT_ID, data.APPLE_CLIENT_SECRET),
+      facebook: both(data.FACEBOOK_CLIENT_ID, data.FACEBOOK_CLIENT_SECRET),
+    },
+    appleTeam: data.APPLE_TEAM_ID,
+    androidCertificates: data.ANDROID_CERTIFICATES?.split(',').map((print) => print.trim()),
+  };
 }
 
-export function readSettings(env: Environment = process.env): Settings {
-  const port = Number(env['PORT'] ?? 4000);
-  if (!Number.isInteger(port) || port < 0 || port > 65535)
-    throw new Error(`PORT must be a port number, not "${env['PORT']}"`);
-  const publicUrl = env['PUBLIC_URL']?.replace(/\/+$/, '') || undefined;
-  return {
-    port,
-    // Whoever forgets to say so must not let everybody read the codes of others.
-    production: env['NODE_ENV'] ? env['NODE_ENV'] === 'production' : publicUrl?.startsWith('https:') === true,
-    publicUrl,
-    databaseUrl: env['DATABASE_URL'] || undefined,
-    dataFolder: path.resolve(env['DATA_DIR'] || 'data'),
-    secret: env['SECRET'] || undefined,
-    webFolder: path.resolve(env['WEB_DIR'] || 'dist/web'),
-    mostWorkers: Number(env['WORKERS']) || Math.ceil(availableParallelism() / 2),
-    env,
-  };
+export type Settings = ReturnType<typeof readSettings>;
+
+/** For programs that people start: says what is wrong, and nothing else. */
+export function settingsOrEnd(): Settings {
+  try {
+    return readSettings();
+  } catch (error) {
+    console.error((error as Error).message);
+    process.exit(1);
+  }
 }

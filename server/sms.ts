@@ -1,15 +1,15 @@
 import type { Deliver } from './outbox.ts';
+import type { Settings } from './settings.ts';
 
 /**
- * Text messages through a gateway that takes forms over HTTP, as most do. `SMS_URL` is its address, with user and
- * password where it wants them; `SMS_FORM` its fields, "{to}" and "{text}" standing for what changes.
+ * Text messages through a gateway that takes forms over HTTP, as most do. Its address has user and
+ * password where it wants them; the form is its fields, "{to}" and "{text}" standing for what changes.
  */
-export function smsGateway(env: Record<string, string | undefined>): Deliver | undefined {
-  if (!env['SMS_URL']) return undefined;
-  const url = new URL(env['SMS_URL']);
+export function smsGateway(settings: NonNullable<Settings['sms']>): Deliver {
+  const url = new URL(settings.url);
   const user = `${decodeURIComponent(url.username)}:${decodeURIComponent(url.password)}`;
   url.username = url.password = '';
-  const form = [...new URLSearchParams(env['SMS_FORM'] ?? 'to={to}&text={text}')];
+  const form = [...new URLSearchParams(settings.form)];
   return async ({ to, body }) => {
     const filled = form.map(([name, value]) => [name, value.replace('{to}', to).replace('{text}', () => body)]);
     const response = await fetch(url, {

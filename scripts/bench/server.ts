@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import path from 'node:path';
 
-import { startEmbedded } from '../../server/db/embedded.ts';
+import { freePort, startEmbedded } from '../../server/db/embedded.ts';
 import { large } from '../../server/seed/large.ts';
 
 const root = path.resolve(import.meta.dirname, '../..');
@@ -12,8 +12,8 @@ const env: NodeJS.ProcessEnv = {
   ...process.env,
   DATA_DIR: folder,
   DATABASE_URL: '',
-  PORT: '0',
   NODE_ENV: 'production',
+  PUBLIC_URL: 'http://127.0.0.1',
 };
 
 /** The database by itself, for whoever also asks it without the server. */
@@ -27,18 +27,19 @@ export interface BenchServer {
 }
 
 export async function startServer(settings: Record<string, string> = {}): Promise<BenchServer> {
+  const port = String(await freePort());
   const began = performance.now();
   const child = spawn(process.execPath, ['server/main.ts'], {
     cwd: root,
-    env: { ...env, ...settings },
+    env: { ...env, PORT: port, PUBLIC_URL: `http://127.0.0.1:${port}`, ...settings },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   const url = await new Promise<string>((resolve, reject) => {
     let said = '';
     child.stdout.on('data', (part: Buffer) => {
       said += part.toString();
-      const [found] = /http:\/\/localhost:\d+/.exec(said) ?? [];
-      if (found) resolve(found.replace('localhost', '127.0.0.1'));
+      const [found] = /http:\/\/127\.0\.0\.1:\d+/.exec(said) ?? [];
+      if (found) resolve(found);
     });
     child.once('exit', () => reject(new Error(`the server did not start: ${said}`)));
   });

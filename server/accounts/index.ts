@@ -31,15 +31,18 @@ const atHome = ['localhost:*', '127.0.0.1:*', '[::1]:*', '192.168.*:*', '10.*:*'
 const day = 60 * 60 * 24;
 
 /** Accounts, sessions and codes; passwords and tokens are the library's business alone. */
-export function createAccounts(db: Database, outbox: Outbox, secret: string, { publicUrl, production, env }: Settings) {
-  const addresses = new Addresses(env['PHONE_LOGIN_MAIL_DOMAIN'] || 'phone.narevo.invalid');
+export function createAccounts(db: Database, outbox: Outbox, secret: string, settings: Settings) {
+  const { publicUrl, production } = settings;
+  const addresses = new Addresses(settings.phoneMailDomain);
   const host = publicUrl?.startsWith('https:') ? new URL(publicUrl).host : undefined;
   const signedIn = async (headers: Headers | undefined): Promise<string | undefined> =>
     headers && (await accounts.api.getSession({ headers, query: { disableRefresh: true } }))?.user.email;
   const codes = new Codes(db, outbox, keyFor(secret, 'codes'), host);
   const { before, after, admit } = checks({ db, addresses, signedIn });
   const proved = (address: string) => dropUnconfirmed(db, address);
-  const socialProviders = realProviders(env, proved);
+  /** Seals what somebody typed on the page of a stand-in. */
+  const profiles = keyFor(secret, 'profiles');
+  const socialProviders = realProviders(settings.providers, proved);
   /** Whoever tries things out on the machine itself is not held up. */
   const isFree = (network: string) => !production && network === '127.0.0.1';
 
@@ -159,10 +162,10 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, { p
         advanced: { webAuthnChallengeCookie: 'challenge' },
       }),
       appSignIn(),
-      ...(production ? [] : [standIns(socialProviders, proved)]),
+      ...(production ? [] : [standIns(socialProviders, profiles, proved)]),
     ],
   });
-  return { ...accounts, addresses, isFree };
+  return { ...accounts, addresses, isFree, profiles };
 }
 
 export type Accounts = ReturnType<typeof createAccounts>;

@@ -1,20 +1,32 @@
+import { BlockList, isIP } from 'node:net';
+
 import { getConnInfo } from '@hono/node-server/conninfo';
 import { getIP } from 'better-auth/api';
 
 import type { HttpContext } from '../http.ts';
+import { isPublic } from '../rest/outside.ts';
 import type { Settings } from '../settings.ts';
 
 /** The header in which the library looks for the network address; set here, whatever the client sends. */
 export const addressHeader = 'x-client-address';
 export const ipAddress = { ipAddressHeaders: [addressHeader] };
 
-/** How to tell which network address a request comes from: behind proxies it is the one that the outermost of them saw. */
-export function networkAddress({ env, publicUrl }: Settings): (context: HttpContext) => string {
-  // Somebody else must be doing the encryption of an address with https.
-  const proxies = Number(env['PROXIES'] ?? (publicUrl?.startsWith('https:') ? 1 : 0));
+const kindOf = (address: string) => (isIP(address) === 6 ? 'ipv6' : 'ipv4');
+
+/**
+ * How to tell which network address a request comes from: behind proxies it is the one that the outermost of them saw.
+ * Anybody can write the header that says so, so it counts only from a neighbour, who stands on this machine, in a
+ * private network, or where the settings say.
+ */
+export function networkAddress({ proxies, proxyNetwork }: Settings): (context: HttpContext) => string {
+  const neighbours = new BlockList();
+  const [net, bits] = proxyNetwork?.split('/') ?? [];
+  if (net) neighbours.addSubnet(net, Number(bits), kindOf(net));
   return (context) => {
-    const forwarded = proxies > 0 ? context.req.header('x-forwarded-for')?.split(',').at(-proxies)?.trim() : undefined;
-    const address = forwarded ?? getConnInfo(context).remote.address ?? '';
+    const neighbour = (getConnInfo(context).remote.address ?? '').replace(/^::ffff:/, '');
+    const counts = proxies > 0 && (!isPublic(neighbour) || neighbours.check(neighbour, kindOf(neighbour)));
+    const forwarded = counts ? context.req.header('x-forwarded-for')?.split(',').at(-proxies)?.trim() : undefined;
+    const address = forwarded ?? neighbour;
     // Whoever has one IPv6 address has 2^64 of them.
     return (
       getIP(new Headers({ [addressHeader]: address === '::1' ? '127.0.0.1' : address }), { advanced: { ipAddress } }) ??

@@ -100,5 +100,5 @@ export async function serveAccounts(
     );
 
   serveVerify(http, db, accounts, (context) => count(context, 'exists', 30));
-  if (!settings.production) serveStandIns(http);
+  if (!settings.production) serveStandIns(http, accounts.profiles);
 }

@@ -2,6 +2,8 @@ import type { BetterAuthOptions, BetterAuthPlugin } from 'better-auth';
 import type { OAuthProvider } from 'better-auth/oauth2';
 
 import type { Http } from '../http.ts';
+import { openSealed, seal } from '../secret.ts';
+import type { Settings } from '../settings.ts';
 
 export const providerNames = { google: 'Google', apple: 'Apple', facebook: 'Facebook' } as const;
 export type ProviderId = keyof typeof providerNames;
@@ -14,24 +16,23 @@ interface Profile {
 
 /** The providers whose settings are given. `proved` hears of an address that its provider vouches for, before an account is made. */
 export function realProviders(
-  env: Record<string, string | undefined>,
+  given: Settings['providers'],
   proved: (email: string) => Promise<void>,
 ): NonNullable<BetterAuthOptions['socialProviders']> {
   const settings = (id: ProviderId) => {
-    const clientId = env[`${id.toUpperCase()}_CLIENT_ID`];
-    const clientSecret = env[`${id.toUpperCase()}_CLIENT_SECRET`];
-    if (!clientId || !clientSecret) return undefined;
+    const keys = given[id];
+    if (!keys) return undefined;
     const mapProfileToUser = async (profile: { email?: string; email_verified?: boolean | string }) => {
       if (profile.email && String(profile.email_verified) === 'true') await proved(profile.email.toLowerCase());
       return {};
     };
-    return { [id]: { clientId, clientSecret, mapProfileToUser } };
+    return { [id]: { ...keys, mapProfileToUser } };
   };
   return Object.assign({}, ...ids.map(settings)) as NonNullable<BetterAuthOptions['socialProviders']>;
 }
 
 /** Pages of this server that play the providers without settings, so that the whole way can be tried on one machine. */
-export function standIns(real: object, proved: (email: string) => Promise<void>): BetterAuthPlugin {
+export function standIns(real: object, key: string, proved: (email: string) => Promise<void>): BetterAuthPlugin {
   const played = ids.filter((id) => !(id in real));
   return {
     id: 'stand-in-providers',
@@ -48,10 +49,10 @@ export function standIns(real: object, proved: (email: string) => Promise<void>)
               page.search = new URLSearchParams({ state, to: redirectURI }).toString();
               return page;
             },
-            // The code is the profile that was typed on the page.
-            validateAuthorizationCode: ({ code }) => Promise.resolve({ accessToken: code }),
+            // The code is the profile that was typed on the page, and only the page can make one.
+            validateAuthorizationCode: ({ code }) => Promise.resolve({ accessToken: openSealed(key, code) }),
             getUserInfo: async ({ accessToken = '' }) => {
-              const { email, name } = JSON.parse(Buffer.from(accessToken, 'base64url').toString()) as Profile;
+              const { email, name } = JSON.parse(accessToken) as Profile;
               await proved(email);
               return { user: { email, name, emailVerified: true }, data: { email, name } };
             },
@@ -91,7 +92,7 @@ const page = (name: string, hidden: Record<string, string>) => `<!doctype html>
 </html>`;
 
 /** Serves the pages of the stand-ins; never in production. */
-export function serveStandIns(http: Http): void {
+export function serveStandIns(http: Http, key: string): void {
   http.get('/dev/sign-in/:provider', (context) => {
     const name = providerNames[context.req.param('provider') as ProviderId];
     if (!name) return context.notFound();
@@ -102,7 +103,7 @@ export function serveStandIns(http: Http): void {
     const back = new URL(to ?? '/', context.req.url);
     if (back.host !== new URL(context.req.url).host)
       return context.text('This page only leads back to its own server.', 400);
-    const profile = Buffer.from(JSON.stringify({ email: email?.toLowerCase(), name })).toString('base64url');
+    const profile = seal(key, JSON.stringify({ email: email?.toLowerCase(), name }));
     back.search = new URLSearchParams([
       cancel ? ['error', 'access_denied'] : ['code', profile],
       ['state', state ?? ''],

@@ -115,7 +115,7 @@ export function bucketStore({ url, ...access }: Bucket): FileStore {
   };
 }
 
-type Place = Pick<Settings, 'dataFolder' | 'env'>;
+type Place = Pick<Settings, 'dataFolder' | 'bucket'>;
 
 /** Where files of this machine lie until they are complete; the store can take them over from there. */
 export function workFolder({ dataFolder }: Place): string {
@@ -125,12 +125,5 @@ export function workFolder({ dataFolder }: Place): string {
 }
 
 /** The store that the settings name. */
-export const openStore = ({ dataFolder, env }: Place): FileStore =>
-  env['S3_BUCKET_URL']
-    ? bucketStore({
-        url: env['S3_BUCKET_URL'].replace(/\/+$/, ''),
-        region: env['AWS_REGION'] || 'us-east-1',
-        accessKeyId: env['AWS_ACCESS_KEY_ID'] ?? '',
-        secretAccessKey: env['AWS_SECRET_ACCESS_KEY'] ?? '',
-      })
-    : folderStore(path.join(dataFolder, 'media'));
+export const openStore = ({ dataFolder, bucket }: Place): FileStore =>
+  bucket ? bucketStore(bucket) : folderStore(path.join(dataFolder, 'media'));

@@ -295,7 +295,7 @@ async function main(): Promise<void> {
   await withDatabase(settings, async (db) => {
     await prepareTables(db);
     await addAccount(db, settings);
-    await seed(db, { samples: settings.env['SEED'] !== 'none' });
+    await seed(db, { samples: settings.samples });
     const [there] = await db.query(`select 1 from "NarevoStorybook" where "id" = $1`, [large.journal]);
     if (there) return log.info('the large set is there already');
     await db.transaction(fillLarge);

@@ -1,0 +1,34 @@
+import { isIP } from 'node:net';
+
+import { networkAddress } from './accounts/network.ts';
+import type { Http } from './http.ts';
+import { isPublic } from './rest/outside.ts';
+import type { Settings } from './settings.ts';
+
+/** Whether a host name means this machine, as browsers here or on the same network write it. */
+function isHere(name: string, { publicUrl, homeNetwork }: Settings): boolean {
+  if (name === 'localhost' || name.endsWith('.localhost') || name === '[::1]' || /^127\.[\d.]+$/.test(name))
+    return true;
+  if (publicUrl && name === new URL(publicUrl).hostname) return true;
+  const address = name.replace(/^\[|\]$/g, '');
+  return homeNetwork && (name.endsWith('.local') || (isIP(address) !== 0 && !isPublic(address)));
+}
+
+/**
+ * Outside production everybody can read the codes of others and play a sign-in provider. So these pages open on the
+ * machine itself alone, and a site elsewhere cannot reach it under a name of its own.
+ */
+export function guardDoors(http: Http, settings: Settings): void {
+  if (settings.production) return;
+  const from = networkAddress(settings);
+  http.use(async (context, next) => {
+    const { hostname, pathname } = new URL(context.req.url);
+    if (!isHere(hostname, settings))
+      return context.text(`This server does not go by the name ${hostname}. PUBLIC_URL gives it one.`, 421);
+    // Who comes through a proxy that nobody told us about is not on this machine either.
+    const passed = settings.proxies === 0 && context.req.header('x-forwarded-for') !== undefined;
+    if (pathname.startsWith('/dev/') && (passed || from(context) !== '127.0.0.1'))
+      return context.text('This page opens only on the machine that Narevo runs on.', 403);
+    return next();
+  });
+}

@@ -1,0 +1,37 @@
+import { readFileSync } from 'node:fs';
+
+import { expect, it } from 'vitest';
+
+import { readSettings, variables } from './settings.ts';
+
+it.each<[Record<string, string>, string]>([
+  [{ PORT: '99999' }, 'PORT must be a port number such as 4000'],
+  [{ PROXIES: 'two' }, 'PROXIES must be the number of proxies in front, such as 1'],
+  [{ NODE_ENV: 'prod' }, 'NODE_ENV must be "production", "development" or "test"'],
+  [{ PUBLIC_URL: 'journal.example.org' }, 'PUBLIC_URL must be an address such as https://journal.example.org'],
+  [
+    { PUBLIC_URL: 'https://example.org/journal' },
+    'PUBLIC_URL must be an address without a path, such as https://journal.example.org',
+  ],
+  [
+    { S3_BUCKET_URL: 'not an address' },
+    [
+      'S3_BUCKET_URL must be an address such as https://bucket.s3.example.org',
+      'S3_BUCKET_URL needs AWS_ACCESS_KEY_ID beside it',
+      'S3_BUCKET_URL needs AWS_SECRET_ACCESS_KEY beside it',
+    ].join('\n'),
+  ],
+  [{ GOOGLE_CLIENT_ID: 'narevo' }, 'GOOGLE_CLIENT_ID needs GOOGLE_CLIENT_SECRET beside it'],
+  [{ MAIL_FROM: 'hello@example.org' }, 'MAIL_FROM needs SMTP_URL beside it'],
+  [
+    { NODE_ENV: 'production' },
+    'NODE_ENV=production needs PUBLIC_URL, the address that people use, such as https://journal.example.org',
+  ],
+])('%o: says what to write instead', (env, message) => {
+  expect(() => readSettings(env)).toThrow(new Error(message));
+});
+
+it('knows the settings that .env.example explains, and no others', () => {
+  const listed = readFileSync(new URL('../.env.example', import.meta.url), 'utf8').matchAll(/^# ([A-Z][A-Z\d_]+)=/gm);
+  expect(Array.from(listed, ([, name]) => name).sort()).toEqual(Object.keys(variables.shape).sort());
+});
