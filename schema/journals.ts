@@ -112,7 +112,10 @@ export const journals = {
       extraParams: 'String',
       userId: 'ID!',
       colorTheme: 'String',
+      /** The place in an order made by hand, from 1. */
       position: 'Float',
+      /** Sorts by that place; moments that have none yet come last, by their dates. */
+      place: 'ID',
     },
     links: {
       media: { many: 'MomentMedia', by: 'momentId' },
@@ -121,7 +124,14 @@ export const journals = {
       narevoUser: { one: 'NarevoUser', by: 'userId' },
       narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
     },
-    queries: { momentsOfStory: { by: 'storybookId', sort: 'date' } },
+    queries: {
+      momentsOfStory: { by: 'storybookId', sort: 'date' },
+      momentsOfStoryByPlace: { by: 'storybookId', sort: 'place' },
+    },
+    kept: ['place'],
+    generated: {
+      place: `lpad((coalesce(nullif("position", 0), 1e9) * 1000)::bigint::text, 13, '0') || "date"`,
+    },
     rich: ['description'],
     may: { edit: 'Boolean', delete: 'Boolean', comment: 'Boolean', like: 'Boolean' },
   },

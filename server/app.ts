@@ -28,6 +28,7 @@ import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
 import { pushWorkers } from './push.ts';
 import { serveConfig } from './rest/config.ts';
+import { serveCopies } from './rest/copy.ts';
 import { serveCrashes } from './rest/crashes.ts';
 import { servePictures } from './rest/pictures.ts';
 import { servePreview } from './rest/preview.ts';
@@ -102,6 +103,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveGraphQL(http, graphql, turns, settings.publicUrl);
   serveLinks(http, db, settings.publicUrl);
   servePreview(http, db);
+  serveCopies(http, db);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production)
     http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));

@@ -127,8 +127,8 @@ it.each([
   ],
   [
     'a changed type',
-    `alter table "NarevoMoment" alter "position" type text`,
-    /"position" of NarevoMoment is text and should be double precision/,
+    `alter table "NarevoMoment" alter "published" type text`,
+    /"published" of NarevoMoment is text and should be boolean/,
   ],
   [
     'a renamed record type',

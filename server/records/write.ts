@@ -70,7 +70,8 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   const settled = await habit?.create?.(writing, fields);
   if (settled !== undefined) return settled;
   await holdFiles(writing, type.name, fields);
-  for (const name of Object.keys(type.fields)) if (name !== type.key) checkFilled(type, name, fields[name]);
+  for (const name of Object.keys(type.fields))
+    if (name !== type.key && !type.generated?.[name]) checkFilled(type, name, fields[name]);
 
   const key = givenKey ?? randomUUID();
   const row: Record<string, unknown> = {

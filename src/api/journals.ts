@@ -1,4 +1,5 @@
 import type { Journal, OpenJournal } from '../graphql/records.ts';
+import type { MutationInput } from '../graphql/types.ts';
 import { useMain } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
@@ -24,7 +25,7 @@ export function useMyJournals(): Listed<Journal> {
 /** One journal, the person's own or somebody else's, also while only this device has it. */
 export function useJournal(id: string): ReadRecord<OpenJournal> {
   const pending = usePending();
-  const { record, loading, ...read } = useRecord('getNarevoStorybook', { id });
+  const { record, loading, ...read } = useRecord('getNarevoStorybookHead', { id });
   const [journal] = journalsWithPending({ items: record ? [record] : [] }, pending, { id });
   return { ...read, record: journal, loading: loading && !journal };
 }
@@ -68,18 +69,24 @@ export function createJournal(name: string, userId: string): string {
   return id;
 }
 
-export const renameJournal = ({ id, _version }: Pick<Journal, 'id' | '_version'>, name: string): Promise<ApiResult> =>
+type Known = Pick<Journal, 'id' | '_version'>;
+
+/** Changes these fields and no others. It shows at once, and goes back if the server doesn't take it. */
+export const changeJournal = (
+  { id, _version }: Known,
+  fields: Omit<MutationInput['updateNarevoStorybook'], 'id' | '_version'>,
+): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoStorybook',
-    variables: { id, _version, name, slug: _createSlug(name), modified: getCurrentIsoDate() },
+    variables: { id, _version, ...fields },
   });
 
+export const renameJournal = (journal: Known, name: string): Promise<ApiResult> =>
+  changeJournal(journal, { name, slug: _createSlug(name), modified: getCurrentIsoDate() });
+
 /** Into the bin, from where it can be brought back for 30 days. */
-export const binJournal = ({ id, _version }: Pick<Journal, 'id' | '_version'>): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({
-    mutationName: 'updateNarevoStorybook',
-    variables: { id, _version, deleteFlag: true, deleteTime: get30DaysTimeStamp() },
-  });
+export const binJournal = (journal: Known): Promise<ApiResult> =>
+  changeJournal(journal, { deleteFlag: true, deleteTime: get30DaysTimeStamp() });
 
 export interface PickedFile {
   /** Where it lies on this device. */

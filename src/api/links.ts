@@ -19,7 +19,8 @@ export interface OpenedLink {
   emailOrPhone?: string;
 }
 
-async function post<Data>(path: string, body: object = {}): Promise<ApiResult<Data>> {
+/** Asks the server for something beside the records. */
+export async function post<Data>(path: string, body: object = {}): Promise<ApiResult<Data>> {
   try {
     const headers = { 'content-type': 'application/json' };
     const response = await send(path, { method: 'POST', headers, body: JSON.stringify(body) });

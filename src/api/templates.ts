@@ -1,4 +1,6 @@
+import { ENV_CONFIG } from '../app/config.ts';
 import { storage } from '../device/storage.ts';
+import { post } from './links.ts';
 import { apiCall, type PublicTemplate } from './public.ts';
 import type { ApiResult } from './records.ts';
 import { parseJson } from './text.ts';
@@ -25,3 +27,23 @@ export const asGuest = (template: PublicTemplate) => ({
   navPage: 'LandingPage',
   guestTemplate: true,
 });
+
+/** What somebody wants to be different in their copy of a template. */
+export interface CopyChanges {
+  /** The new journal's id: with it, a copy that is asked for twice is made once. */
+  id?: string;
+  name?: string;
+  description?: string;
+  /** A cover of their own, by the name under which it is stored. */
+  filename?: string;
+  coverStyle?: string;
+  commenting?: boolean;
+}
+
+/** Has the server make the person's own journal of a template, which only they see. */
+export const copyTemplate = (
+  story: string,
+  user: string,
+  storyUpdatedData: CopyChanges,
+): Promise<ApiResult<{ story: { id: string } }>> =>
+  post(ENV_CONFIG.COPY_TEMPLATE_URL, { story, user, storyUpdatedData });

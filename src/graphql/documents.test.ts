@@ -20,7 +20,7 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', queries, 78],
+  ['query', queries, 81],
   ['mutation', mutations, 77],
   ['subscription', subscriptions, 6],
 ] as const)('every %s', (kind, documents, count) => {

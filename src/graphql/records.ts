@@ -30,7 +30,7 @@ export type Within<List extends { items: unknown[] } | null> = NonNullable<List>
 
 export type Journal = ItemOf<'narevoStorybookUser'>;
 /** A journal as its own page reads it. */
-export type OpenJournal = RecordOf<'getNarevoStorybook'>;
+export type OpenJournal = RecordOf<'getNarevoStorybookHead'>;
 export type Moment = ItemOf<'momentsOfStory'>;
 export type Media = Within<Moment['media']>;
 export type Comment = Within<Moment['comments']>;

@@ -270,6 +270,7 @@ export type ModelNarevoMomentFilterInput = {
   userId?: ModelIDInput | null | undefined;
   colorTheme?: ModelStringInput | null | undefined;
   position?: ModelFloatInput | null | undefined;
+  place?: ModelIDInput | null | undefined;
   created?: ModelStringInput | null | undefined;
   modified?: ModelStringInput | null | undefined;
   deleteTime?: ModelIntInput | null | undefined;
@@ -298,6 +299,7 @@ export type CreateNarevoMomentInput = {
   userId: string;
   colorTheme?: string | null | undefined;
   position?: number | null | undefined;
+  place?: string | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -323,6 +325,7 @@ export type UpdateNarevoMomentInput = {
   userId?: string | null | undefined;
   colorTheme?: string | null | undefined;
   position?: number | null | undefined;
+  place?: string | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -348,6 +351,7 @@ export type DeleteNarevoMomentInput = {
   userId?: string | null | undefined;
   colorTheme?: string | null | undefined;
   position?: number | null | undefined;
+  place?: string | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -2388,6 +2392,13 @@ export type getNarevoStorybookQueryVariables = Exact<{
 
 export type getNarevoStorybookQuery = { getNarevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, isPublic: boolean | null, keepMoments: boolean | null, astate: string, description: string | null, slug: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, allowAIPrompts: boolean | null, arrangement: string | null, isCreatedFromTemplate: boolean | null, deleteFlag: boolean | null, commenting: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, parentId: string | null, _deleted: boolean | null, aboutMe: string | null, username: string | null, created: string | null } | null, narevoStorybookLinks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, link: string, storybookId: string, permission: string, linkType: string | null }> } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, deleteTime: number | null, _version: number, narevoGroup: { id: string, created: string | null, modified: string | null, groupName: string | null, groupDescription: string | null, deleteTime: number | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoMoments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, location: string | null, extraParams: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, colorTheme: string | null, position: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean, comment: boolean, like: boolean } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null, _deleted: boolean | null, aboutMe: string | null } | null, media: { items: Array<{ id: string, momentId: string, aurl: string | null, filename: string | null, mediatype: MediaType | null, created: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null }> } | null, likes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, likeType: string, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, updatedAt: string | null, narevoUser: { id: string, dbId: number | null, fullName: string | null, profilePic: string | null, username: string | null, _deleted: boolean | null } | null }> } | null, comments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, acomment: string | null, submitDate: string | null, userId: string, _version: number, _deleted: boolean | null, may: { edit: boolean, delete: boolean } | null, narevoUser: { id: string, dbId: number | null, fullName: string | null, profilePic: string | null, username: string | null, _deleted: boolean | null } | null }> } | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, likeType: string, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, createdAt: string | null, updatedAt: string | null }> } | null, narevoStorybookcategories: { items: Array<{ id: string, created: string | null, createdAt: string | null, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null, narevoSharesInvites: { items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, created: string | null, modified: string | null, _deleted: boolean | null }> } | null, narevoContributerequests: { items: Array<{ id: string, created: string | null, modified: string | null, astatus: string | null, requstedById: string, storybookId: string, requestType: string | null, _version: number, _deleted: boolean | null }> } | null } | null };
 
+export type getNarevoStorybookHeadQueryVariables = Exact<{
+  id: string;
+}>;
+
+
+export type getNarevoStorybookHeadQuery = { getNarevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, astate: string, privateStateType: string | null, description: string | null, coverStyle: string | null, arrangement: string | null, commenting: string | null, allowAIPrompts: boolean | null, isCreatedFromTemplate: boolean | null, numberActiveMoments: number | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean } | null, signedImage: { largeImage: string | null, mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null, username: string | null } | null, narevoTeamStorybooks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null, narevoTeam: { id: string, enabledSubGroups: boolean | null, teamMemberVisibility: string | null } | null }> } | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null, narevoContributerequests: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, astatus: string | null, requstedById: string, storybookId: string, requestType: string | null, _version: number, _deleted: boolean | null }> } | null } | null };
+
 export type getNarevoStorybookContributionsQueryVariables = Exact<{
   id: string;
 }>;
@@ -2406,6 +2417,24 @@ export type momentsOfStoryQueryVariables = Exact<{
 
 
 export type momentsOfStoryQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, colorTheme: string | null, position: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean, comment: boolean, like: boolean } | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, dbmomentId: number | null, aurl: string | null, filename: string | null, mediatype: MediaType | null, created: string | null, localMediaPath: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null }> } | null, comments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, acomment: string | null, submitDate: string | null, isRemoved: boolean | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null, likes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null, aboutMe: string | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null } | null }> } | null };
+
+export type momentsOfStoryByPlaceQueryVariables = Exact<{
+  storybookId: string;
+  sortDirection?: ModelSortDirection | null | undefined;
+  filter?: ModelNarevoMomentFilterInput | null | undefined;
+  limit?: number | null | undefined;
+  nextToken?: string | null | undefined;
+}>;
+
+
+export type momentsOfStoryByPlaceQuery = { momentsOfStoryByPlace: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, colorTheme: string | null, position: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean, comment: boolean, like: boolean } | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, dbmomentId: number | null, aurl: string | null, filename: string | null, mediatype: MediaType | null, created: string | null, localMediaPath: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null }> } | null, comments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, acomment: string | null, submitDate: string | null, isRemoved: boolean | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null, likes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null, aboutMe: string | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null } | null }> } | null };
+
+export type momentPlacesQueryVariables = Exact<{
+  storybookId: string;
+}>;
+
+
+export type momentPlacesQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, date: string | null, position: number | null, colorTheme: string | null, _version: number, _deleted: boolean | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, filename: string | null, mediatype: MediaType | null, _deleted: boolean | null, signedMedia: { largeImage: string | null } | null }> } | null }> } | null };
 
 export type getNarevoMomentQueryVariables = Exact<{
   id: string;
@@ -3591,8 +3620,11 @@ export interface QueryData {
   listNarevoStorybooks: listNarevoStorybooksQuery;
   searchQueryStory: searchQueryStoryQuery;
   getNarevoStorybook: getNarevoStorybookQuery;
+  getNarevoStorybookHead: getNarevoStorybookHeadQuery;
   getNarevoStorybookContributions: getNarevoStorybookContributionsQuery;
   momentsOfStory: momentsOfStoryQuery;
+  momentsOfStoryByPlace: momentsOfStoryByPlaceQuery;
+  momentPlaces: momentPlacesQuery;
   getNarevoMoment: getNarevoMomentQuery;
   getMomentMedia: getMomentMediaQuery;
   narevoCommentByMoment: narevoCommentByMomentQuery;
@@ -3673,8 +3705,11 @@ export interface QueryVariables {
   listNarevoStorybooks: listNarevoStorybooksQueryVariables;
   searchQueryStory: searchQueryStoryQueryVariables;
   getNarevoStorybook: getNarevoStorybookQueryVariables;
+  getNarevoStorybookHead: getNarevoStorybookHeadQueryVariables;
   getNarevoStorybookContributions: getNarevoStorybookContributionsQueryVariables;
   momentsOfStory: momentsOfStoryQueryVariables;
+  momentsOfStoryByPlace: momentsOfStoryByPlaceQueryVariables;
+  momentPlaces: momentPlacesQueryVariables;
   getNarevoMoment: getNarevoMomentQueryVariables;
   getMomentMedia: getMomentMediaQueryVariables;
   narevoCommentByMoment: narevoCommentByMomentQueryVariables;

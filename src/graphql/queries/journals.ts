@@ -16,6 +16,7 @@ import {
   shares,
   syncFields,
   teamCreator,
+  teamLinkFields,
   teamLinks,
   userBriefFields,
 } from '../selections.ts';
@@ -90,6 +91,37 @@ const homeScreen = `
     }
     nextToken startedAt
   }
+`;
+
+/** A page of moments as their cards show them. */
+const momentCards = `
+  items {
+    id title ${momentRights} description location date created modified published userId storybookId colorTheme position
+    media {
+      items {
+        id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+        localMediaPath deleteTime ${syncFields}
+      }
+      nextToken startedAt
+    }
+    comments {
+      items {
+        id momentId acomment ${commentRights} submitDate isRemoved dbuserId userId narevoUser { id fullName profilePic }
+        ${syncFields}
+      }
+      nextToken startedAt
+    }
+    likes {
+      items {
+        id created modified likeType deleteTime reaction momentId storybookId astate userId
+        _version _deleted _lastChangedAt narevoStorybook { id _version _deleted _lastChangedAt }
+        narevoUser { id fullName profilePic aboutMe username }
+      }
+      nextToken startedAt
+    }
+    narevoUser { id fullName profilePic username } ${syncFields}
+  }
+  nextToken startedAt
 `;
 
 /** Queries of journals, their moments, media, comments and likes. */
@@ -335,6 +367,30 @@ export const journalQueries = {
     _version _deleted
   `,
   ),
+  /** What a journal's page shows above its moments. */
+  getNarevoStorybookHead: query(
+    'getNarevoStorybook',
+    { id: 'ID!' },
+    `
+      id created modified name filename ${journalRights} signedImage { largeImage mediumImage } userId astate
+      privateStateType description coverStyle arrangement commenting allowAIPrompts isCreatedFromTemplate
+      numberActiveMoments deleteFlag
+      narevoUser { id fullName profilePic acccountType aboutMe username }
+      narevoTeamStorybooks {
+        items { ${teamLinkFields} narevoTeam { id enabledSubGroups teamMemberVisibility } }
+        nextToken startedAt
+      }
+      narevoStorybookcategories {
+        items { id categoryId storybookId narevoCategory { id categoryName } _version _deleted }
+        nextToken startedAt
+      }
+      narevoContributerequests {
+        items { id astatus requstedById storybookId requestType _version _deleted }
+        nextToken startedAt
+      }
+      _version _deleted
+    `,
+  ),
   getNarevoStorybookContributions: query(
     'getNarevoStorybook',
     { id: 'ID!' },
@@ -350,32 +406,18 @@ export const journalQueries = {
   momentsOfStory: query(
     'momentsOfStory',
     indexed('NarevoMoment', { storybookId: 'ID', date: 'ModelStringKeyConditionInput' }),
+    momentCards,
+  ),
+  momentsOfStoryByPlace: query('momentsOfStoryByPlace', indexed('NarevoMoment', { storybookId: 'ID' }), momentCards),
+  /** All moments of a journal, with as much as it takes to put them in order. */
+  momentPlaces: query(
+    'momentsOfStory',
+    { storybookId: 'ID', limit: EVERY_RECORD },
     `
       items {
-        id title ${momentRights} description location date created modified published userId storybookId colorTheme position
-        media {
-          items {
-            id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
-            localMediaPath deleteTime ${syncFields}
-          }
-          nextToken startedAt
-        }
-        comments {
-          items {
-            id momentId acomment ${commentRights} submitDate isRemoved dbuserId userId narevoUser { id fullName profilePic }
-            ${syncFields}
-          }
-          nextToken startedAt
-        }
-        likes {
-          items {
-            id created modified likeType deleteTime reaction momentId storybookId astate userId
-            _version _deleted _lastChangedAt narevoStorybook { id _version _deleted _lastChangedAt }
-            narevoUser { id fullName profilePic aboutMe username }
-          }
-          nextToken startedAt
-        }
-        narevoUser { id fullName profilePic username } ${syncFields}
+        id title description date position colorTheme
+        media { items { id filename mediatype signedMedia { largeImage } _deleted } nextToken startedAt }
+        _version _deleted
       }
       nextToken startedAt
     `,

@@ -1,0 +1,34 @@
+import { PRIVATE_STATE, TEMP_ROLES } from '../app/constants.ts';
+import { ConfigContext } from '../state/config.ts';
+import type { SignedInUser } from '../state/main.ts';
+import { UserContext } from '../state/user.ts';
+
+/** Who is to see a journal, as people choose it. */
+export type VisibilityChoice = 'private' | 'friends' | 'public';
+
+/** A choice as journals keep it. What template makers write are templates. */
+export function visibilityFields(choice: VisibilityChoice, person: SignedInUser | null) {
+  const makesTemplates = person?.narevoUserConfig?.userRole === TEMP_ROLES.CREATOR;
+  const isPublic = choice === 'public';
+  const state = isPublic ? 'public' : 'private';
+  return {
+    astate: makesTemplates ? (`${state}-template` as const) : state,
+    privateStateType: isPublic ? null : PRIVATE_STATE[choice === 'friends' ? 'friends' : 'onlyMe'],
+  };
+}
+
+export type PublicVerdict = 'allowed' | 'not-allowed-story-exceeds' | 'not-allowed-moment-not-enough';
+
+const monthOf = (date: Date) => date.getFullYear() * 12 + date.getMonth();
+
+/** Whether a journal with so many moments may become public: there is a most for each month, and a least of moments. */
+export function checkPublicJournalCount(moments: number): PublicVerdict {
+  const { publicStoriesAllowed = Infinity, publicStorieMomentsAllowed = Infinity } =
+    ConfigContext.get().configApi ?? {};
+  const now = monthOf(new Date());
+  const changed = UserContext.get().myStories.filter(
+    ({ astate, modified }) => astate === 'public' && modified && monthOf(new Date(modified)) === now,
+  );
+  if (changed.length >= publicStoriesAllowed) return 'not-allowed-story-exceeds';
+  return moments >= publicStorieMomentsAllowed ? 'allowed' : 'not-allowed-moment-not-enough';
+}
