@@ -41,7 +41,7 @@ async function copy(writing: Writing, source: string, changes: Record<string, un
     userId,
     astate: 'private',
     privateStateType: 'private_onlyme',
-    commenting: String(commenting ?? true),
+    commenting: commenting === false ? 'false' : 'true',
     isCreatedFromTemplate: true,
   });
   // The answer to an earlier attempt was lost.
