@@ -1,13 +1,14 @@
 import { app } from './bench/app.ts';
 import { smoothness } from './bench/browser.ts';
 import { journal } from './bench/journal.ts';
+import { listeners } from './bench/listeners.ts';
 import { moments } from './bench/moments.ts';
 import type { Row } from './bench/row.ts';
 import { fillDatabase } from './bench/server.ts';
 import { start } from './bench/start.ts';
 
 /** Each group measures on its own; `npm run bench -- journal` runs only that one. */
-const groups: Record<string, () => Promise<Row[]>> = { start, app, smoothness, journal, moments };
+const groups: Record<string, () => Promise<Row[]>> = { start, app, smoothness, journal, moments, listeners };
 
 const wanted = process.argv.slice(2);
 const unknown = wanted.find((name) => !Object.hasOwn(groups, name));
