@@ -62,6 +62,24 @@ test('a visitor picks a language by keyboard', async ({ page }) => {
   await expect(page.locator('html')).toHaveAttribute('lang', 'fr');
 });
 
+test('Back closes an open sheet, and a dead link says so', async ({ page }) => {
+  await page.goto('/no/such/page');
+  await expect(page.getByText('This link leads nowhere any more.')).toBeVisible();
+  await page.goto('/welcome');
+  await page.getByRole('button', { name: 'Sign Up' }).click();
+  await page.getByRole('button', { name: 'Sign up with Email' }).click();
+  await page.getByLabel('Email or Mobile Number').fill('0171');
+  await page.getByRole('button', { name: /Country code/i }).click();
+  const countries = page.getByRole('dialog');
+  await expect(countries).toBeVisible();
+  // Nothing is loaded, so there is nothing that this could wait for.
+  await page.goBack({ timeout: 500 }).catch(() => undefined);
+  await expect(countries).toBeHidden();
+  await expect(heading(page, 'Sign Up')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Sign up with Email' })).toBeVisible();
+});
+
 test('somebody signed in is at home at once, and each tab has its address', async ({ page }) => {
   await signUp(page.request);
   await page.goto('/');

@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
-import { COLORS, FONTS } from '../theme/index.ts';
+import { DARK, LIGHT } from '../theme/colors.ts';
+import { FONTS } from '../theme/index.ts';
 import { weightOf } from '../theme/fonts';
 
 export type RichTextStyles = Partial<Record<string, TextStyle>>;
@@ -12,11 +13,11 @@ const each = (tags: string[], style: TextStyle): Record<string, TextStyle> =>
 const face = (fontFamily: string): TextStyle => ({ fontFamily, fontWeight: weightOf(fontFamily) });
 
 function make(darkMode: boolean): RichTextStyles {
-  const color = darkMode ? COLORS.backgroundWhite : COLORS.titleColor;
-  const words = { ...face(darkMode ? FONTS.fontMedium : FONTS.fontRegular), color, fontSize: 18, lineHeight: 26 };
+  const { text, title, accent } = darkMode ? DARK : LIGHT;
+  const words = { ...face(FONTS.fontRegular), color: text, fontSize: 18, lineHeight: 26 };
   const headings = Object.entries(HEADINGS).map(([tag, fontSize]): [string, TextStyle] => [
     tag,
-    { ...face(FONTS.fontBold), color, fontSize, lineHeight: fontSize * 1.3, marginBottom: 5 },
+    { ...face(FONTS.fontBold), color: title, fontSize, lineHeight: fontSize * 1.3, marginBottom: 5 },
   ]);
   return StyleSheet.create({
     ...each(['p', 'div', 'pre'], { ...words, marginBottom: 5 }),
@@ -27,7 +28,7 @@ function make(darkMode: boolean): RichTextStyles {
     ...each(['i', 'em'], { ...face(FONTS.fontItalic), fontStyle: 'italic' }),
     u: { textDecorationLine: 'underline' },
     ...each(['s', 'strike'], { textDecorationLine: 'line-through' }),
-    a: { color: darkMode ? COLORS.backgroundWhite : COLORS.primaryColor, textDecorationLine: 'underline' },
+    a: { color: accent, textDecorationLine: 'underline' },
   });
 }
 

@@ -5,7 +5,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
 import { useStore } from '../../state/store.ts';
 import { DARK } from '../../theme/colors.ts';
-import { useStyle } from '../../theme/index.ts';
+import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { TAB_BAR } from '../../theme/layout.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Toasts } from '../../theme/sheets/Overlay.ts';
@@ -28,9 +29,14 @@ export function ToastHost({ paused = false }: { paused?: boolean }) {
   const { top, bottom } = useInsets();
   const styles = useStyle(Toasts);
   const topmost = useTopmost();
+  const overTabs = useDeviceClass() === 'largeTablet' ? 0 : TAB_BAR;
   return (
     // Screen readers only speak up for what comes into a region that was there before.
-    <View role="status" pointerEvents="box-none" style={[styles.host, { top: top + 12, bottom: bottom + 24 }]}>
+    <View
+      role="status"
+      pointerEvents="box-none"
+      style={[styles.host, { top: top + 12, bottom: bottom + overTabs + 12 }]}
+    >
       {topmost && !paused && toast && <Card key={toast.id} {...toast} />}
     </View>
   );

@@ -19,6 +19,7 @@ import { firstShown, tabScreens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
+import { TAB_BAR } from '../../theme/layout.ts';
 import { add } from '../../theme/pictures/glyphs.ts';
 import { filled, icon } from '../../theme/pictures/icon.ts';
 import { followEbook } from './followEbook.ts';
@@ -76,7 +77,7 @@ export default function DashBoard() {
     tabBarLabelStyle: { fontFamily: FONTS.fontMedium, fontSize: 12 },
     tabBarStyle: {
       backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white,
-      ...(!wide && { height: 60 + bottom }),
+      ...(!wide && { height: TAB_BAR + bottom }),
     },
   };
 

@@ -1,12 +1,11 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { row } from '../layout.ts';
+import { RADIUS, row } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** Fields, lists to choose from and everything that is switched or ticked. */
 export const Form = sheet(({ dark, theme, tablet }) => {
-  const ink = dark ? COLORS.darkModeInputLabelColor : COLORS.darkGreyTextColor;
   const ground = dark ? COLORS.darkModeSecBgColor : COLORS.whiteColor;
   return {
     caption: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 18 : 16), textTransform: 'uppercase' },
@@ -17,7 +16,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       backgroundColor: ground,
       borderColor: COLORS.textfieldBorder,
       borderWidth: 1,
-      borderRadius: 8,
+      borderRadius: RADIUS.panel,
     },
     flat: {
       ...row,
@@ -34,7 +33,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       fontSize: Math.max(16, getFontSize(16)),
       padding: 0,
       minHeight: 24,
-      color: ink,
+      color: theme.text,
     },
     multiline: { textAlignVertical: 'top', lineHeight: 24 },
     padded: { paddingHorizontal: 12 },
@@ -52,7 +51,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     list: {
       position: 'absolute',
       overflow: 'hidden',
-      borderRadius: 8,
+      borderRadius: RADIUS.panel,
       borderWidth: 1,
       borderColor: dark ? COLORS.gray14 : COLORS.saperatorColor,
       backgroundColor: ground,
@@ -61,7 +60,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     option: { ...row, minHeight: 48, paddingVertical: 8, paddingHorizontal: 12, gap: 8 },
     optionActive: { backgroundColor: dark ? COLORS.gray10 : COLORS.blue2 },
     optionWords: { flex: 1 },
-    optionText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: ink },
+    optionText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: theme.text },
     optionNote: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), marginTop: 2, color: theme.faint },
     choice: { ...row, minHeight: 44, gap: 10 },
     choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
@@ -70,7 +69,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       flexShrink: 1,
       fontFamily: FONTS.fontRegular,
       fontSize: getFontSize(tablet ? 16 : 15),
-      color: dark ? COLORS.whiteColor : COLORS.darkGreyColor,
+      color: theme.text,
     },
     disabled: { opacity: 0.5 },
   };

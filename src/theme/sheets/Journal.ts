@@ -39,7 +39,7 @@ export const Journal = sheet(({ dark, theme, shadow }) => ({
     fontFamily: FONTS.fontRegular,
     fontSize: getFontSize(16),
     lineHeight: getFontSize(24),
-    color: dark ? COLORS.white : COLORS.black,
+    color: theme.text,
     textAlign: 'center',
     maxWidth: 420,
   },

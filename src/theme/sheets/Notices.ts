@@ -21,7 +21,7 @@ export const Notices = sheet(({ dark, theme }) => ({
   sheet: { maxHeight: 630 },
   drawing: { width: '100%', height: 240, marginTop: 24 },
   title: {
-    color: dark ? COLORS.white : COLORS.darkGreyTextColor,
+    color: theme.title,
     fontFamily: FONTS.fontBold,
     fontSize: getFontSize(22),
     textAlign: 'center',

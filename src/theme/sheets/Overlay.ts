@@ -1,6 +1,6 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { centred, row, SPACE } from '../layout.ts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
@@ -8,7 +8,6 @@ const everywhere = { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 }
 
 /** Everything that lies over a screen: sheets, dialogs, and the rows of what they offer. */
 export const Overlay = sheet(({ dark, theme, height }) => {
-  const ink = dark ? COLORS.white : COLORS.darkGreyTextColor;
   return {
     dim: { ...everywhere, backgroundColor: dark ? 'rgba(0, 0, 0, 0.65)' : 'rgba(20, 24, 32, 0.5)' },
     room: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
@@ -28,7 +27,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
     head: { minHeight: 44, marginTop: 12, marginBottom: 8, justifyContent: 'center' },
     heading: {
       paddingHorizontal: 56,
-      color: ink,
+      color: theme.title,
       fontFamily: FONTS.fontBold,
       fontSize: getFontSize(20),
       textAlign: 'center',
@@ -48,12 +47,12 @@ export const Overlay = sheet(({ dark, theme, height }) => {
     optionIcon: { width: 20, height: 20 },
     optionText: { color: theme.accent, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18), textAlign: 'center' },
     optionDanger: { color: theme.danger, fontFamily: FONTS.fontRegular },
-    optionQuiet: { color: ink, fontFamily: FONTS.fontMedium },
+    optionQuiet: { color: theme.text, fontFamily: FONTS.fontMedium },
 
     alert: { maxWidth: 380 },
     words: { gap: 8, paddingHorizontal: 24, paddingTop: 24, paddingBottom: 20 },
-    title: { color: ink, fontFamily: FONTS.fontBold, fontSize: getFontSize(18), textAlign: 'center' },
-    message: { color: ink, fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), textAlign: 'center' },
+    title: { color: theme.title, fontFamily: FONTS.fontBold, fontSize: getFontSize(18), textAlign: 'center' },
+    message: { color: theme.text, fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), textAlign: 'center' },
     buttons: { gap: 10, paddingHorizontal: 20, paddingBottom: 20 },
     button: { width: 'auto', minHeight: 48, height: 'auto', marginTop: 0, paddingHorizontal: 12, paddingVertical: 10 },
     buttonText: { fontSize: getFontSize(16), textAlign: 'center' },
@@ -64,7 +63,6 @@ export const Overlay = sheet(({ dark, theme, height }) => {
 
 /** The small card that says how something went. It is dark in both themes, so that it stands out from any screen. */
 export const Toasts = sheet(({ dark, theme }) => {
-  const color = dark ? COLORS.white : COLORS.darkGreyTextColor;
   return {
     host: { position: 'absolute', start: 0, end: 0, zIndex: 10, alignItems: 'center', paddingHorizontal: 16 },
     place: { width: '100%', maxWidth: 440 },
@@ -73,7 +71,7 @@ export const Toasts = sheet(({ dark, theme }) => {
       gap: 12,
       paddingHorizontal: 16,
       paddingVertical: 14,
-      borderRadius: 14,
+      borderRadius: RADIUS.panel,
       backgroundColor: dark ? COLORS.gray10 : COLORS.black1,
       boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
     },
@@ -85,16 +83,16 @@ export const Toasts = sheet(({ dark, theme }) => {
       ...row,
       gap: 12,
       padding: 14,
-      borderRadius: 10,
+      borderRadius: RADIUS.panel,
       borderStartWidth: 3,
       borderColor: theme.accent,
       backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white,
       boxShadow: '0 6px 24px rgba(0, 0, 0, 0.3)',
     },
     bell: { width: 36, height: 36 },
-    title: { color, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
+    title: { color: theme.title, fontFamily: FONTS.fontBold, fontSize: getFontSize(16) },
     description: {
-      color,
+      color: theme.text,
       fontFamily: FONTS.fontRegular,
       fontSize: getFontSize(16),
       lineHeight: 24,

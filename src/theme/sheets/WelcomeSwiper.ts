@@ -8,7 +8,7 @@ const ios = Platform.OS === 'ios';
 
 /** The slides that greet a newcomer. */
 export const WelcomeSwiper = sheet(
-  ({ width, height, dark }) => ({
+  ({ width, height, dark, theme }) => ({
     slide: {
       flex: 1,
       alignItems: 'center',
@@ -28,7 +28,7 @@ export const WelcomeSwiper = sheet(
       fontFamily: FONTS.fontRegular,
       textAlign: 'center',
       paddingHorizontal: 30,
-      color: dark ? COLORS.white : COLORS.gray14,
+      color: dark ? theme.text : COLORS.gray14,
     },
     bottomButton: {
       alignItems: 'center',
