@@ -41,7 +41,7 @@ export function RadioButton({ title, roleId, active, onPress, disabled, reachabl
         style={styles.choiceIcon}
         accessibilityLabel=""
       />
-      <Text style={styles.choiceText}>{title}</Text>
+      <Text style={[styles.choiceText, checked && styles.chosenText]}>{title}</Text>
     </Touch>
   );
 }

@@ -20,6 +20,7 @@ export function BackButton({ onPress, onWhite = false }: Props) {
   return (
     <IconButton
       icon={darkMode && !onWhite ? IMAGES.chatBackIconDark : IMAGES.chatBackIconWhite}
+      size={18}
       label={back}
       onPress={onPress ?? goBack}
       iconStyle={{ transform: [{ scaleX: turned ? -1 : 1 }] }}

@@ -37,7 +37,7 @@ export function HomeRow() {
         style={styles.logoImg}
       />
       <View style={styles.searchPlace}>
-        <Touch role="link" onPress={() => goTo('Search')} style={styles.searchContainer}>
+        <Touch role="link" hitSlop={4} onPress={() => goTo('Search')} style={styles.searchContainer}>
           <SearchIcon />
           <Text numberOfLines={1} style={styles.searchHint}>
             {texts.searchHere}

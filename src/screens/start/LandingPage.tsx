@@ -7,7 +7,7 @@ import type { PublicTemplate } from '../../api/public.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../../api/templates.ts';
 import { pendingSignUp } from '../../cloud/accounts.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { Bound } from '../../components/books/Bound.tsx';
+import { Bound } from '../../components/journals/Bound.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
@@ -52,10 +52,10 @@ function openTemplate(template: PublicTemplate) {
 
 function TemplateCard({ template }: { template: PublicTemplate }) {
   const styles = useStyle(GuestLandingPage);
-  const { name, publicUrl, categories = [] } = template;
+  const { id, name, publicUrl, categories = [] } = template;
   return (
     <Touch role="link" onPress={() => openTemplate(template)}>
-      <Bound picture={publicUrl} style={styles.cover}>
+      <Bound journal={{ id, signedImage: { mediumImage: publicUrl } }} style={styles.cover}>
         {categories.length > 0 && (
           <Text aria-hidden numberOfLines={1} style={styles.catLabel}>
             {categories.join(' / ')}

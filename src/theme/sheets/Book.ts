@@ -52,6 +52,30 @@ const spineColors = (style: CoverStyle, dark: boolean) => {
     : '#D7D7D7, #F8F8F8 43.23%, rgba(255, 255, 255, 0.4) 77.6%, #F1F1F1';
 };
 
+const binding = {
+  overflow: 'hidden',
+  borderStartStartRadius: RADIUS.spine,
+  borderEndStartRadius: RADIUS.spine,
+  borderStartEndRadius: RADIUS.book,
+  borderEndEndRadius: RADIUS.book,
+} as const;
+
+/** A picture with nothing but a fold along its spine. */
+export const BoundCover = sheet(({ theme, shadow }) => ({
+  book: { ...binding, ...shadow, backgroundColor: theme.book },
+  picture: { width: '100%', height: '100%' },
+  spine: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    width: 8,
+    borderEndWidth: 1.5,
+    borderColor: 'rgba(255, 255, 255, 0.35)',
+    backgroundColor: 'rgba(0, 0, 0, 0.14)',
+  },
+}));
+
 function bookSheet(style: CoverStyle, size: BookSize) {
   const { frame, title, avatar, spine = 0, lines, clear, indent } = BOOKS[style][size];
   return sheet((look) => {
@@ -68,11 +92,7 @@ function bookSheet(style: CoverStyle, size: BookSize) {
     return {
       book: {
         height: bookHeight(size, look),
-        overflow: 'hidden',
-        borderStartStartRadius: RADIUS.spine,
-        borderEndStartRadius: RADIUS.spine,
-        borderStartEndRadius: RADIUS.book,
-        borderEndEndRadius: RADIUS.book,
+        ...binding,
         backgroundColor: theme.book,
         ...shadow,
       },

@@ -71,6 +71,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       fontSize: getFontSize(tablet ? 16 : 15),
       color: theme.text,
     },
+    chosenText: { fontFamily: FONTS.fontBold, color: theme.title },
     disabled: { opacity: 0.5 },
   };
 });

@@ -37,7 +37,7 @@ export const Header = sheet(
         fontSize: getFontSize(18),
       },
       control: { ...centred, minWidth: 44, height: 44 },
-      backIcon: { width: 22, height: 22 },
+      backIcon: { width: 20, height: 20 },
 
       homeRow: { paddingStart: 16, borderBottomWidth: 0, backgroundColor: dark ? COLORS.black1 : COLORS.white },
       logoImg: { width: 85, height: 30 },
@@ -46,19 +46,19 @@ export const Header = sheet(
         ...row,
         flex: 1,
         maxWidth: 560,
-        height: 44,
-        borderRadius: 22,
+        height: 40,
+        borderRadius: 40,
         paddingHorizontal: 14,
         gap: 10,
-        borderWidth: 1,
+        borderWidth: 0.5,
         borderColor: dark ? COLORS.darkModeBorderColor : COLORS.gray5,
-        backgroundColor: dark ? COLORS.black : COLORS.white2,
+        backgroundColor: theme.page,
       },
       searchIcon: { width: 16, height: 16, tintColor: icon },
-      searchHint: { flex: 1, color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
+      searchHint: { flex: 1, color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: 13 },
       focused: { borderColor: theme.accent, boxShadow: `0 0 0 1px ${theme.accent}` },
       // Smaller words would make phones zoom in on the field.
-      textInput: { flex: 1, height: 42, padding: 0, color: ink, fontFamily: FONTS.fontRegular, fontSize: 16 },
+      textInput: { flex: 1, height: 38, padding: 0, color: ink, fontFamily: FONTS.fontRegular, fontSize: 16 },
       homeIcon: { width: 24, height: 24, tintColor: icon },
       badge: {
         position: 'absolute',
@@ -100,6 +100,6 @@ export const Header = sheet(
     };
   },
   {
-    tablet: () => ({ logoImg: { width: 110, height: 40 } }),
+    tablet: () => ({ logoImg: { width: 110, height: 45 } }),
   },
 );

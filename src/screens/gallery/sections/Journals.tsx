@@ -1,6 +1,7 @@
 import lock from 'lucide-static/dist/esm/icons/lock.mjs';
 import { View } from 'react-native';
 
+import { Bound } from '../../../components/journals/Bound.tsx';
 import { JournalCard, type Booked } from '../../../components/journals/JournalCard.tsx';
 import type { BookSize } from '../../../theme/sheets/Book.ts';
 import { IMAGES } from '../../../theme/images.ts';
@@ -20,7 +21,7 @@ export function Journals() {
     ['In a grid', 'sm', 181],
     ['In a list', 'lg', 336],
   ];
-  return sizes.map(([name, size, width]) => (
+  const shelf = sizes.map(([name, size, width]) => (
     <State key={size} name={name}>
       <View style={row}>
         {journals.map((journal) => (
@@ -36,4 +37,16 @@ export function Journals() {
       </View>
     </State>
   ));
+  return (
+    <>
+      {shelf}
+      <State name="The picture alone">
+        <View style={row}>
+          {journals.slice(0, 2).map((journal) => (
+            <Bound key={journal.id} journal={journal} style={{ width: 140, height: 175 }} />
+          ))}
+        </View>
+      </State>
+    </>
+  );
 }
