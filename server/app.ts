@@ -11,7 +11,7 @@ import { sweepAccounts } from './accounts/sweep.ts';
 import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/prepare.ts';
-import { prepareSearch } from './db/search.ts';
+import { checkLetters, prepareSearch } from './db/search.ts';
 import { guardDoors } from './doors.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
@@ -61,6 +61,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const db = openDatabase(databaseUrl);
   started.defer(() => db.close());
   await prepareTables(db);
+  await checkLetters(db);
   await prepareSearch(db);
   const secret = await serverSecret(db, settings.secret);
 

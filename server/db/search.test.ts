@@ -1,11 +1,11 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 
 import { described } from '../../schema/index.ts';
 import { filterCondition } from '../graphql/filter.ts';
 import { log } from '../log.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { openDatabase } from './index.ts';
-import { prepareSearch } from './search.ts';
+import { checkLetters, prepareSearch } from './search.ts';
 
 let server: TestServer;
 beforeAll(async () => (server = await testServer()));
@@ -34,4 +34,17 @@ it('goes without on a database that has no trigrams to give, and says so', async
   warn.mockRestore();
   await poor.close();
   await server.db.query(`drop role ${role}`);
+});
+
+it('says when it would not find names because of the locale', async () => {
+  const name = `plain_${Date.now()}`;
+  const warn = vi.spyOn(log, 'warn').mockReturnValue();
+  await checkLetters(server.db);
+  expect(warn).not.toHaveBeenCalled();
+  await server.db.query(`create database ${name} template template0 locale_provider libc locale 'C'`);
+  const plain = openDatabase(inject('cluster').replace(/\/postgres$/, `/${name}`));
+  await checkLetters(plain);
+  expect(warn).toHaveBeenCalledWith(expect.stringContaining('çelik'));
+  warn.mockRestore();
+  await plain.close();
 });

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 
 import { described, recordNames } from '../../schema/index.ts';
 import { log } from '../log.ts';
-import type { Database } from './index.ts';
+import type { Database, Querier } from './index.ts';
 
 /** What stands between words. */
 export const gaps = '[\\s!-/:-@\\[-`{-~]+';
@@ -19,6 +19,15 @@ const indexes = () =>
       return { name, sql: `create index "${name}" on "${record}" using gin (${words} gin_trgm_ops)` };
     }),
   );
+
+/** Names are looked for in small letters, and a database in the locale "C" knows only those from a to z. */
+export async function checkLetters(db: Querier): Promise<void> {
+  const [letters] = await db.query<{ known: boolean }>(`select lower('Ç') = 'ç' as known`);
+  if (!letters!.known)
+    log.warn(
+      `people who type "çelik" will not find "Çelik" in this database: make one with "create database narevo template template0 locale 'C.UTF-8'", and "npm run backup" and "restore" bring everything over`,
+    );
+}
 
 /** Has names found by an index instead of reading all of them, where the database knows trigrams. */
 export async function prepareSearch(db: Database): Promise<void> {
