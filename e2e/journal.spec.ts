@@ -54,7 +54,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
 
   const elsewhere = await other.newPage();
   await elsewhere.goto(`/journals/${journalId}`);
-  await expect(elsewhere.getByRole('heading').first()).toBeVisible();
+  await expect(elsewhere.getByText("You don't have permission")).toBeVisible();
   await expect(elsewhere.getByText('The waterfall')).toHaveCount(0);
   await other.close();
 });

@@ -39,10 +39,15 @@ function Moments({ storyId }: { storyId: string }) {
     goBack();
   };
 
-  if (!journal)
+  // Of somebody else's private journal comes little more than that it is there.
+  const closed = journal && !mine && !journal.may?.read;
+  if (!journal || closed)
     return (
       <Screen>
-        <Instead read={read} empty={{ picture: 'restrictedLock', message: texts.noJournals }} />
+        <Instead
+          read={read}
+          empty={{ picture: 'restrictedLock', message: closed ? texts.notAllowed : texts.noJournals }}
+        />
       </Screen>
     );
 
