@@ -11,7 +11,7 @@ export function DraftNote({ onDiscard }: { onDiscard: () => void }) {
   return (
     <View role="status" style={styles.row}>
       <Text style={styles.text}>{draftRestored}</Text>
-      <TextButton small title={discard} onPress={onDiscard} />
+      <TextButton small title={discard} onPress={onDiscard} style={styles.end} />
     </View>
   );
 }
@@ -19,4 +19,6 @@ export function DraftNote({ onDiscard }: { onDiscard: () => void }) {
 const looks = sheet(({ words }) => ({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   text: { ...words.note, flexShrink: 1 },
+  // Its word ends where the fields below end.
+  end: { marginEnd: -12 },
 }));
