@@ -32,13 +32,12 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await expect(moment).toContainText('We walked for two hours.');
   await expect(moment.getByRole('img', { name: 'The waterfall' })).toBeVisible();
 
-  // Everything has reached the server: a new page shows it with the picture from there.
+  // Once the picture has reached the server, it comes from there.
   const stored = moment.locator('img[src*="/media/"]');
-  await expect(async () => {
-    await page.reload();
-    await expect(moment).toContainText('We walked for two hours.', { timeout: 3000 });
-    await expect(stored).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  await expect(stored).toBeVisible({ timeout: 30_000 });
+  await page.reload();
+  await expect(moment).toContainText('We walked for two hours.');
+  await expect(stored).toBeVisible();
   const address = (await stored.getAttribute('src'))!;
   const journalId = page.url().split('/').at(-1)!;
 
