@@ -8,7 +8,7 @@ import { hills, put, scene } from '../scenes.ts';
 
 const { lights } = land;
 
-/** Covers of the templates, and the faces of those who write the journals. */
+/** Covers of the templates, and the faces of those who write the journals. A cover's middle stays when it is cut upright. */
 export const covers = {
   // Covers of the templates
   babyBook: (b) =>
@@ -200,28 +200,34 @@ export const covers = {
     room.wall(b, '#D9C3A5', '#8A5A3C', 940) +
     room.striped('#C7AC88', 930) +
     at(
-      420,
+      530,
       400,
-      room.frame(b, 330, 400, '#6B4226', at(0, 0, animals.portrait('#E6D3B4', '#E0B99A', '#CFC9C0', '#6E7F8C', 'bun'))),
+      room.frame(
+        b,
+        330,
+        400,
+        '#6B4226',
+        at(-110, 0, animals.portrait('#E6D3B4', '#E0B99A', '#CFC9C0', '#6E7F8C', 'bun')),
+      ),
     ) +
     at(
-      860,
+      950,
       340,
       room.frame(b, 300, 300, '#B98B4A', scene(b, lights.gold, [800, 520], hills(b, lights.gold, 3, [640, 900]))),
     ) +
     at(
-      1260,
+      1350,
       410,
       room.frame(
         b,
         330,
         400,
         '#6B4226',
-        at(0, 0, animals.portrait('#D9C9A8', '#D9A883', '#E4E0D8', '#7A4A42', 'short', true)),
+        at(-110, 0, animals.portrait('#D9C9A8', '#D9A883', '#E4E0D8', '#7A4A42', 'short', true)),
       ),
     ) +
-    at(480, 1110, room.chair('#7A4A6A'), { size: 1.3 }) +
-    at(1120, 1090, room.chair('#3F6A66'), { size: 1.3 }),
+    at(580, 1110, room.chair('#7A4A6A'), { size: 1.3 }) +
+    at(1180, 1090, room.chair('#3F6A66'), { size: 1.3 }),
   schoolYear: (b) =>
     box(0, 0, width, height, '#2F5A4C') +
     b.times(50, () =>
@@ -229,19 +235,23 @@ export const covers = {
         opacity: 0.03,
       }),
     ) +
-    stroke(
-      'M180 260L260 120L340 260M210 210H310M430 120V260M430 120Q520 130 500 180Q480 200 430 188Q530 190 520 230Q500 266 430 260M700 140Q620 110 610 190Q620 280 704 240',
-      '#F6F1E2',
-      13,
+    at(
+      190,
+      20,
+      stroke(
+        'M180 260L260 120L340 260M210 210H310M430 120V260M430 120Q520 130 500 180Q480 200 430 188Q530 190 520 230Q500 266 430 260M700 140Q620 110 610 190Q620 280 704 240',
+        '#F6F1E2',
+        13,
+      ),
     ) +
-    circle(1230, 230, 100, 'none', { stroke: '#F2C76B', 'stroke-width': 12 }) +
+    circle(1110, 230, 80, 'none', { stroke: '#F2C76B', 'stroke-width': 12 }) +
     Array.from({ length: 10 }, (_, ray) =>
-      at(1230, 230, stroke('M0 -130V-164', '#F2C76B', 12), { turn: ray * 36 }),
+      at(1110, 230, stroke('M0 -104V-134', '#F2C76B', 12), { turn: ray * 36 }),
     ).join('') +
     box(0, 900, width, 300, b.fade(['#C79A6B', '#9C7048'])) +
-    at(360, 1050, room.books(['#C8573F', '#E9C46A', '#3E5C76', '#5E8A6A', '#8A6FC0']), { size: 1.6 }) +
+    at(510, 1050, room.books(['#C8573F', '#E9C46A', '#3E5C76', '#5E8A6A', '#8A6FC0']), { size: 1.6 }) +
     at(
-      860,
+      940,
       1050,
       [
         path('M-70 -150H70L56 0H-56Z', '#2F7D8C'),
@@ -257,7 +267,7 @@ export const covers = {
       ],
       { size: 1.5 },
     ) +
-    at(1280, 1050, table.tomato(110, '#C8362F'), { size: 1 }),
+    at(1180, 1070, table.tomato(90, '#C8362F'), { size: 1 }),
 
   // The people who write them
   willa: () => animals.portrait('#A9CFDB', '#E8BFA0', '#9A4A2E', '#2F6F82', 'long'),
