@@ -52,8 +52,11 @@ export async function renewBackupCodes(ctx: GenericEndpointContext, id: string):
   await ctx.context.adapter.update({ model: 'twoFactor', where: ofPerson(id), update });
 }
 
-/** Switches the second factor on, or over to the other kind: codes by text message need no secret of an app. */
-async function keepFactor(ctx: GenericEndpointContext, id: string, secret?: string): Promise<void> {
+/**
+ * Switches the second factor on, or over to the other kind: codes by text message need no secret of an app. Tells whether
+ * there are new backup codes.
+ */
+async function keepFactor(ctx: GenericEndpointContext, id: string, secret?: string): Promise<boolean> {
   const { adapter, internalAdapter } = ctx.context;
   const factor = {
     secret: await seal(ctx, secret ?? generateRandomString(32)),
@@ -61,11 +64,13 @@ async function keepFactor(ctx: GenericEndpointContext, id: string, secret?: stri
     failedVerificationCount: 0,
     lockedUntil: null,
   };
-  if (!(await adapter.update({ model: 'twoFactor', where: ofPerson(id), update: factor }))) {
+  const isNew = !(await adapter.update({ model: 'twoFactor', where: ofPerson(id), update: factor }));
+  if (isNew) {
     const codes = await seal(ctx, JSON.stringify(newBackupCodes()));
     await adapter.create({ model: 'twoFactor', data: { ...factor, userId: id, backupCodes: codes } });
   }
   await internalAdapter.updateUser(id, { twoFactorEnabled: true });
+  return isNew;
 }
 
 /** The sign-in of this browser or phone that waits for its second factor. */
@@ -182,9 +187,9 @@ export const secondFactor = (
           const secret = await open(ctx, kept.value);
           if (!(await createOTP(secret).verify(ctx.body.code))) throw refuse('INVALID_OTP');
           await forget(db, tries);
-          await keepFactor(ctx, person.id, secret);
+          const isNew = await keepFactor(ctx, person.id, secret);
           await ctx.context.internalAdapter.deleteVerificationByIdentifier(setUp(person.id));
-          return ctx.json({});
+          return ctx.json({ isNew });
         },
       ),
 
@@ -217,8 +222,7 @@ export const secondFactor = (
             await ctx.context.internalAdapter.updateUser(person.id, change);
             await updateContact(db, (await personById(db, person.id))!, addresses);
           }
-          await keepFactor(ctx, person.id);
-          return ctx.json({});
+          return ctx.json({ isNew: await keepFactor(ctx, person.id) });
         },
       ),
     },

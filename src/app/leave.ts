@@ -21,14 +21,19 @@ async function mayLeave(): Promise<boolean> {
   return (await alert<boolean>({ title: Strings.wantToLogout, message: Strings.unsentWillBeLost, buttons })) === true;
 }
 
+/** Leaves nothing of the person on this device, unsent work included. */
+export async function clearDevice(next: RouteName): Promise<void> {
+  await signOut();
+  await writes.dropUnsent();
+  dropDraftsOf(person());
+  await forgetPerson(next);
+}
+
 /** Signs out, unless the person would rather keep what is still unsent, and begins again with a page for visitors. */
 export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
   if (!(await mayLeave())) return false;
   const device = await storage.get(DEVICE);
   if (device) await deleteNarevoMobileDevice(device);
-  await signOut();
-  await writes.dropUnsent();
-  dropDraftsOf(person());
-  await forgetPerson(next);
+  await clearDevice(next);
   return true;
 }

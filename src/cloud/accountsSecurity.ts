@@ -31,13 +31,16 @@ export async function __getMFAType(): Promise<Answer<{ type: MfaType }>> {
   return answer.ok ? { ok: true, type: types[answer.factor] } : answer;
 }
 
+/** `isNew` tells that there are backup codes now which nobody has seen. */
+export type SwitchedOn = Answer<{ isNew: boolean }>;
+
 /** The secret for an authenticator app. It counts once `confirmApp` has had a code of it. */
 export const setUpApp = (): Promise<Answer<{ uri: string; secret: string }>> => ask('/api/auth/second-factor/app', {});
-export const confirmApp = (code: string): Promise<Answer> => ask('/api/auth/second-factor/app/confirm', { code });
+export const confirmApp = (code: string): Promise<SwitchedOn> => ask('/api/auth/second-factor/app/confirm', { code });
 
 /** Sends a code to a number, which becomes the person's own with `confirmSms`, and gets their codes from then on. */
 export const setUpSms = (number: string): Promise<Answer> => ask('/api/auth/second-factor/sms', { number });
-export const confirmSms = (code: string): Promise<Answer> => ask('/api/auth/second-factor/sms/confirm', { code });
+export const confirmSms = (code: string): Promise<SwitchedOn> => ask('/api/auth/second-factor/sms/confirm', { code });
 
 /** What a code to one's own address or number is for. */
 type Purpose = 'confirm' | 'delete';

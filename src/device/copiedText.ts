@@ -1,4 +1,4 @@
-import { getStringAsync } from 'expo-clipboard';
+import { getStringAsync, setStringAsync } from 'expo-clipboard';
 import { Platform } from 'react-native';
 
 /**
@@ -6,3 +6,7 @@ import { Platform } from 'react-native';
  * offers codes from messages and mails by itself.
  */
 export const copiedText = (): Promise<string> => (Platform.OS === 'ios' ? Promise.resolve('') : getStringAsync());
+
+export const copyText = async (text: string): Promise<void> => {
+  await setStringAsync(text);
+};

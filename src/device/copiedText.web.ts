@@ -8,3 +8,5 @@ export async function copiedText(): Promise<string> {
     return '';
   }
 }
+
+export const copyText = (text: string): Promise<void> => navigator.clipboard.writeText(text);

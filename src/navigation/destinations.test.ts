@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';
-import { destinationOf, intentOf } from './destinations.ts';
+import { destinationOf, intentOf, mayShow } from './destinations.ts';
 
 const here = location.origin;
 const person = { id: 'me' } as SignedInUser;
@@ -70,3 +70,15 @@ test.each([
   const expected = { name: 'SelectJournal', params: { sharedData, mimeType } };
   expect(destinationOf(intent({ sharedData, sharedMimeType }), person)).toEqual(expected);
 });
+
+test.each([
+  ['LoginScreen', undefined, false, true],
+  ['DashBoard', undefined, true, false],
+  ['WebViewComponent', undefined, true, true],
+  ['NewStoryDetailsContainer', { storyId: 'j1' }, true, false],
+  ['NewStoryDetailsContainer', { guestTemplate: true }, true, true],
+  ['DeleteAccount', undefined, true, false],
+  ['DeleteAccount', { Restore: true }, true, true],
+] as const)('%s with %o shows to a person: %s, to a visitor: %s', (name, params, forPerson, forVisitor) =>
+  expect([mayShow(name, params, true), mayShow(name, params, false)]).toEqual([forPerson, forVisitor]),
+);

@@ -52,6 +52,10 @@ export function replaceWith<Name extends RouteName>(name: Name, ...[params]: Giv
   navigation.dispatch(StackActions.replace(name, params));
 }
 
+/** Back to a page that is open below; where there is none, it takes the place of this one. */
+export const backTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void =>
+  navigation.dispatch(StackActions.popTo(name, params));
+
 /** What the screen of that route was opened with. A page that came back without anything has none of it. */
 export const useParams = <Name extends RouteName>(_name: Name): NonNullable<ParamsOf<Name>> =>
   (useRoute().params ?? {}) as NonNullable<ParamsOf<Name>>;

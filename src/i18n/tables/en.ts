@@ -308,14 +308,14 @@ const enStrings = {
   wrongPasswordChild: 'Try again, or ask your parent to reset your password.',
   wrongPassword: 'Wrong password',
   smsMFA: 'SMS',
-  totp: 'TOTP',
+  totp: 'Authenticator App',
   mfaEnabled: 'Two factor authentication is on.',
   verificationFailed: 'The verification failed. Please try again.',
   confirmationTitle: 'Turn off two factor authentication?',
   codeSent: 'Verification code sent on ',
-  downloadAuthenticator: '1. Download an authenticator app:',
-  scanQrCodeInfo: '2. Scan this QR code in the app, or copy the key and paste it there:',
-  enterAuthenticatorCode: '3. Enter the code that the app shows:',
+  downloadAuthenticator: 'Download an authenticator app:',
+  scanQrCodeInfo: 'Scan this QR code in the app, or copy the key and paste it there:',
+  enterAuthenticatorCode: 'Enter the code that the app shows:',
   passwordResetTitle: 'Password reset required',
   passwordResetDesc:
     'To keep your account safe, please reset your password before you log in. If you need help, write to {support}.',
@@ -363,6 +363,9 @@ const enStrings = {
   copy: 'Copy',
   MFABackupCodes: 'Backup Codes',
   MFABackupCodesDetails: 'Get back in when you have lost your device',
+  print: 'Print',
+  enterPasswordFirst: 'To keep your account safe, please enter your password.',
+  enterCodeFirst: 'To keep your account safe, please enter the code that we sent to',
 
   // Home
   addMoment: 'Add Moment',

@@ -307,14 +307,14 @@ const frStrings: Partial<Texts> = {
   wrongPasswordChild: 'Réessayez, ou demandez à votre parent de réinitialiser votre mot de passe.',
   wrongPassword: 'Mot de passe incorrect',
   smsMFA: 'SMS',
-  totp: 'TOTP',
+  totp: 'Application d’authentification',
   mfaEnabled: 'L’authentification à deux facteurs est activée.',
   verificationFailed: 'La vérification a échoué. Veuillez réessayer.',
   confirmationTitle: 'Désactiver l’authentification à deux facteurs ?',
   codeSent: 'Code de vérification envoyé au ',
-  downloadAuthenticator: '1. Téléchargez une application d’authentification :',
-  scanQrCodeInfo: '2. Scannez ce code QR dans l’application, ou copiez la clé et collez-la :',
-  enterAuthenticatorCode: '3. Saisissez le code affiché par l’application :',
+  downloadAuthenticator: 'Téléchargez une application d’authentification :',
+  scanQrCodeInfo: 'Scannez ce code QR dans l’application, ou copiez la clé et collez-la :',
+  enterAuthenticatorCode: 'Saisissez le code affiché par l’application :',
   passwordResetTitle: 'Réinitialisation du mot de passe requise',
   passwordResetDesc:
     'Pour protéger votre compte, réinitialisez votre mot de passe avant de vous connecter. Si vous avez besoin d’aide, écrivez à {support}.',
@@ -363,6 +363,9 @@ const frStrings: Partial<Texts> = {
   copy: 'Copier',
   MFABackupCodes: 'Codes de secours',
   MFABackupCodesDetails: 'Reconnectez-vous même si vous avez perdu votre appareil',
+  print: 'Imprimer',
+  enterPasswordFirst: 'Pour protéger votre compte, veuillez saisir votre mot de passe.',
+  enterCodeFirst: 'Pour protéger votre compte, veuillez saisir le code envoyé à',
 
   // Home
   addMoment: 'Ajouter un moment',

@@ -3,7 +3,9 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { pendingSignUp } from '../../cloud/accounts.ts';
 import { providerFailure } from '../../cloud/accountsProvider';
 import { MainContext, mainReducer, useMain } from '../../state/main.ts';
+import { useStore } from '../../state/store.ts';
 import { useStory } from '../../state/story.ts';
+import { proofs } from './proof.ts';
 
 const AuthSheets = lazy(() => import('./AuthSheets.tsx'));
 
@@ -25,7 +27,8 @@ async function resumeSignUp(): Promise<void> {
 /** Where the sheets for signing in, signing up and confirming appear. Their code comes when the first one is wanted. */
 export function AuthHost() {
   const inForm = useStory(({ loginModal, signupModal }) => loginModal || signupModal);
-  const wanted = useMain(({ userVerificationModal }) => userVerificationModal) || inForm;
+  const inProof = useStore(proofs, ({ length }) => length > 0);
+  const wanted = useMain(({ userVerificationModal }) => userVerificationModal) || inForm || inProof;
   const [needed, setNeeded] = useState(wanted);
   if (wanted && !needed) setNeeded(true);
   useEffect(() => {

@@ -12,6 +12,7 @@ import { Divider, Link, SignUpTermsNote } from './buttons.tsx';
 import { closeSheets } from './entering.ts';
 import { toForm } from './explain.ts';
 import { Otp } from './Otp.tsx';
+import { ProofSheet } from './ProofSheet.tsx';
 import { SocialButtons } from './SocialButtons.tsx';
 
 /** Signing in or up over whatever page is open; what was typed stays when somebody changes between the two. */
@@ -48,6 +49,7 @@ export default function AuthSheets() {
     <>
       <AccountSheet />
       <Otp />
+      <ProofSheet />
     </>
   );
 }

@@ -140,6 +140,7 @@ export function Otp() {
       {asksPassword && (
         <NarevoTextField
           ref={field}
+          mode="flat"
           label={texts.password}
           name="password"
           autoComplete="current-password"

@@ -12,16 +12,25 @@ import {
 } from '../../cloud/accounts.ts';
 import { signInWithDevice } from '../../cloud/accountsDevice.ts';
 import { signInWith, type Provider } from '../../cloud/accountsProvider';
+import { __verifyMFAUser } from '../../cloud/accountsSecurity.ts';
 import { getLanguage, Strings } from '../../i18n/index.ts';
-import { MainContext, mainReducer, type MainState } from '../../state/main.ts';
+import { MainContext, mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
 import { storyReducer, updateStoryStateValues } from '../../state/story.ts';
 import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts';
+import { askForProof } from './proof.ts';
 
 export const closeSheets = (): void => updateStoryStateValues({ loginModal: false, signupModal: false });
 
 /** A request that the device doesn't even try while it knows that it is offline. */
 export const online = <Result extends Answer>(request: () => Promise<Result>): Promise<Result | Refused> =>
   MainContext.get().netState === false ? Promise.resolve({ ok: false, reason: 'offline' }) : request();
+
+/** A request that may take a proof of who is there: then it is sent once more after that. */
+export async function proved<Result extends Answer>(request: () => Promise<Result>): Promise<Result | Refused> {
+  const answer = await online(request);
+  if (answer.ok || answer.reason !== 'proofNeeded') return answer;
+  return (await askForProof({})) ? online(request) : { ok: false, reason: 'cancelled' };
+}
 
 /** Opens the app for somebody whom the account service has let in; what else came with that is theirs to see then. */
 async function arrive(answer: SignedIn, how: MainState['trackFA']): Promise<Refused | undefined> {
@@ -43,6 +52,11 @@ export async function enterWithPassword(
       console.warn('This device cannot take the place of the password.', error),
     );
   return refused;
+}
+
+/** The second step of a sign-in. */
+export async function enterWithFactor(waiting: DirectoryUser, code: string): Promise<Refused | undefined> {
+  return arrive(await online(() => __verifyMFAUser(waiting, code)), 'login');
 }
 
 export const enterWithProvider = async (provider: Provider): Promise<Refused | undefined> =>

@@ -1,4 +1,3 @@
-import { PHONE_REGEX } from '../../api/tables.ts';
 import type { Refused } from '../../cloud/accounts.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
@@ -38,10 +37,9 @@ const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
     const refused = await resumeSignUp({ username: loginIn(login) ?? '', password });
     if (refused) await explain(refused, { doing: 'code' });
   },
-  restore: ({ login }, { status }) => {
+  restore: ({ login }) => {
     closeSheets();
-    const restoreAuthBy = PHONE_REGEX.test(login?.text ?? '') ? 'phone_number' : 'email';
-    goTo('DeleteAccount', { Restore: true, emailOrPhoneInput: login?.text, restoreAuthBy, uid: status?.uid });
+    goTo('DeleteAccount', { Restore: true, emailOrPhoneInput: (login && loginIn(login)) ?? '' });
   },
   provider: async (_, refused) => {
     const provider = providerOf(refused);

@@ -6,7 +6,7 @@ import { failureTexts } from '../../i18n/failures.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
 /** What somebody was about when they were refused. */
-export type Doing = 'login' | 'signup' | 'forgot' | 'code' | 'password' | 'device';
+export type Doing = 'login' | 'signup' | 'forgot' | 'code' | 'password' | 'device' | 'deletion' | 'number';
 
 /** What the forms offer as the way on. */
 export type Step =
@@ -77,6 +77,9 @@ const during: Partial<Record<Doing, Partial<Record<Reason, Advice>>>> = {
   login: { offline: { title: 'NoInternetConnection', text: 'NoInternetLoginAction' } },
   signup: { offline: { title: 'NoInternetConnection', text: 'NoInternetSignUpAction' } },
   forgot: { offline: { title: 'NoInternetConnection', text: 'NoInternetForgotAction' } },
+  // Whose number it is, is nobody's business here.
+  number: { exists: { title: 'verificationFailed', text: 'enterValidPhone' } },
+  deletion: { server: { text: 'deleteAccountError' } },
   code: { wrongPassword: { text: 'wrongPassword', field: 'password' } },
   // The code was typed one page before the password that it goes with.
   password: {
@@ -104,7 +107,8 @@ export function adviceOn(
   const maker = provider ?? providerOf(refused);
   const fill = {
     ...(reason === 'deleted' && {
-      '{y}': String(status?.deletedAccountAt ? daysBetweenDates(status.deletedAccountAt) : 30),
+      // On the first day the count says one more than anybody has.
+      '{y}': String(Math.min(30, status?.deletedAccountAt ? daysBetweenDates(status.deletedAccountAt) : 30)),
     }),
     ...(maker && { '{{type}}': PROVIDERS[maker].name }),
   };

@@ -31,12 +31,15 @@ export function pickCountry(country: CountryCode): void {
   storage.set(PICKED, country).catch(() => undefined);
 }
 
-/** The field after its text has changed: a number begins with the device's country, until another one is picked. */
-export function typing(text: string, country?: CountryCode): TypedLogin {
-  if (!isPhoneText(text)) return { text };
+/** The country that numbers begin with: that of the device, until another one is picked. */
+export function usualCountry(): CountryCode {
   const region = deviceRegion();
-  return { text, country: country ?? picked ?? (isCountry(region) ? region : 'US') };
+  return picked ?? (isCountry(region) ? region : 'US');
 }
+
+/** The field after its text has changed: only a number has a country. */
+export const typing = (text: string, country = usualCountry()): TypedLogin =>
+  isPhoneText(text) ? { text, country } : { text };
 
 export const callingCode = (country: CountryCode): string => `+${getCountryCallingCode(country)}`;
 

@@ -5,10 +5,13 @@ import key from 'lucide-static/dist/esm/icons/key-round.mjs';
 import languages from 'lucide-static/dist/esm/icons/languages.mjs';
 import logOut from 'lucide-static/dist/esm/icons/log-out.mjs';
 import moon from 'lucide-static/dist/esm/icons/moon.mjs';
+import shield from 'lucide-static/dist/esm/icons/shield-check.mjs';
+import userX from 'lucide-static/dist/esm/icons/user-round-x.mjs';
 import { useRef, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { leaveSession } from '../../app/leave.ts';
+import { askToDelete } from '../../components/alerts/askToDelete.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
@@ -17,7 +20,7 @@ import { useInsets } from '../../components/sheets/insets';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { storage } from '../../device/storage.ts';
 import { chooseLanguage } from '../../i18n/choice.ts';
-import { findLanguage, getLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { findLanguage, getLanguage, Strings, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { ThemeContext, useStyle, useTheme } from '../../theme/index.ts';
@@ -67,6 +70,10 @@ function Row({ glyph, title, danger = false, end, onPress }: RowProps) {
 async function setDark(darkMode: boolean): Promise<void> {
   ThemeContext.dispatch({ type: 'DARK_MODE', payload: darkMode });
   await storage.set('darkMode', String(darkMode));
+}
+
+async function deleteAccount(): Promise<void> {
+  if (await askToDelete(Strings.confirmationDel, Strings.deleteAccPopTitle)) goTo('DeleteAccount');
 }
 
 /** Who is signed in, how the app looks and speaks, and the way out. */
@@ -121,8 +128,12 @@ export default function Setting() {
               <Row glyph={key} title={texts.changePassword} onPress={() => goTo('ChangePassword')} />
             </>
           )}
+          <View style={styles.line} />
+          <Row glyph={shield} title={texts.security} onPress={() => goTo('MfaAuth')} />
         </View>
         <View style={styles.group}>
+          <Row glyph={userX} title={texts.deleteAccount} danger onPress={deleteAccount} />
+          <View style={styles.line} />
           <Row glyph={logOut} title={texts.logout} danger end={null} onPress={() => leaveSession('PreAuthScreen')} />
         </View>
       </ScrollView>

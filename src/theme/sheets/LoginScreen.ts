@@ -44,6 +44,8 @@ export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) 
     logo: { width: tablet ? 168 : 140, height: tablet ? 80 : 60 },
     strong: { fontFamily: FONTS.fontBold, color: theme.title },
     motto: { fontFamily: FONTS.fontBold, fontStyle: 'italic', color: theme.title },
+    steps: { ...column, gap: SPACE.l },
+    step: { ...text, fontFamily: FONTS.fontBold, fontSize: getFontSize(18) },
 
     /** Pushes what people choose from into the middle, as far as there is room. */
     welcome: { flexGrow: 1, justifyContent: 'flex-end', padding: SPACE.xl, paddingBottom: height < 800 ? 32 : 60 },

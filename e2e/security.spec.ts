@@ -1,0 +1,156 @@
+import { base32 } from '@better-auth/utils/base32';
+import { createOTP } from '@better-auth/utils/otp';
+import { expect, test, type Page } from '@playwright/test';
+
+import { codeFor, signUp } from './account.ts';
+import { answer, atHome, enterCode, field, fillLogIn, logOut, newNumber, password, press, says } from './forms.ts';
+
+test.describe.configure({ timeout: 150_000 });
+
+const codeOf = (secret: string) => createOTP(base32.decode(secret)).totp();
+
+async function openSecurity(page: Page) {
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page, 'Security');
+  await expect(page.getByRole('switch', { name: 'Two Factor Authentication' })).toBeVisible();
+}
+
+async function signInAgain(page: Page, email: string) {
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email);
+}
+
+/** Goes to the sign-in door by itself, as somebody does whose device remembers nothing. */
+const toSignIn = async (page: Page, email: string) => {
+  await page.goto('/sign-in');
+  await fillLogIn(page, email);
+};
+
+test('a second factor by app: on, asked for, lost, got round with backup codes, and off again', async ({ page }) => {
+  const { email } = await signUp(page.request, 'Ann');
+  await page.goto('/');
+  await openSecurity(page);
+  await says(page, 'Protect your account with a second step.');
+  await page.getByRole('switch', { name: 'Two Factor Authentication' }).click();
+  await page.getByRole('button', { name: /^Authenticator App/ }).click();
+  const secret = (await page.getByText(/^[A-Z2-7]{52}$/).textContent())!;
+  await field(page, 'Enter code').fill('000000');
+  await press(page, 'Submit');
+  await says(page, 'This code is incorrect. Please try again.');
+  await field(page, 'Enter code').fill(await codeOf(secret));
+  await press(page, 'Submit');
+  await says(page, 'Two factor authentication is on.');
+
+  // The codes to keep come by themselves, hidden at first.
+  await expect(page.getByText('***** *****')).toHaveCount(10);
+  await press(page, 'Show codes');
+  const codes = await page.getByText(/^\d{5} \d{5}$/).allTextContents();
+  expect(codes).toHaveLength(10);
+  await press(page, 'Back');
+  await atHome(page);
+
+  await logOut(page);
+  await signInAgain(page, email);
+  await says(page, 'Enter the 2FA code from your authenticator app');
+  // Nobody is signed in yet, whatever address they open.
+  await page.goto('/settings');
+  await expect(page.getByRole('tab', { name: 'Settings' })).toHaveCount(0);
+  expect(await (await page.request.get('/api/auth/get-session')).json()).toBeNull();
+  await page.goto('/second-factor');
+  await enterCode(page, await codeOf(secret));
+  await atHome(page);
+
+  // The phone with the app is gone.
+  await logOut(page);
+  await signInAgain(page, email);
+  await page.getByRole('link', { name: 'Recover account' }).click();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
+  await field(page, 'Backup code 1').fill(codes[3]!);
+  await field(page, 'Backup code 2').fill('12345 67890');
+  await press(page, 'Submit');
+  await says(page, 'The verification failed. Please try again.');
+  await answer(page, 'OK');
+  await field(page, 'Backup code 2').fill(codes[7]!);
+  await page.keyboard.press('Enter');
+  await says(page, 'Two factor authentication has been turned off.');
+  await answer(page, 'OK');
+  await field(page, 'Password').fill(password);
+  await press(page, 'Log In');
+  await atHome(page);
+});
+
+test('a second factor by text message, which can be switched off', async ({ page }) => {
+  const { email } = await signUp(page.request, 'Bo');
+  const number = newNumber();
+  await page.goto('/');
+  await openSecurity(page);
+  const onOff = page.getByRole('switch', { name: 'Two Factor Authentication' });
+  await onOff.click();
+  await page.getByRole('button', { name: /^SMS/ }).click();
+  await page.getByRole('button', { name: /^Country code/ }).click();
+  await field(page, 'Search').fill('germ');
+  await page.keyboard.press('Enter');
+  await field(page, 'Mobile Number').fill(`0${number}`);
+  await press(page, 'Submit');
+  await says(page, `… ${number.slice(-4)}`);
+  await enterCode(page, await codeFor(page.request, `+49${number}`));
+  await says(page, 'Two factor authentication is on.');
+  await expect(page.getByText('***** *****')).toHaveCount(10);
+  await press(page, 'Back');
+
+  await logOut(page);
+  await signInAgain(page, email);
+  await says(page, `ending in ${number.slice(-4)}`);
+  await page.reload();
+  await says(page, `ending in ${number.slice(-4)}`);
+  await enterCode(page, await codeFor(page.request, `+49${number}`));
+  await atHome(page);
+
+  await openSecurity(page);
+  await expect(onOff).toBeChecked();
+  await onOff.click();
+  await answer(page, 'Cancel');
+  await expect(onOff).toBeChecked();
+  await onOff.click();
+  await answer(page, 'Yes');
+  await expect(onOff).not.toBeChecked();
+  await press(page, 'Back');
+  await logOut(page);
+  await signInAgain(page, email);
+  await atHome(page);
+});
+
+test('an account is deleted after a code, and comes back within 30 days', async ({ page }) => {
+  const { id: userId, email } = await signUp(page.request, 'Cleo');
+  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  const input = { name: 'Worth coming back for', userId, astate: 'private' };
+  await page.request.post('/graphql', { data: { query, variables: { input } } });
+  await page.goto('/');
+  await expect(page.getByText('Worth coming back for')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page, 'Delete Account');
+  await answer(page, 'Delete');
+  await says(page, 'In order to proceed with account deletion');
+  // Looking into the mail has closed the page.
+  await page.reload();
+  await field(page, 'Verification Code*').fill('000000');
+  await press(page, 'Submit');
+  await says(page, 'This code is incorrect. Please try again.');
+  await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
+  await press(page, 'Submit');
+  await says(page, 'Your account has been deleted.');
+  await expect(page.getByRole('heading', { name: 'Select a template to start' })).toBeVisible();
+
+  await toSignIn(page, email);
+  await says(page, 'within the next 30 days');
+  await press(page, 'Restore');
+  await says(page, 'In order to proceed with account restoration');
+  await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
+  await page.keyboard.press('Enter');
+  await says(page, 'Your account has been restored.');
+  await field(page, 'Password').fill(password);
+  await press(page, 'Log In');
+  await expect(page.getByText('Worth coming back for')).toBeVisible();
+});
