@@ -57,7 +57,9 @@ export async function followWrite({ mutationName, variables }: Listed): Promise<
     // In a long list, pages in the middle only move: they are read again when somebody comes back to them.
     return list && !(asked['nextToken'] && list.nextToken) && (answers.length > 1 || mayShow(asked, variables));
   });
-  await Promise.all(reads.map((query) => query.refetch()));
+  // Nobody waits for these: until they come, what was written shows by itself.
+  for (const query of reads)
+    query.refetch().catch((error: unknown) => console.warn('A list is not read again.', error));
 }
 
 /** Puts a new record into the lists of the records that it belongs to, such as a like into those of its journal. */

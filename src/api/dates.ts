@@ -1,4 +1,4 @@
-import { Strings } from '../i18n/index.ts';
+import { getLanguage, Strings } from '../i18n/index.ts';
 import type { TextKey } from '../i18n/index.ts';
 
 const SECOND = 1000;
@@ -42,6 +42,19 @@ export function get_time_diff(date: string | Date): string {
   if (!unit) return Strings.justNow;
   const count = Math.floor(elapsed / unit.length);
   return `${count} ${Strings[count === 1 ? unit.one : unit.many]}`;
+}
+
+const moments = new Map<string, Intl.DateTimeFormat>();
+
+/** A moment's date as people write it in the app's language: "Jul 12, 2026, 6:05 am". */
+export function momentDate(date: string): string {
+  const time = new Date(date);
+  if (isNaN(time.getTime())) return '';
+  const language = getLanguage();
+  const format =
+    moments.get(language) ?? new Intl.DateTimeFormat(language, { dateStyle: 'medium', timeStyle: 'short' });
+  moments.set(language, format);
+  return format.format(time).replace(/\s([AP]M)$/, (_, half: string) => ` ${half.toLowerCase()}`);
 }
 
 /** When a photo was taken, from the text that cameras write ("2023:07:04 18:05:09"), in local time. */

@@ -178,7 +178,10 @@ export const routes = {
   MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', {
     screen: () => import('../screens/auth/MFABackupCodes.tsx'),
   }),
-  Comment: route('/comments', 'comments', { present: 'sheet', ...handed }),
+  Comment: route<{ momentId: string }>('/comments/:momentId', 'comments', {
+    present: 'sheet',
+    screen: () => import('../screens/moment/Comment.tsx'),
+  }),
   MfaRecovery: route<{ user: { username: string } }>('/recover', 'recoverAccount', {
     ...rises,
     ...open,
@@ -216,7 +219,11 @@ export const routes = {
     screen: () => import('../screens/auth/SignupScreen.tsx'),
   }),
   AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
-  NarevoFullscreenVideo: route('/video', 'video', { ...slides, ...handed }),
+  NarevoFullscreenVideo: route<{ videoFile: string }>('/video', 'video', {
+    ...slides,
+    ...handed,
+    screen: () => import('../screens/moment/NarevoFullscreenVideo.tsx'),
+  }),
   /** `wants` is the way in that stands out. */
   PreAuthScreen: route<{ wants?: 'login' | 'signup' }>('/hello-again', 'login', {
     ...slides,

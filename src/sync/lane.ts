@@ -18,8 +18,8 @@ export interface LaneOptions<Entry> {
   handOver?: (entry: Waiting<Entry>, reply: ApiResult) => Promise<void>;
   /** Which entries the server's last word on one of them removes. */
   leaving: (entries: List<Entry>, entry: Waiting<Entry>, reply: ApiResult) => List<Entry>;
-  /** Told of the server's last word on an entry. */
-  report: (entry: Waiting<Entry>, reply: ApiResult) => void;
+  /** Told of the server's last word on an entry, which waits until whoever shows the record has it, too. */
+  report: (entry: Waiting<Entry>, reply: ApiResult) => void | Promise<void>;
   /** Told of the list whenever it has changed. */
   changed: (entries: List<Entry>) => void;
   /** Called when nothing more can be sent for now. */
@@ -97,7 +97,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
       if (!(await read()).some((other) => other.key === key)) continue;
       await handOver?.(entry, reply);
       try {
-        report(entry, reply);
+        await report(entry, reply);
       } catch (error) {
         // A fault in what the app does with the answer must not have the entry sent again.
         console.error(error);

@@ -58,7 +58,7 @@ export interface Road {
   send: (write: Waiting<QueuedMutation>) => Promise<ApiResult>;
   upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
   /** Lists have gained or lost the record of this write. Without one, the server may have anything new. */
-  news: (write?: QueuedMutation) => void;
+  news: (write?: QueuedMutation) => void | Promise<void>;
   /** A write that the device can't keep or the server will never take, so the user has to know. */
   refused: (error: unknown) => void;
   /** Told of each list that has changed. */
@@ -128,7 +128,7 @@ export function createOfflineQueue(
     },
     report: (write, reply) => {
       if (!reply.success) return road.refused(reply.error);
-      if (isListed(write)) road.news(write);
+      return isListed(write) ? road.news(write) : undefined;
     },
     leaving: leavingWrites,
   });
@@ -209,7 +209,7 @@ export function createOfflineQueue(
         const now = sender();
         if (now !== undefined && now !== last) {
           resume();
-          road.news();
+          void road.news();
         }
         last = now;
       }),

@@ -15,7 +15,7 @@ import type { QueuedMutationName } from './queue.ts';
 const queue = createOfflineQueue({
   send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
   upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
-  news: (write) => (write ? void followWrite(write).catch(console.warn) : refreshLists()),
+  news: (write) => (write ? followWrite(write) : refreshLists()),
   refused: (error) => {
     // Some days after a record was deleted, nobody knows it any more.
     const unknown = error instanceof RequestFailure && error.code === 'notFound';

@@ -70,7 +70,7 @@ function Reactions({ likes, onClickLater }: Omit<Props, 'refSelector'>) {
         data={people.filter(({ reaction }) => !chosen || reaction === chosen)}
         keyExtractor={({ person }) => person.id}
         renderItem={({ item }) => <PersonRow {...item} follows={follows} onLeave={onClickLater} />}
-        contentContainerStyle={{ paddingHorizontal: 20 }}
+        style={styles.people}
       />
     </>
   );

@@ -7,6 +7,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
+import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
@@ -15,7 +16,6 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { TemplateJournal } from '../start/TemplateJournal.tsx';
-import { MomentCard } from './MomentCard.tsx';
 
 export default function JournalPage() {
   const { storyId, storyObject, guestTemplate } = useParams('NewStoryDetailsContainer');
@@ -63,10 +63,15 @@ function Moments({ storyId }: { storyId: string }) {
     >
       <PagedList
         list={moments}
-        renderItem={(moment) => <MomentCard moment={moment} />}
+        renderItem={(moment) => (
+          <MomentCard
+            moment={moment}
+            onEdit={moment.may?.edit ? () => goTo('ManageMoment', { storyId, moment }) : undefined}
+          />
+        )}
         empty={{ picture: 'add_moments_ios', message: texts.noMoments, action: add }}
         footer={<View style={{ paddingVertical: 12 }}>{add}</View>}
-        contentStyle={{ paddingTop: 12 }}
+        contentStyle={{ paddingTop: 12, maxWidth: undefined, paddingHorizontal: 0 }}
       />
     </Screen>
   );

@@ -6,13 +6,13 @@ import { apiCall, type PublicJournal, type PublicTemplate } from '../../api/publ
 import { trackFAEvent } from '../../cloud/reports.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
+import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { searchReducer } from '../../state/search.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Journal } from '../../theme/sheets/Journal.ts';
-import { MomentCard } from '../journal/MomentCard.tsx';
 
 /** The template with its moments, as visitors may read it. */
 function useTemplate(sid: string) {
@@ -53,7 +53,7 @@ export function TemplateJournal({ template }: { template: PublicTemplate }) {
           />
           <Text style={[styles.message, { alignSelf: 'center' }]}>{template.description}</Text>
           {moments.map((moment) => (
-            <MomentCard key={moment.id} moment={{ ...moment, media: moment.media?.items ?? [] }} />
+            <MomentCard bare key={moment.id} moment={{ ...moment, media: moment.media?.items ?? [] }} />
           ))}
           <MainButton title={texts.useTemplate} onPress={take} style={styles.button} />
         </ScrollView>

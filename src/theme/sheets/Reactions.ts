@@ -41,5 +41,6 @@ export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({
     borderBottomColor: 'transparent',
   },
   chosen: { borderBottomColor: theme.accent },
+  people: { paddingHorizontal: SPACE.edge },
   tabText: { ...words.note, fontSize: 14, color: theme.text },
 }));

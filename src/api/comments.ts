@@ -1,0 +1,40 @@
+import type { Comment } from '../graphql/records.ts';
+import { useMain } from '../state/main.ts';
+import { usePending, withPending } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
+import { getCurrentIsoDate } from './dates.ts';
+import { randomId } from './ids.ts';
+import { sortData, type ApiResult } from './records.ts';
+
+/** A comment as both a moment and the page of its comments carry it. */
+export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'userId' | '_deleted' | 'isRemoved'> &
+  Partial<Pick<Comment, 'may'>> & {
+    narevoUser?: { id: string; fullName?: string | null; profilePic?: string | null } | null;
+  };
+
+/** A moment's comments, newest first, with those that are still on their way. */
+export function useComments(
+  momentId: string,
+  list: { items: readonly ShownComment[] } | null | undefined,
+): ShownComment[] {
+  const me = useMain(({ awsUser }) => awsUser);
+  const { writes: pending } = usePending();
+  const page = { items: [...(list?.items ?? [])], startedAt: Number.MAX_VALUE };
+  const shown = withPending<ShownComment>('NarevoComment', { momentId }, page, pending)
+    .filter(({ _deleted, isRemoved }) => !_deleted && !isRemoved)
+    .map((comment) =>
+      comment.narevoUser || comment.userId !== me?.id
+        ? comment
+        : { ...comment, narevoUser: { id: me.id, fullName: me.fullName ?? null, profilePic: me.profilePic ?? null } },
+    );
+  return sortData(shown, 'submitDate');
+}
+
+export const addComment = (momentId: string, userId: string, acomment: string): Promise<ApiResult> =>
+  writes.enqueueOptimisticMutation({
+    mutationName: 'createNarevoComment',
+    variables: { id: randomId(), momentId, userId, acomment, submitDate: getCurrentIsoDate(), isRemoved: false },
+  });
+
+export const deleteComment = ({ id }: Pick<Comment, 'id'>): Promise<ApiResult> =>
+  writes.enqueueOptimisticMutation({ mutationName: 'deleteNarevoComment', variables: { id } });

@@ -1,0 +1,56 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import { useComments } from '../../api/comments.ts';
+import { countformattor } from '../../api/records.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+import { IconButton } from '../buttons/IconButton.tsx';
+import { Touch } from '../buttons/Touch.tsx';
+import { ReactionRow } from '../reactions/ReactionRow.tsx';
+import type { CardColours } from './colour.ts';
+
+interface Props {
+  moment: ShownMoment;
+  colours: CardColours;
+  onEdit?: (() => unknown) | undefined;
+}
+
+/** What can be done with a moment: react, change it, talk about it. */
+export function MomentBottomBar({ moment, colours, onEdit }: Props) {
+  const styles = useStyle(Moment);
+  const texts = useStrings();
+  const signedIn = useMain(({ awsUser }) => awsUser !== null);
+  const count = useComments(moment.id, moment.comments).length;
+  const talk = () => (signedIn ? goTo('Comment', { momentId: moment.id }) : goTo('PreAuthScreen'));
+  return (
+    <View style={styles.foot}>
+      <ReactionRow of={{ momentId: moment.id }} likes={moment.likes} />
+      <View style={styles.actions}>
+        {onEdit && (
+          <IconButton
+            icon={IMAGES.edit_pencil}
+            tintColor={colours.text}
+            size={20}
+            label={texts.edit}
+            onPress={onEdit}
+          />
+        )}
+        <Touch
+          role="link"
+          aria-label={`${count} ${count === 1 ? texts.comment : texts.comments}`}
+          onPress={talk}
+          style={styles.comments}
+        >
+          <Image source={IMAGES.commentIcon} tintColor={colours.text} accessibilityLabel="" style={styles.icon} />
+          <Text style={[styles.count, { color: colours.text }]}>{countformattor(count)}</Text>
+        </Touch>
+      </View>
+    </View>
+  );
+}

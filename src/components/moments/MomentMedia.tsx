@@ -1,0 +1,45 @@
+import { lazy, Suspense } from 'react';
+import { View } from 'react-native';
+
+import type { ShownMedia } from '../../sync/pending.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+import { AutoImageHeight } from './AutoImageHeight.tsx';
+import { isShown, useMediaAddress } from './mediaAddress.ts';
+
+// Players come when there is something to play.
+const Video = lazy(() => import('./Video.tsx'));
+const Sound = lazy(() => import('./Sound.tsx'));
+
+interface Props {
+  media: readonly ShownMedia[];
+  /** What the picture is called by screen readers. */
+  label: string;
+}
+
+/** What a moment shows: its first picture, video or recording. Further pictures are in the viewer. */
+export function MomentMedia({ media, label }: Props) {
+  const first = media.find(({ mediatype }) => isShown(mediatype));
+  return first ? <Medium key={first.id} first={first} media={media} label={label} /> : null;
+}
+
+function Medium({ first, media, label }: Props & { first: ShownMedia }) {
+  const styles = useStyle(Moment);
+  const address = useMediaAddress(first);
+  const room = <View style={styles.media} />;
+  if (!address) return room;
+  if (first.mediatype === 'image')
+    return (
+      <AutoImageHeight
+        url={address}
+        fileName={first.filename ?? ''}
+        label={label}
+        others={media.filter((medium) => medium !== first && medium.mediatype === 'image')}
+      />
+    );
+  return (
+    <Suspense fallback={room}>
+      {first.mediatype === 'video' ? <Video url={address} /> : <Sound url={address} />}
+    </Suspense>
+  );
+}

@@ -1,0 +1,97 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { FlatList, ScrollView, View } from 'react-native';
+
+import { useStrings } from '../../i18n/index.ts';
+import type { ShownMedia } from '../../sync/pending.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useFrame } from '../../theme/sizes.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+import { IconButton } from '../buttons/IconButton.tsx';
+import { Touch } from '../buttons/Touch.tsx';
+import { Above } from '../sheets/Above';
+import { useInsets } from '../sheets/insets';
+import { useMediaAddress } from './mediaAddress.ts';
+
+interface Props<Item> {
+  images: readonly { url: string }[];
+  /** Further pictures of the same moment, whose addresses are still to be found. */
+  more?: readonly ShownMedia[];
+  modalVisible: boolean;
+  setModalVisible: (visible: boolean) => void;
+  label: string;
+  /** Handed to `callback` when the close button is pressed. */
+  item?: Item;
+  callback?: (item: Item) => void;
+}
+
+/** Pictures on the whole screen, one beside the other. A press brings one closer, a swipe leads to the next. */
+export function NarevoImageViewer<Item>(props: Props<Item>) {
+  const { images, more = [], modalVisible, setModalVisible, label, item, callback } = props;
+  const styles = useStyle(Moment);
+  const { close } = useStrings();
+  const { top } = useInsets();
+  const { width, height } = useFrame();
+  if (!modalVisible) return null;
+  const leave = () => setModalVisible(false);
+  const pages = [
+    ...images.map(({ url }) => <Page key={url} url={url} label={label} />),
+    ...more.map((medium) => <Stored key={medium.id} medium={medium} label={label} />),
+  ];
+  return (
+    <Above label={label} onBack={leave}>
+      <View style={styles.viewer}>
+        <IconButton
+          icon={IMAGES.close}
+          tintColor={COLORS.gray12}
+          size={20}
+          label={close}
+          style={[styles.close, { top: top + 4 }]}
+          onPress={() => {
+            if (item !== undefined) callback?.(item);
+            leave();
+          }}
+        />
+        <FlatList
+          data={pages}
+          horizontal
+          pagingEnabled
+          keyExtractor={(_, index) => String(index)}
+          showsHorizontalScrollIndicator={false}
+          renderItem={({ item: page }) => <View style={{ width, height }}>{page}</View>}
+        />
+      </View>
+    </Above>
+  );
+}
+
+function Stored({ medium, label }: { medium: ShownMedia; label: string }) {
+  const url = useMediaAddress(medium);
+  return url ? <Page url={url} label={label} /> : null;
+}
+
+/** How much closer a press brings a picture. Two fingers do as they like. */
+const closer = 2.5;
+
+function Page({ url, label }: { url: string; label: string }) {
+  const styles = useStyle(Moment);
+  const { width, height } = useFrame();
+  const [near, setNear] = useState(false);
+  const size = near ? closer : 1;
+  return (
+    <ScrollView
+      horizontal
+      maximumZoomScale={4}
+      scrollEnabled={near}
+      style={styles.whole}
+      contentContainerStyle={{ width: width * size }}
+    >
+      <ScrollView nestedScrollEnabled scrollEnabled={near} contentContainerStyle={{ height: height * size }}>
+        <Touch aria-label={label} aria-expanded={near} onPress={() => setNear(!near)} style={styles.whole}>
+          <Image source={url} contentFit="contain" accessibilityLabel={label} style={styles.whole} />
+        </Touch>
+      </ScrollView>
+    </ScrollView>
+  );
+}

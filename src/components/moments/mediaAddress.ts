@@ -1,0 +1,13 @@
+import type { ShownMedia } from '../../sync/pending.ts';
+import { useKeptFile } from '../journals/useKeptFile.ts';
+
+const signed = { image: 'largeImage', video: 'videoFile', sound: 'audioFile' } as const;
+
+type Kind = keyof typeof signed;
+export const isShown = (kind: string | null | undefined): kind is Kind => Object.hasOwn(signed, kind ?? '');
+
+/** Where a medium can be read: its copy on this device while it waits, its signed address afterwards. */
+export function useMediaAddress({ waiting, signedMedia, mediatype }: ShownMedia): string | undefined {
+  const kept = useKeptFile(waiting);
+  return kept ?? (isShown(mediatype) ? (signedMedia?.[signed[mediatype]] ?? undefined) : undefined);
+}

@@ -1,0 +1,65 @@
+import { useEvent } from 'expo';
+import { Image } from 'expo-image';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useState } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { useInsets } from '../../components/sheets/insets';
+import { useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+
+/** Milliseconds that the controls stay after the last touch. */
+const shown = 2000;
+
+/** A moment's video on the whole screen, over and over until somebody leaves. */
+export default function NarevoFullscreenVideo() {
+  const { videoFile } = useParams('NarevoFullscreenVideo');
+  const styles = useStyle(Moment);
+  const texts = useStrings();
+  const { top } = useInsets();
+  const [controls, setControls] = useState(true);
+  const player = useVideoPlayer(videoFile, (made) => {
+    made.loop = true;
+    made.play();
+  });
+  const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
+  useEffect(() => {
+    const timer = setTimeout(() => setControls(false), shown);
+    return () => clearTimeout(timer);
+  }, [controls, isPlaying]);
+  return (
+    <View style={styles.viewer}>
+      <Pressable accessible={false} onPress={() => setControls(!controls)} style={styles.whole}>
+        <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.whole} />
+      </Pressable>
+      {controls && (
+        <View style={[styles.controls, { pointerEvents: 'box-none' }]}>
+          <Touch
+            aria-label={isPlaying ? texts.pause : texts.play}
+            onPress={() => (isPlaying ? player.pause() : player.play())}
+          >
+            <Image
+              source={isPlaying ? IMAGES.PauseIcon : IMAGES.PlayIcon}
+              accessibilityLabel=""
+              style={styles.control}
+            />
+          </Touch>
+        </View>
+      )}
+      <IconButton
+        icon={IMAGES.close}
+        tintColor={COLORS.gray12}
+        size={20}
+        label={texts.close}
+        style={[styles.close, { top: top + 4 }]}
+        onPress={goBack}
+      />
+    </View>
+  );
+}
