@@ -3,7 +3,7 @@ import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database } from '../db/index.ts';
-import { codesSent, wrongTries } from './codes.ts';
+import { mayGetCode, wrongTries } from './codes.ts';
 import { allow, forget } from './limits.ts';
 import {
   acceptInvitation,
@@ -139,7 +139,7 @@ export function checks({ db, addresses, signedIn }: Parts) {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       if (person) await dropUnconfirmed(db, person.email);
     }
-    if (sendsCode && !(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
+    if (sendsCode && !(await mayGetCode(db, address!))) throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {
       if (!person) throw refuse('INVALID_OTP');

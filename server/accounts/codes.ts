@@ -5,7 +5,7 @@ import { constantTimeEqual } from 'better-auth/crypto';
 import type { Database, Querier } from '../db/index.ts';
 import type { Outbox } from '../outbox.ts';
 import { openSealed, seal } from '../secret.ts';
-import { allow, forget } from './limits.ts';
+import { allow, day, forget } from './limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';
 import { refuse } from './refusals.ts';
 
@@ -20,7 +20,11 @@ export interface Sent {
   number?: string;
 }
 
-export const codesSent = { most: 5, seconds: 15 * 60 };
+/** Whether an account may get another code. Each leaves some guesses, so they are few over days too. */
+export const mayGetCode = async (db: Querier, address: string): Promise<boolean> =>
+  (await allow(db, `code ${address}`, { most: 5, seconds: 15 * 60 })) &&
+  (await allow(db, `codes ${address}`, { most: 20, seconds: day }));
+
 export const wrongTries = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
 
 /** One-time codes for what the account library has none for. They lie sealed beside its own. */

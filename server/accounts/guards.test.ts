@@ -139,7 +139,7 @@ describe('wrong passwords', () => {
   });
 });
 
-test('each network address may ask for a few accounts a minute, and an account gets a few codes', async () => {
+test('each network address may ask for a few accounts a minute, and an account gets a few codes, over a day too', async () => {
   const ask = async (address: string) =>
     (await post('/v1/verify', { userId: 'nobody@example.com' }, from(address))).status;
   const answers = [];
@@ -152,6 +152,35 @@ test('each network address may ask for a few accounts a minute, and an account g
   const codes = [];
   for (let at = 0; at < 6; at++) codes.push(await reason(accounts.forgot(email)));
   expect(codes.slice(-2)).toEqual(['tooMany', 'tooMany']);
+  const earlier = (count: number) =>
+    server.db.query(
+      `update "Attempt" set "times" = array_fill(now() - interval '1 hour', array[$2::int]) where "key" ~ '^codes? ' and "key" like $1`,
+      [`% ${email}`, count],
+    );
+  await earlier(19);
+  expect(await reason(accounts.forgot(email))).toBe('ok');
+  await earlier(20);
+  expect(await reason(accounts.forgot(email))).toBe('tooMany');
+});
+
+test('addresses and numbers find people, a few dozen at once and some hundreds a day', async () => {
+  const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
+  const find = async (count: number, text = (at: number) => `guess${at}@example.com`) => {
+    const or = [
+      { email: { eq: anna.email } },
+      ...Array.from({ length: count - 1 }, (_, at) => ({ email: { eq: text(at) } })),
+    ];
+    const query = `query ($filter: ModelNarevoUserFilterInput) { listNarevoUsers(filter: $filter) { items { id } } }`;
+    return (await mallory.refusal(query, { filter: { or } })) || 'found';
+  };
+  const number = '{ userByPhoneNumber(phoneNumber: "+12025550123") { items { id } } }';
+  expect(await find(31)).toBe('tooMany');
+  expect(await find(40, () => 'ann')).toBe('found');
+  for (let at = 0; at < 9; at++) expect(await find(30)).toBe('found');
+  expect(await find(29)).toBe('found');
+  expect(await mallory.refusal(number)).toBe('tooMany');
+  expect(await mallory.refusal('{ listNarevoUsers { items { id } } }')).toBe('');
+  expect(await anna.refusal(number)).toBe('');
 });
 
 test('a session that ends is over on every server at once, and its web socket is closed', async () => {

@@ -1,4 +1,5 @@
 import type { Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
 
 /** So many within so many seconds, and how long it then stays closed (as long as they are within that time when not given). */
 export interface Limit {
@@ -7,21 +8,35 @@ export interface Limit {
   pause?: number;
 }
 
-/** Counts one more of its kind; false when there have been too many. All servers count together. */
-export async function allow(db: Querier, key: string, { most, seconds, pause = 0 }: Limit): Promise<boolean> {
+export const day = 24 * 60 * 60;
+
+/** Counts one more of its kind, or several; false when there have been too many. All servers count together. */
+export async function allow(db: Querier, key: string, { most, seconds, pause = 0 }: Limit, more = 1): Promise<boolean> {
   const counted = await db.query(
-    `insert into "Attempt" as a ("key", "times") values ($1, array[now()])
-     on conflict ("key") do update set "times" = (array[now()] || a."times")[1:$2::int]
+    `insert into "Attempt" as a ("key", "times") values ($1, array_fill(now(), array[$5::int]))
+     on conflict ("key") do update set "times" = (excluded."times" || a."times")[1:$2::int]
      where not coalesce(
        a."times"[$2::int] > now() - make_interval(secs => $3)
          or (a."times"[$2::int] > a."times"[1] - make_interval(secs => $3) and a."times"[1] > now() - make_interval(secs => $4)),
        false)
      returning 1`,
-    [key, most, seconds, pause],
+    [key, most, seconds, pause, more],
   );
   return counted.length > 0;
 }
 
 export async function forget(db: Querier, key: string): Promise<void> {
   await db.query('delete from "Attempt" where "key" = $1', [key]);
+}
+
+const guessesAtOnce = 30;
+const guesses = { most: 300, seconds: day };
+
+/**
+ * Counts addresses and numbers by which somebody looks for people who show theirs to nobody. It finds those that one
+ * knows, and has to be too slow for trying out all that there could be.
+ */
+export async function countGuesses(db: Querier, caller: string, more = 1): Promise<void> {
+  if (more > guessesAtOnce || !(await allow(db, `guesses ${caller}`, guesses, more)))
+    throw new Refusal('tooMany', 'too many addresses and numbers; try fewer, or again tomorrow');
 }

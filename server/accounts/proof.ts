@@ -4,8 +4,7 @@ import { z } from 'zod';
 
 import type { Database } from '../db/index.ts';
 import { provePassword } from './checks.ts';
-import { codesSent, type Codes } from './codes.ts';
-import { allow } from './limits.ts';
+import { mayGetCode, type Codes } from './codes.ts';
 import { personById, type Addresses, type Person } from './people.ts';
 import { refuse } from './refusals.ts';
 
@@ -57,7 +56,7 @@ export const ownProof = (db: Database, addresses: Addresses, codes: Codes) => {
 
       sendOwnCode: createAuthEndpoint('/own/code', { method: 'POST', body: z.object({ purpose }) }, async (ctx) => {
         const { person, session } = await ownAccount(db, ctx);
-        if (!(await allow(db, `code ${person.email}`, codesSent))) throw refuse('TOO_MANY_CODES');
+        if (!(await mayGetCode(db, person.email))) throw refuse('TOO_MANY_CODES');
         const send = await codes.draw(`${session.id} ${ctx.body.purpose}`, { ...ctx.body, account: person.id });
         await send(addresses.number(person) ?? person.email);
         return ctx.json({});

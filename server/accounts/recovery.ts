@@ -6,7 +6,7 @@ import { z } from 'zod';
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
-import { codesSent, wrongTries, type Codes } from './codes.ts';
+import { mayGetCode, wrongTries, type Codes } from './codes.ts';
 import { archiveAccount, restoreAccount } from './deletion.ts';
 import { allow, forget } from './limits.ts';
 import { personById, type Addresses } from './people.ts';
@@ -48,7 +48,7 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
   async function sendCode(login: string): Promise<string> {
     const person = await addresses.person(db, login);
     const address = person?.email ?? addresses.of(login);
-    if (!(await allow(db, `code ${address}`, codesSent))) throw refuse('TOO_MANY_CODES');
+    if (!(await mayGetCode(db, address))) throw refuse('TOO_MANY_CODES');
     const name = crypto.randomUUID();
     const purpose = person?.isDeleted ? 'restore' : 'recover';
     const send = await codes.draw(name, { purpose, account: person?.id ?? address });

@@ -7,7 +7,7 @@ import type { Settings } from '../settings.ts';
 import { Turns } from '../turns.ts';
 import { endpoints } from './checks.ts';
 import type { Accounts } from './index.ts';
-import { allow } from './limits.ts';
+import { allow, day } from './limits.ts';
 import { addressHeader, networkAddress } from './network.ts';
 import type { Sessions } from './session.ts';
 import { serveStandIns } from './social.ts';
@@ -31,11 +31,11 @@ export async function serveAccounts(
   const from = networkAddress(settings);
   const turns = new Turns(8);
 
-  /** Questions that the library doesn't count: so many a minute for each network address. */
-  const count = async (context: HttpContext, what: string, most: number) => {
+  /** Questions that the library doesn't count: so many for each network address. */
+  const count = async (context: HttpContext, what: string, most: number, seconds = 60) => {
     const network = from(context);
-    if (!accounts.isFree(network) && !(await allow(db, `${what} ${network}`, { most, seconds: 60 })))
-      throw new Refusal('tooMany', 'too many requests; try again in a minute');
+    if (!accounts.isFree(network) && !(await allow(db, `${what} ${network}`, { most, seconds })))
+      throw new Refusal('tooMany', 'too many requests; try again later');
   };
 
   // Where a phone's browser begins the way through a provider: the same browser has to bring the cookies at its end.
@@ -99,6 +99,9 @@ export async function serveAccounts(
       answer(context, new URL(`${root}/${name}`, context.req.url).href),
     );
 
-  serveVerify(http, db, accounts, (context) => count(context, 'exists', 30));
+  serveVerify(http, db, accounts, async (context) => {
+    await count(context, 'exists', 30);
+    await count(context, 'exists today', 1000, day);
+  });
   if (!settings.production) serveStandIns(http, accounts.profiles);
 }

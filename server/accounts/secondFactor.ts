@@ -8,7 +8,7 @@ import { z } from 'zod';
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { dropUnconfirmed } from './checks.ts';
-import { codesSent, wrongTries, type Codes } from './codes.ts';
+import { mayGetCode, wrongTries, type Codes } from './codes.ts';
 import { allow, forget } from './limits.ts';
 import { codeSeconds } from './messages.ts';
 import { personById, updateContact, type Addresses, type Person } from './people.ts';
@@ -126,7 +126,7 @@ export const secondFactor = (
             if (ctx.path !== '/two-factor/send-otp') return;
             const { person } = await waiting(db, ctx);
             if ((await factorOf(db, person.id)) !== 'SMS_MFA') throw refuse('NOT_WAITING');
-            if (!(await allow(db, `code ${person.email}`, codesSent))) throw refuse('TOO_MANY_CODES');
+            if (!(await mayGetCode(db, person.email))) throw refuse('TOO_MANY_CODES');
           }),
         },
       ],
@@ -201,7 +201,7 @@ export const secondFactor = (
           const number = loginOf(ctx.body.number);
           if (!number?.startsWith('+')) throw refuse('INVALID_LOGIN');
           await checkFree(number, person);
-          if (!(await allow(db, `code ${addresses.of(number)}`, codesSent))) throw refuse('TOO_MANY_CODES');
+          if (!(await mayGetCode(db, addresses.of(number)))) throw refuse('TOO_MANY_CODES');
           const send = await codes.draw(`${session.id} number`, { purpose: 'number', account: person.id, number });
           await send(number);
           return ctx.json({});

@@ -1,10 +1,12 @@
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, type Http, type HttpContext } from '../http.ts';
 import type { Accounts } from './index.ts';
+import { allow, day } from './limits.ts';
 import { platformOf } from './people.ts';
 
-/** Tells the forms whether there is an account, and what state it is in. Each network address may ask for a few a minute. */
+/** Tells the forms whether there is an account, and what state it is in. Each network address may ask a few times a minute. */
 export function serveVerify(
   http: Http,
   db: Database,
@@ -15,6 +17,8 @@ export function serveVerify(
     await count(context);
     const { userId } = await jsonBody(context);
     const login = typeof userId === 'string' ? loginOf(userId) : undefined;
+    if (login && !(await allow(db, `exists ${login}`, { most: 100, seconds: day })))
+      throw new Refusal('tooMany', 'too many questions about this account; try again tomorrow');
     const person = login ? await addresses.person(db, login) : undefined;
     if (!person?.hasRecord) return context.json({ userExists: false, isCognitoUser: false, deleted: false });
     return context.json({

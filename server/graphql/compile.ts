@@ -51,6 +51,8 @@ export interface Root {
   /** The records of a list come as rows, each with the place at which the list would go on behind it. */
   sql: string;
   parameters: Parameter[];
+  /** Those of them that find somebody by what they show to nobody. */
+  names?: Parameter[];
   page?: Page;
 }
 
@@ -96,6 +98,7 @@ const name = (value: string) => `"${value}"`;
 
 export class Compiler {
   parameters: Parameter[] = [];
+  #names: Parameter[] = [];
   /** What about the variables shapes the statement, as `shapeOf` reads it: a plan serves only the same shape again. */
   readonly shaping = new Set<string>();
   readonly #tokens: PageTokens;
@@ -111,7 +114,8 @@ export class Compiler {
   }
 
   /** A bound value; `$1` is the caller and `$2` the mark. */
-  bind = (parameter: Parameter): string => {
+  bind = (parameter: Parameter, names = false): string => {
+    if (names) this.#names.push(parameter);
     if (this.parameters.push(parameter) > mostParameters) throw badInput('the request holds too many values');
     return `$${this.parameters.length + 2}`;
   };
@@ -119,9 +123,16 @@ export class Compiler {
   query(operation: OperationDefinitionNode): Root[] {
     return this.pick([operation.selectionSet], mostEntries).map((root) => {
       this.parameters = [];
+      this.#names = [];
       const found = root.name === '__typename' ? `select '"Query"'` : this.#root(root);
       const { sql, page } = typeof found === 'string' ? { sql: answer(found), page: undefined } : found;
-      return { key: root.key, sql: namedOnce(sql), parameters: this.parameters, ...(page && { page }) };
+      return {
+        key: root.key,
+        sql: namedOnce(sql),
+        parameters: this.parameters,
+        names: this.#names,
+        ...(page && { page }),
+      };
     });
   }
 
@@ -200,9 +211,9 @@ export class Compiler {
   }
 
   /** An argument that is only bound, so that one plan serves every value. */
-  #bound(field: FieldNode, argument: string): string {
+  #bound(field: FieldNode, argument: string, names = false): string {
     const node = argumentOf(field, argument);
-    return `${this.bind((variables) => scalar(node && valueOf(node, variables), argument))}::text`;
+    return `${this.bind((variables) => scalar(node && valueOf(node, variables), argument), names)}::text`;
   }
 
   #included({ directives = [] }: { directives?: FieldNode['directives'] }): boolean {
@@ -237,7 +248,7 @@ export class Compiler {
 
   #index(type: Described, root: Picked) {
     const { by, sort, having } = type.queries![root.name]!;
-    const partition = this.#bound(root.node, by);
+    const partition = this.#bound(root.node, by, type.hidden.has(by));
     const range = sort ? this.#given(root.node, sort) : undefined;
     // The record that a list belongs to is judged once, not for each record in the list.
     const owner = Object.values(type.links).find((link): link is One => 'one' in link && link.by === by)?.one as

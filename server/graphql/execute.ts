@@ -14,6 +14,7 @@ import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
+import { countGuesses } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
@@ -153,6 +154,8 @@ export class GraphQL {
     const statements = this.#statements.of(known, `${operation.name?.value}`, variables, (compiler) =>
       compiler.query(operation),
     );
+    const named = statements.flatMap(({ names = [] }) => names.filter((name) => isAddress(name(variables))));
+    if (named.length && asker.caller) await countGuesses(this.#context.db, asker.caller, named.length);
     const answers: string[][] = [];
     // One after the other: whoever asks for fifty things at once gets one connection, like everybody.
     for (const statement of statements) {
@@ -302,6 +305,9 @@ export class GraphQL {
     return JSON.stringify({ message: 'something went wrong on the server', ...path, extensions: { code: 'internal' } });
   }
 }
+
+/** Nobody is found by a text that is neither an e-mail address nor a phone number. */
+const isAddress = (value: unknown) => /@|\d{5}/.test(String(value));
 
 function repeatedFields(document: DocumentNode): number {
   let repeated = 0;

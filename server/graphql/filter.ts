@@ -6,7 +6,8 @@ import { toStored } from './input.ts';
 
 export type Variables = Record<string, unknown>;
 export type Parameter = (variables: Variables) => unknown;
-export type Bind = (parameter: Parameter) => string;
+/** A value that is bound; `names` says that it finds somebody by what they show to nobody. */
+export type Bind = (parameter: Parameter, names?: boolean) => string;
 
 /** What a request gives for an argument: its value now, and how to find it in the variables of the next request. */
 export interface Given {
@@ -70,14 +71,14 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
   const where = `filter.${name}`;
   const field = type.fields[name]!.startsWith('Time') ? 'String' : type.fields[name]!;
   const value = ({ read }: Given) => bind((variables) => toStored(field, read(variables), where));
-  const text = (make: (given: string) => string) =>
-    `${bind((variables) => make(String(toStored('String', operand.read(variables), where) ?? '')))}::text`;
+  const text = (make: (given: string) => string, names = false) =>
+    `${bind((variables) => make(String(toStored('String', operand.read(variables), where) ?? '')), names)}::text`;
 
   const column = `${row}."${name}"`;
   const hidden = type.hidden.has(name);
   const address = hidden && operand.value !== null && finding.includes(test) && addresses[name];
   // What only the person themselves may see does not help others to find them, unless they know the whole address.
-  if (address) return `lower(${column}) = lower(${text(address)})`;
+  if (address) return `lower(${column}) = lower(${text(address, true)})`;
   const shown = hidden ? `(case when ${personal(row)} then ${column} end)` : column;
   switch (test) {
     case 'eq':

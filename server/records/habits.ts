@@ -1,4 +1,5 @@
 import type { RecordName } from '../../schema/index.ts';
+import { countGuesses } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
 import type { Value } from '../graphql/input.ts';
@@ -39,8 +40,9 @@ async function checkState({ tx, caller }: Writing, state: unknown): Promise<void
 }
 
 /** Journals are also shared with addresses and numbers; behind some of them is somebody with an account. */
-async function personAt(tx: Writing['tx'], address: Value | undefined): Promise<string | undefined> {
+async function personAt({ tx, caller }: Writing, address: Value | undefined): Promise<string | undefined> {
   if (typeof address !== 'string' || !/[@+]/.test(address)) return undefined;
+  await countGuesses(tx, caller);
   const [person] = await tx.query<{ id: string }>(
     `select "id" from "NarevoUser" where (("email" = lower($1) and "isEmailVerified") or ("phoneNumber" = $1 and "isMobileVerified"))
        and "isDeleted" is not true`,
@@ -129,9 +131,10 @@ export const habits: { [Name in RecordName]?: Habit } = {
 
   NarevoStorybookSharesAndInvites: {
     // Who follows a journal's link gets a share from whoever made the link.
-    create: async ({ tx, caller, now }, fields) => {
+    create: async (writing, fields) => {
+      const { tx, caller, now } = writing;
       fields['modified'] = now.toISOString();
-      fields['shareToUserID'] = (await personAt(tx, fields['shareToUserID'])) ?? fields['shareToUserID'] ?? null;
+      fields['shareToUserID'] = (await personAt(writing, fields['shareToUserID'])) ?? fields['shareToUserID'] ?? null;
       if (fields['shareToUserID'] !== caller) return;
       const [link] = await tx.query<{ author: string }>(
         `select "_author" as author from "NarevoStorybookLink" where "storybookId" = $1 and "permission" = $2 and "link" = $3 and "_deleted" is not true`,
