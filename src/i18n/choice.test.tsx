@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 const device = vi.hoisted(() => ({ language: 'en-US' }));
 vi.mock('../device/language.ts', () => ({ deviceLanguage: () => device.language }));
@@ -38,6 +38,8 @@ async function open() {
   };
 }
 
+// Reading the code for the first time takes a busy machine longer than a test may last.
+beforeAll(() => open(), 60_000);
 beforeEach(() => {
   localStorage.clear();
   device.language = 'en-US';
