@@ -25,6 +25,8 @@ export interface Described extends RecordType {
   /** Fields that a client's input may set. */
   writable: ReadonlySet<string>;
   hidden: ReadonlySet<string>;
+  /** Fields that lists are sorted by. They always hold something, so that every record has its place. */
+  sorted: ReadonlySet<string>;
 }
 
 function describe(name: RecordName): Described {
@@ -40,6 +42,7 @@ function describe(name: RecordName): Described {
     links: type.links ?? {},
     writable: new Set(Object.keys(fields).filter((field) => !kept.has(field))),
     hidden: new Set(type.private),
+    sorted: new Set(['created', ...Object.values(type.queries ?? {}).flatMap(({ sort }) => sort ?? [])]),
   };
 }
 

@@ -1,5 +1,7 @@
 import { createHash } from 'node:crypto';
 
+import { LRUCache } from 'lru-cache';
+
 import type { Accounts } from './index.ts';
 
 /** Who is asking, as the session says. */
@@ -9,13 +11,14 @@ export interface Caller {
 }
 
 interface Known {
-  until: number;
   asked: Promise<Caller | undefined>;
   /** Missing until the answer is there. */
   session?: string;
 }
 
+/** Milliseconds for which an answer is remembered. */
 const remembered = 5_000;
+const mostRemembered = 10_000;
 
 const shownBy = (headers: Headers) => {
   const shown = `${headers.get('authorization') ?? ''}\n${headers.get('cookie') ?? ''}`;
@@ -44,7 +47,7 @@ function trusted(headers: Headers, publicUrl: string | undefined): Headers {
 export class Sessions {
   readonly #accounts: Accounts;
   readonly #publicUrl: string | undefined;
-  readonly #known = new Map<string, Known>();
+  readonly #known = new LRUCache<string, Known>({ max: mostRemembered, ttl: remembered });
 
   constructor(accounts: Accounts, publicUrl: string | undefined) {
     this.#accounts = accounts;
@@ -56,9 +59,8 @@ export class Sessions {
     const key = shownBy(headers);
     if (!key) return Promise.resolve(undefined);
     const before = this.#known.get(key);
-    if (before && before.until > Date.now()) return before.asked;
-    const known: Known = { until: Date.now() + remembered, asked: this.#look(headers) };
-    if (this.#known.size > 10_000) this.#known.clear();
+    if (before) return before.asked;
+    const known: Known = { asked: this.#look(headers) };
     this.#known.set(key, known);
     known.asked.then(
       (caller) => (known.session = caller?.session ?? ''),
@@ -69,7 +71,7 @@ export class Sessions {
 
   /** A session has ended, here or on another server. Answers still on their way may be from before. */
   ended = (session: string): void => {
-    for (const [key, known] of this.#known)
+    for (const [key, known] of this.#known.entries())
       if (known.session === undefined || known.session === session) this.#known.delete(key);
   };
 

@@ -31,10 +31,6 @@ const indexName = (table: string, columns: readonly string[], kind: string) =>
 /** The names that `indexName` gives, as a pattern of the database's. */
 export const indexNames = '_(by|one)_[0-9a-f]{10}$';
 
-/** Fields that lists are sorted by always hold something, so that every record has its place. */
-export const sortFields = (type: Described) =>
-  new Set(['created', ...Object.values(type.queries ?? {}).flatMap((index) => (index.sort ? [index.sort] : []))]);
-
 interface Column {
   /** As it stands in "create table". */
   sql: string;
@@ -57,7 +53,7 @@ function columnOf(type: Described, name: string, field: FieldType): Column {
   const computed = type.generated?.[name];
   if (computed) return { sql: `"${name}" ${kind} generated always as (${computed}) stored` };
   if (name === type.key) return { sql: `"${name}" ${kind} primary key` };
-  if (name !== '_version' && !sortFields(type).has(name)) return { sql: `"${name}" ${kind}` };
+  if (name !== '_version' && !type.sorted.has(name)) return { sql: `"${name}" ${kind}` };
   const always = name === '_version' ? '1' : kind.startsWith('text') ? `''` : '0';
   return {
     sql: `"${name}" ${kind} not null default ${always}`,

@@ -1,5 +1,7 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 
+import { LRUCache } from 'lru-cache';
+
 const day = 86_400;
 const validDays = 7;
 const mostKnown = 50_000;
@@ -7,7 +9,7 @@ const mostKnown = 50_000;
 /** Addresses that open one file to whoever holds them, for at least seven days. */
 export class Addresses {
   readonly #key: string;
-  readonly #known = new Map<string, string>();
+  readonly #known = new LRUCache<string, string>({ max: mostKnown });
   #today = 0;
 
   constructor(key: string) {
@@ -17,7 +19,7 @@ export class Addresses {
   /** The path with its seal. It stays the same until midnight, so that browsers keep the file. */
   seal(path: string): string {
     const today = Math.floor(Date.now() / 1000 / day);
-    if (today !== this.#today || this.#known.size >= mostKnown) this.#known.clear();
+    if (today !== this.#today) this.#known.clear();
     this.#today = today;
     let sealed = this.#known.get(path);
     if (!sealed) {

@@ -3,7 +3,6 @@ import { randomUUID } from 'node:crypto';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { cleanRichText } from '../../src/richtext/parse.ts';
 import type { Querier } from '../db/index.ts';
-import { sortFields } from '../db/tables.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { toFields, toStored, type Value } from '../graphql/input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
@@ -64,7 +63,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   const habit = habits[type.name];
   const time = now.toISOString();
   const fields: Fields = { ...type.start, ...given };
-  for (const name of ['created', 'modified', ...sortFields(type)])
+  for (const name of ['created', 'modified', ...type.sorted])
     if (fields[name] == null && type.fields[name]?.startsWith('Time')) fields[name] = time;
 
   const settled = await habit?.create?.(writing, fields);
@@ -252,7 +251,7 @@ const fixedFields = (type: Described) =>
   ]);
 
 function checkFilled(type: Described, name: string, value: Value | undefined): void {
-  const needed = type.fields[name]!.endsWith('!') || sortFields(type).has(name);
+  const needed = type.fields[name]!.endsWith('!') || type.sorted.has(name);
   if (needed && (value == null || value === '')) throw badInput(`"${name}" of ${type.name} cannot be empty`);
 }
 

@@ -1,3 +1,5 @@
+import { LRUCache } from 'lru-cache';
+
 import { decodeEntities, readAttributes } from '../../src/richtext/parse.ts';
 import { allow } from '../accounts/limits.ts';
 import type { Database } from '../db/index.ts';
@@ -87,7 +89,7 @@ const mostKept = 500;
 const limit = { most: 60, seconds: 60 };
 
 export function servePreview(http: Http, db: Database): void {
-  const kept = new Map<string, { until: number; preview: Promise<Preview | null> }>();
+  const kept = new LRUCache<string, Promise<Preview | null>>({ max: mostKept, ttl: 60 * minute });
 
   http.get('/v1/preview', async (context) => {
     const caller = signedIn(context);
@@ -97,19 +99,14 @@ export function servePreview(http: Http, db: Database): void {
     const address = new URL(url);
     address.hash = '';
     let known = kept.get(address.href);
-    if (!known || known.until < Date.now()) {
+    if (!known) {
       if (!(await allow(db, `preview ${caller}`, limit))) throw new Refusal('tooMany', 'too many previews in a minute');
-      const made = { until: Date.now() + 60 * minute, preview: previewOf(address) };
-      known = made;
-      kept.delete(address.href);
-      kept.set(address.href, made);
-      if (kept.size > mostKept) kept.delete(kept.keys().next().value ?? '');
-      // What failed is tried again before long.
-      void made.preview.then((preview) => {
-        if (!preview) made.until = Date.now() + 5 * minute;
-      });
+      known = previewOf(address);
+      kept.set(address.href, known);
     }
-    const preview = await known.preview;
+    const preview = await known;
+    // What failed is tried again before long.
+    if (!preview && kept.getRemainingTTL(address.href) > 5 * minute) kept.set(address.href, known, { ttl: 5 * minute });
     return context.json(preview, 200, { 'cache-control': `private, max-age=${preview ? 3600 : 300}` });
   });
 }
