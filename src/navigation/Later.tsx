@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
+import { useContext } from 'react';
 import { Text, View } from 'react-native';
 
 import { goBack } from '../components/header/BackButton.tsx';
 import { TextButton } from '../components/header/TextButton.tsx';
+import { InTab } from '../components/screen/inTab.ts';
 import { useStrings, type TextKey } from '../i18n/index.ts';
 import { centred, sheet, SPACE, useDeviceClass, useStyle } from '../theme/index.ts';
 import { IMAGES } from '../theme/images.ts';
@@ -13,6 +15,7 @@ export default function Later({ title }: { title: TextKey }) {
   const texts = useStrings();
   const styles = useStyle(looks);
   const navigation = useNavigation();
+  const inTab = useContext(InTab);
   const wide = useDeviceClass() !== 'mobile';
   return (
     <View style={styles.page}>
@@ -26,7 +29,7 @@ export default function Later({ title }: { title: TextKey }) {
         {texts[title]}
       </Text>
       <Text style={styles.text}>{texts.comingSoon}</Text>
-      {navigation.canGoBack() && <TextButton title={texts.back} onPress={goBack} />}
+      {!inTab && navigation.canGoBack() && <TextButton title={texts.back} onPress={goBack} />}
     </View>
   );
 }

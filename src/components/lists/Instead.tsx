@@ -48,7 +48,7 @@ export function Instead({ read, empty, placeholder }: Props) {
     ? {
         picture: 'no_internet',
         message: trouble,
-        action: <MainButton title={texts.tryAgain} onPress={read.again} />,
+        action: <MainButton round title={texts.tryAgain} onPress={read.again} />,
       }
     : empty;
   return (
