@@ -9,16 +9,15 @@ import {
   deleteMoment,
   renameJournal,
   useMoments,
-  useMyJournals,
   type MomentText,
 } from '../../src/api/journals.ts';
+import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
 import { randomId } from '../../src/api/ids.ts';
 import type { Listed } from '../../src/api/read.ts';
 import type { ShownMoment } from '../../src/sync/pending.ts';
 import { writes } from '../../src/sync/writes.ts';
 import { startIntake } from '../../src/app/intake.ts';
 import { start } from '../../src/app/start.ts';
-import type { Journal } from '../../src/graphql/records.ts';
 import { MainContext } from '../../src/state/main.ts';
 import { createStore, useStore } from '../../src/state/store.ts';
 import type { Shown } from './truth.ts';
@@ -27,7 +26,7 @@ import type { Shown } from './truth.ts';
 const opened = createStore<string, string>('', (_, journal) => journal);
 
 const nothing = { items: [], loading: true, failed: false };
-let journals: Omit<Listed<Journal>, 'again'> = nothing;
+let journals: Omit<Listed<BookRecord>, 'again'> = nothing;
 let moments: Omit<Listed<ShownMoment>, 'again'> = nothing;
 
 function Moments({ journal }: { journal: string }) {
@@ -75,7 +74,7 @@ async function colourAt(address: string | null | undefined): Promise<string> {
   return `rgb(${red}, ${green}, ${blue})`;
 }
 
-const asJournal = ({ id, name }: Journal): Shown => ({ id, texts: { name: name! }, photos: 0 });
+const asJournal = ({ id, name }: BookRecord): Shown => ({ id, texts: { name: name! }, photos: 0 });
 const textsOf = ({ title, description }: ShownMoment): MomentText => ({ title: title!, description: description! });
 const asMoment = (moment: ShownMoment): Shown => ({
   id: moment.id,

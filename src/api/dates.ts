@@ -57,6 +57,32 @@ export function momentDate(date: string): string {
   return format.format(time).replace(/\s([AP]M)$/, (_, half: string) => ` ${half.toLowerCase()}`);
 }
 
+/** How many of each unit make the next one. */
+const STEPS = [
+  ['second', 60],
+  ['minute', 60],
+  ['hour', 24],
+  ['day', 7],
+  ['week', 4.345238095238096],
+  ['month', 12],
+  ['year', Infinity],
+] as const;
+
+/** How long ago something was, in its largest unit: "3 weeks ago". */
+export function timeAgo(date: string, now = Date.now()): string {
+  const seconds = (now - Date.parse(date)) / SECOND;
+  if (isNaN(seconds)) return '';
+  if (Math.abs(seconds) < 10) return Strings.justNow;
+  let count = Math.abs(seconds);
+  const [unit] = STEPS.find(([, most]) => count < most || !(count /= most))!;
+  const whole = Math.floor(count);
+  // Not every phone can word it in its language.
+  if (typeof Intl.RelativeTimeFormat === 'function')
+    return new Intl.RelativeTimeFormat(getLanguage()).format(seconds > 0 ? -whole : whole, unit);
+  const words = `${whole} ${unit}${whole > 1 ? 's' : ''}`;
+  return seconds > 0 ? `${words} ago` : `in ${words}`;
+}
+
 /** When a photo was taken, from the text that cameras write ("2023:07:04 18:05:09"), in local time. */
 export function getValidDate(exif: string): Date | undefined {
   const [year, month, day, hours, minutes, seconds] = (/^(\d+):(\d+):(\d+) +(\d+):(\d+):(\d+)/.exec(exif) ?? [])

@@ -1,6 +1,5 @@
 import type { Journal, OpenJournal } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
-import { useMain } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
@@ -8,19 +7,6 @@ import { randomId } from './ids.ts';
 import { useList, useRecord, type Listed, type ReadRecord } from './read.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
-
-/** The signed-in person's journals, newest first, with those that the server doesn't have yet. */
-export function useMyJournals(): Listed<Journal> {
-  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
-  const pending = usePending();
-  const { page, loading, ...list } = useList('narevoStorybookUser', {
-    userId,
-    sortDirection: 'DESC',
-    limit: 50,
-  });
-  const items = journalsWithPending(page, pending, { userId });
-  return { ...list, items, loading: loading && !items.length };
-}
 
 /** One journal, the person's own or somebody else's, also while only this device has it. */
 export function useJournal(id: string): ReadRecord<OpenJournal> {

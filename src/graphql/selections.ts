@@ -152,6 +152,16 @@ export const reactionsWithUser = `
   }
 `;
 
+/** What a journal shows as a book in a list. */
+export const bookFields = `
+  id created modified name filename ${journalRights} signedImage { mediumImage } userId astate privateStateType coverStyle
+  deleteFlag _version _deleted narevoUser { id fullName profilePic }
+  narevoLikes {
+    items { id userId reaction deleteTime _version _deleted narevoUser { id fullName profilePic } }
+    nextToken startedAt
+  }
+`;
+
 export const ebookThemeFields = `
   id created modified themeName starsRequiredToRedeem coverImage previewURL themeOptions themeStyles themeConstants
   themeHtmlTemplate deleteTime _version _deleted

@@ -73,8 +73,7 @@ function ofMessage(note: Partial<Record<string, string>>, isChild: boolean): Des
   if (atype === 'storybook' && targetTargetStorybookId) return journal(targetTargetStorybookId);
   if (atype === 'userprofile' && targetUserId) return { person: targetUserId };
   if (atype === 'chat' && groupArn && !isChild) return inTab('Chat', { groupArn, fromNotification: true });
-  if (atype === 'team')
-    return inTab('HomeNavigator', { screen: 'Home', params: { screen: 'Teams', params: { teamId } } });
+  if (atype === 'team') return inTab('HomeNavigator', { tab: 'teams', teamId });
   return undefined;
 }
 

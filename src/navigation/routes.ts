@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import type { NarevoUser } from '../../schema/types.ts';
+import type { PickedFile } from '../api/journals.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import type { PublicTemplate } from '../api/public.ts';
 import type { TextKey } from '../i18n/index.ts';
@@ -65,6 +66,8 @@ interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
   moment?: ShownMoment;
+  /** What a new moment begins with, such as a photo that another app shares. */
+  given?: { description?: string; files?: readonly PickedFile[] };
 }
 
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
@@ -87,7 +90,7 @@ export const routes = {
   }),
   RewardsTab: route('/rewards', 'reward', stays),
   RedeemComponent: route('/rewards/redeem', 'reward', handed),
-  Story: route('/stories', 'Journals', stays),
+  Story: route('/stories', 'alljournals', { ...stays, screen: () => import('../screens/home/Story.tsx') }),
   DashBoard: route<{ screen?: TabName; params?: object }>('/', 'home', {
     ...stays,
     screen: () => import('../screens/start/DashBoard.tsx'),
@@ -137,7 +140,7 @@ export const routes = {
   ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'editProfile'),
   StoryDetail: route('/storybook/:storyId', 'Journals'),
   NotificationList: route('/notifications', 'Notification'),
-  Search: route('/search', 'search'),
+  Search: route('/search', 'search', { screen: () => import('../screens/home/Search.tsx') }),
   MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
   WebViewComponent: route<{ webData: { url: string; title: string } }>('/page', 'help', {
     ...always,
@@ -147,9 +150,9 @@ export const routes = {
   SelectJournal: route<{ sharedData: string; mimeType: 'Image' | 'Video' | 'text' }>(
     '/select-journal',
     'selectJournal',
-    handed,
+    { ...handed, screen: () => import('../screens/home/SmallStoryList.tsx') },
   ),
-  TrashJournals: route('/bin', 'trash'),
+  TrashJournals: route('/bin', 'trash', { screen: () => import('../screens/home/TrashJournals.tsx') }),
   TeamsSettings: route('/team/settings', 'Teams'),
   AboutNarevo: route('/about', 'AboutNarevo'),
   PdfViewer: route('/e-book', 'createEbook', handed),

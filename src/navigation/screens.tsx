@@ -2,6 +2,7 @@ import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { createElement, Suspense, use, useEffect, useState, type ComponentType } from 'react';
 
 import { hideLaunchScreen } from '../device/launch';
+import type { TextKey } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
 import { arrived } from './arrivals.ts';
 import { mayShow } from './destinations.ts';
@@ -104,6 +105,10 @@ function forWhoeverIsHere(name: RouteName, Screen: ComponentType): ComponentType
 export const screens = Object.fromEntries(
   Object.entries(codes).map(([name, code]) => [name, forWhoeverIsHere(name as RouteName, toScreen(code))]),
 ) as Record<RouteName, ComponentType>;
+
+/** A part of a page whose code comes when it is opened. */
+export const partOf = (title: TextKey, screen: Route['screen']): ComponentType =>
+  toScreen(new Code({ title, ...(screen && { screen }) }));
 
 /** The tabs of the dashboard that don't come with it. */
 export const tabScreens = Object.fromEntries(

@@ -40,6 +40,15 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   publicStoriesAllowed?: number;
   publicStorieMomentsAllowed?: number;
   leaderBoardReward?: unknown;
+  /** "true" shows a picture above one's journals, which leads to the templates ("0") or to the e-books. */
+  show_home_banner?: string;
+  home_banner_navigation?: string;
+  home_banner_images?: { light: string; dark: string };
+  /** The newest app in the stores, and how people hear of it. */
+  app_current_version?: string;
+  force_update?: boolean;
+  title?: string;
+  description?: string;
 };
 
 export interface ConfigState {
@@ -49,10 +58,6 @@ export interface ConfigState {
   aiPromptsRegeneratePremium: boolean;
   /** The last configuration that arrived since the app started. */
   configApi: AppConfigReply | null;
-  showHomeBanner: boolean;
-  homeBannerImages: { bannerLight?: string; bannerDark?: string };
-  /** "0" leads to the templates, anything else to the e-books. */
-  homeBannerNavigation: string | null;
 }
 
 const initial: ConfigState = {
@@ -61,16 +66,10 @@ const initial: ConfigState = {
   subgroupsInclude: null,
   aiPromptsRegeneratePremium: false,
   configApi: null,
-  showHomeBanner: false,
-  homeBannerImages: {},
-  homeBannerNavigation: null,
 };
 
 const setters = {
   CONFIG_API: 'configApi',
-  SHOW_HOME_BANNER: 'showHomeBanner',
-  HOME_BANNER_IMAGE: 'homeBannerImages',
-  HOME_BANNER_NAVIGATION: 'homeBannerNavigation',
 } as const satisfies Setters<ConfigState>;
 
 export type ConfigAction = SetAction<ConfigState, typeof setters> | { type: 'COLOR_THEME'; payload: AppConfigCache };
@@ -87,7 +86,7 @@ function reduce(state: ConfigState, action: ConfigAction): ConfigState {
   };
 }
 
-/** What the server tunes, and the banner of the home screen. */
+/** What the server tunes. */
 export const ConfigContext = createStore(initial, reduce);
 export const configReducer = ConfigContext.dispatch;
 export const useConfig = <Selected>(select: (state: ConfigState) => Selected) => useStore(ConfigContext, select);

@@ -108,12 +108,15 @@ export function momentsWithPending(
     .sort(byDate);
 }
 
+type Dated = Known & { created: string | null; modified?: string | null };
+
 /** Journals as they will be, newest first; new ones join them if they have the values of `where`. */
-export const journalsWithPending = <Journal extends Known & { created: string | null }>(
+export const journalsWithPending = <Journal extends Dated>(
   page: Page<Journal> | undefined,
   { writes }: Pending,
   where: Record<string, unknown>,
+  newest: 'created' | 'modified' = 'created',
 ): Journal[] =>
   withPending('NarevoStorybook', where, page ?? { items: [] }, writes)
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
-    .sort((a, b) => (b.created ?? '').localeCompare(a.created ?? ''));
+    .sort((a, b) => compare(b[newest], a[newest]));

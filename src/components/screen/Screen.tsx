@@ -6,7 +6,7 @@ import { Page } from '../../theme/sheets/Page.ts';
 import { BackButton } from '../header/BackButton.tsx';
 import { TitleRow } from '../header/TitleRow.tsx';
 import { useInsets } from '../sheets/insets';
-import { InTab } from './inTab.ts';
+import { InPage, InTab } from './inTab.ts';
 
 interface Props {
   title?: string;
@@ -30,11 +30,12 @@ interface Props {
 export function Screen({ title = '', onBack, end, header, scrolls = false, footer, children }: Props) {
   const styles = useStyle(Page);
   const inTab = useContext(InTab);
+  const inPage = useContext(InPage);
   const { top, bottom } = useInsets();
-  const room = { paddingTop: header === null ? 0 : top, paddingBottom: inTab ? 0 : bottom };
+  const room = { paddingTop: header === null || inPage ? 0 : top, paddingBottom: inTab ? 0 : bottom };
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.page, room]}>
-      {header === undefined ? (
+      {header === undefined && !inPage ? (
         <TitleRow title={title} start={inTab && !onBack ? null : <BackButton onPress={onBack} />} end={end} />
       ) : (
         header

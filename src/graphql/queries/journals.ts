@@ -3,6 +3,7 @@ import {
   blockFields,
   blockedByUser,
   blockedUser,
+  bookFields,
   categoryFields,
   categoryLinks,
   commentRights,
@@ -208,14 +209,7 @@ export const journalQueries = {
   narevoStorybookUserModified: query(
     'NarevoStorybookUserModified',
     indexed('NarevoStorybook', { userId: 'ID', modified: 'ModelStringKeyConditionInput' }),
-    `
-      items {
-        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate
-        privateStateType coverStyle description arrangement allowAIPrompts slug aviews commenting ${feedRelations}
-        ${syncFields}
-      }
-      nextToken startedAt
-    `,
+    `items { ${bookFields} } nextToken startedAt`,
   ),
   narevoStorybookUserCreated: query(
     'NarevoStorybookUserCreated',
@@ -251,14 +245,7 @@ export const journalQueries = {
   narevoStorybookStateModified: query(
     'NarevoStorybookStateModified',
     indexed('NarevoStorybook', { astate: 'String', modified: 'ModelStringKeyConditionInput' }),
-    `
-      items {
-        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate
-        privateStateType coverStyle description slug aviews commenting ${feedRelations} _version _deleted deleteFlag
-        _lastChangedAt createdAt updatedAt
-      }
-      nextToken startedAt
-    `,
+    `items { ${bookFields} } nextToken startedAt`,
   ),
 
   listNarevoStorybooks: query(

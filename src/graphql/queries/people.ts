@@ -1,9 +1,9 @@
 import { EVERY_RECORD, indexed, listed, operation, query } from '../document.ts';
 import {
+  bookFields,
   blockFields,
   blockedByUser,
   blockedUser,
-  categoryLinks,
   journalLinks,
   journalRights,
   shareParties,
@@ -160,33 +160,7 @@ export const peopleQueries = {
         id followerId userId active narevoFollower { ${userBriefFields} }
         narevoUser {
           id fullName profilePic aboutMe
-          narevoStorybooks {
-            items {
-              id created modified name filename ${journalRights} signedImage { mediumImage } userId deleteFlag astate description
-              aviews coverStyle asearch _version _deleted
-              narevoLikes {
-                items {
-                  id created likeType momentId storybookId astate userId _version _deleted createdAt updatedAt
-                  narevoStorybook { id created modified userId ${syncFields} }
-                  narevoUser {
-                    id fullName profilePic username parentId acccountType signedProfilePhoto aboutMe
-                    _version _deleted _lastChangedAt
-                  }
-                }
-                nextToken startedAt
-              }
-              ${teamLinks}
-              narevoSharesInvites {
-                items {
-                  ${shareRowFields} shareFromUser { id fullName profilePic username _deleted }
-                  shareToUser { id fullName profilePic username _deleted } _version _deleted createdAt modified
-                }
-                nextToken startedAt
-              }
-              ${journalLinks} ${categoryLinks} narevoUser { id fullName profilePic aboutMe }
-            }
-            nextToken startedAt
-          }
+          narevoStorybooks(filter: { astate: { eq: "public" } }) { items { ${bookFields} } nextToken startedAt }
         }
         _version _deleted _lastChangedAt
       }

@@ -1,5 +1,6 @@
-import { EVERY_RECORD, indexed, listed, query } from '../document.ts';
+import { indexed, listed, query } from '../document.ts';
 import {
+  bookFields,
   contributeRequestFields,
   inviteFields,
   journalRights,
@@ -23,33 +24,7 @@ const contributeRequests = `items { ${contributeRequestFields} } nextToken start
 /** Queries of who a journal is shared with, who was invited and who asks to take part. */
 export const sharingQueries = {
   narevoSharesAndInvitesByShareToUser: sharesToUser(`
-    items {
-      ${shareRowFields} shareFromUser { id fullName username acccountType profilePic _deleted }
-      shareToUser { id fullName username acccountType profilePic _deleted }
-      narevoStorybook {
-        id created modified name filename ${journalRights} signedImage { mediumImage } userId astate aviews privateStateType
-        coverStyle deleteFlag description narevoUser { id aboutMe fullName username alias profilePic _deleted }
-        narevoStorybookcategories {
-          items {
-            id categoryId _deleted createdAt narevoCategory { id categoryName }
-          }
-        }
-        narevoLikes(limit: ${EVERY_RECORD}) {
-          items {
-            id userId reaction _version _deleted updatedAt narevoUser { id fullName username profilePic _deleted }
-          }
-        }
-        narevoTeamStorybooks {
-          items { id teamId storybookContributors groupId _deleted _version }
-        }
-        narevoSharesInvites(limit: ${EVERY_RECORD}) {
-          items { ${shareRowFields} _version created modified _deleted }
-        }
-        _version _deleted
-      }
-      _version _deleted
-    }
-    nextToken startedAt
+    items { ${shareRowFields} narevoStorybook { ${bookFields} } createdAt _version _deleted } nextToken startedAt
   `),
   narevoSharesAndInvitesByShareToUserSearch: sharesToUser(`
     items {

@@ -874,6 +874,7 @@ const enStrings = {
   pause: 'Pause',
   play: 'Play',
   search: 'Search',
+  nothingFound: 'Nothing found.',
   send: 'Send',
   showPassword: 'Show password',
   formatBold: 'Bold',

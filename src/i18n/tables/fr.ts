@@ -877,6 +877,7 @@ const frStrings: Partial<Texts> = {
   pause: 'Pause',
   play: 'Lire',
   search: 'Rechercher',
+  nothingFound: 'Aucun résultat.',
   send: 'Envoyer',
   showPassword: 'Afficher le mot de passe',
   formatBold: 'Gras',

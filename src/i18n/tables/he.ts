@@ -853,6 +853,7 @@ const heStrings: Partial<Texts> = {
   pause: 'השהיה',
   play: 'הפעלה',
   search: 'חיפוש',
+  nothingFound: 'לא נמצאו תוצאות.',
   send: 'שליחה',
   showPassword: 'הצגת הסיסמה',
   formatBold: 'מודגש',

@@ -1,38 +1,67 @@
-import { Text } from 'react-native';
+import { useRoute } from '@react-navigation/native';
+import globe from 'lucide-static/dist/esm/icons/globe.mjs';
+import layoutTemplate from 'lucide-static/dist/esm/icons/layout-template.mjs';
+import notebook from 'lucide-static/dist/esm/icons/notebook.mjs';
+import userRoundGroup from 'lucide-static/dist/esm/icons/user-round-group.mjs';
+import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
+import { lazy, Suspense, useState } from 'react';
 
-import { useMyJournals } from '../../api/journals.ts';
-import MainButton from '../../components/buttons/MainButton.tsx';
-import { JournalCard } from '../../components/journals/JournalCard.tsx';
-import { PagedList } from '../../components/lists/PagedList.tsx';
+import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import type { Journal } from '../../graphql/records.ts';
+import { TopTabs, type TopTab } from '../../components/tabs/TopTabs.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
-import { useSizes, useStyle } from '../../theme/index.ts';
-import { Page } from '../../theme/sheets/Page.ts';
+import { firstShown, partOf, screens } from '../../navigation/screens.tsx';
+import { useMain } from '../../state/main.ts';
+import { useTeams } from '../../state/teams.ts';
+import { HomeTab, type HomeTabId } from './homeTab.ts';
+import MyStories from './MyStories.tsx';
 
-const open = (journal: Journal) => goTo('NewStoryDetailsContainer', { storyId: journal.id });
+const Shared = partOf('shared', () => import('./Shared.tsx'));
 
-/** The journals of the person who is signed in. */
-export default function Home() {
+/** What a visit begins with besides the journals, and what can wait for them. */
+const Visit = lazy(() => firstShown.then(() => import('./Visit.tsx')));
+
+/** The pages of the home screen for this person. Children have their own journals and those of their team. */
+function useTabs(): TopTab<HomeTabId>[] {
   const texts = useStrings();
-  const { heading } = useStyle(Page);
-  const columns = useSizes().getNewColumnCount();
-  const create = <MainButton title={texts.createStoryTitle} onPress={() => goTo('CreateJournal')} />;
+  const kind = useMain(({ awsUser }) => awsUser?.acccountType);
+  const inTeam = useTeams(({ myTeams }) => myTeams.length > 0);
+  const team = useTeams(({ teamSettings }) => teamSettings);
+  const journals = { id: 'journals', title: texts.Journals, glyph: notebook, screen: MyStories } as const;
+  const teams = { id: 'teams', title: texts.Teams, glyph: userRoundGroup, screen: screens.TeamsContainer } as const;
+  if (kind === 'child') {
+    const title = team?.teamName || team?.createdByNarevoUser?.fullName || texts.teamOpt4;
+    return [
+      { ...journals, title: texts.myjournals },
+      { ...teams, title },
+    ];
+  }
+  return [
+    journals,
+    { id: 'templates', title: texts.templates, glyph: layoutTemplate, screen: screens.TemplatesPage },
+    { id: 'public', title: texts.alljournals, glyph: globe, screen: screens.Story },
+    ...(kind === 'parent' || inTeam ? [teams] : []),
+    { id: 'shared', title: texts.shared, glyph: usersRound, screen: Shared },
+  ];
+}
+
+/** Where somebody who is signed in begins. */
+export default function Home() {
+  const tabs = useTabs();
+  const given = useRoute().params as { tab?: HomeTabId } | undefined;
+  const [wanted, setWanted] = useState({ given, id: given?.tab ?? 'journals' });
+  // A message about a team leads to its tab, also when the page is open already.
+  if (given !== wanted.given) setWanted({ given, id: given?.tab ?? wanted.id });
+  const choose = (id: HomeTabId) => setWanted({ given, id });
+  const chosen = tabs.find(({ id }) => id === wanted.id)?.id ?? 'journals';
   return (
-    <Screen header={null}>
-      <PagedList
-        list={useMyJournals()}
-        renderItem={(journal) => <JournalCard journal={journal} onPress={open} />}
-        gap={14}
-        columns={columns}
-        empty={{ picture: 'create_story_ios', message: texts.noJournalLabel, action: create }}
-        header={
-          <Text role="heading" aria-level={1} style={heading}>
-            {texts.myjournals}
-          </Text>
-        }
-      />
+    <Screen header={<HomeRow />}>
+      <HomeTab value={choose}>
+        <TopTabs tabs={tabs} chosen={chosen} onChoose={choose} />
+        <Suspense fallback={null}>
+          <Visit />
+        </Suspense>
+      </HomeTab>
     </Screen>
   );
 }

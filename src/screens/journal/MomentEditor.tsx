@@ -26,14 +26,14 @@ import { Journal } from '../../theme/sheets/Journal.ts';
 
 /** Where a moment is written: a title, a text and photos. */
 export default function MomentEditor() {
-  const { storyId, moment } = useParams('ManageMoment');
+  const { storyId, moment, given } = useParams('ManageMoment');
   const texts = useStrings();
   const styles = useStyle(Journal);
   const userId = useMain(({ awsUser }) => awsUser?.id);
   const [before] = useState(() => ({
     title: moment?.title ?? '',
-    description: moment?.description ?? '',
-    files: [] as readonly PickedFile[],
+    description: moment?.description ?? given?.description ?? '',
+    files: given?.files ?? ([] as readonly PickedFile[]),
   }));
   const draft = useDraft(moment ? `moment ${moment.id}` : `moment of ${storyId}`, before);
   const { title, description, files } = draft.fields;

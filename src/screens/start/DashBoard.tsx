@@ -22,8 +22,8 @@ import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
 import { TAB_BAR } from '../../theme/layout.ts';
 import { add } from '../../theme/pictures/glyphs.ts';
 import { filled, icon } from '../../theme/pictures/icon.ts';
+import Home from '../home/Home.tsx';
 import { followEbook } from './followEbook.ts';
-import { HomeNavigator } from './HomeNavigator.tsx';
 
 const Tabs = createBottomTabNavigator();
 
@@ -88,7 +88,7 @@ export default function DashBoard() {
           <Tabs.Screen
             key={name}
             name={name}
-            component={name === 'HomeNavigator' ? HomeNavigator : tabScreens[name]}
+            component={name === 'HomeNavigator' ? Home : tabScreens[name]}
             options={{
               title: texts[tabs[name].title],
               tabBarIcon: ({ focused, color, size }) => (

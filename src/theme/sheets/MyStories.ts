@@ -1,23 +1,20 @@
-import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred } from '../layout.ts';
 import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
 
-/** The page of one's own journals. */
-export const MyStories = sheet(() => ({ pageContainer: { flex: 1 } }));
+/** What somebody without journals can do. */
+export const NoJournals = sheet(({ theme, wide }) => ({
+  ways: { alignItems: 'center', gap: 8 },
+  button: wide ? { width: 150, height: 50 } : { width: 128, height: 44 },
+  buttonText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(wide ? 16 : 14) },
+  plus: { width: wide ? 25 : 20, height: wide ? 25 : 20, marginEnd: 5 },
+  skip: { ...centred, minHeight: 44, minWidth: 88 },
+  skipText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: theme.faint },
+}));
 
-/** The card in place of a journal list that is empty. */
-export const NoJournals = sheet(
-  ({ dark }) => ({
-    mainContainer: {
-      marginTop: '50%',
-      marginHorizontal: 16,
-      borderWidth: 1.5,
-      borderStyle: 'dashed',
-      borderColor: dark ? COLORS.gray12 : COLORS.gray9,
-      borderRadius: 8,
-    },
-  }),
-  {
-    tablet: ({ height }) => ({ mainContainer: { marginHorizontal: 85, marginTop: height * 0.3 } }),
-    largeTablet: () => ({ mainContainer: { marginHorizontal: 120, marginTop: '20%' } }),
-  },
-);
+/** Above one's journals, while there is something to tell. */
+export const HomeBanner = sheet(({ width, wide }) => ({
+  banner: { alignSelf: 'center', marginTop: 20 },
+  picture: wide ? { width: Math.min(width - 80, 1160), height: 180 } : { width: width - 36, height: 110 },
+}));

@@ -1,28 +1,19 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred } from '../layout.ts';
+import { SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { bookHeight } from './Book.ts';
 
-/** The page that shows journals as a grid. */
-export const StoryGrid = sheet(({ width, height, dark }) => ({
-  safeArea: { flex: 1, backgroundColor: dark ? COLORS.darkModeBgColor : COLORS.whiteColor },
-  flatListContainer: {
-    ...centred,
-    flex: 1,
-    backgroundColor: dark ? COLORS.darkModeSeperatorColor : COLORS.saperatorColor,
-    paddingHorizontal: 40,
-  },
-  titleContainer: { marginVertical: height * 0.1, alignItems: 'center' },
-  description: {
-    textAlign: 'center',
-    fontSize: getFontSize(14),
-    fontFamily: FONTS.fontRegular,
-    color: dark ? COLORS.backgroundWhite : COLORS.lightGreyColor,
-    backgroundColor: dark ? COLORS.darkGreyColor : COLORS.greyColor,
-    padding: 10,
-    width: width / 2,
-    borderRadius: 30,
-  },
-  activityIndicator: { paddingVertical: 7 },
-}));
+const corners = { borderRadius: 8, marginBottom: 40 };
+
+/** Journals in rows. */
+export const StoryGrid = sheet((look) => {
+  const { width, wide, words } = look;
+  return {
+    heading: { ...words.title, paddingTop: SPACE.l, paddingBottom: SPACE.m },
+    grid: { gap: wide ? SPACE.l : 14, paddingBottom: SPACE.edge },
+    /** Large books on a phone leave a margin at both sides. */
+    list: { paddingBottom: SPACE.edge, ...(!wide && { paddingHorizontal: width / 10.8 }) },
+    waiting: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: wide ? -8 : -7 },
+    smallBook: { height: bookHeight('sm', look), ...corners },
+    largeBook: { height: bookHeight('lg', look), ...corners },
+  };
+});

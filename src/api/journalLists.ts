@@ -1,0 +1,130 @@
+import type { ItemOf } from '../graphql/records.ts';
+import { useMain } from '../state/main.ts';
+import { useUser } from '../state/user.ts';
+import { journalsWithPending, usePending, withPending } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
+import type { ApiResult } from './records.ts';
+import { useList, type Listed } from './read.ts';
+
+/** A journal as lists show it: a book with its likes. */
+export type BookRecord = ItemOf<'narevoStorybookUserModified'> & {
+  /** The cover's copy on this device, while the server doesn't have it. */
+  waiting?: string;
+};
+
+/** Reading a long list begins with what a screen can show. */
+const page = 25;
+
+/** The signed-in person's journals, those changed last first, with what the server doesn't have yet. */
+export function useMyJournals(): Listed<BookRecord> {
+  const me = useMain(({ awsUser }) => awsUser);
+  const userId = me?.id ?? '';
+  const pending = usePending();
+  const list = useList('narevoStorybookUserModified', { userId, sortDirection: 'DESC', limit: page });
+  const items = journalsWithPending(list.page, pending, { userId }, 'modified').map((journal) => {
+    const waiting = pending.files.get(journal.filename ?? '');
+    return waiting ? { ...journal, waiting } : journal;
+  });
+  return { ...list, items, loading: list.loading && !items.length };
+}
+
+/** One moment is a beginning; from the second on a journal is offered to everybody. */
+const begun = { and: [{ numberActiveMoments: { ne: 0 } }, { numberActiveMoments: { ne: 1 } }] };
+
+/** Everybody's public journals, those changed last first. The server leaves out people who are blocked. */
+export const usePublicJournals = (): Listed<BookRecord> =>
+  useList('narevoStorybookStateModified', { astate: 'public', sortDirection: 'DESC', limit: page, filter: begun });
+
+/** Nobody has more friends than this. */
+const all = 5000;
+
+export type Owner = NonNullable<BookRecord['narevoUser']>;
+
+const byChange = (a: BookRecord, b: BookRecord) => ((a.modified ?? '') < (b.modified ?? '') ? 1 : -1);
+
+/** Each journal once, newest change first, and their owners, whoever has the newest of all last journals first. */
+export function sharedOf(
+  journals: readonly (BookRecord | null)[],
+  isHidden: (userId: string) => boolean,
+): { journals: BookRecord[]; owners: Owner[] } {
+  const shown = journals.filter(
+    (journal): journal is BookRecord =>
+      journal?.may?.read === true &&
+      !journal.deleteFlag &&
+      !journal._deleted &&
+      journal.astate !== 'blocked' &&
+      journal.narevoUser !== null &&
+      !isHidden(journal.userId),
+  );
+  const sorted = [...new Map(shown.map((journal) => [journal.id, journal])).values()].sort(byChange);
+  const owners = new Map<string, Owner>();
+  for (const { narevoUser } of sorted) {
+    // Somebody with several journals stands where the last of them does.
+    owners.delete(narevoUser!.id);
+    owners.set(narevoUser!.id, narevoUser!);
+  }
+  return { journals: sorted, owners: [...owners.values()] };
+}
+
+/** Tells whether somebody and the signed-in person have nothing to do with each other. */
+export function useHidden(): (userId: string) => boolean {
+  const blocked = useUser(({ blockedUsers }) => blockedUsers);
+  const blocking = useUser(({ usersWhoBlockedMe }) => usersWhoBlockedMe);
+  const hidden = new Set([
+    ...blocked.map(({ blockedUserId }) => blockedUserId),
+    ...blocking.map(({ blockedByUserId }) => blockedByUserId),
+  ]);
+  return (userId) => hidden.has(userId);
+}
+
+/** Journals that others share with the signed-in person, and the public ones of people whom they follow. */
+export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[] } {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const isHidden = useHidden();
+  const shares = useList('narevoSharesAndInvitesByShareToUser', {
+    shareToUserID: userId,
+    filter: { shareFromUserID: { ne: userId } },
+    limit: all,
+  });
+  const follows = useList('getPeopleIFollow', { followerId: userId, limit: all });
+  const { journals, owners } = sharedOf(
+    [
+      ...shares.items.map(({ narevoStorybook }) => narevoStorybook),
+      ...follows.items.flatMap(({ narevoUser }) => narevoUser?.narevoStorybooks?.items ?? []),
+    ],
+    isHidden,
+  );
+  return {
+    items: journals,
+    owners,
+    loading: shares.loading || follows.loading,
+    failed: shares.failed || follows.failed,
+    again: () => {
+      shares.again();
+      follows.again();
+    },
+  };
+}
+
+type Binned = ItemOf<'narevoStorybookUserHeader'>;
+const inBin = ({ deleteFlag, _deleted }: Pick<Binned, 'deleteFlag' | '_deleted'>) => deleteFlag === true && !_deleted;
+
+/** The signed-in person's journals that can still be brought back, newest first. */
+export function useTrash(): Listed<Binned> {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const pending = usePending();
+  const { page, ...list } = useList(
+    'narevoStorybookUserHeader',
+    { userId, sortDirection: 'DESC', filter: { deleteFlag: { eq: true } }, limit: 50 },
+    inBin,
+  );
+  const items = page ? withPending('NarevoStorybook', {}, page, pending.writes).filter(inBin) : [];
+  return { ...list, items };
+}
+
+/** Takes a journal out of the bin. */
+export const restoreJournal = ({ id, _version }: Pick<Binned, 'id' | '_version'>): Promise<ApiResult> =>
+  writes.enqueueOptimisticMutation({
+    mutationName: 'updateNarevoStorybook',
+    variables: { id, _version, deleteFlag: null, deleteTime: null },
+  });

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { timeAgo } from '../../api/dates.ts';
+import { useStyle } from '../../theme/index.ts';
+import { JournalRow } from '../../theme/sheets/JournalRow.ts';
+import { Touch } from '../buttons/Touch.tsx';
+import { Cover, type Covered } from './Cover.tsx';
+
+interface Props {
+  journal: Covered & {
+    name?: string | null;
+    created?: string | null;
+    narevoUser?: { fullName?: string | null } | null;
+  };
+  onPress: () => unknown;
+  /** In place of owner and age: what can be done with it. */
+  end?: ReactNode;
+}
+
+/** A journal in a row: picture, name, owner and age. */
+export function SmallStoryCard({ journal, onPress, end }: Props) {
+  const styles = useStyle(JournalRow);
+  const { name, created, narevoUser } = journal;
+  return (
+    <View style={styles.row}>
+      <Touch role="link" onPress={onPress} style={styles.link}>
+        <Cover journal={journal} style={styles.cover} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          {!end && narevoUser?.fullName && (
+            <Text numberOfLines={1} style={styles.owner}>
+              {narevoUser.fullName}
+            </Text>
+          )}
+          {!end && created && <Text style={styles.age}>{timeAgo(created)}</Text>}
+        </View>
+      </Touch>
+      {end}
+    </View>
+  );
+}

@@ -1,0 +1,3 @@
+export const installedVersion = (): string => '';
+
+export const openStore = (): Promise<unknown> => Promise.resolve();

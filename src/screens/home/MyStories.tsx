@@ -1,0 +1,60 @@
+import { Text, View } from 'react-native';
+
+import { useMyJournals } from '../../api/journalLists.ts';
+import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { NoJournals as looks } from '../../theme/sheets/MyStories.ts';
+import { Banner } from './Banner.tsx';
+import { useHomeTab } from './homeTab.ts';
+
+/** One's own journals. */
+export default function MyStories() {
+  const texts = useStrings();
+  const list = useMyJournals();
+  const wide = useDeviceClass() !== 'mobile';
+  const openTab = useHomeTab();
+  const skip = () => {
+    list.again();
+    openTab('public');
+  };
+  return (
+    <HomeScreen
+      list={list}
+      shelf="own"
+      header={<Banner />}
+      title={list.items.length ? texts.myjournals : ''}
+      empty={{
+        picture: wide ? 'create_story_iPad' : 'create_story_ios',
+        message: texts.noJournalLabel,
+        action: <NoJournals onSkip={skip} />,
+      }}
+    />
+  );
+}
+
+/** The way to the first journal, and the one around it: to the journals of others. */
+function NoJournals({ onSkip }: { onSkip: () => void }) {
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  return (
+    <View style={styles.ways}>
+      <NarevoGradientButton
+        title={texts.newJournal}
+        image={IMAGES.add_btn}
+        imageSize={styles.plus}
+        borderRadius={100}
+        customStyle={styles.button}
+        textStyle={styles.buttonText}
+        onPress={() => goTo('CreateJournalTabletContainer')}
+      />
+      <Touch onPress={onSkip} style={styles.skip}>
+        <Text style={styles.skipText}>{texts.skipButton}</Text>
+      </Touch>
+    </View>
+  );
+}

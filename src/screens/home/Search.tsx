@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { useFound, type Found } from '../../api/search.ts';
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { SearchRow } from '../../components/header/SearchRow.tsx';
+import { SmallStoryCard } from '../../components/journals/SmallStoryCard.tsx';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { JournalRow } from '../../theme/sheets/JournalRow.ts';
+
+/** People and journals by name. */
+export default function Search() {
+  const texts = useStrings();
+  const [text, setText] = useState('');
+  return (
+    <Screen header={<SearchRow onSearch={setText} />}>
+      <PagedList
+        list={useFound(text)}
+        renderItem={(found) => <Row found={found} />}
+        empty={{ picture: 'no_profiles', message: texts.nothingFound }}
+        contentStyle={{ paddingBottom: 100 }}
+        more={{ keyboardDismissMode: 'on-drag' }}
+      />
+    </Screen>
+  );
+}
+
+function Row({ found: { person, journal } }: { found: Found }) {
+  if (person) return <UserCard narevoUser={person} />;
+  if (!journal) return null;
+  const { id, signedImage } = journal;
+  const localImage = signedImage?.mediumImage ?? signedImage?.smallImage ?? null;
+  return (
+    <SmallStoryCard
+      journal={journal}
+      onPress={() => goTo('NewStoryDetailsContainer', { storyId: id, localImage, navPage: 'Search' })}
+    />
+  );
+}
+
+function UserCard({ narevoUser }: { narevoUser: NonNullable<Found['person']> }) {
+  const styles = useStyle(JournalRow);
+  const { id, fullName, profilePic } = narevoUser;
+  return (
+    <View style={styles.row}>
+      <Touch role="link" onPress={() => goTo('ProfileView', { userId: id })} style={styles.link}>
+        <View aria-hidden style={styles.face}>
+          <AvatarComponent size={60} name={fullName} signed={profilePic} fontSize={20} />
+        </View>
+        <Text numberOfLines={1} style={[styles.name, styles.words]}>
+          {fullName}
+        </Text>
+      </Touch>
+    </View>
+  );
+}

@@ -1,0 +1,18 @@
+import { useSharedJournals } from '../../api/journalLists.ts';
+import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { SharedFriends } from './SharedFriends.tsx';
+
+/** Journals that others share with the person, and the public ones of people whom they follow. */
+export default function Shared() {
+  const texts = useStrings();
+  const { owners, ...list } = useSharedJournals();
+  return (
+    <HomeScreen
+      list={list}
+      shelf="shared"
+      header={owners.length ? <SharedFriends users={owners} /> : null}
+      empty={{ picture: 'nvite_to_contribute_ios', message: texts.noJournals }}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { restoreJournal, useTrash } from '../../api/journalLists.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { SmallStoryCard } from '../../components/journals/SmallStoryCard.tsx';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { JournalRow } from '../../theme/sheets/JournalRow.ts';
+
+/** Journals that were deleted, for as long as they can come back. */
+export default function TrashJournals() {
+  const texts = useStrings();
+  const styles = useStyle(JournalRow);
+  return (
+    <Screen title={texts.trash}>
+      <PagedList
+        list={useTrash()}
+        renderItem={(journal) => (
+          <SmallStoryCard
+            journal={journal}
+            onPress={() => goTo('NewStoryDetailsContainer', { storyId: journal.id })}
+            end={
+              <MainButton
+                title={texts.restore}
+                onPress={() => restoreJournal(journal)}
+                style={styles.restore}
+                textStyle={styles.restoreText}
+              />
+            }
+          />
+        )}
+        empty={{ picture: 'cup_light', message: texts.noJournals }}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,35 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+
+import { getAppConfig } from '../../api/public.ts';
+import { compareVersions } from '../../api/text.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import { installedVersion, openStore } from '../../device/appStore';
+
+/**
+ * Tells that the store has a newer app: once for each visit where the update is a matter of choice, and whenever
+ * somebody comes back to the page where it isn't.
+ */
+export async function fetchAppVersionConfig(cameBack = false): Promise<void> {
+  const reply = await getAppConfig();
+  if (!reply.success) return;
+  const { app_current_version: newest, force_update: forced = false, title, description } = reply.data;
+  if (!newest || !compareVersions(newest, installedVersion()) || forced !== cameBack) return;
+  const update = await alert({
+    ...(title && { title }),
+    message: description ?? '',
+    buttons: [{ text: 'Update', value: true }, ...(forced ? [] : [{ text: 'Not Now', style: 'cancel' as const }])],
+    cancelable: !forced,
+  });
+  if (update) await openStore();
+}
+
+export function useAppUpdateFunction(): { fetchAppVersionConfig: typeof fetchAppVersionConfig } {
+  const navigation = useNavigation();
+  useEffect(() => {
+    if (!installedVersion()) return undefined;
+    void fetchAppVersionConfig();
+    return navigation.addListener('focus', () => void fetchAppVersionConfig(true));
+  }, [navigation]);
+  return { fetchAppVersionConfig };
+}

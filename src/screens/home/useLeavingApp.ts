@@ -1,0 +1,30 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { BackHandler } from 'react-native';
+
+import { alert } from '../../components/alerts/questions.ts';
+import { Strings } from '../../i18n/index.ts';
+
+async function ask(): Promise<void> {
+  const leave = await alert({
+    title: Strings.exitDuvozeRez,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.yes, value: true },
+    ],
+  });
+  if (leave) BackHandler.exitApp();
+}
+
+/** The back button of a phone asks on the home screen before it ends the app. */
+export function useLeavingApp(): void {
+  const navigation = useNavigation();
+  useEffect(() => {
+    const listener = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (!navigation.isFocused()) return false;
+      void ask();
+      return true;
+    });
+    return () => listener.remove();
+  }, [navigation]);
+}

@@ -1,0 +1,28 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** A bar of tabs below the bar of a page, and the pages behind it. */
+export const TopTabs = sheet(({ dark, theme, wide, height }) => {
+  const label = { fontSize: getFontSize(wide ? 15 : 12), textAlign: 'center' } as const;
+  const side = wide ? 22 : Math.max(18, Math.round(height * 0.0236));
+  return {
+    bar: {
+      flexDirection: 'row',
+      height: 60,
+      paddingHorizontal: 15,
+      backgroundColor: theme.bar,
+      borderBottomWidth: wide ? 1 : 0,
+      borderBottomColor: theme.line,
+    },
+    tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
+    icon: { width: side, height: side },
+    label: { ...label, fontFamily: FONTS.fontRegular, color: dark ? COLORS.gray12 : COLORS.gray14 },
+    chosenLabel: { ...label, fontFamily: FONTS.fontBold, color: theme.title },
+    line: { width: 44, height: 2, marginTop: 4 },
+    chosenLine: { backgroundColor: theme.title },
+    page: { flex: 1 },
+    behind: { display: 'none' },
+  };
+});
