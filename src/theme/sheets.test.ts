@@ -21,6 +21,7 @@ const UNDER: Record<string, string> = {
   'Header.addLabel': 'addButton',
   'Header.saveLabel': 'saveButton',
   'IntroVideoPlayer.skipText': COLORS.orangePlaceholderColor,
+  'JournalForm.pickedText': 'picked',
   'Journal.initial': 'blank',
   'GuestLandingPage.buttonlabel': 'button',
   'LoginScreen.mainText': 'main',

@@ -5,7 +5,7 @@ import bookOpen from 'lucide-static/dist/esm/icons/book-open.mjs';
 import house from 'lucide-static/dist/esm/icons/house.mjs';
 import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 
 import { writes } from '../../sync/writes.ts';
 import { followFigures } from '../../api/figures.ts';
@@ -13,7 +13,6 @@ import { registerDevice } from '../../app/session.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
 import { tabs, type TabName } from '../../navigation/routes.ts';
 import { firstShown, tabScreens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
@@ -25,6 +24,7 @@ import { filled, icon } from '../../theme/pictures/icon.ts';
 import Home from '../home/Home.tsx';
 import { followEbook } from './followEbook.ts';
 
+const CreateJournalOptions = lazy(() => import('../create/CreateJournalOptions.tsx'));
 const Tabs = createBottomTabNavigator();
 
 const glyphs: Record<TabName, string> = {
@@ -47,6 +47,12 @@ export default function DashBoard() {
   const wide = useDeviceClass() === 'largeTablet';
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const wantsJournal = useMain(({ showModal }) => showModal);
+  const [beginning, setBeginning] = useState(wantsJournal ? true : undefined);
+  const [wanted, setWanted] = useState(wantsJournal);
+  if (wantsJournal !== wanted) {
+    setWanted(wantsJournal);
+    if (wantsJournal) setBeginning(true);
+  }
   const unread = useUser(({ notificationCount }) => notificationCount);
 
   useEffect(() => writes.start(), []);
@@ -61,10 +67,6 @@ export default function DashBoard() {
   useEffect(() => {
     registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
   }, []);
-  useEffect(() => {
-    if (wantsJournal) goTo('CreateJournal');
-  }, [wantsJournal]);
-
   const quiet = theme.darkMode ? COLORS.gray12 : COLORS.gray8;
   const look: BottomTabNavigationOptions = {
     headerShown: false,
@@ -108,12 +110,17 @@ export default function DashBoard() {
               tabPress: (event) => {
                 if (name !== 'Add' || isChild) return;
                 event.preventDefault();
-                goTo('CreateJournal');
+                setBeginning(true);
               },
             }}
           />
         ))}
       </Tabs.Navigator>
+      {beginning !== undefined && (
+        <Suspense fallback={null}>
+          <CreateJournalOptions visible={beginning} onClose={() => setBeginning(false)} />
+        </Suspense>
+      )}
     </InTab>
   );
 }

@@ -1,0 +1,61 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { routes } from '../../navigation/routes.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { JournalForm } from '../../theme/sheets/JournalForm.ts';
+
+interface Way {
+  label: TextKey;
+  icon: ImageName;
+  go: () => void;
+}
+
+const ways: Way[] = [
+  { label: 'blank', icon: 'blank_journal', go: () => goTo('CreateJournalTabletContainer') },
+  { label: 'useTemplate', icon: 'template_journal', go: () => goTo('TemplatesPage') },
+  // The assistant is offered once it has a page.
+  ...('screen' in routes.AIAssisted
+    ? [{ label: 'aiAssisted', icon: 'ai_assisted', go: () => goTo('AIAssisted') } as const]
+    : []),
+];
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** The ways to begin a journal: a sheet on phones, a box in the middle of wide windows. */
+export default function CreateJournalOptions({ visible, onClose }: Props) {
+  const styles = useStyle(JournalForm);
+  const texts = useStrings();
+  const { title } = useTheme();
+  const choose = (go: () => void) => {
+    onClose();
+    go();
+  };
+  return (
+    <Sheet visible={visible} handle onDismiss={onClose} label={texts.addNewJournalOptions}>
+      <View style={styles.panel}>
+        <Text role="heading" aria-level={1} style={styles.panelTitle}>
+          {texts.addNewJournalOptions}
+        </Text>
+        <View style={styles.ways}>
+          {ways.map(({ label, icon, go }) => (
+            <Touch key={label} role="link" onPress={() => choose(go)} style={styles.way}>
+              <View style={styles.wayBox}>
+                <Image source={IMAGES[icon]} tintColor={title} accessibilityLabel="" style={styles.wayIcon} />
+              </View>
+              <Text style={styles.wayName}>{texts[label]}</Text>
+            </Touch>
+          ))}
+        </View>
+      </View>
+    </Sheet>
+  );
+}

@@ -1,0 +1,31 @@
+import type { Category, ItemOf } from '../../graphql/records.ts';
+
+export type Template = ItemOf<'narevoStorybookState'>;
+
+export interface TemplateGroup {
+  id: string;
+  title: string;
+  templates: Template[];
+}
+
+/** Templates by category, in the order that is set; a category that it doesn't name comes after the others. */
+export function groupTemplates(
+  templates: readonly Template[],
+  categories: readonly Category[],
+  order: readonly string[] = [],
+): TemplateGroup[] {
+  const place = ({ categoryName }: Category) => {
+    const at = order.indexOf(categoryName ?? '');
+    return at < 0 ? order.length : at;
+  };
+  return [...categories]
+    .sort((a, b) => place(a) - place(b))
+    .map((category) => ({
+      id: category.id,
+      title: (category.categoryName ?? '').replaceAll('\t', ''),
+      templates: templates.filter(({ narevoStorybookcategories: links }) =>
+        links?.items.some(({ categoryId }) => categoryId === category.id),
+      ),
+    }))
+    .filter((group) => group.templates.length > 0);
+}
