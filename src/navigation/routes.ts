@@ -123,7 +123,9 @@ export const routes = {
     screen: () => import('../screens/auth/NewPassword.tsx'),
   }),
   EditProfile: route('/settings/profile', 'editProfile'),
-  CreateJournal: route('/new-journal', 'newJournal', { screen: () => import('../screens/create/CreateJournalTabletContainer.tsx') }),
+  CreateJournal: route('/new-journal', 'newJournal', {
+    screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
+  }),
   StoryCover: route('/new-journal/cover', 'selectCoverImage', handed),
   Category: route('/new-journal/category', 'selectCategory', handed),
   CreateMoment: route('/new-moment', 'addMoment', handed),
