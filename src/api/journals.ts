@@ -1,8 +1,10 @@
 import type { Journal, OpenJournal } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
+import { MainContext, useMain } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
+import { toAPI, updateToAPI } from './documents.ts';
 import { randomId } from './ids.ts';
 import { useList, useRecord, type Listed, type ReadRecord } from './read.ts';
 import { _formatData, type ApiResult } from './records.ts';
@@ -16,11 +18,16 @@ export function useJournal(id: string): ReadRecord<OpenJournal> {
   return { ...read, record: journal, loading: loading && !journal };
 }
 
-/** The moments of a journal, oldest first, with those that the server doesn't have yet. */
-export function useMoments(storybookId: string): Listed<ShownMoment> {
+/** The moments of a journal in its order, with those that the server doesn't have yet. */
+export function useMoments(storybookId: string, arrangement?: string | null): Listed<ShownMoment> {
   const pending = usePending();
-  const { page, loading, failed, ...list } = useList('momentsOfStory', { storybookId, limit: 25 });
-  const items = momentsWithPending(page, pending, storybookId);
+  const byPlace = arrangement === 'manually';
+  const { page, loading, failed, ...list } = useList(byPlace ? 'momentsOfStoryByPlace' : 'momentsOfStory', {
+    storybookId,
+    limit: 25,
+    ...(arrangement === 'date_desc' && { sortDirection: 'DESC' }),
+  });
+  const items = momentsWithPending(page, pending, storybookId, arrangement);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =
     Boolean(page) ||
@@ -69,6 +76,38 @@ export const changeJournal = (
 
 export const renameJournal = (journal: Known, name: string): Promise<ApiResult> =>
   changeJournal(journal, { name, slug: _createSlug(name), modified: getCurrentIsoDate() });
+
+/** The server counts the view, and tells the owner of somebody else's. Nobody minds one that gets lost. */
+export async function countView(id: string, ownerId: string | null | undefined): Promise<void> {
+  const counted = await updateToAPI('updateNarevoStorybook', { id, aviews: 1 });
+  const me = MainContext.get().awsUser?.id;
+  if (!counted.success || !ownerId || !me) return;
+  await toAPI('createNarevoNotification', {
+    input: {
+      callToAction: 'view',
+      userId: ownerId,
+      narevoNotificationTargetUserId: me,
+      narevoNotificationTargetStorybookId: id,
+    },
+  });
+}
+
+/** Tells those who look after the community what is wrong with a journal. */
+export function reportJournal(reportedStorybookId: string, reason: string, description: string): Promise<ApiResult> {
+  const now = getCurrentIsoDate();
+  return toAPI('createNarevoStorybookreporting', {
+    input: {
+      reportedStorybookId,
+      reporterId: MainContext.get().awsUser?.id ?? '',
+      reason,
+      description,
+      reportStatus: 'pending',
+      timeOfReport: String(Math.trunc(Date.now() / 1000)),
+      created: now,
+      modified: now,
+    },
+  });
+}
 
 /** Into the bin, from where it can be brought back for 30 days. */
 export const binJournal = (journal: Known): Promise<ApiResult> =>

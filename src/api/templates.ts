@@ -1,7 +1,9 @@
+import { useEffect, useState } from 'react';
+
 import { ENV_CONFIG } from '../app/config.ts';
 import { storage } from '../device/storage.ts';
 import { post } from './links.ts';
-import { apiCall, type PublicTemplate } from './public.ts';
+import { apiCall, type PublicJournal, type PublicTemplate } from './public.ts';
 import type { ApiResult } from './records.ts';
 import { parseJson } from './text.ts';
 
@@ -27,6 +29,21 @@ export const asGuest = (template: PublicTemplate) => ({
   navPage: 'LandingPage',
   guestTemplate: true,
 });
+
+/** A template with its moments, as visitors may read it. */
+export function useTemplate(sid: string) {
+  const [tries, setTries] = useState(0);
+  const [read, setRead] = useState<{ tries: number; journal?: PublicJournal }>();
+  useEffect(() => {
+    let current = true;
+    void apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid }).then((reply) => {
+      if (current) setRead({ tries, ...(reply.success && { journal: reply.data }) });
+    });
+    return () => void (current = false);
+  }, [sid, tries]);
+  const loading = read?.tries !== tries;
+  return { journal: read?.journal, loading, failed: !loading && !read.journal, again: () => setTries(tries + 1) };
+}
 
 /** What somebody wants to be different in their copy of a template. */
 export interface CopyChanges {

@@ -19,6 +19,14 @@ function* linesOf(person: string, records: NormalizedCacheObject): Generator<str
     yield JSON.stringify({ person, records: Object.fromEntries(all.slice(at, at + some)) } satisfies Kept);
 }
 
+type Addresses = Record<string, unknown>;
+
+/** Documents ask for different copies of a picture. Those of the same file stand together; another file takes their place. */
+const sameFile = (before: Addresses | null = null, now: Addresses | null) =>
+  before && now && Object.entries(now).some(([name, address]) => name !== '__typename' && before[name] === address)
+    ? { ...before, ...now }
+    : now;
+
 /** Remembers records as they were last seen, so that the app opens at once, also without a network. */
 class KeptCache extends InMemoryCache {
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -32,8 +40,7 @@ class KeptCache extends InMemoryCache {
         NarevoUserConfig: { keyFields: ['userId'] },
         NarevoGroupChat: { keyFields: ['groupId'] },
         NarevoChatGPTResponse: { keyFields: ['storybookId'] },
-        // Signed addresses belong to their record and are replaced as a whole.
-        NarevoSignedMedia: { keyFields: false },
+        NarevoSignedMedia: { keyFields: false, merge: sameFile },
         // Documents ask for different parts of the same list, and none may take away what another one shows.
         Connection: { merge: true },
       },

@@ -73,7 +73,7 @@ export const mutations = {
       `,
       updateNarevoStorybook: `
         id created modified name filename ${journalRights} signedImage { mediumImage } userId astate privateStateType coverStyle
-        allowAIPrompts description aviews localImagePath
+        allowAIPrompts description aviews localImagePath arrangement commenting deleteFlag
         narevoUser { id fullName profilePic _version _deleted _lastChangedAt }
         narevoTeamStorybooks {
           items { id teamId storybookContributors groupId _deleted deleteTime }

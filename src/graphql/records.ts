@@ -2,7 +2,7 @@ import type { MutationData, QueryData } from './types.ts';
 
 /** Names for what the documents answer with. A field that a document does not ask for is not there. */
 
-type Root<Data> = NonNullable<Data[keyof Data]>;
+type Root<Data> = Data extends unknown ? NonNullable<Data[keyof Data]> : never;
 type Pages = { items: unknown[] };
 
 /** What tells a record apart, and whether it still lives; not every document asks for all of it. */

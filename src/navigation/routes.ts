@@ -56,6 +56,8 @@ interface JournalParams {
   navPage?: string;
   /** A visitor looks at it. */
   guestTemplate?: boolean;
+  /** It has just been made. */
+  created?: boolean;
   /** What the link says by which it was opened. */
   type?: string;
   link?: string;
@@ -200,7 +202,10 @@ export const routes = {
     screen: () => import('../screens/journal/JournalPage.tsx'),
   }),
   AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),
-  ArrangeMoments: route('/arrange', 'arrangeMoments', { ...rises, ...handed }),
+  ArrangeMoments: route<{ storyId: string }>('/journals/:storyId/order', 'arrangeMoments', {
+    ...rises,
+    screen: () => import('../screens/journal/ArrangeMoments.tsx'),
+  }),
   HelpingGuide: route('/guide', 'help', { ...rises, ...handed }),
   CreateJournalTabletContainer: route<{ storyId?: string }>('/create-journal', 'newJournal', {
     swipeBack: true,

@@ -1,6 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import type { Page } from '../../schema/types.ts';
 import type { Known, Media, Moment } from '../graphql/records.ts';
+import { sortMoments } from '../api/momentOrder.ts';
 import { useMain } from '../state/main.ts';
 import { createStore, useStore } from '../state/store.ts';
 import type { AcceptedMutation, Unseen } from './offline.ts';
@@ -75,48 +76,51 @@ export function withPending<Item extends Shown>(
 export type ShownMedia = Media & { waiting?: string };
 export type ShownMoment = Omit<Moment, 'media'> & { media: ShownMedia[] };
 
-const compare = (a: string | null | undefined, b: string | null | undefined) =>
-  (a ?? '') === (b ?? '') ? 0 : (a ?? '') < (b ?? '') ? -1 : 1;
-const byDate = (a: ShownMoment, b: ShownMoment) => compare(a.date, b.date) || compare(a.id, b.id);
-
 /** What nothing on this device changes stays the same object, so that a list that grows redraws only what is new. */
 const asStored = new WeakMap<Moment, ShownMoment>();
 
-/** The moments of a journal with their files, oldest first. */
+/** The moments of a journal with their files, in the order that `arrangement` names. */
 export function momentsWithPending(
   page: Page<Moment> | undefined,
   { writes, files }: Pending,
   storybookId: string,
+  arrangement?: string | null,
 ): ShownMoment[] {
   const { items = [], startedAt } = page ?? {};
   const ofFiles = writes.filter(({ mutationName }) => mutationName.endsWith('MomentMedia'));
-  return withPending('NarevoMoment', { storybookId }, { items, startedAt }, writes)
-    .map((item) => {
-      const untouched = !ofFiles.length && !files.size;
-      const known = untouched && asStored.get(item);
-      if (known) return known;
-      const { media, ...moment } = item;
-      const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
-      const all = withPending<ShownMedia>('MomentMedia', { momentId: moment.id }, stored, ofFiles);
-      const shown = {
-        ...moment,
-        media: all.map((file) => (files.has(file.filename!) ? { ...file, waiting: files.get(file.filename!)! } : file)),
-      };
-      if (untouched) asStored.set(item, shown);
-      return shown;
-    })
-    .sort(byDate);
+  const moments = withPending('NarevoMoment', { storybookId }, { items, startedAt }, writes).map((item) => {
+    const untouched = !ofFiles.length && !files.size;
+    const known = untouched && asStored.get(item);
+    if (known) return known;
+    const { media, ...moment } = item;
+    const stored = { items: (media?.items ?? []).filter((item) => !item._deleted), startedAt };
+    const all = withPending<ShownMedia>('MomentMedia', { momentId: moment.id }, stored, ofFiles);
+    const shown = {
+      ...moment,
+      media: all.map((file) => (files.has(file.filename!) ? { ...file, waiting: files.get(file.filename!)! } : file)),
+    };
+    if (untouched) asStored.set(item, shown);
+    return shown;
+  });
+  return sortMoments(moments, arrangement);
 }
 
-type Dated = Known & { created: string | null; modified?: string | null };
+type Dated = Known & { created: string | null; modified?: string | null; filename?: string | null };
 
-/** Journals as they will be, newest first; new ones join them if they have the values of `where`. */
+/**
+ * Journals as they will be, newest first; new ones join them if they have the values of `where`. `waiting` names the
+ * cover's copy on this device while the server doesn't have it yet.
+ */
 export const journalsWithPending = <Journal extends Dated>(
   page: Page<Journal> | undefined,
-  { writes }: Pending,
+  { writes, files }: Pending,
   where: Record<string, unknown>,
   newest: 'created' | 'modified' = 'created',
-): Journal[] =>
+): (Journal & { waiting?: string })[] =>
   withPending('NarevoStorybook', where, page ?? { items: [] }, writes)
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
-    .sort((a, b) => compare(b[newest], a[newest]));
+    .map((journal) => {
+      const waiting = journal.filename ? files.get(journal.filename) : undefined;
+      return waiting ? { ...journal, waiting } : journal;
+    })
+    .sort((a, b) => (b[newest] ?? '').localeCompare(a[newest] ?? ''));

@@ -1,5 +1,13 @@
 import { useState, type ReactElement, type Ref } from 'react';
-import { FlatList, Text, View, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Text,
+  View,
+  type Animated,
+  type FlatList,
+  type FlatListProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import type { Listed } from '../../api/read.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -8,7 +16,17 @@ import { Page } from '../../theme/sheets/Page.ts';
 import { TextButton } from '../header/TextButton.tsx';
 import { Loader } from '../loaders/Loader.tsx';
 import { Instead, useTrouble, type Empty } from './Instead.tsx';
+import { follow, Pinned, pinnedStyle, ScrolledList } from './pin';
 import { Refresh } from './Refresh';
+
+/** What scrolls away above everything else, up to a part that stays. */
+export interface Pin {
+  element: ReactElement;
+  /** How far it goes. */
+  distance: number;
+  /** Takes how far the list has been scrolled. */
+  scrolled: Animated.Value;
+}
 
 interface Props<Item> {
   list: Listed<Item>;
@@ -24,6 +42,8 @@ interface Props<Item> {
   /** Scroll along, above and below the items; the header also while there are none. */
   header?: ReactElement | null;
   footer?: ReactElement | null;
+  /** In a list of one column. */
+  pin?: Pin;
   /** Drawn while the first items are on their way. */
   placeholder?: ReactElement;
   style?: StyleProp<ViewStyle>;
@@ -38,7 +58,7 @@ interface Props<Item> {
  * and what stands in its place when there is nothing yet or the server can't be reached.
  */
 export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
-  const { list, renderItem, columns = 1, gap = 12, empty, header, footer, placeholder } = props;
+  const { list, renderItem, columns = 1, gap = 12, empty, header, footer, pin, placeholder } = props;
   const { items, failed, again, end } = list;
   const keyOf = props.keyOf ?? ((item: Item) => String((item as { id?: unknown }).id));
   const styles = useStyle(Page);
@@ -54,8 +74,16 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
   const gaps = grid ? (columns - (items.length % columns)) % columns : 0;
   const cells = gaps ? [...items, ...Array.from({ length: gaps }, () => null)] : items;
 
+  const head = (
+    <>
+      {header}
+      {failed && items.length > 0 && <Trouble onPress={again} />}
+    </>
+  );
+  const instead = <Instead read={list} empty={empty} placeholder={placeholder} />;
+
   return (
-    <FlatList
+    <ScrolledList
       key={columns}
       ref={listRef}
       data={cells}
@@ -66,20 +94,32 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
         grid ? (
           <View style={{ flex: 1 }}>{item === null ? null : renderItem(item, index)}</View>
         ) : (
-          renderItem(item!, index)
+          <>
+            {pin && index === 0 && head}
+            {renderItem(item!, index)}
+          </>
         )
       }
       onEndReached={list.more}
       onEndReachedThreshold={2}
       refreshControl={<Refresh refreshing={pulled} onRefresh={refresh} />}
       keyboardShouldPersistTaps="handled"
-      ListHeaderComponent={
-        <>
-          {header}
-          {failed && items.length > 0 && <Trouble onPress={again} />}
-        </>
+      {...(pin && {
+        onScroll: follow(pin.scrolled),
+        scrollEventThrottle: 16,
+        ListHeaderComponentStyle: pinnedStyle(pin.distance),
+      })}
+      ListHeaderComponent={pin ? <Pinned {...pin} /> : head}
+      ListEmptyComponent={
+        pin ? (
+          <>
+            {head}
+            {instead}
+          </>
+        ) : (
+          instead
+        )
       }
-      ListEmptyComponent={<Instead read={list} empty={empty} placeholder={placeholder} />}
       ListFooterComponent={
         <>
           {end === 'loading' && (

@@ -403,7 +403,7 @@ export const journalQueries = {
     `
       items {
         id title description date position colorTheme
-        media { items { id filename mediatype signedMedia { largeImage } _deleted } nextToken startedAt }
+        media { items { id mediatype signedMedia { smallImage thumbnailImage } _deleted } nextToken startedAt }
         _version _deleted
       }
       nextToken startedAt

@@ -457,6 +457,11 @@ const enStrings = {
   copiedToClipboard: 'Copied to clipboard',
   sharedWithFriends: 'Shared with your friends',
   arrange: 'Arrange',
+  arView: 'View in 3D',
+  reportSure: 'Are you sure want to report this journal',
+  defaultBackground: 'Default',
+  randomBackground: 'Random Background',
+  chooseBackground: 'Choose Background',
   background: 'Background',
 
   // Writing a moment

@@ -457,6 +457,11 @@ const frStrings: Partial<Texts> = {
   copiedToClipboard: 'Copié dans le presse-papiers',
   sharedWithFriends: 'Partagé avec vos amis',
   arrange: 'Organiser',
+  arView: 'Voir en 3D',
+  reportSure: 'Voulez-vous vraiment signaler ce journal ?',
+  defaultBackground: 'Par défaut',
+  randomBackground: 'Fond au hasard',
+  chooseBackground: 'Choisir un fond',
   background: 'Arrière-plan',
 
   // Writing a moment

@@ -444,6 +444,11 @@ const heStrings: Partial<Texts> = {
   copiedToClipboard: 'הועתק ללוח',
   sharedWithFriends: 'שותף עם החברים שלך',
   arrange: 'סידור',
+  arView: 'תצוגה בתלת־ממד',
+  reportSure: 'לדווח על היומן הזה?',
+  defaultBackground: 'ברירת מחדל',
+  randomBackground: 'רקע אקראי',
+  chooseBackground: 'בחירת רקע',
   background: 'רקע',
 
   // Writing a moment

@@ -38,6 +38,7 @@ import fingerprintPattern from 'lucide-static/dist/esm/icons/fingerprint-pattern
 import flag from 'lucide-static/dist/esm/icons/flag.mjs';
 import folderUsers from 'lucide-static/dist/esm/icons/folder-users.mjs';
 import globe from 'lucide-static/dist/esm/icons/globe.mjs';
+import gripVertical from 'lucide-static/dist/esm/icons/grip-vertical.mjs';
 import house from 'lucide-static/dist/esm/icons/house.mjs';
 import image from 'lucide-static/dist/esm/icons/image.mjs';
 import imagePlus from 'lucide-static/dist/esm/icons/image-plus.mjs';
@@ -219,6 +220,7 @@ export const ICONS = {
   download_icon_white: icon(download, WHITE),
   sort_oldest: icon(calendarArrowUp, WHITE),
   sort_latest: icon(calendarArrowDown, WHITE),
+  grip: icon(gripVertical, GREY),
   arrange_stack: icon(listSortDescending, INK),
   draw_pallate: icon(palette, INK),
   AR_icon: icon(box, INK),

@@ -1,18 +1,138 @@
 import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
-import { getIconSize } from '../sizes.ts';
+import { getFontSize } from '../sizes.ts';
 
-const SIDE = 60;
+const overCover = { position: 'absolute', start: 0, end: 0 } as const;
+const onPhoto = {
+  color: COLORS.white,
+  textShadowColor: 'rgba(0, 0, 0, 0.55)',
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 8,
+} as const;
 
-/** An open journal's page with the round buttons that float over it. */
-export const StoryDetail = sheet(({ height, dark }) => ({
-  container: { flex: 1, ...(dark && { backgroundColor: COLORS.darkModeBgColor }) },
-  floatingBtnContainer: { position: 'absolute', end: 20, width: SIDE, height: SIDE, borderRadius: 50 },
-  bottom: { bottom: height * 0.05 },
-  bottom2: { bottom: SIDE + height * 0.025 + 20 },
-  addIcon: { backgroundColor: COLORS.primaryColor },
-  shareIcon: { backgroundColor: COLORS.primaryColor },
-  floatingBtnAddImageStyle: getIconSize(27),
-  floatingBtnShareImageStyle: getIconSize(25),
-  touchableContainer: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
-}));
+/** An open journal: its cover with what lies over it, the actions that rise from below, and the line of moments. */
+export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
+  const cover = height * 0.4;
+  const column = { width: '100%', maxWidth: 790, alignSelf: 'center' } as const;
+  const ground = dark ? theme.card : theme.page;
+  return {
+    /** The list begins 60 below the cover. */
+    header: { height: cover + 60, backgroundColor: theme.page },
+    cover: { ...overCover, top: 0, height: cover, overflow: 'hidden' },
+    coverPicture: { width: '100%', height: '100%', borderRadius: 0 },
+    shade: { ...overCover, top: 0, height: cover, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+    titles: { ...overCover, top: cover - 110, alignItems: 'center' },
+    title: {
+      ...onPhoto,
+      maxWidth: '95%',
+      textAlign: 'center',
+      fontFamily: FONTS.fontBlack,
+      fontSize: getFontSize(wide ? 48 : 24),
+      lineHeight: getFontSize(wide ? 56 : 30),
+    },
+    owner: { ...onPhoto, fontFamily: FONTS.fontMedium, fontSize: getFontSize(wide ? 16 : 14), marginTop: SPACE.xs },
+
+    bar: { ...overCover, ...row, top: 0, zIndex: 2, paddingHorizontal: SPACE.xs, pointerEvents: 'box-none' },
+    barTitle: { ...onPhoto, flex: 1, fontFamily: FONTS.fontBold, fontSize: getFontSize(wide ? 20 : 19) },
+    barEnd: { ...row, gap: SPACE.xs, marginEnd: SPACE.s },
+    /** White on any photo. */
+    button: { ...centred, width: 44, height: 48 },
+    disc: { ...centred, width: 36, height: 36, borderRadius: 18, backgroundColor: COLORS.white },
+    off: { opacity: 0.5 },
+    beta: {
+      position: 'absolute',
+      bottom: -1,
+      paddingHorizontal: 5,
+      borderRadius: 6,
+      overflow: 'hidden',
+      color: COLORS.white,
+      backgroundColor: COLORS.inviteCapsuleColor,
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(9),
+    },
+    capsule: { ...centred, height: 24, paddingHorizontal: SPACE.m, borderRadius: RADIUS.round },
+    capsuleText: { color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(12) },
+
+    actions: {
+      ...overCover,
+      top: cover - 12,
+      height: 72,
+      borderTopStartRadius: RADIUS.panel,
+      borderTopEndRadius: RADIUS.panel,
+      backgroundColor: ground,
+    },
+    actionRow: {
+      ...row,
+      flexGrow: 1,
+      justifyContent: wide ? 'center' : 'space-around',
+      gap: wide ? 48 : SPACE.s,
+      paddingHorizontal: SPACE.s,
+    },
+    action: { ...centred, minWidth: 44, minHeight: 52, gap: 6 },
+    actionIcon: { width: 24, height: 24 },
+    actionText: { color: theme.text, fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 15 : 14) },
+    template: { width: 'auto', height: 40, marginTop: 0, paddingHorizontal: SPACE.l },
+    templateText: { fontSize: getFontSize(15) },
+
+    notices: { ...column, paddingHorizontal: SPACE.edge },
+    description: {
+      ...words.text,
+      fontFamily: FONTS.fontItalic,
+      fontSize: getFontSize(wide ? 18 : 15),
+      lineHeight: 24,
+      textAlign: 'center',
+      marginVertical: SPACE.l,
+    },
+    blocked: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#FCF6BD' },
+    blockedText: { color: COLORS.darkGreyColor, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
+    offline: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#C24747' },
+    offlineTitle: {
+      color: COLORS.white,
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(15),
+      textAlign: 'center',
+      marginBottom: SPACE.xs,
+    },
+    offlineNote: { color: COLORS.white, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), textAlign: 'center' },
+
+    list: { maxWidth: '100%', paddingHorizontal: 0, paddingBottom: 120 },
+
+    /** In the place of what is on its way. */
+    ghostCover: { width: '100%', height: cover + 60, borderRadius: 0 },
+    ghostAuthor: { width: 36, height: 36, borderRadius: 18 },
+    ghostCard: { width: '100%', height: 220, borderRadius: RADIUS.photo },
+
+    asking: { ...column, alignItems: 'center', paddingHorizontal: SPACE.xl, paddingVertical: SPACE.xl, gap: SPACE.s },
+    askingTitle: { ...words.name, textAlign: 'center' },
+    askingText: { ...words.note, textAlign: 'center' },
+    askingButton: { width: '40%', minWidth: 180 },
+
+    report: { height: '60%' },
+    reason: {
+      ...row,
+      gap: SPACE.m,
+      minHeight: 52,
+      paddingHorizontal: SPACE.edge,
+      borderTopWidth: 1,
+      borderColor: theme.line,
+    },
+    reasonText: { ...words.text, flex: 1 },
+    reportOwn: { paddingHorizontal: SPACE.edge, gap: SPACE.m, alignItems: 'flex-start' },
+    reportButton: { width: '100%', maxWidth: 360, alignSelf: 'center' },
+
+    add: {
+      ...centred,
+      position: 'absolute',
+      end: 20,
+      bottom: height * 0.05,
+      width: 60,
+      height: 60,
+      borderRadius: 30,
+      backgroundColor: COLORS.primaryColor,
+      boxShadow: '0 4px 14px rgba(0, 0, 0, 0.3)',
+      zIndex: 2,
+    },
+  };
+});

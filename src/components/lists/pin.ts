@@ -1,0 +1,22 @@
+import { createElement } from 'react';
+import { Animated, type FlatList, type ViewStyle } from 'react-native';
+
+import type { Pin } from './PagedList.tsx';
+
+/** A list that tells how far it has been scrolled without asking our code. */
+export const ScrolledList = Animated.FlatList as unknown as typeof FlatList;
+
+export const follow = (scrolled: Animated.Value) =>
+  Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver: true });
+
+/** Lies over what scrolls beneath it. */
+export const pinnedStyle = (_distance: number): ViewStyle => ({ zIndex: 1 });
+
+/** Goes along with the list for so far, and then stays. */
+export function Pinned({ element, distance, scrolled }: Pin) {
+  const translateY = Animated.subtract(
+    scrolled,
+    scrolled.interpolate({ inputRange: [0, distance], outputRange: [0, distance], extrapolate: 'clamp' }),
+  );
+  return createElement(Animated.View, { style: { transform: [{ translateY }] } }, element);
+}

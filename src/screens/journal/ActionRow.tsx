@@ -1,0 +1,56 @@
+import { Image } from 'expo-image';
+import { ScrollView, Text } from 'react-native';
+
+import type { StoryPermissionFlags } from '../../api/permissions.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { actionsOf, type Act } from './actions.ts';
+import type { ShownJournal } from './shown.ts';
+
+interface Props {
+  journal: ShownJournal;
+  flags: StoryPermissionFlags;
+  act: Act;
+}
+
+/** What can be done with the whole journal. A narrow window scrolls it sideways. */
+export function ActionRow({ journal, flags, act }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(StoryDetail);
+  const { text } = useTheme();
+  const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
+  const chatReady = useMain(({ chatReady }) => chatReady === true);
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
+      {actionsOf(journal, flags, { isChild, chatReady }).map(({ state, label, icon, disabled }) =>
+        icon ? (
+          <Touch
+            key={state}
+            disabled={disabled}
+            onPress={() => act(state)}
+            style={[styles.action, disabled && styles.off]}
+          >
+            <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
+            <Text numberOfLines={1} style={styles.actionText}>
+              {texts[label]}
+            </Text>
+          </Touch>
+        ) : (
+          <MainButton
+            key={state}
+            title={texts[label]}
+            disabled={disabled}
+            onPress={() => act(state)}
+            style={styles.template}
+            textStyle={styles.templateText}
+          />
+        ),
+      )}
+    </ScrollView>
+  );
+}

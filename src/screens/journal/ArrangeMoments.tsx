@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { arrangeByHand, type PlacedMoment } from '../../api/arrange.ts';
+import { useJournal } from '../../api/journals.ts';
+import { sortMoments } from '../../api/momentOrder.ts';
+import { useList } from '../../api/read.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
+import { Instead } from '../../components/lists/Instead.tsx';
+import { SortableList } from '../../components/lists/SortableList.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Arranging } from '../../theme/sheets/Arranging.ts';
+import { PlacedRow } from './PlacedRow.tsx';
+
+/** Puts a journal's moments in order by hand. Nothing changes before "Done". */
+export default function ArrangeMoments() {
+  const { storyId } = useParams('ArrangeMoments');
+  const texts = useStrings();
+  const styles = useStyle(Arranging);
+  const { record: journal } = useJournal(storyId);
+  const list = useList('momentPlaces', { storybookId: storyId });
+  const stored = sortMoments(list.items, journal?.arrangement);
+  const [dragged, setDragged] = useState<{ from: string; order: PlacedMoment[] }>();
+  const [saving, setSaving] = useState(false);
+  /** A moment that came or went meanwhile begins the order anew. */
+  const from = list.items
+    .map(({ id }) => id)
+    .sort()
+    .join();
+  const order = dragged?.from === from ? dragged.order : stored;
+
+  const save = async () => {
+    setSaving(true);
+    const saved = await arrangeByHand(storyId, order);
+    setSaving(false);
+    if (saved.success) goBack();
+    else showFailure(saved.error);
+  };
+  return (
+    <Screen
+      title={texts.arrangeMoments}
+      end={saving ? <Loader size="small" /> : order.length > 0 && <TextButton title={texts.done} onPress={save} />}
+    >
+      {order.length ? (
+        <>
+          <Text style={styles.note}>{texts.arrangeMomentsNote}</Text>
+          <SortableList
+            items={order}
+            rowHeight={styles.row.height}
+            nameOf={({ title }, at) => title || String(at + 1)}
+            onSort={(order) => setDragged({ from, order })}
+            renderItem={(moment, at) => <PlacedRow moment={moment} at={at} />}
+            style={styles.list}
+          />
+        </>
+      ) : (
+        <Instead read={list} empty={{ picture: 'add_moments_ios', message: texts.noMoments }} />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,56 @@
+import { Image } from 'expo-image';
+import { memo } from 'react';
+import { Text, View } from 'react-native';
+
+import type { PlacedMoment } from '../../api/arrange.ts';
+import { convertHtmlToText } from '../../api/text.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Arranging } from '../../theme/sheets/Arranging.ts';
+
+/** A moment with its place, from 1. */
+export const PlacedRow = memo(({ moment, at }: { moment: PlacedMoment; at: number }) => {
+  const styles = useStyle(Arranging);
+  const text = moment.description ? convertHtmlToText(moment.description).trim() : '';
+  return (
+    <>
+      <View style={styles.badge}>
+        <Text style={styles.badgeText}>{String(at + 1).padStart(2, '0')}</Text>
+      </View>
+      <View style={styles.words}>
+        {moment.title ? (
+          <Text numberOfLines={1} style={styles.title}>
+            {moment.title}
+          </Text>
+        ) : null}
+        {text ? (
+          <Text numberOfLines={1} style={styles.text}>
+            {text}
+          </Text>
+        ) : null}
+      </View>
+      <MediaPreview media={moment.media?.items ?? []} />
+    </>
+  );
+});
+
+/** The first photo, video or recording of a moment, small. */
+function MediaPreview({ media }: { media: NonNullable<PlacedMoment['media']>['items'] }) {
+  const styles = useStyle(Arranging);
+  const first = media.find(({ _deleted }) => !_deleted);
+  if (first?.mediatype === 'sound')
+    return <Image source={IMAGES.audioRecord} accessibilityLabel="" style={styles.sound} />;
+  const isVideo = first?.mediatype === 'video';
+  const source = isVideo ? first.signedMedia?.thumbnailImage : first?.signedMedia?.smallImage;
+  if (!source) return null;
+  return (
+    <View style={styles.preview}>
+      <Image source={source} accessibilityLabel="" contentFit="cover" style={{ width: '100%', height: '100%' }} />
+      {isVideo && (
+        <View style={styles.film}>
+          <Image source={IMAGES.play_light} accessibilityLabel="" style={{ width: 20, height: 20 }} />
+        </View>
+      )}
+    </View>
+  );
+}

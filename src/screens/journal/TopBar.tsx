@@ -1,0 +1,117 @@
+import { Image } from 'expo-image';
+import type { ReactNode } from 'react';
+import { Animated, Text, View } from 'react-native';
+
+import { getPermissionAttributes, type StoryPermissionFlags } from '../../api/permissions.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { useInsets } from '../../components/sheets/insets';
+import { PermissionEnum } from '../../graphql/enums.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { hasScreen } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES, type Picture } from '../../theme/images.ts';
+import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { useHeaderHeights, withoutBreaks } from './JournalHeader.tsx';
+import { offerMore } from './more.ts';
+import { shareJournal } from './share.ts';
+import type { ShownJournal } from './shown.ts';
+
+interface Props {
+  journal: ShownJournal;
+  flags: StoryPermissionFlags;
+  scrolled: Animated.Value;
+  /** Somebody came by a link, and may want to know what it lets them do. */
+  byLink: boolean;
+  onReport: () => void;
+}
+
+/** Lies over the cover, and stays while it scrolls away: then it also says which journal this is. */
+export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(StoryDetail);
+  const turned = useRightToLeft();
+  const { top } = useInsets();
+  const { least, distance } = useHeaderHeights();
+  const shown = scrolled.interpolate({ inputRange: [0, distance / 2], outputRange: [0, 1], extrapolate: 'clamp' });
+  const raised = scrolled.interpolate({ inputRange: [0, distance], outputRange: [0, -8], extrapolate: 'clamp' });
+  return (
+    <View style={[styles.bar, { height: least, paddingTop: top }]}>
+      <IconButton
+        icon={IMAGES.back_icon_white}
+        label={texts.back}
+        onPress={goBack}
+        iconStyle={{ transform: [{ scaleX: turned ? -1 : 1 }] }}
+      />
+      {byLink && !flags.isOwner && <Capsule flags={flags} />}
+      <Animated.Text
+        aria-hidden
+        numberOfLines={1}
+        style={[styles.barTitle, { opacity: shown, transform: [{ translateY: raised }] }]}
+      >
+        {withoutBreaks(journal.name)}
+      </Animated.Text>
+      <View style={styles.barEnd}>
+        <Disc icon={IMAGES.AR_icon} label={texts.arView} disabled={!hasScreen('UnityViewScreen')}>
+          <Text style={styles.beta}>{texts.beta}</Text>
+        </Disc>
+        {flags.shareCondition && !flags.isGuest && (
+          <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal, flags)} />
+        )}
+        {!flags.isEO && (
+          <Disc
+            icon={IMAGES.dark_dots}
+            label={texts.moreOptions}
+            onPress={async () => (await offerMore(journal)) === 'report' && onReport()}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface DiscProps {
+  icon: Picture;
+  label: string;
+  onPress?: () => unknown;
+  disabled?: boolean;
+  children?: ReactNode;
+}
+
+/** A button on a white disc, which can be seen on every photo. */
+function Disc({ icon, label, onPress, disabled = false, children }: DiscProps) {
+  const styles = useStyle(StoryDetail);
+  return (
+    <Touch
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress ?? null}
+      style={[styles.button, disabled && styles.off]}
+    >
+      <View style={styles.disc}>
+        <Image source={icon} accessibilityLabel="" style={{ width: 20, height: 20 }} />
+      </View>
+      {children}
+    </Touch>
+  );
+}
+
+function Capsule({ flags }: { flags: StoryPermissionFlags }) {
+  const styles = useStyle(StoryDetail);
+  const permission =
+    (flags.isEditor && PermissionEnum.EDIT_STORYBOOK) ||
+    (flags.isContributor && PermissionEnum.WRITE_BOOK) ||
+    (flags.isReader && PermissionEnum.READ_STORYBOOK);
+  if (!permission) return null;
+  const { title, color, text1, text2 } = getPermissionAttributes(permission);
+  return (
+    <Touch
+      onPress={() => showToast({ type: 'success', position: 'bottom', text1, text2, visibilityTime: 3500 })}
+      style={[styles.capsule, { backgroundColor: color }]}
+    >
+      <Text style={styles.capsuleText}>{title}</Text>
+    </Touch>
+  );
+}

@@ -1,0 +1,77 @@
+import type { StoryPermissionFlags } from '../../api/permissions.ts';
+import type { TextKey } from '../../i18n/index.ts';
+import { hasScreen } from '../../navigation/navigation.ts';
+import type { ImageName } from '../../theme/images.ts';
+import { visibilityOf, type ShownJournal } from './shown.ts';
+import { seenBy } from './visibility.ts';
+
+export type ActionName =
+  'sort' | 'background' | 'prompt' | 'chat' | 'ebook' | 'guestEbook' | 'astate' | 'guestTemplate' | 'editGuestTemplate';
+
+export type Act = (action: ActionName) => unknown;
+
+interface Action {
+  state: ActionName;
+  label: TextKey;
+  /** Without one it is a button of words. */
+  icon?: ImageName;
+  disabled: boolean;
+}
+
+interface Around {
+  isChild: boolean;
+  chatReady: boolean;
+}
+
+/** The actions on a whole journal that the person has, in their order. Those that nothing answers yet are off. */
+export function actionsOf(
+  journal: ShownJournal,
+  flags: StoryPermissionFlags,
+  { isChild, chatReady }: Around,
+): Action[] {
+  const { isEO, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
+  const { editedGuestTemplate = false, astate } = journal;
+  const seen = visibilityOf(journal);
+  /** A template of somebody else is there to be copied. */
+  const offered = isTemplate && !isOwner;
+  const visibility = seenBy[seen === 'blocked' ? 'private' : seen];
+  const all: (Omit<Action, 'disabled'> & { shown: boolean; disabled?: boolean })[] = [
+    { state: 'sort', label: 'arrange', icon: 'arrange_stack', shown: isEO },
+    { state: 'background', label: 'background', icon: 'draw_pallate', shown: isEO },
+    { state: 'prompt', label: 'aiPrompts', icon: 'ai_assisted', shown: isOwner, disabled: !hasScreen('AIPrompts') },
+    {
+      state: 'chat',
+      label: 'chat',
+      icon: 'chat_message',
+      shown: (flags.isECO || isPublicStory) && !isChild && chatReady && astate !== 'private',
+      disabled: !hasScreen('ChatNavigator'),
+    },
+    {
+      state: 'ebook',
+      label: 'createEbook',
+      icon: 'light_create_ebook',
+      shown: isEO,
+      disabled: !hasScreen('EBookSelectionListView'),
+    },
+    {
+      state: 'guestEbook',
+      label: 'ebookExample',
+      shown: isGuest,
+      disabled: !hasScreen('EBookSelectionListView'),
+    },
+    { state: 'astate', ...visibility, shown: !offered && !isGuest && notBlockedStory && !isChild, disabled: !isEO },
+    {
+      state: 'guestTemplate',
+      label: editedGuestTemplate ? 'saveJournal' : 'useTemplate',
+      shown: (editedGuestTemplate || offered) && notBlockedStory,
+    },
+    {
+      state: 'editGuestTemplate',
+      label: 'edit',
+      icon: 'story_pencil_icon',
+      shown: flags.isEditAllowed && !isGuest,
+      disabled: !hasScreen('CreateJournalTabletContainer'),
+    },
+  ];
+  return all.flatMap(({ shown, disabled = false, ...action }) => (shown ? [{ ...action, disabled }] : []));
+}

@@ -1,0 +1,26 @@
+import { setStringAsync } from 'expo-clipboard';
+
+import { buildBranchIoStoryShareLinkWithPerm, buildDynamicLink } from '../../api/links.ts';
+import { alert, chooseAction } from '../../components/alerts/questions.ts';
+import { Strings } from '../../i18n/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import type { ShownJournal } from './shown.ts';
+
+async function copyLink({ id, may }: ShownJournal): Promise<void> {
+  const link = may?.shareLink ? await buildBranchIoStoryShareLinkWithPerm(id, 'share_story') : undefined;
+  await setStringAsync(link ?? buildDynamicLink(id));
+  await alert({ title: Strings.copiedToClipboard });
+}
+
+/** What readers can do with a journal beside reading it. Reporting goes on elsewhere. */
+export async function offerMore(journal: ShownJournal): Promise<'report' | undefined> {
+  const report = { text: Strings.report, value: 'report', icon: IMAGES.report_dark } as const;
+  const choice = await chooseAction<'copy' | 'report'>({
+    actions: [
+      { text: Strings.copyLink, value: 'copy', icon: IMAGES.link_dark },
+      ...(journal.may?.report ? [report] : []),
+    ],
+  });
+  if (choice === 'copy') await copyLink(journal);
+  return choice === 'report' ? choice : undefined;
+}

@@ -1,0 +1,13 @@
+import { checkPrivateState, type JournalVisibility } from '../../app/constants.ts';
+import type { OpenJournal } from '../../state/story.ts';
+
+/** A journal as its page shows it: from the server, from this device, or a template that a visitor looks at. */
+export type ShownJournal = OpenJournal & {
+  id: string;
+  /** The cover's copy on this device while the server doesn't have it. */
+  waiting?: string;
+};
+
+/** Who can see it, in the words of the one who decides; everybody sees a published template. */
+export const visibilityOf = (journal: ShownJournal): JournalVisibility =>
+  journal.astate === 'public-template' ? 'public' : checkPrivateState(journal);

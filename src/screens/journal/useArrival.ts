@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+
+import { countView } from '../../api/journals.ts';
+import type { StoryPermissionFlags } from '../../api/permissions.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { openInAppReviewPopup } from '../../device/review';
+import { Strings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
+import type { ShownJournal } from './shown.ts';
+
+/** What happens once when somebody opens a journal. */
+export function useArrival(journal: ShownJournal, { isGuest, isOwner, notBlockedStory }: StoryPermissionFlags): void {
+  const { created = false } = useParams('NewStoryDetailsContainer');
+  const { id, userId, astate, _version } = journal;
+  const isOnServer = Boolean(_version);
+  const counts = isOnServer && !isGuest && !(isOwner && astate === 'private');
+  const told = isOwner ? undefined : userId;
+
+  useEffect(() => {
+    if (counts) void countView(id, told);
+  }, [id, counts, told]);
+
+  useEffect(() => {
+    if (!notBlockedStory) void alert({ title: Strings.administratorBlockNote }).then(goBack);
+  }, [notBlockedStory]);
+
+  useEffect(() => {
+    if (created) void openInAppReviewPopup().catch(console.warn);
+  }, [created]);
+}

@@ -1,0 +1,78 @@
+import { changeJournal } from '../../api/journals.ts';
+import { getCurrentIsoDate } from '../../api/dates.ts';
+import { checkPublicJournalCount, visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
+import type { JournalVisibility } from '../../app/constants.ts';
+import { alert, chooseAction, type Answer } from '../../components/alerts/questions.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { fillText } from '../../i18n/fillText.ts';
+import { Strings, type TextKey } from '../../i18n/index.ts';
+import { ConfigContext } from '../../state/config.ts';
+import { MainContext } from '../../state/main.ts';
+import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { visibilityOf, type ShownJournal } from './shown.ts';
+
+/** Each way to be seen, by its text and its icon. */
+export const seenBy: Record<Exclude<JournalVisibility, 'blocked'>, { label: TextKey; icon: ImageName }> = {
+  private: { label: 'onlyMe', icon: 'lock_black' },
+  friends: { label: 'friends', icon: 'dark_friends_bordered' },
+  public: { label: 'public', icon: 'dark_public_globe' },
+  team: { label: 'team', icon: 'teams_outlined' },
+};
+
+/** What it can become, by what it is. */
+const ways: Partial<Record<JournalVisibility, readonly VisibilityChoice[]>> = {
+  private: ['friends', 'public'],
+  friends: ['public', 'private'],
+  public: ['private', 'friends'],
+};
+
+/** Whether the limits for public journals allow one more; if not, the person is told which one doesn't. */
+async function mayBecomePublic(moments: number): Promise<boolean> {
+  const { configApi } = ConfigContext.get();
+  if (!configApi) {
+    showFailure('offline');
+    return false;
+  }
+  const verdict = checkPublicJournalCount(moments);
+  if (verdict === 'allowed') return true;
+  const least = { _: String(configApi.publicStorieMomentsAllowed ?? '') };
+  const message =
+    verdict === 'not-allowed-story-exceeds'
+      ? Strings.errorPublicJournal
+      : fillText(Strings.errorPublicJournalMoment, least);
+  await alert({ title: Strings.publicJournalAlert, message });
+  return false;
+}
+
+async function leaveTeam(): Promise<VisibilityChoice | undefined> {
+  const asked = await chooseAction({
+    title: Strings.changeTo,
+    actions: [{ text: Strings.makePrivate, value: true, icon: IMAGES.lock_black }],
+  });
+  if (!asked) return undefined;
+  return alert<'private'>({
+    title: Strings.makeJournalPrivateTitle,
+    message: Strings.makeJournalPrivateDesc,
+    cancelable: true,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.confirm, value: 'private' },
+    ],
+  });
+}
+
+/** Asks who is to see a journal with so many moments, and changes it. */
+export async function changeVisibility(journal: ShownJournal, moments: number): Promise<void> {
+  const now = visibilityOf(journal);
+  const actions = (ways[now] ?? []).map((value): Answer<VisibilityChoice> => {
+    const { label, icon } = seenBy[value];
+    return { text: Strings[label], value, icon: IMAGES[icon] };
+  });
+  const choice = now === 'team' ? await leaveTeam() : await chooseAction({ title: Strings.changeTo, actions });
+  if (!choice || (choice === 'public' && !(await mayBecomePublic(moments)))) return;
+  const changed = changeJournal(
+    { id: journal.id, _version: journal._version ?? 1 },
+    { ...visibilityFields(choice, MainContext.get().awsUser), modified: getCurrentIsoDate() },
+  );
+  if (choice === 'friends' && (await changed).success) await alert({ title: Strings.sharedWithFriends });
+}
