@@ -53,8 +53,10 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
 
   const elsewhere = await other.newPage();
   await elsewhere.goto(`/journals/${journalId}`);
-  await expect(elsewhere.getByText("You don't have permission")).toBeVisible();
+  await expect(elsewhere.getByText('This journal is private')).toBeVisible();
   await expect(elsewhere.getByText('The waterfall')).toHaveCount(0);
+  await elsewhere.getByRole('button', { name: 'Request Read' }).click();
+  await expect(elsewhere.getByRole('button', { name: 'Request Sent' })).toBeDisabled();
   await other.close();
 });
 

@@ -82,7 +82,7 @@ export function getPermissionAttributes(permission: PermissionEnum | null | unde
     case 'write_book':
       return {
         title: Strings.contribute_capsule,
-        color: '#24985D',
+        color: '#0E844C',
         text1: Strings.contributeTitle,
         text2: Strings.contributeDesc,
       };

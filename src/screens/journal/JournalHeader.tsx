@@ -13,11 +13,14 @@ import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import type { ShownJournal } from './shown.ts';
 
+/** The actions lie over the end of the cover. */
+export const ACTIONS_RISE = 12;
+
 /** How far the cover scrolls away, and how much of it stays. */
 export function useHeaderHeights() {
   const { cover } = useStyle(StoryDetail);
   const { top } = useInsets();
-  const least = Math.max(HEADER_MIN_HEIGHT, top + 48);
+  const least = Math.max(HEADER_MIN_HEIGHT, top + 48 + ACTIONS_RISE);
   return { least, distance: cover.height - least };
 }
 

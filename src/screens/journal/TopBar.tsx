@@ -14,7 +14,7 @@ import { hasScreen } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
-import { useHeaderHeights, withoutBreaks } from './JournalHeader.tsx';
+import { ACTIONS_RISE, useHeaderHeights, withoutBreaks } from './JournalHeader.tsx';
 import { offerMore } from './more.ts';
 import { shareJournal } from './share.ts';
 import type { ShownJournal } from './shown.ts';
@@ -36,9 +36,9 @@ export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
   const { top } = useInsets();
   const { least, distance } = useHeaderHeights();
   const shown = scrolled.interpolate({ inputRange: [0, distance / 2], outputRange: [0, 1], extrapolate: 'clamp' });
-  const raised = scrolled.interpolate({ inputRange: [0, distance], outputRange: [0, -8], extrapolate: 'clamp' });
+  const raised = scrolled.interpolate({ inputRange: [0, distance], outputRange: [8, 0], extrapolate: 'clamp' });
   return (
-    <View style={[styles.bar, { height: least, paddingTop: top }]}>
+    <View style={[styles.bar, { height: least - ACTIONS_RISE, paddingTop: top }]}>
       <IconButton
         icon={IMAGES.back_icon_white}
         label={texts.back}
@@ -54,7 +54,7 @@ export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
         {withoutBreaks(journal.name)}
       </Animated.Text>
       <View style={styles.barEnd}>
-        <Disc icon={IMAGES.AR_icon} label={texts.arView} disabled={!hasScreen('UnityViewScreen')}>
+        <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} disabled={!hasScreen('UnityViewScreen')}>
           <Text style={styles.beta}>{texts.beta}</Text>
         </Disc>
         {flags.shareCondition && !flags.isGuest && (

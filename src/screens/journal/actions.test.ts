@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+
+import { permissionsOf } from '../../api/permissions.ts';
+import { actionsOf } from './actions.ts';
+import type { ShownJournal } from './shown.ts';
+
+const here = { isChild: false, chatReady: true };
+const own = { may: { role: 'owner', edit: true } } as Partial<ShownJournal>;
+const reading = { may: { role: 'reader' } } as Partial<ShownJournal>;
+
+test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
+  [
+    'the owner of a private journal',
+    { astate: 'private', ...own },
+    {},
+    'sort background prompt ebook astate editGuestTemplate',
+  ],
+  ['a reader of a public one', { astate: 'public', ...reading }, {}, 'chat -astate'],
+  ['a child', { astate: 'public', ...own }, { isChild: true }, 'sort background prompt ebook editGuestTemplate'],
+  ['the owner of a blocked one', { astate: 'blocked', ...own }, {}, 'sort background prompt chat ebook'],
+  ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],
+  ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],
+  [
+    'its maker',
+    { astate: 'public-template', ...own },
+    {},
+    'sort background prompt chat ebook astate editGuestTemplate',
+  ],
+])('%s is offered what they may do', (_, journal, around, names) => {
+  const shown = { id: 'j', ...journal };
+  const actions = actionsOf(shown, permissionsOf(shown), { ...here, ...around });
+  const isOff = ({ state, disabled }: (typeof actions)[number]) => state === 'astate' && disabled;
+  expect(actions.map((action) => (isOff(action) ? '-' : '') + action.state).join(' ')).toBe(names);
+});
