@@ -21,10 +21,7 @@ export function useMyJournals(): Listed<BookRecord> {
   const userId = me?.id ?? '';
   const pending = usePending();
   const list = useList('narevoStorybookUserModified', { userId, sortDirection: 'DESC', limit: page });
-  const items = journalsWithPending(list.page, pending, { userId }, 'modified').map((journal) => {
-    const waiting = pending.files.get(journal.filename ?? '');
-    return waiting ? { ...journal, waiting } : journal;
-  });
+  const items = journalsWithPending(list.page, pending, { userId }, 'modified');
   return { ...list, items, loading: list.loading && !items.length };
 }
 
