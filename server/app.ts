@@ -29,6 +29,7 @@ import { servePages } from './pages/index.ts';
 import { pushWorkers } from './push.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCopies } from './rest/copy.ts';
+import { servePeople } from './rest/people.ts';
 import { serveCrashes } from './rest/crashes.ts';
 import { servePictures } from './rest/pictures.ts';
 import { servePreview } from './rest/preview.ts';
@@ -105,6 +106,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveLinks(http, db, settings.publicUrl);
   servePreview(http, db);
   serveCopies(http, db);
+  servePeople(http, db);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production)
     http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));

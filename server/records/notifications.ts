@@ -158,7 +158,10 @@ const news: { [Record in RecordName]?: News } = {
   NarevoUserfollower: { event: () => 'following', of: `select r."userId" as receiver, 'storyID' as journal` },
   NarevoStorybookSharesAndInvites: {
     event: () => 'invite',
-    of: 'select r."shareToUserID" as receiver, r."storybookId" as journal',
+    // Whose request was accepted has heard of it already.
+    of: `select r."shareToUserID" as receiver, r."storybookId" as journal where not exists (
+      select 1 from "NarevoContributerequest" q where q."storybookId" = r."storybookId"
+        and q."requstedById" = r."shareToUserID" and q."astatus" = 'accepted' and q."_deleted" is not true)`,
   },
   NarevoContributerequest: request,
 };

@@ -1,7 +1,92 @@
+import type { Notification } from '../graphql/records.ts';
+import { ENV_CONFIG } from '../app/config.ts';
+import { MainContext, useMain } from '../state/main.ts';
+import { writes, type Write } from '../sync/writes.ts';
+import { getCurrentIsoDate } from './dates.ts';
 import { fromAPIProduction } from './documents.ts';
+import { randomId } from './ids.ts';
+import { post } from './links.ts';
+import { useList, type Listed } from './read.ts';
+import { _formatData, type ApiResult } from './records.ts';
+import { refreshLists } from './refresh.ts';
 
 /** How many notifications a person has not read yet; undefined when the server did not answer. */
 export async function getNotificationsCountAWS(userId: string): Promise<number | undefined> {
-  const found = await fromAPIProduction('getNotificationBadgeCount', { userId });
+  const found = await fromAPIProduction('getNotificationBadgeCount', { userId, filter: { isRead: { eq: false } } });
   return found?.data.filter(({ isRead }) => isRead === false).length;
+}
+
+/** What the signed-in person has been told, newest first. */
+export function useNotifications(): Listed<Notification> {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  return useList('narevoNotificationsByUser', { userId, sortDirection: 'DESC', limit: 20 });
+}
+
+export const markRead = ({ id, _version, isRead }: Notification): Promise<ApiResult> =>
+  isRead
+    ? Promise.resolve(_formatData())
+    : writes.enqueueOptimisticMutation({
+        mutationName: 'updateNarevoNotification',
+        variables: { id, isRead: true, _version: _version ?? 1 },
+      });
+
+export async function markAllRead(): Promise<ApiResult> {
+  const marked = await post(ENV_CONFIG.MARK_NOTIF_READ_URL, { userId: MainContext.get().awsUser?.id });
+  if (marked.success) refreshLists();
+  return marked;
+}
+
+/** What somebody can ask of a journal's owner, and what they may do once it is granted. */
+const grants = { read: 'read_storybook', chat: 'read_storybook', contribute: 'write_book' } as const;
+type RequestKind = keyof typeof grants;
+
+export interface PendingRequest {
+  id: string;
+  _version?: number | null;
+  kind: RequestKind;
+}
+
+/** The request that a notification speaks of, while nobody has answered it. */
+export function requestOf({
+  atype,
+  callToAction,
+  targetUser,
+  targetStorybook,
+}: Notification): PendingRequest | undefined {
+  if (atype !== 'request_read' && atype !== 'request_contribute') return undefined;
+  const kind = callToAction === 'request_chat_sent' ? 'chat' : atype === 'request_read' ? 'read' : 'contribute';
+  const found = targetStorybook?.narevoContributerequests?.items.find(
+    ({ _deleted, astatus, requestType, requstedById }) =>
+      !_deleted && astatus === 'pending' && requestType === kind && requstedById === targetUser?.id,
+  );
+  return found && { id: found.id, _version: found._version, kind };
+}
+
+/** Answers a request; whoever is accepted gets a share in the same step, and the server tells them. */
+export function answerRequest(
+  { targetUser, targetStorybook }: Notification,
+  { id, _version, kind }: PendingRequest,
+  accepted: boolean,
+): Promise<ApiResult> {
+  const me = MainContext.get().awsUser?.id;
+  if (!me || !targetUser || !targetStorybook) return Promise.resolve(_formatData(false, 'notSignedIn'));
+  const now = getCurrentIsoDate();
+  const answer: Write<'updateNarevoContributerequest'> = {
+    mutationName: 'updateNarevoContributerequest',
+    variables: { id, _version: _version ?? 1, astatus: accepted ? 'accepted' : 'rejected', modified: now },
+  };
+  const share: Write<'createNarevoStorybookSharesAndInvites'> = {
+    mutationName: 'createNarevoStorybookSharesAndInvites',
+    variables: {
+      id: randomId(),
+      storybookId: targetStorybook.id,
+      shareFromUserID: me,
+      shareToUserID: targetUser.id,
+      sharedToFullName: targetUser.fullName ?? '',
+      permission: grants[kind],
+      created: now,
+      modified: now,
+    },
+  };
+  return writes.keepTogether(accepted ? [answer, share] : [answer]);
 }

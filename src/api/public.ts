@@ -18,7 +18,7 @@ export type PublicTemplate = NarevoStorybook & {
 /** With its moments, as far as a card shows them. */
 export type PublicJournal = Omit<PublicTemplate, 'narevoMoments'> & { narevoMoments: { items: Moment[] } };
 
-async function read<Data>(address: string): Promise<ApiResult<Data>> {
+export async function read<Data>(address: string): Promise<ApiResult<Data>> {
   try {
     const response = await send(address);
     if (response.ok) return _formatData(true, (await response.json()) as Data);

@@ -141,9 +141,11 @@ export const routes = {
     ...always,
     screen: () => import('../screens/start/AllowNotification.tsx'),
   }),
-  ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'editProfile'),
+  ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'profile', {
+    screen: () => import('../screens/social/ProfileView.tsx'),
+  }),
   StoryDetail: route('/storybook/:storyId', 'Journals'),
-  NotificationList: route('/notifications', 'Notification'),
+  NotificationList: route('/notifications', 'Notification', { screen: () => import('../screens/social/NotiList.tsx') }),
   Search: route('/search', 'search', { screen: () => import('../screens/home/Search.tsx') }),
   MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
   WebViewComponent: route<{ webData: { url: string; title: string } }>('/page', 'help', {

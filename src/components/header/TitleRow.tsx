@@ -18,7 +18,9 @@ export function TitleRow({ title, start, end, titleStyle, style }: Props) {
   return (
     <View style={[styles.rowContainer, style]}>
       <View style={styles.side}>{start}</View>
-      {typeof title === 'object' ? (
+      {!title ? (
+        <View style={{ flex: 1 }} />
+      ) : typeof title === 'object' ? (
         title
       ) : (
         <Text role="heading" aria-level={1} numberOfLines={1} style={[styles.titleStyle, titleStyle]}>

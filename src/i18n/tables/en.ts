@@ -870,6 +870,8 @@ const enStrings = {
   hidePassword: 'Hide password',
   like: 'Like',
   comment: 'comment',
+  profile: 'Profile',
+  unread: 'Unread',
   deleteComment: 'Delete comment',
   doYouWantToDeleteComment: 'Do you want to delete this comment?',
   reactions: 'Reactions',

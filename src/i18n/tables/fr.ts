@@ -873,6 +873,8 @@ const frStrings: Partial<Texts> = {
   hidePassword: 'Masquer le mot de passe',
   like: 'J’aime',
   comment: 'commentaire',
+  profile: 'Profil',
+  unread: 'Non lu',
   deleteComment: 'Supprimer le commentaire',
   doYouWantToDeleteComment: 'Voulez-vous supprimer ce commentaire ?',
   reactions: 'Réactions',

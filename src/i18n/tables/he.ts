@@ -849,6 +849,8 @@ const heStrings: Partial<Texts> = {
   hidePassword: 'הסתרת הסיסמה',
   like: 'לייק',
   comment: 'תגובה',
+  profile: 'פרופיל',
+  unread: 'לא נקרא',
   deleteComment: 'מחיקת התגובה',
   doYouWantToDeleteComment: 'למחוק את התגובה הזו?',
   reactions: 'תגובות',

@@ -1,0 +1,38 @@
+import type { Database } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { blocked } from '../rules/fragments.ts';
+
+/** Numbers about somebody that everybody may know, and what people do with all of their notifications at once. */
+export function servePeople(http: Http, db: Database): void {
+  http.get('/v1/people/:id', async (context) => {
+    const caller = signedIn(context);
+    // Who follows whom is between the two of them; how many there are is not.
+    const [figures] = await db.query(
+      `select
+         (select count(*)::int from "NarevoStorybook" j
+          where j."userId" = u."id" and j."_deleted" is not true and j."deleteFlag" is not true) as stories,
+         (select count(*)::int from "NarevoUserfollower" f where f."userId" = u."id" and f."_deleted" is not true) as followers,
+         (select count(*)::int from "NarevoUserfollower" f where f."followerId" = u."id" and f."_deleted" is not true) as following
+       from "NarevoUser" u
+       where u."id" = $2 and u."isDeleted" is not true and not ${blocked('$1::text', 'u."id"')}`,
+      [caller, context.req.param('id')],
+      'figures of a person',
+    );
+    if (!figures) throw new Refusal('notFound', 'there is no such person');
+    return context.json(figures);
+  });
+
+  http.post('/v1/notifyall', atMost(4096), async (context) => {
+    const caller = signedIn(context);
+    const { userId = caller } = await jsonBody(context);
+    if (userId !== caller) throw new Refusal('notAllowed', 'nobody reads the notifications of others');
+    const now = new Date();
+    await db.query(
+      `update "NarevoNotification" set "isRead" = true, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3
+       where "userId" = $1 and "isRead" is not true and "_deleted" is not true`,
+      [caller, now.toISOString(), now.getTime()],
+    );
+    return context.json({ success: true });
+  });
+}

@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+
+import { serverUrl } from '../app/config.ts';
+import { useMain } from '../state/main.ts';
+import { writes } from '../sync/writes.ts';
+import type { BookRecord } from './journalLists.ts';
+import { randomId } from './ids.ts';
+import { read } from './public.ts';
+import { useList, type Listed } from './read.ts';
+import { _formatData, type ApiResult } from './records.ts';
+
+export interface Figures {
+  stories: number;
+  followers: number;
+  following: number;
+}
+
+/** How many journals somebody keeps, how many follow them, and how many they follow. `again` has it asked anew. */
+export function useFigures(userId: string, again?: unknown): Figures | undefined {
+  const [found, setFound] = useState<{ userId: string; figures: Figures }>();
+  useEffect(() => {
+    let wanted = true;
+    void read<Figures>(`${serverUrl()}/v1/people/${encodeURIComponent(userId)}`).then((reply) => {
+      if (wanted && reply.success) setFound({ userId, figures: reply.data });
+    });
+    return () => void (wanted = false);
+  }, [userId, again]);
+  return found?.userId === userId ? found.figures : undefined;
+}
+
+const seen = ({ may, deleteFlag, _deleted }: BookRecord) => may?.read === true && !deleteFlag && !_deleted;
+
+/** The journals of somebody that the signed-in person may read, those changed last first. */
+export const useJournalsOf = (userId: string): Listed<BookRecord> =>
+  useList('narevoStorybookUserModified', { userId, sortDirection: 'DESC', limit: 25 }, seen);
+
+/** Neither sees the other's journals any more, nor can they write to each other. */
+export function useBlock(): (userId: string) => Promise<ApiResult> {
+  const me = useMain(({ awsUser }) => awsUser?.id);
+  return (userId) =>
+    me
+      ? writes.enqueueOptimisticMutation({
+          mutationName: 'createNarevoBlockedUser',
+          variables: { id: randomId(), blockedByUserId: me, blockedUserId: userId, blockType: 'global' },
+        })
+      : Promise.resolve(_formatData(false, 'notSignedIn'));
+}

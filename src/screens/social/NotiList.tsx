@@ -1,0 +1,91 @@
+import { Text, View } from 'react-native';
+
+import { get_time_diff } from '../../api/dates.ts';
+import { answerRequest, markAllRead, markRead, requestOf, useNotifications } from '../../api/notifications.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import type { Notification } from '../../graphql/records.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Social } from '../../theme/sheets/Social.ts';
+import { sentenceOf } from './sentence.ts';
+
+/** What others did that concerns the signed-in person. */
+export default function NotiList() {
+  const texts = useStrings();
+  const styles = useStyle(Social);
+  const list = useNotifications();
+  const readAll = async () => {
+    const marked = await markAllRead();
+    if (!marked.success) showFailure(marked.error);
+  };
+  return (
+    <Screen
+      title={texts.Notification}
+      end={
+        <TextButton
+          small
+          title={texts.markAsRead}
+          disabled={!list.items.some(({ isRead }) => !isRead)}
+          onPress={readAll}
+          textStyle={styles.all}
+        />
+      }
+    >
+      <PagedList
+        list={list}
+        renderItem={(news) => <NotiCard news={news} />}
+        empty={{ picture: 'notif_icon', message: texts.noNotiications }}
+      />
+    </Screen>
+  );
+}
+
+function NotiCard({ news }: { news: Notification }) {
+  const texts = useStrings();
+  const styles = useStyle(Social);
+  const { targetUser: actor, targetStorybook: journal, atype } = news;
+  const request = requestOf(news);
+  const toActor = () => actor && goTo('ProfileView', { userId: actor.id });
+  const open = () => {
+    void markRead(news);
+    if (atype === 'userprofile' || !journal) return toActor();
+    if (journal._deleted || journal.deleteFlag) return showToast({ type: 'success', text1: texts.storyNotFound });
+    goTo('NewStoryDetailsContainer', { storyId: journal.id, localImage: journal.signedImage?.mediumImage ?? null });
+  };
+  const answer = async (accepted: boolean) => {
+    void markRead(news);
+    const answered = await answerRequest(news, request!, accepted);
+    if (!answered.success) showFailure(answered.error);
+  };
+  return (
+    <View style={styles.news}>
+      <AvatarComponent name={actor?.fullName} signed={actor?.profilePic} size={40} onPress={toActor} />
+      <View style={styles.said}>
+        <Touch role="link" onPress={open}>
+          <Text style={styles.sentence}>
+            {sentenceOf(news, texts).map(({ text, bold }, index) => (
+              <Text key={index} style={bold && styles.bold}>
+                {text}
+              </Text>
+            ))}
+          </Text>
+          <Text style={styles.time}>{get_time_diff(news.created ?? '')}</Text>
+        </Touch>
+        {request && (
+          <View style={styles.answers}>
+            <TextButton title={texts.accept} onPress={() => answer(true)} textStyle={styles.answer} />
+            <TextButton title={texts.reject} onPress={() => answer(false)} textStyle={[styles.answer, styles.reject]} />
+          </View>
+        )}
+      </View>
+      {!news.isRead && <View role="img" aria-label={texts.unread} style={styles.dot} />}
+    </View>
+  );
+}

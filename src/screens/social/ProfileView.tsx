@@ -1,0 +1,115 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import { useFollows } from '../../api/follows.ts';
+import { useBlock, useFigures, useJournalsOf } from '../../api/people.ts';
+import { useRecord } from '../../api/read.ts';
+import { alert, chooseAction } from '../../components/alerts/questions.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
+import { Statistics } from '../../components/people/Statistics.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES, type Picture } from '../../theme/images.ts';
+import { Social } from '../../theme/sheets/Social.ts';
+
+/** Somebody as others see them: who they are, and their journals that one may read. */
+export default function ProfileView() {
+  const { userId, narevoUser } = useParams('ProfileView');
+  const id = userId ?? narevoUser?.id ?? '';
+  const texts = useStrings();
+  const { text } = useTheme();
+  const myself = useMain(({ awsUser }) => awsUser?.id) === id;
+  const follows = useFollows();
+  const block = useBlock();
+  const journals = useJournalsOf(id);
+
+  const menu = async () => {
+    const chosen = await chooseAction({
+      title: texts.action,
+      actions: [{ text: texts.block, value: 'block', style: 'destructive' }],
+    });
+    if (!chosen) return;
+    const sure = await alert<boolean>({
+      title: texts.blockTitle,
+      message: texts.blockMsg,
+      cancelable: true,
+      buttons: [
+        { text: texts.cancel, style: 'cancel' },
+        { text: texts.block, value: true, style: 'destructive' },
+      ],
+    });
+    if (!sure) return;
+    if (follows.has(id)) void follows.toggle(id);
+    const blocked = await block(id);
+    if (blocked.success) goTo('DashBoard');
+    else showFailure(blocked.error);
+  };
+
+  return (
+    <Screen
+      end={
+        !myself && <IconButton icon={IMAGES.chat_more_dark} tintColor={text} label={texts.moreOptions} onPress={menu} />
+      }
+    >
+      <HomeScreen
+        list={journals}
+        empty={{ picture: 'create_story_ios', message: texts.thirdPersonNoPublicJournals }}
+        header={<Person id={id} myself={myself} follows={follows.has(id)} onFollow={() => follows.toggle(id)} />}
+      />
+    </Screen>
+  );
+}
+
+interface PersonProps {
+  id: string;
+  myself: boolean;
+  follows: boolean;
+  onFollow: () => unknown;
+}
+
+function Person({ id, myself, follows, onFollow }: PersonProps) {
+  const texts = useStrings();
+  const styles = useStyle(Social);
+  const { text } = useTheme();
+  const { record: person } = useRecord('getNarevoUserOverView', { id });
+  const figures = useFigures(id, follows);
+  const button = (icon: Picture, title: string, onPress: () => unknown) => (
+    <Touch onPress={onPress} style={styles.button}>
+      <Image source={icon} tintColor={text} accessibilityLabel="" style={styles.icon} />
+      <Text style={styles.buttonText}>{title}</Text>
+    </Touch>
+  );
+  return (
+    <View style={styles.person}>
+      <AvatarComponent name={person?.fullName} signed={person?.profilePic} size={120} fontSize={40} />
+      <Text role="heading" aria-level={1} style={styles.name}>
+        {person?.fullName}
+      </Text>
+      <Statistics
+        figures={[
+          { count: figures?.stories, caption: texts.stories },
+          { count: figures?.followers, caption: figures && figures.followers > 1 ? texts.followers : texts.follower },
+          { count: figures?.following, caption: texts.following },
+        ]}
+      />
+      {!myself && (
+        <View style={styles.buttons}>
+          {button(IMAGES.chat_new, texts.chat, () => goTo('ChatNavigator'))}
+          {button(
+            follows ? IMAGES.following_new : IMAGES.follow_new,
+            follows ? texts.unFollow : texts.followButton,
+            onFollow,
+          )}
+        </View>
+      )}
+      <View style={styles.divider} />
+    </View>
+  );
+}

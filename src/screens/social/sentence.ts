@@ -1,0 +1,28 @@
+import { parseJson } from '../../api/text.ts';
+import type { Notification } from '../../graphql/records.ts';
+
+export interface Piece {
+  text: string;
+  bold?: true;
+}
+
+/** A notification's sentence by its template: names and journals are bold, whatever words they are made of. */
+export function sentenceOf(
+  { callToAction, targetUser, targetStorybook, notificationParameters }: Notification,
+  texts: Readonly<Record<string, string>>,
+): Piece[] {
+  const { momentTitle, teamName, permission } =
+    parseJson<Partial<Record<string, string>>>(notificationParameters ?? '{}') ?? {};
+  const names: Record<string, Piece> = {
+    '{_name}': { text: targetUser?.fullName || 'Narevo User', bold: true },
+    '{_title}': { text: targetStorybook?.name ?? '', bold: true },
+    '{_moment}': { text: momentTitle ?? texts['moment'] ?? '' },
+    '{_teamnm}': { text: teamName ?? '' },
+    '{_permission}': { text: permission ?? '' },
+  };
+  const template = texts[`${callToAction}_n`] ?? '{_name}';
+  return template
+    .split(/(\{_\w+\})/)
+    .filter(Boolean)
+    .map((part) => names[part] ?? { text: part });
+}

@@ -1,0 +1,55 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** What others did, and who they are. */
+export const Social = sheet(({ theme, words, tablet, dark }) => ({
+  news: {
+    ...row,
+    alignItems: 'flex-start',
+    gap: SPACE.m,
+    minHeight: 60,
+    paddingVertical: SPACE.m,
+    borderBottomWidth: 1,
+    borderBottomColor: theme.line,
+  },
+  said: { flex: 1, gap: SPACE.xs },
+  sentence: {
+    fontFamily: FONTS.fontRegular,
+    fontSize: getFontSize(14),
+    lineHeight: getFontSize(20),
+    color: theme.text,
+  },
+  bold: { fontFamily: FONTS.fontBold, color: theme.title },
+  time: { ...words.note, fontSize: getFontSize(12) },
+  dot: { width: 9, height: 9, borderRadius: 5, marginTop: 6, backgroundColor: theme.accent },
+  answers: { ...row, gap: SPACE.s, marginStart: -SPACE.m },
+  answer: { textTransform: 'uppercase', fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.accent },
+  reject: { fontFamily: FONTS.fontMedium, color: theme.faint },
+  all: { fontFamily: FONTS.fontRegular, color: theme.faint },
+
+  person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.s, paddingBottom: SPACE.l },
+  divider: { alignSelf: 'stretch', borderBottomWidth: 1, borderBottomColor: theme.line, marginBottom: SPACE.l },
+  name: { ...words.title, textAlign: 'center' },
+  tiles: { ...row },
+  tile: { alignItems: 'center', minWidth: 96, paddingHorizontal: SPACE.m },
+  between: { borderStartWidth: 1, borderStartColor: theme.line },
+  number: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(30), lineHeight: getFontSize(36), color: theme.accent },
+  caption: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 18 : 14), color: theme.text },
+  buttons: { ...row, gap: SPACE.m },
+  button: {
+    ...row,
+    ...centred,
+    gap: SPACE.s,
+    minWidth: 96,
+    height: 44,
+    paddingHorizontal: SPACE.l,
+    borderRadius: RADIUS.round,
+    borderWidth: 1,
+    borderColor: dark ? COLORS.gray12 : COLORS.gray14,
+  },
+  buttonText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.text },
+  icon: { width: 18, height: 18 },
+}));
