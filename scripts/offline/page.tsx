@@ -1,16 +1,9 @@
 import { useEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 
-import {
-  binJournal,
-  changeMoment,
-  createJournal,
-  createMoment,
-  deleteMoment,
-  renameJournal,
-  useMoments,
-  type MomentText,
-} from '../../src/api/journals.ts';
+import { binJournal, createJournal, renameJournal, useMoments } from '../../src/api/journals.ts';
+import { newPage, pageOfMoment, type MomentDraft } from '../../src/api/momentPages.ts';
+import { changeMoment, createMoments, deleteMoment } from '../../src/api/moments.ts';
 import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
 import { randomId } from '../../src/api/ids.ts';
 import type { Listed } from '../../src/api/read.ts';
@@ -75,6 +68,7 @@ async function colourAt(address: string | null | undefined): Promise<string> {
 }
 
 const asJournal = ({ id, name }: BookRecord): Shown => ({ id, texts: { name: name! }, photos: 0 });
+type MomentText = Pick<MomentDraft, 'title' | 'description'>;
 const textsOf = ({ title, description }: ShownMoment): MomentText => ({ title: title!, description: description! });
 const asMoment = (moment: ShownMoment): Shown => ({
   id: moment.id,
@@ -94,19 +88,22 @@ const device = {
 
   createJournal: (name: string) => createJournal(name, me()),
   createMoment: async (journal: string, text: MomentText, colour?: string) => {
-    const files = colour
-      ? [{ path: await paint(colour), objectName: `${randomId()}.png`, mediatype: 'image' as const }]
-      : [];
-    const kept = await createMoment(journal, me(), text, files);
+    const photo = colour && {
+      path: await paint(colour),
+      objectName: `${randomId()}.png`,
+      fileType: 'image' as const,
+    };
+    const page = newPage({ ...text, ...photo });
+    const kept = await createMoments(journal, [page]);
     if (!kept.success) throw kept.error;
-    return kept.data;
+    return page.id;
   },
   /** Gives what the person saw before, or nothing if the record isn't there to be changed. */
   change: (id: string, field: 'name' | 'title' | 'description', text: string): string | undefined => {
     const [journal, moment] = [shownJournal(id), shownMoment(id)];
     if (journal) void renameJournal(journal, text);
     // A form sends all that it shows.
-    if (moment) void changeMoment(moment, { ...textsOf(moment), [field]: text });
+    if (moment) void changeMoment(moment, { ...pageOfMoment(moment), [field]: text });
     return journal ? journal.name! : moment && textsOf(moment)[field as keyof MomentText];
   },
   remove: (id: string): boolean => {

@@ -83,6 +83,19 @@ export function timeAgo(date: string, now = Date.now()): string {
   return seconds > 0 ? `${words} ago` : `in ${words}`;
 }
 
+/** The day and time that a page of the editor shows: "Tue 14 Jul 2026 • 9:20 am". */
+export function pageDate(date: Date): string {
+  const part = (form: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(getLanguage(), form).format(date);
+  const day = [
+    part({ weekday: 'short' }),
+    part({ day: '2-digit' }),
+    part({ month: 'short' }),
+    part({ year: 'numeric' }),
+  ];
+  const time = part({ timeStyle: 'short' }).replace(/[AP]M$/, (half) => half.toLowerCase());
+  return `${day.join(' ')} • ${time}`;
+}
+
 /** When a photo was taken, from the text that cameras write ("2023:07:04 18:05:09"), in local time. */
 export function getValidDate(exif: string): Date | undefined {
   const [year, month, day, hours, minutes, seconds] = (/^(\d+):(\d+):(\d+) +(\d+):(\d+):(\d+)/.exec(exif) ?? [])

@@ -1,24 +1,9 @@
 import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client/core';
 import { renderHook, waitFor } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { mainReducer } from '../state/main.ts';
-import { PendingContext, type ShownMoment } from '../sync/pending.ts';
-import { writes } from '../sync/writes.ts';
-import { changeMoment, useMoments } from './journals.ts';
-
-vi.mock('../sync/writes.ts', () => ({ writes: { enqueueOptimisticMutation: vi.fn() } }));
-
-test('an edit carries only what its writer has changed', async () => {
-  const moment = { id: 'm', _version: 2, title: 'Sea', description: null, media: [] } as unknown as ShownMoment;
-  const write = vi.mocked(writes.enqueueOptimisticMutation);
-  await changeMoment(moment, { title: 'Lake', description: '' });
-  const { variables } = write.mock.lastCall![0];
-  expect(variables).toMatchObject({ id: 'm', title: 'Lake' });
-  expect(variables).not.toHaveProperty('description');
-
-  expect(await changeMoment(moment, { title: 'Sea', description: '' })).toMatchObject({ success: true });
-  expect(write).toHaveBeenCalledTimes(1);
-});
+import { PendingContext } from '../sync/pending.ts';
+import { useMoments } from './journals.ts';
 
 test('without a network, a journal that was made here is empty, and another one cannot be read', async () => {
   const link = new ApolloLink(() => new Observable((observer) => observer.error(new Error('offline'))));

@@ -7,7 +7,7 @@ import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { toAPI, updateToAPI } from './documents.ts';
 import { randomId } from './ids.ts';
 import { useList, useRecord, type Listed, type ReadRecord } from './read.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import type { ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 
 /** One journal, the person's own or somebody else's, also while only this device has it. */
@@ -112,71 +112,3 @@ export function reportJournal(reportedStorybookId: string, reason: string, descr
 /** Into the bin, from where it can be brought back for 30 days. */
 export const binJournal = (journal: Known): Promise<ApiResult> =>
   changeJournal(journal, { deleteFlag: true, deleteTime: get30DaysTimeStamp() });
-
-export interface PickedFile {
-  /** Where it lies on this device. */
-  path: string;
-  /** The name under which it is stored, drawn when it was picked. */
-  objectName: string;
-  mediatype: 'image' | 'video' | 'sound';
-}
-
-export interface MomentText {
-  title: string;
-  description: string;
-}
-
-/** A new moment with its files. Resolves with its id once the device has kept all of it, so that nothing can get lost. */
-export async function createMoment(
-  storybookId: string,
-  userId: string,
-  text: MomentText,
-  files: readonly PickedFile[] = [],
-): Promise<ApiResult<string>> {
-  const now = getCurrentIsoDate();
-  const id = randomId();
-  const kept = await writes.keepTogether([
-    {
-      mutationName: 'createNarevoMoment',
-      variables: {
-        id,
-        storybookId,
-        userId,
-        ...text,
-        location: '',
-        date: now,
-        created: now,
-        modified: now,
-        published: true,
-      },
-    },
-    ...files.map(({ path, objectName, mediatype }) => ({
-      mutationName: 'createMomentMedia' as const,
-      variables: { id: randomId(), momentId: id, filename: objectName, mediatype, created: now, aurl: '' },
-      path,
-    })),
-  ]);
-  return kept.success ? _formatData(true, id) : kept;
-}
-
-/** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */
-export function changeMoment(
-  { id, _version, title, description }: ShownMoment,
-  text: Partial<MomentText>,
-): Promise<ApiResult> {
-  const before: MomentText = { title: title ?? '', description: description ?? '' };
-  const changes = Object.fromEntries(
-    Object.entries(text).filter(([field, value]) => value !== before[field as keyof MomentText]),
-  );
-  if (!Object.keys(changes).length) return Promise.resolve(_formatData());
-  return writes.enqueueOptimisticMutation({
-    mutationName: 'updateNarevoMoment',
-    variables: { id, _version, ...changes, modified: getCurrentIsoDate() },
-  });
-}
-
-export const deleteMoment = ({ id, _version }: ShownMoment): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({
-    mutationName: 'deleteNarevoMoment',
-    variables: { id, _version },
-  });

@@ -1,4 +1,6 @@
-import { createJournal, createMoment } from '../api/journals.ts';
+import { createJournal } from '../api/journals.ts';
+import { newPage } from '../api/momentPages.ts';
+import { createMoments } from '../api/moments.ts';
 import { showToast } from '../components/alerts/toast.ts';
 import { Strings } from '../i18n/index.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
@@ -8,8 +10,10 @@ export function saveGuestJournal(userId: string): void {
   const { guestStories: journal } = SearchContext.get();
   if (!journal) return;
   const id = createJournal(journal.name ?? '', userId);
-  for (const { title, description } of journal.narevoMoments ?? [])
-    void createMoment(id, userId, { title: title ?? '', description: description ?? '' });
+  const pages = (journal.narevoMoments ?? []).map(({ title, description }) =>
+    newPage({ title: title ?? '', description: description ?? '' }),
+  );
+  if (pages.length) void createMoments(id, pages);
   searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
   showToast({ type: 'success', position: 'bottom', text1: Strings.savingChanges, text2: Strings.syncingNarevo });
 }

@@ -10,7 +10,11 @@ const longest = 80;
 
 /** How a draft begins, by which its writer knows it. */
 function beginningOf({ fields }: Draft): string {
-  const texts = Object.values(fields).filter((value) => typeof value === 'string');
+  const texts = Object.values(fields)
+    .flatMap((value: string | { title: string; description: string }[]) =>
+      Array.isArray(value) ? value.flatMap(({ title, description }) => [title, description]) : [value],
+    )
+    .filter((value) => typeof value === 'string');
   const words = texts.map((text) => wordsOf(text).trim()).find(Boolean) ?? '';
   return words.length > longest ? `${words.slice(0, longest)}…` : words;
 }

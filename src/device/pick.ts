@@ -1,5 +1,5 @@
 import { getDocumentAsync } from 'expo-document-picker';
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { ImageManipulator, SaveFormat, type ImageRef } from 'expo-image-manipulator';
 import {
   launchCameraAsync,
   requestCameraPermissionsAsync,
@@ -12,7 +12,9 @@ import { mediaNameHelper } from '../api/media.ts';
 import { getMIMEfromContent } from '../api/mime.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { showFailure } from '../components/alerts/showFailure.ts';
+import { tellDenied } from '../components/alerts/tellDenied.ts';
 import { chooseFrame } from '../components/crop/cropping.ts';
+import { Strings } from '../i18n/index.ts';
 import { beginningOf, lookAtPicture, type Size } from './contents';
 import { openDocuments } from './documents.ts';
 import { openLibrary } from './library';
@@ -55,6 +57,12 @@ function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<P
   }, showFailure);
 }
 
+async function saved(picture: ImageRef, name: string): Promise<PickedMedia> {
+  const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1 });
+  picture.release();
+  return { ...named(uri, name, 'image/jpeg'), width, height };
+}
+
 /** Lets the person cut a picture. `ratio` fixes its shape, and `fit` says how large the result is. */
 async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Promise<PickedMedia | undefined> {
   // Opened while the person is choosing, since large photos take a while.
@@ -70,10 +78,8 @@ async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Pro
     height: Math.max(1, Math.floor(frame.height * whole.height)),
   };
   const picture = await ImageManipulator.manipulate(whole).crop(part).resize(fit(part)).renderAsync();
-  const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1 });
   whole.release();
-  picture.release();
-  return { ...named(uri, 'cropped.jpg', 'image/jpeg'), width, height };
+  return saved(picture, 'cropped.jpg');
 }
 
 /** Pictures for covers and profiles need no more. */
@@ -137,7 +143,11 @@ async function pick({
     videoExportPreset: kinds.includes('images') ? VideoExportPreset.H264_1920x1080 : VideoExportPreset.H264_960x540,
     videoQuality: UIImagePickerControllerQualityType.IFrame960x540,
   };
-  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return undefined;
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) {
+    const { permissionDeninedAlert, cameraPermissinDenied, noSmall, yesSmall } = Strings;
+    await tellDenied(permissionDeninedAlert, cameraPermissinDenied, [noSmall, yesSmall]);
+    return undefined;
+  }
   const { assets } = await places[from](options);
   const picked = await readAll((assets ?? []).slice(0, most), { kinds, exif });
   const [first] = picked;
@@ -186,8 +196,14 @@ export const filePicker = (callback: Callback): void => hand(pickFile(), callbac
 /** A picture or video, by its place among the files. */
 export const singleImageFilePicker = (callback: Callback): void =>
   hand(pickOne({ from: 'documents', kinds: both }), callback);
-export const multipleFilePicker = (callback: Callback<PickedMedia[]>): void =>
-  hand(pick({ from: 'documents', kinds: both, most: Infinity }), callback);
+export const multipleFilePicker = (callback: Callback<PickedMedia[]>, exif?: unknown): void =>
+  hand(pick({ from: 'documents', kinds: both, most: Infinity, exif }), callback);
+
+/** A picture turned to the right by a quarter. */
+export async function turnPicture(path: string): Promise<PickedMedia> {
+  const picture = await ImageManipulator.manipulate(path, { maxWidth: 4096, maxHeight: 4096 }).rotate(90).renderAsync();
+  return saved(picture, 'turned.jpg');
+}
 
 /** Lets the person cut a picture; with a height and width, to just that size. */
 export function openCropperWithImage(

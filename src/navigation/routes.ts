@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
 import type { NarevoUser } from '../../schema/types.ts';
-import type { PickedFile } from '../api/journals.ts';
+import type { MomentDraft } from '../api/momentPages.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import type { PublicTemplate } from '../api/public.ts';
 import type { TextKey } from '../i18n/index.ts';
@@ -68,8 +68,8 @@ interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
   moment?: ShownMoment;
-  /** What a new moment begins with, such as a photo that another app shares. */
-  given?: { description?: string; files?: readonly PickedFile[] };
+  /** What was picked for new moments: a page for each. */
+  momentsArray?: readonly MomentDraft[];
 }
 
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
@@ -134,7 +134,7 @@ export const routes = {
   ManageMoment: route<MomentParams>('/moment', 'addMoment', {
     present: 'slide',
     ...handed,
-    screen: () => import('../screens/journal/MomentEditor.tsx'),
+    screen: () => import('../screens/write/ManageMoment.tsx'),
   }),
   AllowNotification: route('/allow-notifications', 'Notification', {
     ...stays,

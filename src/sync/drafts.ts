@@ -20,14 +20,27 @@ export interface Draft {
   fields: object;
 }
 
-/** A picked file by the name under which it will be stored. */
+/** A picked file by the name under which it will be stored. It stands in a list of the fields, alone or with words. */
 interface Picked {
   path: string;
   objectName: string;
 }
-interface WithFiles {
-  files?: readonly Picked[];
-}
+const isPicked = (entry: unknown): entry is Picked =>
+  typeof entry === 'object' && typeof (entry as Partial<Picked> | null)?.objectName === 'string';
+
+const filesIn = (fields: object): Picked[] =>
+  Object.values(fields).flatMap((value: unknown) => (Array.isArray(value) ? value.filter(isPicked) : []));
+
+/** The same fields, with another address for each file. */
+const readdressed = <Fields extends object>(fields: Fields, addressOf: (file: Picked) => string): Fields =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]: [string, unknown]) => [
+      name,
+      Array.isArray(value)
+        ? value.map((entry: unknown) => (isPicked(entry) ? { ...entry, path: addressOf(entry) } : entry))
+        : value,
+    ]),
+  ) as Fields;
 
 /** Where the device keeps them. */
 export const DRAFTS = 'drafts';
@@ -66,12 +79,12 @@ export const dropDraftsOf = (userId: string | undefined): void =>
 
 /** The names of the files that drafts hold. */
 export const draftedFiles = (): string[] =>
-  DraftContext.get().flatMap(({ fields }) => ((fields as WithFiles).files ?? []).map(({ objectName }) => objectName));
+  DraftContext.get().flatMap(({ fields }) => filesIn(fields).map(({ objectName }) => objectName));
 
 const storedFiles = new Set<string>();
 
-function storeFiles({ files = [] }: WithFiles): void {
-  for (const { path, objectName } of files) {
+function storeFiles(fields: object): void {
+  for (const { path, objectName } of filesIn(fields)) {
     if (storedFiles.has(objectName)) continue;
     storedFiles.add(objectName);
     keepFile(path, objectName).catch((error: unknown) => console.warn('The file of a draft is not kept.', error));
@@ -79,11 +92,13 @@ function storeFiles({ files = [] }: WithFiles): void {
 }
 
 /** Finds the kept files again: where a browser had them before ended with the page. */
-async function recallFiles({ files = [] }: WithFiles): Promise<{ files: Picked[]; forget: () => void }> {
-  const found = await Promise.all(files.map(async (file) => ({ file, kept: await fileAddress(file.objectName) })));
+async function recallFiles(files: readonly Picked[]) {
+  const found = await Promise.all(
+    files.map(async ({ objectName }) => [objectName, await fileAddress(objectName)] as const),
+  );
   return {
-    files: found.flatMap(({ file, kept }) => (kept ? [{ ...file, path: kept.address }] : [])),
-    forget: () => found.forEach(({ kept }) => kept?.forget()),
+    addresses: new Map(found.flatMap(([name, kept]) => (kept ? [[name, kept.address] as const] : []))),
+    forget: () => found.forEach(([, kept]) => kept?.forget()),
   };
 }
 
@@ -99,30 +114,35 @@ const differing = (fields: object, before: object) =>
 
 /**
  * The fields of a form, which outlive the page until they are saved. `name` tells what is written there, and `before`
- * what the form begins with. Picked files are kept, too, if their field is called "files".
+ * what the form begins with; `given` adds what the person brings along this time. Picked files are kept, too.
  */
-export function useDraft<Fields extends object>(name: string, before: Fields) {
+export function useDraft<Fields extends object>(
+  name: string,
+  before: Fields,
+  given: (fields: Fields) => Fields = (fields) => fields,
+) {
   const [begun] = useState(() => ({ name, userId: MainContext.get().awsUser?.id ?? '', before }));
-  const [first] = useState<Fields>(() => {
-    const { files: _files, ...fields }: WithFiles = find(begun)?.fields ?? {};
-    return { ...before, ...fields };
-  });
-  const [fields, setFields] = useState(first);
-  const [restored, setRestored] = useState(() => Boolean(find(begun)));
+  const [kept] = useState(() => find(begun)?.fields);
+  const [first] = useState<Fields>(() => ({ ...before, ...(kept && readdressed(kept, () => '')) }));
+  const [fields, setFields] = useState(() => given(first));
+  const [restored, setRestored] = useState(() => Boolean(kept));
+  const [recalled, setRecalled] = useState(() => !filesIn(first).length);
   const settled = useRef(false);
 
   useEffect(() => hold(holdName(begun)), [begun]);
 
   useEffect(() => {
-    const draft: WithFiles | undefined = find(begun)?.fields;
-    if (!draft?.files) return undefined;
-    const recalled = recallFiles(draft);
-    recalled.then(
-      ({ files }) => setFields((all) => ({ ...all, files })),
-      (error: unknown) => console.warn('The files of a draft cannot be read.', error),
-    );
-    return () => void recalled.then(({ forget }) => forget()).catch(() => undefined);
-  }, [begun]);
+    const files = filesIn(first);
+    if (!files.length) return undefined;
+    const recalling = recallFiles(files);
+    recalling
+      .then(({ addresses }) =>
+        setFields((all) => readdressed(all, ({ objectName, path }) => addresses.get(objectName) ?? path)),
+      )
+      .catch((error: unknown) => console.warn('The files of a draft cannot be read.', error))
+      .finally(() => setRecalled(true));
+    return () => void recalling.then(({ forget }) => forget()).catch(() => undefined);
+  }, [first]);
 
   useEffect(() => {
     if (settled.current || fields === first) return;
@@ -142,6 +162,8 @@ export function useDraft<Fields extends object>(name: string, before: Fields) {
     changed: Object.keys(differing(fields, begun.before)).length > 0,
     /** It was begun earlier. */
     restored,
+    /** Its files can be read again. */
+    recalled,
     /** Begins anew. */
     discard: () => {
       setFields(begun.before);

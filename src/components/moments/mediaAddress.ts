@@ -6,8 +6,10 @@ const signed = { image: 'largeImage', video: 'videoFile', sound: 'audioFile' } a
 type Kind = keyof typeof signed;
 export const isShown = (kind: string | null | undefined): kind is Kind => Object.hasOwn(signed, kind ?? '');
 
+type Readable = Partial<Pick<ShownMedia, 'waiting' | 'signedMedia' | 'mediatype'>>;
+
 /** Where a medium can be read: its copy on this device while it waits, its signed address afterwards. */
-export function useMediaAddress({ waiting, signedMedia, mediatype }: ShownMedia): string | undefined {
+export function useMediaAddress({ waiting, signedMedia, mediatype }: Readable): string | undefined {
   const kept = useKeptFile(waiting);
   return kept ?? (isShown(mediatype) ? (signedMedia?.[signed[mediatype]] ?? undefined) : undefined);
 }

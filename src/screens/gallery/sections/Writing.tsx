@@ -33,14 +33,7 @@ export function Writing() {
     <View style={{ gap: 20, maxWidth: 640 }}>
       <State name="Writing: the bar belongs above the keyboard">
         <View style={{ borderWidth: 1, borderColor: faint, borderRadius: 12, padding: 12, overflow: 'hidden' }}>
-          <TextEditor
-            RichText={editor}
-            value={text}
-            setValue={setHtml}
-            darkMode={darkMode}
-            colorArr={[]}
-            singleObj={{}}
-          />
+          <TextEditor RichText={editor} value={text} setValue={setHtml} darkMode={darkMode} />
           <EditorToolbar editor={editor} />
         </View>
       </State>

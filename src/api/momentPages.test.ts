@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { addPages, newPage, pageOf, pageOfText, removeMedia, type MomentDraft } from './momentPages.ts';
+
+const photo = (name: string, fields: Partial<MomentDraft> = {}): MomentDraft => ({
+  ...pageOf({ path: name, objectName: name, mediatype: 'image' }, { place: { latitude: -33.9, longitude: 18.4 } }),
+  ...fields,
+});
+/** Each page by its title and picture. */
+const shown = (pages: readonly MomentDraft[]) => pages.map(({ title, path }) => [title, path ?? '-'].join(' '));
+
+test.each([
+  ['the only page takes the first one and keeps its words', [newPage({ title: 'Cape' })], ['Cape a', ' b']],
+  ['a page with a picture stays as it is', [photo('x', { title: 'Cape' })], ['Cape x', ' a', ' b']],
+  ['several pages stay as they are', [photo('x'), newPage({ title: 'Cape' })], [' x', 'Cape -', ' a', ' b']],
+])('new photos: %s', (_, pages, expected) => {
+  expect(shown(addPages(pages, [photo('a'), photo('b')]))).toEqual(expected);
+});
+
+test('a photo brings its place along, and a scanned page its words behind those that are there', () => {
+  const [page] = addPages([newPage({ description: '<div>Mine</div>' })], [pageOfText('a < b\n\nc')]);
+  expect(page?.description).toBe('<div>Mine</div><div>a &lt; b</div><div><br /></div><div>c</div>');
+  expect(addPages([page!], [photo('a')])).toMatchObject([{ location: '33.9000° S, 18.4000° E', path: 'a' }]);
+});
+
+test('a page without its picture goes if it has no words and is not the last one', () => {
+  const [a, b] = [photo('a'), photo('b', { title: 'Cape' })];
+  expect(shown(removeMedia([a, b], a.id))).toEqual(['Cape b']);
+  expect(shown(removeMedia([a, b], b.id))).toEqual([' a', 'Cape -']);
+  expect(shown(removeMedia([a], a.id))).toEqual([' -']);
+});

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { mainReducer } from '../state/main.ts';
+import type { ShownMoment } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
+import { newPage, pageOf, pageOfMoment } from './momentPages.ts';
+import { changeMoment, createMoments } from './moments.ts';
+
+vi.mock('../sync/writes.ts', () => ({ writes: { keepTogether: vi.fn(() => Promise.resolve({ success: true })) } }));
+
+const keep = vi.mocked(writes.keepTogether);
+const photo = pageOf({ path: 'blob:1', objectName: 'a.jpg', mediatype: 'image' });
+
+beforeEach(() => {
+  keep.mockClear();
+  mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'ann', fullName: 'Ann Fern' } });
+});
+
+test('every page becomes a moment of its own, in the order of the pages', async () => {
+  const note = newPage({ title: 'Rain', colorTheme: 0 });
+  await createMoments('trip', [photo, note]);
+  const [first, file, second] = keep.mock.lastCall![0];
+  expect([first, file, second]).toMatchObject([
+    { mutationName: 'createNarevoMoment', variables: { id: photo.id, title: 'Ann Fern', colorTheme: 'colorTwelve' } },
+    { mutationName: 'createMomentMedia', path: 'blob:1', variables: { momentId: photo.id, filename: 'a.jpg' } },
+    { mutationName: 'createNarevoMoment', variables: { id: note.id, title: 'Rain', colorTheme: 'colorOne' } },
+  ]);
+  const dateOf = ({ variables }: typeof first & {}) => (variables as { date: string }).date;
+  expect(dateOf(first!) < dateOf(second!)).toBe(true);
+});
+
+const saved = {
+  id: 'm',
+  _version: 2,
+  title: 'Sea',
+  description: null,
+  colorTheme: 'colorOne',
+  date: '2026-07-14T09:20:00.000Z',
+  media: [{ id: 'old', _version: 3, mediatype: 'image' }],
+} as unknown as ShownMoment;
+
+test('an edit carries only what its writer has changed', async () => {
+  const page = pageOfMoment(saved);
+  expect(await changeMoment(saved, page)).toMatchObject({ success: true });
+  expect(keep).not.toHaveBeenCalled();
+
+  await changeMoment(saved, { ...page, title: 'Lake' });
+  const [write, ...others] = keep.mock.lastCall![0];
+  expect(others).toEqual([]);
+  expect(Object.keys(write!.variables).sort()).toEqual(['_version', 'extraParams', 'id', 'modified', 'title']);
+  expect(write!.variables).toMatchObject({ title: 'Lake' });
+});
+
+test.each([
+  ['a new photo takes the place of the old one', photo, saved, { mutationName: 'updateMomentMedia', path: 'blob:1' }],
+  ['a first photo', photo, { ...saved, media: [] }, { mutationName: 'createMomentMedia', path: 'blob:1' }],
+  ['a photo is taken away', newPage(), saved, { mutationName: 'deleteMomentMedia', variables: { id: 'old' } }],
+])('%s', async (_, { path, objectName, fileType }, moment, write) => {
+  await changeMoment(moment, { ...pageOfMoment(moment), path, objectName, fileType });
+  expect(keep.mock.lastCall![0]).toMatchObject([write]);
+});

@@ -1,0 +1,83 @@
+import type { MutationInput } from '../graphql/types.ts';
+import { MainContext } from '../state/main.ts';
+import type { ShownMedia, ShownMoment } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
+import { getColorEnumfromIndex } from '../theme/pickers.ts';
+import { getCurrentIsoDate } from './dates.ts';
+import { randomId } from './ids.ts';
+import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPages.ts';
+import { _formatData, type ApiResult } from './records.ts';
+
+type MomentWrite = Parameters<typeof writes.keepTogether>[0][number];
+type Fields = Pick<MutationInput['createNarevoMoment'], 'title' | 'description' | 'location' | 'date' | 'colorTheme'>;
+
+/** What a record holds of a page. A moment without a title has its writer's name. */
+const fieldsOf = ({ title, description, location, date, colorTheme }: MomentDraft, now = Date.now()) =>
+  ({
+    title: title.trim() || (MainContext.get().awsUser?.fullName ?? ''),
+    description,
+    location,
+    date: date ?? new Date(now).toISOString(),
+    colorTheme: getColorEnumfromIndex(colorTheme ?? NO_COLOR),
+  }) satisfies Fields;
+
+/** The writes for a page's new file, which replaces the one that the moment had. */
+function mediaWrites(page: MomentDraft, before?: Pick<ShownMedia, 'id' | '_version'>): MomentWrite[] {
+  const { id: momentId, path, objectName: filename, fileType } = page;
+  if (!hasMedia(page)) {
+    if (!before) return [];
+    return [{ mutationName: 'deleteMomentMedia', variables: { id: before.id, _version: before._version } }];
+  }
+  if (!path || !filename || fileType === 'text') return [];
+  const file = { momentId, filename, mediatype: fileType, created: getCurrentIsoDate(), aurl: '' };
+  if (before) {
+    const variables = { id: before.id, _version: before._version, ...file };
+    return [{ mutationName: 'updateMomentMedia', variables, path }];
+  }
+  return [{ mutationName: 'createMomentMedia', variables: { id: randomId(), ...file }, path }];
+}
+
+/**
+ * Makes a moment of every page. Resolves once the device has kept all of them with their files, so that nothing can get
+ * lost; the way to the server is the same with and without a network.
+ */
+export function createMoments(storybookId: string, pages: readonly MomentDraft[]): Promise<ApiResult> {
+  const userId = MainContext.get().awsUser?.id ?? '';
+  const created = getCurrentIsoDate();
+  const now = Date.parse(created);
+  return writes.keepTogether(
+    pages.flatMap((page, place): MomentWrite[] => {
+      // Journals go by date, so each page is a little younger than the one before.
+      const fields = fieldsOf(page, now + place);
+      const variables = { id: page.id, storybookId, userId, created, modified: created, published: true, ...fields };
+      return [{ mutationName: 'createNarevoMoment', variables }, ...mediaWrites(page)];
+    }),
+  );
+}
+
+/** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */
+export async function changeMoment(moment: ShownMoment, page: MomentDraft): Promise<ApiResult> {
+  const { id, _version } = moment;
+  const before = pageOfMoment(moment);
+  const fields = fieldsOf(page);
+  const changes = Object.fromEntries(
+    (Object.keys(fields) as (keyof typeof fields)[])
+      .filter((name) => page[name] !== before[name])
+      .map((name) => [name, fields[name]]),
+  );
+  const me = MainContext.get().awsUser;
+  const extraParams = JSON.stringify({ updatedBy: me?.id, updatedByName: me?.fullName ?? '' });
+  const variables = { id, _version, ...changes, extraParams, modified: getCurrentIsoDate() };
+  const [medium] = moment.media;
+  const all: MomentWrite[] = [
+    ...(Object.keys(changes).length ? [{ mutationName: 'updateNarevoMoment' as const, variables }] : []),
+    ...(medium && page.fileType === before.fileType && !page.path ? [] : mediaWrites(page, medium)),
+  ];
+  return all.length ? writes.keepTogether(all) : _formatData();
+}
+
+export const deleteMoment = ({ id, _version }: ShownMoment): Promise<ApiResult> =>
+  writes.enqueueOptimisticMutation({
+    mutationName: 'deleteNarevoMoment',
+    variables: { id, _version },
+  });

@@ -1,0 +1,108 @@
+import {
+  RecordingPresets,
+  requestRecordingPermissionsAsync,
+  setAudioModeAsync,
+  useAudioRecorder,
+  useAudioRecorderState,
+} from 'expo-audio';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+
+import type { PickedFile } from '../../api/momentPages.ts';
+import { mediaNameHelper } from '../../api/media.ts';
+import { Strings, useStrings } from '../../i18n/index.ts';
+import { sheet, useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { tellDenied } from '../alerts/tellDenied.ts';
+import { IconButton } from '../buttons/IconButton.tsx';
+import { Sheet } from '../sheets/Sheet.tsx';
+import { recordTime } from './recordTime.ts';
+
+const { HIGH_QUALITY } = RecordingPresets;
+/** What browsers record by default, iPhones can't play. */
+const settings = { ...HIGH_QUALITY, web: { ...HIGH_QUALITY.web, mimeType: 'audio/mp4' } };
+
+interface Props {
+  onClose: () => void;
+  onRecorded: (file: PickedFile) => void;
+}
+
+/** Records from the microphone. Closing it ends a recording that is still running, and throws it away. */
+export default function RecordAudioModal({ onClose, onRecorded }: Props) {
+  const styles = useStyle(looks);
+  const texts = useStrings();
+  const { darkMode } = useTheme();
+  const recorder = useAudioRecorder(settings);
+  const { durationMillis } = useAudioRecorderState(recorder, 50);
+  const [recording, setRecording] = useState(false);
+  const [permitted, setPermitted] = useState(false);
+  const [visible, setVisible] = useState(true);
+
+  const hear = async ({ granted }: { granted: boolean }) => {
+    setPermitted(granted);
+    if (granted) return;
+    setVisible(false);
+    await tellDenied(Strings.microPhonePermDennied, Strings.grantPermAudio, [Strings.cancel, Strings.goToSettings]);
+  };
+  const hearFirst = useEffectEvent(hear);
+  useEffect(() => void requestRecordingPermissionsAsync().then((answer) => hearFirst(answer)), []);
+  // Before the recorder itself is given back.
+  useLayoutEffect(
+    () => () => {
+      if (recorder.isRecording) void recorder.stop();
+    },
+    [recorder],
+  );
+
+  const start = async () => {
+    if (!permitted) return hear(await requestRecordingPermissionsAsync());
+    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    await recorder.prepareToRecordAsync();
+    recorder.record();
+    setRecording(true);
+  };
+  const stop = async () => {
+    const duration = recordTime(durationMillis);
+    setRecording(false);
+    await recorder.stop();
+    await setAudioModeAsync({ allowsRecording: false });
+    const { uri } = recorder;
+    if (!uri) return;
+    setVisible(false);
+    onRecorded({ path: uri, objectName: mediaNameHelper(uri, 'sound'), mediatype: 'sound', duration });
+  };
+  const pictures = darkMode
+    ? (['audioRecord', 'audioPause'] as const)
+    : (['audioRecord_dark', 'audioPause_dark'] as const);
+
+  return (
+    <Sheet visible={visible} label={texts.recordAudio} place="middle" onBack={() => setVisible(false)} onGone={onClose}>
+      <View style={styles.top}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {texts.recordAudio}
+        </Text>
+        <IconButton icon={IMAGES.close_new} label={texts.close} onPress={() => setVisible(false)} />
+      </View>
+      <View style={styles.middle}>
+        <Text role="timer" style={styles.time}>
+          {recordTime(recording ? durationMillis : 0)}
+        </Text>
+        <IconButton
+          icon={IMAGES[pictures[recording ? 1 : 0]]}
+          label={recording ? texts.stopRecording : texts.startRecording}
+          size={72}
+          onPress={recording ? stop : start}
+          style={styles.button}
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+const looks = sheet(({ theme, words }) => ({
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 8, paddingStart: 20 },
+  title: { ...words.name, fontSize: 18 },
+  middle: { alignItems: 'center', gap: 24, paddingTop: 16, paddingBottom: 32 },
+  time: { ...words.title, fontSize: 40, color: theme.title, fontVariant: ['tabular-nums'] },
+  button: { width: 80, height: 80 },
+}));

@@ -1,0 +1,126 @@
+import { lazy, Suspense, useState, type ReactNode } from 'react';
+
+import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentPages.ts';
+import { imageToTextAPI } from '../../api/scans.ts';
+import { isDesktop } from '../../device/kind';
+import { largestFile } from '../../device/largestFile';
+import {
+  multiMediaPicker,
+  multipleFilePicker,
+  multipleMediaPicker,
+  openCropperWithImage,
+  openPickerCamera,
+  openPickerVideo,
+  singleImagepicker,
+  type PickedMedia,
+} from '../../device/pick.ts';
+import { Strings } from '../../i18n/index.ts';
+import { MainContext } from '../../state/main.ts';
+import { storyReducer } from '../../state/story.ts';
+import { alert, chooseAction } from '../alerts/questions.ts';
+import { showToast } from '../alerts/toast.ts';
+import type { Kind } from './kinds.ts';
+
+// It comes with the first recording.
+const RecordAudioModal = lazy(() => import('./RecordAudioModal.tsx'));
+
+const pageOfPicked = ({ path, objectName, mime, exif }: PickedMedia) =>
+  pageOf({ path, objectName, mediatype: mime.startsWith('video') ? 'video' : 'image' }, exif);
+
+/** Leaves out files that are too large for this device, and says so. */
+function pagesOf(files: readonly PickedMedia[]): MomentDraft[] {
+  const good = files.filter(({ size = 0 }) => size < largestFile);
+  if (good.length < files.length) showToast({ type: 'success', position: 'bottom', text1: Strings.videoOverMb });
+  return good.map(pageOfPicked);
+}
+
+/** Whether a page can be read now; otherwise says what it needs. */
+async function mayScan(): Promise<boolean> {
+  const { awsUser, netState } = MainContext.get();
+  if (!awsUser) {
+    const login = await alert({
+      title: Strings.signInToText,
+      cancelable: true,
+      buttons: [{ text: Strings.Later }, { text: Strings.login, value: true }],
+    });
+    if (login) storyReducer({ type: 'SET_LOGIN_MODAL', loginModal: true });
+    return false;
+  }
+  if (netState === false)
+    showToast({
+      type: 'success',
+      position: 'top',
+      text1: Strings.offlineScanTitle,
+      text2: Strings.offlineScanDesc,
+    });
+  return netState !== false;
+}
+
+/** A photographed page, of which the person chooses the part with the words. */
+async function pickScan(scan: (path: string) => void): Promise<void> {
+  const from = await chooseAction<'camera' | 'library'>({
+    title: Strings.selectFrom,
+    actions: [
+      { text: Strings.camera, value: 'camera' },
+      { text: Strings.gallery, value: 'library' },
+    ],
+  });
+  if (from === 'camera') openPickerCamera(({ path }) => scan(path));
+  if (from === 'library')
+    singleImagepicker(({ path, width }) => {
+      // What this device can't show, it can't cut either.
+      if (!width) return scan(path);
+      openCropperWithImage(path, (result) => result.success && scan(result.croppedImage.path));
+    });
+}
+
+export interface Capture {
+  /** Begins to write, film, record or pick. */
+  start: (kind: Kind) => void;
+  /** The server reads a page. */
+  scanning: boolean;
+  /** The recorder, while it is open. It stands anywhere in what uses this. */
+  recorder: ReactNode;
+}
+
+/**
+ * All the ways to what a moment is made of. `take` gets a page for each note, photo, video or recording; with `one` the
+ * library gives a single file.
+ */
+export function useCapture(take: (pages: MomentDraft[]) => void, one = false): Capture {
+  const [recording, setRecording] = useState(false);
+  const [scanning, setScanning] = useState(false);
+
+  const hand = (pages: MomentDraft[]) => {
+    if (pages.length) take(pages);
+  };
+  const scan = async (path: string) => {
+    setScanning(true);
+    const reply = await imageToTextAPI(path);
+    setScanning(false);
+    if (reply?.success && reply.text) hand([pageOfText(reply.text)]);
+    else showToast({ type: 'error', text1: Strings.noTextFound });
+  };
+
+  const starts: Record<Kind, () => void> = {
+    text: () => hand([newPage()]),
+    photo: () => openPickerCamera((photo) => hand([pageOfPicked(photo)]), false, true),
+    video: () => openPickerVideo((video) => hand(pagesOf([video]))),
+    audio: () => setRecording(true),
+    gallery: () => {
+      if (one) multiMediaPicker((file) => hand(pagesOf([file])), 'image', false, true);
+      else (isDesktop() ? multipleFilePicker : multipleMediaPicker)((files) => hand(pagesOf(files)), true);
+    },
+    imageToText: () => void mayScan().then((may) => (may ? pickScan((path) => void scan(path)) : undefined)),
+  };
+
+  return {
+    start: (kind) => starts[kind](),
+    scanning,
+    recorder: recording && (
+      <Suspense fallback={null}>
+        <RecordAudioModal onClose={() => setRecording(false)} onRecorded={(file) => hand([pageOf(file)])} />
+      </Suspense>
+    ),
+  };
+}

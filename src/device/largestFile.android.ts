@@ -1,0 +1,1 @@
+export const largestFile = 40_000_000;

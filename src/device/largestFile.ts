@@ -1,0 +1,2 @@
+/** The bytes from which a picked file is refused. */
+export const largestFile = Infinity;

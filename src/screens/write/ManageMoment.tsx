@@ -1,0 +1,136 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import {
+  addPages,
+  hasMedia,
+  isWorthKeeping,
+  newPage,
+  pageOfMoment,
+  removeMedia,
+  replaceMedia,
+  type MomentDraft,
+} from '../../api/momentPages.ts';
+import { changeMoment, createMoments, deleteMoment } from '../../api/moments.ts';
+import { askToDelete } from '../../components/alerts/askToDelete.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
+import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
+import { DraftNote } from '../../components/notices/DraftNote.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
+import type { Editor } from '../../richtext/editor.ts';
+import { MainContext } from '../../state/main.ts';
+import { useDraft } from '../../sync/drafts.ts';
+import { useStyle } from '../../theme/index.ts';
+import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MediaBar } from './MediaBar.tsx';
+import { PageForm } from './PageForm.tsx';
+import { MediaPlace, PageMedia } from './PageMedia.tsx';
+import { Pages } from './Pages.tsx';
+import { useLeaving } from './useLeaving.ts';
+
+/** Where moments are written, a page for each, and where a saved one is changed. */
+export default function ManageMoment() {
+  const { storyId, moment, momentsArray = [] } = useParams('ManageMoment');
+  const texts = useStrings();
+  const styles = useStyle(MomentEditor);
+  const navigation = useNavigation();
+  const [before] = useState(() => ({ pages: [moment ? pageOfMoment(moment) : newPage()] }));
+  // What was picked on the way here is in the draft from now on, and must not come a second time.
+  useLayoutEffect(() => navigation.dispatch(CommonActions.setParams({ momentsArray: undefined })), [navigation]);
+  const draft = useDraft(moment ? `moment ${moment.id}` : `moment of ${storyId}`, before, ({ pages }) => ({
+    pages: addPages(pages, momentsArray),
+  }));
+  const { pages } = draft.fields;
+  const [turnTo, setTurnTo] = useState<string>();
+  const [writing, setWriting] = useState<Editor>();
+  const savedMedia = useMediaAddress(moment?.media[0] ?? {});
+
+  const change = (next: (pages: readonly MomentDraft[]) => MomentDraft[]) =>
+    draft.change((fields) => ({ pages: next(fields.pages) }));
+  const changePage = (id: string, changes: Partial<MomentDraft>) =>
+    change((all) => all.map((page) => (page.id === id ? { ...page, ...changes } : page)));
+  const take = (added: MomentDraft[]) => {
+    const [first] = added;
+    if (!first) return;
+    if (moment && hasMedia(first)) return change((all) => replaceMedia(all, moment.id, first));
+    change((all) => addPages(all, added));
+    setTurnTo(first.id);
+  };
+
+  const save = async (): Promise<boolean> => {
+    const [only] = pages;
+    const kept = moment && only ? await changeMoment(moment, only) : await createMoments(storyId, pages);
+    // What the device can't keep stays here, where it can be tried again.
+    if (!kept.success) return false;
+    if (moment) tellLater(texts.momentSaved, texts.syncedWhenInternetAvailable);
+    draft.settle();
+    return true;
+  };
+  const unsaved = draft.changed && (Boolean(moment) || pages.some(isWorthKeeping));
+  const leave = useLeaving(unsaved, save, draft.settle);
+  const remove = async () => {
+    if (!moment || !(await askToDelete(texts.deleteMoment, texts.doYouWantToDeleteMoment))) return;
+    void deleteMoment(moment);
+    tellLater(texts.momentDeleted, texts.syncedWhenInternetAvailable);
+    draft.settle();
+    leave();
+  };
+
+  return (
+    <Screen
+      header={
+        <NarevoHeader
+          showBalance
+          rightBtnTitle={texts.save}
+          btnDisable={!draft.recalled}
+          rightBtnOnpress={async () => (await save()) && leave()}
+        />
+      }
+    >
+      <MediaBar pages={pages} one={Boolean(moment)} take={take} />
+      {draft.restored && (
+        <View style={styles.form}>
+          <DraftNote onDiscard={draft.discard} />
+        </View>
+      )}
+      <Pages ids={pages.map(({ id }) => id)} turnTo={turnTo}>
+        {(id, dots) => {
+          const page = pages.find((one) => one.id === id)!;
+          const replace = (added: MomentDraft) => change((all) => replaceMedia(all, id, added));
+          return (
+            <PageForm
+              page={page}
+              begin={!moment && !hasMedia(page) && pages.length === 1}
+              onChange={(changes) => changePage(id, changes)}
+              onWriting={setWriting}
+              onDelete={moment && remove}
+            >
+              {hasMedia(page) ? (
+                <PageMedia
+                  page={page}
+                  address={page.objectName ? (page.path ?? undefined) : savedMedia}
+                  onReplace={replace}
+                  onRemove={() => change((all) => removeMedia(all, id))}
+                />
+              ) : (
+                pages.length > 1 && <MediaPlace onReplace={replace} />
+              )}
+              {dots}
+            </PageForm>
+          );
+        }}
+      </Pages>
+      {writing && <EditorToolbar editor={writing} />}
+    </Screen>
+  );
+}
+
+/** Without a network, says that the server will hear of it later. */
+function tellLater(text1: string, text2: string): void {
+  if (MainContext.get().netState === false) showToast({ type: 'success', position: 'bottom', text1, text2 });
+}

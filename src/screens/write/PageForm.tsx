@@ -1,0 +1,129 @@
+import { Image } from 'expo-image';
+import { useEffect, useEffectEvent, useRef, useState, type ComponentRef, type ReactNode } from 'react';
+import { ScrollView, Text, TextInput, View } from 'react-native';
+
+import { pageDate } from '../../api/dates.ts';
+import type { MomentDraft } from '../../api/momentPages.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
+import { DateTimeButton } from '../../components/dates/DateTimeButton';
+import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
+import { TextEditor } from '../../components/text/TextEditor.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { createEditor, type Editor } from '../../richtext/editor.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { usePageColours } from './pageColours.ts';
+
+interface Props {
+  page: MomentDraft;
+  onChange: (changes: Partial<MomentDraft>) => void;
+  /** The editor of the text while somebody writes in it. */
+  onWriting: (editor: Editor | undefined) => void;
+  /** Puts the caret into the title. */
+  begin: boolean;
+  onDelete: (() => unknown) | undefined;
+  /** What stands above the words. */
+  children: ReactNode;
+}
+
+/** One page of the editor: its words, its time and its colour. */
+export function PageForm({ page, onChange, onWriting, begin, onDelete, children }: Props) {
+  const styles = useStyle(MomentEditor);
+  const texts = useStrings();
+  const { faint } = useTheme();
+  const { colorArr, ground, ink, light, coloured } = usePageColours(page.colorTheme);
+  const [editor] = useState(createEditor);
+  const palette = useRef<SheetHandle>(null);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const date = page.date ? new Date(page.date) : new Date();
+  const words = coloured && { color: ink };
+
+  /** What the editor holds; any other text has come from elsewhere, such as a scanned page. */
+  const written = useRef(page.description);
+  const follow = useEffectEvent(() => {
+    if (page.description === written.current) return;
+    written.current = page.description;
+    editor.setHtml(page.description);
+  });
+  useEffect(() => follow(), [page.description]);
+
+  return (
+    <ScrollView
+      ref={scroller}
+      keyboardShouldPersistTaps="always"
+      keyboardDismissMode="on-drag"
+      style={{ backgroundColor: ground }}
+      contentContainerStyle={styles.page}
+    >
+      {children}
+      <View role="form" style={styles.form}>
+        <DateTimeButton
+          label={`${texts.momentDateLabel}: ${pageDate(date)}`}
+          value={date}
+          onChange={(chosen) => onChange({ date: chosen.toISOString() })}
+          style={styles.date}
+        >
+          <Image
+            source={IMAGES.calender}
+            tintColor={coloured ? ink : faint}
+            accessibilityLabel=""
+            style={styles.dateIcon}
+          />
+          <Text style={[styles.dateText, words]}>{pageDate(date)}</Text>
+        </DateTimeButton>
+        <View style={styles.field}>
+          <Text aria-hidden style={[styles.caption, words]}>
+            {texts.title}
+          </Text>
+          <TextInput
+            testID="momentTitle"
+            aria-label={texts.title}
+            placeholder={texts.typeHere}
+            placeholderTextColor={coloured ? ink : faint}
+            value={page.title}
+            onChangeText={(title) => onChange({ title })}
+            autoFocus={begin}
+            maxLength={200}
+            submitBehavior="blurAndSubmit"
+            onSubmitEditing={() => editor.focus()}
+            style={[styles.title, words]}
+          />
+        </View>
+        <View style={styles.field}>
+          <Text aria-hidden style={[styles.caption, words]}>
+            {texts.description}
+          </Text>
+          <TextEditor
+            RichText={editor}
+            value={page.description}
+            setValue={(description) => {
+              written.current = description;
+              onChange({ description });
+            }}
+            darkMode={light}
+            setAccessoryViewFocus={(focused) => onWriting(focused ? editor : undefined)}
+          />
+        </View>
+        <View style={styles.line} />
+        <Touch onPress={() => palette.current?.show()} style={styles.choice}>
+          <Text style={[styles.caption, words]}>{texts.momentBackground}</Text>
+          <Image source={IMAGES.color_palette} accessibilityLabel="" style={styles.choiceIcon} />
+        </Touch>
+        {onDelete && (
+          <Touch onPress={onDelete} style={styles.remove}>
+            <Image source={IMAGES.delete_orange} accessibilityLabel="" style={styles.choiceIcon} />
+            <Text style={styles.removeText}>{texts.deleteMoment}</Text>
+          </Touch>
+        )}
+      </View>
+      <ColorPalette
+        bottomSheetVisible={palette}
+        colorArr={colorArr}
+        colorSelected={page.colorTheme}
+        onSelectColor={(index, color) => onChange({ colorTheme: color === 'empty' ? null : index })}
+      />
+    </ScrollView>
+  );
+}

@@ -1,0 +1,84 @@
+import { Image } from 'expo-image';
+import { lazy, Suspense } from 'react';
+import { View } from 'react-native';
+
+import { hasMedia, pageOf, type MomentDraft } from '../../api/momentPages.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useCapture } from '../../components/capture/useCapture.tsx';
+import { openCropperWithImage, turnPicture, type PickedMedia } from '../../device/pick.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+
+// Players come when there is something to play.
+const PageSound = lazy(() => import('./PageSound.tsx'));
+const PageVideo = lazy(() => import('./PageVideo.tsx'));
+
+interface Props {
+  page: MomentDraft;
+  /** Where its picture, video or recording can be read, as soon as that is known. */
+  address: string | undefined;
+  onReplace: (added: MomentDraft) => void;
+  onRemove: () => void;
+}
+
+/** What a page shows above its words, and what can be done with it. */
+export function PageMedia({ page, address, onReplace, onRemove }: Props) {
+  const styles = useStyle(MomentEditor);
+  const texts = useStrings();
+  const replace = ({ path, objectName }: PickedMedia) => onReplace(pageOf({ path, objectName, mediatype: 'image' }));
+  const failed = (error: unknown) => {
+    console.warn('A picture cannot be changed.', error);
+    void alert({ title: texts.somethingWrong });
+  };
+  const crop = (path: string) =>
+    openCropperWithImage(path, (result) => {
+      if (result.success) replace(result.croppedImage);
+      // Whoever closes the cropper knows that nothing was cut.
+      else if (!(result.error instanceof Error && result.error.message === 'cancelled')) failed(result.error);
+    });
+  const turn = (path: string) => turnPicture(path).then(replace, failed);
+
+  const picture = page.fileType === 'image' && address;
+  return (
+    <View style={styles.media}>
+      {picture ? (
+        <Image source={picture} accessibilityLabel={page.title || texts.photo} contentFit="cover" style={styles.all} />
+      ) : null}
+      {address && hasMedia(page) && !picture ? (
+        <Suspense fallback={null}>
+          {page.fileType === 'video' ? (
+            <PageVideo path={address} />
+          ) : (
+            <PageSound path={address} duration={page.duration} />
+          )}
+        </Suspense>
+      ) : null}
+      <View style={styles.badges}>
+        {picture ? (
+          <>
+            <IconButton icon={IMAGES.icon_rotate} size={36} label={texts.rotate} onPress={() => turn(picture)} />
+            <IconButton icon={IMAGES.icon_crop} size={36} label={texts.crop} onPress={() => crop(picture)} />
+          </>
+        ) : null}
+        <IconButton icon={IMAGES.delete_bg} size={36} label={texts.removeMedia} onPress={onRemove} />
+      </View>
+    </View>
+  );
+}
+
+/** Stands among pages with pictures for one that has none. */
+export function MediaPlace({ onReplace }: Pick<Props, 'onReplace'>) {
+  const styles = useStyle(MomentEditor);
+  const { gallery } = useStrings();
+  const { faint } = useTheme();
+  const { start } = useCapture(([added]) => added && onReplace(added), true);
+  return (
+    <Touch aria-label={gallery} onPress={() => start('gallery')} style={styles.empty}>
+      <Image source={IMAGES.new_color_gallery} tintColor={faint} accessibilityLabel="" style={styles.emptyIcon} />
+    </Touch>
+  );
+}

@@ -1,0 +1,31 @@
+import { useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
+import { Text, View } from 'react-native';
+
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { recordTime } from '../../components/capture/recordTime.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+
+/** The recording of a page. Each play begins at its start. */
+export default function PageSound({ path, duration }: { path: string; duration: string | undefined }) {
+  const styles = useStyle(MomentEditor);
+  const texts = useStrings();
+  const { darkMode } = useTheme();
+  const player = useAudioPlayer(path);
+  const { playing, currentTime } = useAudioPlayerStatus(player);
+  const press = async () => {
+    if (playing) return player.pause();
+    await player.seekTo(0);
+    player.play();
+  };
+  const icon = playing ? (darkMode ? 'pause_light' : 'pause_dark') : darkMode ? 'play_light' : 'play_dark';
+  return (
+    <View style={[styles.all, styles.sound]}>
+      <Text style={styles.toolText}>{texts.recordedAudio}</Text>
+      <Text style={styles.soundTime}>{currentTime ? recordTime(currentTime * 1000) : (duration ?? recordTime(0))}</Text>
+      <IconButton icon={IMAGES[icon]} size={33} label={playing ? texts.pause : texts.play} onPress={press} />
+    </View>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useRef, useState, type ComponentRef, type ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useRightToLeft } from '../../i18n/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { useFrame } from '../../theme/sizes.ts';
+
+interface Props {
+  /** The names of the pages, in their order. */
+  ids: readonly string[];
+  /** The page to turn to when this changes. */
+  turnTo: string | undefined;
+  /** Draws one page; `dots` show where it stands, and lead to the others. */
+  children: (id: string, dots: ReactNode) => ReactNode;
+}
+
+/** Pages side by side, as wide as the window. Only the one in view and those beside it are drawn. */
+export function Pages({ ids, turnTo, children }: Props) {
+  const styles = useStyle(MomentEditor);
+  const { width } = useFrame();
+  const turned = useRightToLeft() ? -1 : 1;
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [here, setHere] = useState(0);
+  const show = (index: number, animated: boolean) =>
+    scroller.current?.scrollTo({ x: index * width * turned, animated });
+
+  const follow = useEffectEvent(() => {
+    const index = ids.indexOf(turnTo ?? '');
+    if (index >= 0) show(index, false);
+  });
+  useEffect(() => follow(), [turnTo]);
+  // Another window width would leave the view between two pages.
+  const stay = useEffectEvent(() => show(here, false));
+  useEffect(() => stay(), [width]);
+
+  const dots = (index: number) =>
+    ids.length > 1 && (
+      <View style={styles.dots}>
+        {ids.map((id, other) => (
+          <Touch
+            key={id}
+            aria-label={`${other + 1} / ${ids.length}`}
+            aria-current={other === index}
+            onPress={() => show(other, true)}
+            style={styles.dotRoom}
+          >
+            <View style={[styles.dot, other === index && styles.dotHere]} />
+          </Touch>
+        ))}
+      </View>
+    );
+
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      pagingEnabled
+      scrollEnabled={ids.length > 1}
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="always"
+      keyboardDismissMode="on-drag"
+      scrollEventThrottle={50}
+      onScroll={({ nativeEvent }) => setHere(Math.round(Math.abs(nativeEvent.contentOffset.x) / width))}
+      style={styles.pages}
+    >
+      {ids.map((id, index) => (
+        <View key={id} role="group" aria-label={`${index + 1} / ${ids.length}`} style={{ width }}>
+          {Math.abs(index - here) < 2 && children(id, dots(index))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
