@@ -32,8 +32,10 @@ import { serveCopies } from './rest/copy.ts';
 import { servePeople } from './rest/people.ts';
 import { serveCrashes } from './rest/crashes.ts';
 import { servePictures } from './rest/pictures.ts';
+import { servePlaces } from './rest/places.ts';
 import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
+import { serveScans } from './rest/scans.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
 import { MediaWithSamples } from './seed/media.ts';
@@ -107,6 +109,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePreview(http, db);
   serveCopies(http, db);
   servePeople(http, db);
+  servePlaces(http, db, settings.geocoder);
+  serveScans(http, db, media);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production)
     http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));

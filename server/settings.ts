@@ -43,6 +43,9 @@ export const variables = z
     PHONE_LOGIN_MAIL_DOMAIN: domain('phone.narevo.invalid'),
     EXPO_ACCESS_TOKEN: z.string(),
     PUSH_URL: web('https://exp.host/--/api/v2/push/send'),
+    GEOCODING_URL: web('https://reverse.geocoder.example.org'),
+    GEOCODING_APP_ID: z.string(),
+    GEOCODING_APP_CODE: z.string(),
     APPLE_TEAM_ID: text(/^[A-Z0-9]{10}$/, 'the ten letters and figures of a team'),
     ANDROID_CERTIFICATES: text(
       /^([0-9A-F]{2}(:[0-9A-F]{2}){31}(\s*,\s*|$))+$/i,
@@ -77,6 +80,7 @@ const needs: Partial<Record<Variable, Variable[]>> = {
   MAIL_FROM: ['SMTP_URL'],
   SMS_FORM: ['SMS_URL'],
   PUSH_URL: ['EXPO_ACCESS_TOKEN'],
+  GEOCODING_URL: ['GEOCODING_APP_ID', 'GEOCODING_APP_CODE'],
   GOOGLE_CLIENT_ID: ['GOOGLE_CLIENT_SECRET'],
   GOOGLE_CLIENT_SECRET: ['GOOGLE_CLIENT_ID'],
   APPLE_CLIENT_ID: ['APPLE_CLIENT_SECRET'],
@@ -140,6 +144,15 @@ export function readSettings(env: Environment = process.env) {
         : {
             token: data.EXPO_ACCESS_TOKEN,
             url: data.PUSH_URL ?? 'https://exp.host/--/api/v2/push/send',
+          },
+    /** Names the places of photos. */
+    geocoder:
+      data.GEOCODING_URL === undefined
+        ? undefined
+        : {
+            url: data.GEOCODING_URL.replace(/\/+$/, ''),
+            id: data.GEOCODING_APP_ID!,
+            code: data.GEOCODING_APP_CODE!,
           },
     /** The ending of the made-up addresses of accounts with a phone number. */
     phoneMailDomain: data.PHONE_LOGIN_MAIL_DOMAIN ?? 'phone.narevo.invalid',

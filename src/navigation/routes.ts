@@ -130,7 +130,10 @@ export const routes = {
   }),
   StoryCover: route('/new-journal/cover', 'selectCoverImage', handed),
   Category: route('/new-journal/category', 'selectCategory', handed),
-  CreateMoment: route('/new-moment', 'addMoment', handed),
+  CreateMoment: route<{ storyId: string }>('/new-moment', 'addMoment', {
+    ...handed,
+    screen: () => import('../screens/write/NewMoment.tsx'),
+  }),
   ManageMoment: route<MomentParams>('/moment', 'addMoment', {
     present: 'slide',
     ...handed,

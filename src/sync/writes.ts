@@ -11,10 +11,12 @@ import { draftedFiles } from './drafts.ts';
 import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
 import type { QueuedMutationName } from './queue.ts';
+import { followUpload } from './uploading.ts';
 
 const queue = createOfflineQueue({
   send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
-  upload: (file, { mediaName, mediatype }) => uploadMedia(file, folderOf(mediatype), mediaName),
+  upload: (file, { mediaName, mediatype }) =>
+    followUpload(mediaName, (onProgress) => uploadMedia(file, folderOf(mediatype), mediaName, onProgress)),
   news: (write) => (write ? followWrite(write) : refreshLists()),
   refused: (error) => {
     // Some days after a record was deleted, nobody knows it any more.

@@ -6,6 +6,7 @@ import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { AutoImageHeight } from './AutoImageHeight.tsx';
 import { isShown, useMediaAddress } from './mediaAddress.ts';
+import { UploadStrip } from './UploadStrip.tsx';
 
 // Players come when there is something to play.
 const Video = lazy(() => import('./Video.tsx'));
@@ -20,7 +21,12 @@ interface Props {
 /** What a moment shows: its first picture, video or recording. Further pictures are in the viewer. */
 export function MomentMedia({ media, label }: Props) {
   const first = media.find(({ mediatype }) => isShown(mediatype));
-  return first ? <Medium key={first.id} first={first} media={media} label={label} /> : null;
+  return first ? (
+    <View>
+      <Medium key={first.id} first={first} media={media} label={label} />
+      <UploadStrip name={first.filename} />
+    </View>
+  ) : null;
 }
 
 function Medium({ first, media, label }: Props & { first: ShownMedia }) {

@@ -5,6 +5,8 @@ import { Animated, View } from 'react-native';
 import { permissionsOf } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
+import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -71,10 +73,15 @@ export function OpenJournal({ journal, moments }: Props) {
             <MomentCard moment={moment} bare={flags.isGuest || offered} onEdit={moment.may?.edit ? edit : undefined} />
           </>
         )}
-        empty={{ picture: 'add_moments_ios', message: texts.noMoments }}
+        empty={{
+          picture: 'add_moments_ios',
+          message: texts.noMoments,
+          action: flags.isECO && <CreateMoment storyId={journal.id} />,
+        }}
         placeholder={<MomentsSkeleton />}
         footer={
           <>
+            {!moments.more && flags.isECO && <AddMomentLastCard />}
             {!moments.more && <Mark />}
             {mayAskToWrite(flags) && <AskToWrite journal={journal} />}
           </>
