@@ -8,7 +8,7 @@ import { signUp } from './account.ts';
 const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
 const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 const question = (page: Page) => page.getByRole('alertdialog');
 
@@ -25,7 +25,7 @@ async function beginMoment(page: Page): Promise<void> {
 async function pick(page: Page, ...files: Parameters<Page['setInputFiles']>[1][]): Promise<void> {
   for (const file of files) {
     const choosing = page.waitForEvent('filechooser');
-    await press(page, /^Add: Photo/);
+    await press(page, 'Gallery');
     await (await choosing).setFiles(file);
   }
 }
@@ -35,7 +35,7 @@ test('words and pictures of an open form outlive a reload', async ({ page }) => 
   await title(page).fill('First snow');
   await page.getByRole('textbox', { name: 'Description' }).fill('It came overnight.');
   await pick(page, photo);
-  await expect(page.getByRole('button', { name: 'Delete: Photo' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Remove' })).toBeVisible();
   await page.reload();
   await expect(question(page)).toContainText('First snow');
   await press(page, 'Continue');
@@ -88,9 +88,9 @@ test('a file that cannot be used is told by name, and the photos of iPhones are 
   await beginMoment(page);
   await pick(page, { name: 'letter.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('Dear diary') });
   await expect(page.getByText("'letter.jpg' can't be used")).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Delete: Photo' })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(0);
   await pick(page, { name: 'IMG_1.HEIC', mimeType: '', buffer: readFileSync(heic) });
-  await expect(page.getByRole('button', { name: 'Delete: Photo' })).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(1);
   await title(page).fill('First snow');
   await press(page, 'Save');
   // This browser can't show it before the server has made copies.

@@ -24,7 +24,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await page.getByLabel('Title').fill('The waterfall');
   await page.getByRole('textbox', { name: 'Description' }).fill('We walked for two hours.');
   const choosing = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: /Photo/ }).click();
+  await page.getByRole('button', { name: 'Gallery' }).click();
   await (await choosing).setFiles(photo);
   await page.getByRole('button', { name: 'Save' }).click();
 

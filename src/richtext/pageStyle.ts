@@ -2,9 +2,9 @@ const headings = [1.75, 1.5, 1.3, 1.15, 1, 0.9];
 
 /** How text looks while it is written, in a browser and in the web view of a phone. */
 export const pageStyle = `
-.rich-text{position:relative;min-height:200px;outline:none;white-space:pre-wrap;overflow-wrap:anywhere;line-height:1.5;
+.rich-text{position:relative;min-height:96px;outline:none;white-space:pre-wrap;overflow-wrap:anywhere;line-height:1.5;
   font-size:var(--size);color:var(--color);caret-color:var(--accent);user-select:text;-webkit-user-select:text}
-.rich-text:focus-visible{box-shadow:none;outline:none}
+.rich-text.rich-text:focus-visible{box-shadow:none;outline:none}
 .rich-text[data-empty]::before{content:attr(data-placeholder);position:absolute;color:var(--faint);pointer-events:none}
 .rich-text :is(div,p,li,h1,h2,h3,h4,h5,h6,blockquote){unicode-bidi:plaintext;text-align:start}
 .rich-text :is(h1,h2,h3,h4,h5,h6){margin:.3em 0 .15em;line-height:1.25;font-weight:700}

@@ -9,7 +9,7 @@ const source = { html: editorDocument };
 /** The text that is written, in a web view that can reach nothing but its own page. */
 export function EditorPage({ editor }: { editor: Editor }) {
   const view = useRef<WebView<object>>(null);
-  const [height, setHeight] = useState(200);
+  const [height, setHeight] = useState(96);
 
   const connect = () =>
     editor.connect((message) => view.current?.injectJavaScript(`receive(${JSON.stringify(message)});true;`));
@@ -21,7 +21,7 @@ export function EditorPage({ editor }: { editor: Editor }) {
       onLoadEnd={connect}
       onMessage={({ nativeEvent }) => {
         const message = readMessage(nativeEvent.data);
-        if (message?.type === 'height') setHeight(Math.max(200, message.height));
+        if (message?.type === 'height') setHeight(Math.max(96, message.height));
         else if (message) editor.hear(message);
       }}
       // The system takes a web view's memory when it needs it; the text is then put into a new page.

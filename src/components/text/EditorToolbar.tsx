@@ -74,7 +74,12 @@ export function EditorToolbar({ editor }: { editor: Editor }) {
 
   return (
     <View style={styles.bar}>
-      <ScrollView horizontal keyboardShouldPersistTaps="always" showsHorizontalScrollIndicator={false}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="always"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.room}
+      >
         <View role="toolbar" aria-label={strings.description} onKeyDown={move} style={styles.buttons}>
           {COMMANDS.map((command, index) => {
             const [name, face] = buttons[command];

@@ -16,6 +16,9 @@ import { IMAGES } from '../../theme/images.ts';
 import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
 import { usePageColours } from './pageColours.ts';
 
+/** One writes on the page itself, where the caret shows enough. */
+const noRing = { outlineWidth: 0 };
+
 interface Props {
   page: MomentDraft;
   onChange: (changes: Partial<MomentDraft>) => void;
@@ -88,7 +91,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
             maxLength={200}
             submitBehavior="blurAndSubmit"
             onSubmitEditing={() => editor.focus()}
-            style={[styles.title, words]}
+            style={[styles.title, words, noRing]}
           />
         </View>
         <View style={styles.field}>

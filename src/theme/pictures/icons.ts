@@ -279,7 +279,7 @@ export const ICONS = {
   length_icon: icon(textAlignStart, GREY),
 
   // On top of photos and videos
-  delete_bg: badge(x, WHITE, RED),
+  delete_bg: badge(trash, WHITE),
   icon_crop: badge(crop, WHITE),
   icon_crop_rotate: badge(crop, WHITE),
   icon_rotate: badge(rotateCw, WHITE),

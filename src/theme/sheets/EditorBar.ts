@@ -9,6 +9,7 @@ export const EditorBar = sheet(({ dark, theme }) => {
   const edge = dark ? COLORS.gray10 : COLORS.gray7;
   return {
     bar: { ...row, backgroundColor: dark ? COLORS.black : COLORS.white, borderTopWidth: 1, borderColor: edge },
+    room: { flexGrow: 1, justifyContent: 'center' },
     buttons: { ...row, gap: 2, paddingHorizontal: 6, paddingVertical: 4 },
     button: { ...centred, width: 42, height: 42, borderRadius: 8 },
     buttonActive: { backgroundColor: dark ? COLORS.gray10 : COLORS.blue2 },

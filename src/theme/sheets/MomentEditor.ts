@@ -52,7 +52,7 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     dateText: { ...words.note },
     field: { gap: SPACE.xs },
     caption: { ...words.note, fontSize: getFontSize(12), letterSpacing: 0.5, textTransform: 'uppercase' },
-    title: { ...words.title, padding: 0, borderWidth: 0, backgroundColor: 'transparent', outlineWidth: 0 },
+    title: { ...words.title, padding: 0, borderWidth: 0, backgroundColor: 'transparent' },
     line: { height: 1, backgroundColor: theme.line },
     choice: { ...row, justifyContent: 'space-between', minHeight: 44 },
     choiceIcon: { width: 22, height: 22 },
