@@ -68,13 +68,25 @@ async function compress(folder: string): Promise<void> {
   );
 }
 
-/** Builds the browser app unless nothing has changed since the last time. Settings of its own go to a folder of its own. */
-export async function buildWeb(name = 'web', settings: Record<string, string> = {}): Promise<string> {
+interface Build {
+  /** The folder under "dist". Settings of its own go to a folder of its own. */
+  name?: string;
+  settings?: Record<string, string>;
+  /** Leaves out the code of packages that nothing uses. It takes several times as long, so it is for those who serve many. */
+  small?: boolean;
+}
+
+const shaking = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
+
+/** Builds the browser app unless nothing has changed since the last time. */
+export async function buildWeb({ name = 'web', settings = {}, small = false }: Build = {}): Promise<string> {
   const target = path.join(root, 'dist', name);
   const mark = `${target}.source`;
-  const env: NodeJS.ProcessEnv = { ...process.env, ...settings };
-  const wanted = sources(env);
-  if (existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8') === wanted) return target;
+  const env: NodeJS.ProcessEnv = { ...process.env, ...settings, ...(small && shaking) };
+  const same = sources(env);
+  const wanted = small ? `${same} small` : same;
+  const there = existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8');
+  if (there === wanted || there === `${same} small`) return target;
   console.log('Building the app …');
   const fresh = `${target}.${process.pid}`;
   mkdirSync(path.dirname(fresh), { recursive: true });
@@ -109,4 +121,4 @@ export async function buildWeb(name = 'web', settings: Record<string, string> = 
   return target;
 }
 
-if (import.meta.main) await buildWeb();
+if (import.meta.main) await buildWeb({ small: true });

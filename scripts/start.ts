@@ -2,6 +2,6 @@ import { settingsOrEnd } from '../server/settings.ts';
 import { buildWeb } from './build.ts';
 
 // Nobody waits for the app to be built only to learn of a wrong setting.
-settingsOrEnd();
-await buildWeb();
+const { production } = settingsOrEnd();
+await buildWeb({ small: production });
 await import('../server/main.ts');

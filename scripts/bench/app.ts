@@ -40,7 +40,7 @@ const seconds = (milliseconds: number) => `${(milliseconds / 1000).toFixed(2)} s
 
 /** How long somebody waits for their journals, and how much code that takes. */
 export async function app(): Promise<Row[]> {
-  await buildWeb();
+  await buildWeb({ small: true });
   const server = await startServer();
   const browser = await chromium.launch(launchOptions);
   const best = { cold: Infinity, warm: Infinity, offline: Infinity };

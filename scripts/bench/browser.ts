@@ -135,7 +135,7 @@ async function switchLooks(browser: Browser, url: string): Promise<number> {
 
 /** Whether pages answer at once while somebody scrolls and chooses. */
 export async function smoothness(): Promise<Row[]> {
-  const folder = await buildWeb('gallery', { EXPO_PUBLIC_GALLERY: '1' });
+  const folder = await buildWeb({ name: 'gallery', settings: { EXPO_PUBLIC_GALLERY: '1' }, small: true });
   const server = await startServer({ WEB_DIR: folder });
   const browser = await chromium.launch(launchOptions);
   const row = async (
