@@ -2,12 +2,16 @@ import type { Querier } from '../db/index.ts';
 import { pictures, type PictureName } from './art/pictures/index.ts';
 import { sampleJournals, type SampleJournal } from './journals.ts';
 import { sampleFile } from './names.ts';
+import { moreTemplates } from './moreTemplates.ts';
 import { samplePeople, type SamplePersonId } from './people.ts';
 import { insert, recordAt, type Row } from './rows.ts';
 import { sampleTemplates } from './templates.ts';
 
 const day = 86_400_000;
 const hour = day / 24;
+
+/** The first ones are those that visitors see first. */
+export const allTemplates = { ...sampleTemplates, ...moreTemplates };
 
 /** Covers and faces: what the first lists show. */
 export const firstSeen = () =>
@@ -146,7 +150,7 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
         .forEach((by, index) => like(by, new Date(began.getTime() + (index + 1) * hour), '-', id));
   };
 
-  const templates = Object.entries(sampleTemplates);
+  const templates = Object.entries(allTemplates);
   for (const [id, journal] of Object.entries(sampleJournals)) add(`sample-${id}`, journal, 'public');
   templates.forEach(([id, template], index) =>
     add(id, { ...template, by: 'studio', begins: templates.length - index }, 'public-template'),

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { cleanRichText } from '../../src/richtext/parse.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { seed } from './index.ts';
-import { beginning, richText } from './samples.ts';
+import { allTemplates, beginning, richText } from './samples.ts';
 
 let server: TestServer;
 let reader: Person;
@@ -26,6 +26,12 @@ it('tells samples that a person could have written: in the past, and in text tha
     expect(cleanRichText(description)).toBe(description);
     expect(date < new Date().toISOString()).toBe(true);
   }
+});
+
+it('offers a choice of templates in each category that has any', () => {
+  const templates = Object.values(allTemplates).flatMap(({ categories }) => categories);
+  for (const category of new Set(templates))
+    expect(templates.filter((other) => other === category).length, category).toBeGreaterThan(2);
 });
 
 it('turns lines into paragraphs and lists', () => {

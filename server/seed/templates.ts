@@ -110,7 +110,7 @@ export const sampleTemplates: Record<string, Omit<SampleJournal, 'by' | 'begins'
   'template-gratitude': {
     name: 'One good thing a day',
     about: 'One line is enough. Some days it takes a while to find it.',
-    categories: ['10f9fd17-9d68-4485-8af6-0af01354ac58', 'narevocategory-10'],
+    categories: ['10f9fd17-9d68-4485-8af6-0af01354ac58'],
     cover: 'gratitude',
     moments: [
       {
@@ -178,7 +178,7 @@ export const sampleTemplates: Record<string, Omit<SampleJournal, 'by' | 'begins'
   'template-twelve-weeks': {
     name: 'Twelve weeks, one goal',
     about: 'A page for every week: what worked, what didn’t, what comes next.',
-    categories: ['825f5e4f-9cd2-45d5-a0ca-bc7246e10c3a', 'narevocategory-1'],
+    categories: ['825f5e4f-9cd2-45d5-a0ca-bc7246e10c3a'],
     cover: 'twelveWeeks',
     moments: [
       {
@@ -194,7 +194,7 @@ export const sampleTemplates: Record<string, Omit<SampleJournal, 'by' | 'begins'
   'template-grandparents': {
     name: 'Questions for your grandparents',
     about: 'Make tea, press record, and let them talk.',
-    categories: ['narevocategory-11', 'ff88ccf2-7a17-4a9b-ac31-2ef8ff657a6b'],
+    categories: ['narevocategory-11'],
     cover: 'grandparents',
     moments: [
       {
