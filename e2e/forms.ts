@@ -39,5 +39,6 @@ export async function fillLogIn(page: Page, address: string, secret = password) 
 export async function logOut(page: Page) {
   await page.getByRole('tab', { name: 'Settings' }).click();
   await press(page, 'Log Out');
+  await answer(page, 'Log Out');
   await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
 }

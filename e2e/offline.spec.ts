@@ -65,6 +65,6 @@ test.describe('before the browser has kept the app', () => {
 
     await context.setOffline(false);
     await pick(/^French/);
-    await expect(page.getByRole('heading', { name: 'Réglages' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Se déconnecter' })).toBeVisible();
   });
 });

@@ -147,6 +147,7 @@ test('signing out leaves nothing behind, on other pages of the browser neither',
 
   await tab(page, 'Settings').click();
   await page.getByRole('button', { name: 'Log Out' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).click();
   await expect(tab(page, 'Home')).toBeHidden();
   await expect(tab(second, 'Home')).toBeHidden();
   await page.waitForTimeout(1500);

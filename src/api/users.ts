@@ -62,17 +62,6 @@ export async function __verifyUserExistence(login: string): Promise<ApiResult<{ 
 export const __updateUserFields = (fields: object, { id, _version }: SignedInUser): Promise<ApiResult<SignedInUser>> =>
   updateToAPI('updateNarevoUser', { ...fields, id, _version });
 
-export const __updateUserField = (
-  field: string,
-  value: unknown,
-  user: SignedInUser,
-): Promise<ApiResult<SignedInUser>> =>
-  __updateUserFields(
-    // A preset background takes the place of an uploaded one.
-    { [field]: value, ...(field === 'selectedAppBackground' && { customAppBackgroundImage: null }) },
-    user,
-  );
-
 /** Has push messages sent to this device. */
 export const saveNarevoMobileDevice = (
   deviceToken: string,

@@ -1,7 +1,6 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { lazy, Suspense, useEffect, useState } from 'react';
 
-import { __updateUserField } from '../api/users.ts';
 import { Direction } from '../components/Direction.tsx';
 import { keepAppFiles } from '../device/appFiles';
 import { openedAddress } from '../device/links';
@@ -11,20 +10,15 @@ import { MainNavigator } from '../navigation/MainNavigator.tsx';
 import { navigation } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { firstShown } from '../navigation/screens.tsx';
-import { MainContext, mainReducer } from '../state/main.ts';
 import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
 import { Boundary } from './Boundary.tsx';
 import { receiveAddress, startIntake } from './intake.ts';
+import { changeMyself } from './myself.ts';
 import { start } from './start.ts';
 
 const started = start();
 
-const saveLanguage = async (code: string) => {
-  const { awsUser } = MainContext.get();
-  if (!awsUser) return;
-  const saved = await __updateUserField('languageCodeId', code, awsUser);
-  if (saved.success) mainReducer({ type: 'SET_AWS_USER', awsUser: { ...awsUser, ...saved.data } });
-};
+const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId });
 
 /** What the first page fetches goes first; whoever asks or tells something meanwhile is heard a moment later. */
 const soon = () => new Promise((resolve) => setTimeout(resolve, 1000));

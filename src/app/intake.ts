@@ -1,20 +1,17 @@
 import { getAppConfig } from '../api/public.ts';
-import { parseJson } from '../api/text.ts';
 import { trackPageView } from '../cloud/reports.ts';
 import { watchAddresses } from '../device/links';
 import { watchNetwork } from '../device/network';
 import { followOtherPages, hearOtherPages } from '../device/otherPages';
 import { watchPressedMessages } from '../device/push';
-import { onCreateTriggerNotification } from '../device/reminder';
 import { watchShares } from '../device/shares';
-import { storage } from '../device/storage.ts';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
 import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
-import { userReducer } from '../state/user.ts';
 import { DRAFTS, recallDrafts } from '../sync/drafts.ts';
+import { startReminding } from './reminder.ts';
 import { PERSON, personIn, refreshSession } from './session.ts';
 
 export function receiveAddress(address: string | null): void {
@@ -32,13 +29,6 @@ function connection(connected: boolean | null): void {
   if (awsUser || netState === false) void refreshSession();
 }
 
-async function remind(): Promise<void> {
-  const stored = await storage.get('@dailyReminder');
-  const dailyReminder = stored === null || parseJson(stored) === true;
-  userReducer({ type: 'SET_DAILY_REMINDER', dailyReminder });
-  if (dailyReminder) await onCreateTriggerNotification();
-}
-
 /** Takes in what reaches the app from outside, for as long as it runs. Gives what ends that. */
 export function startIntake(): () => void {
   const stops = [
@@ -47,10 +37,10 @@ export function startIntake(): () => void {
     watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
     watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
     watchNetwork(connection),
+    startReminding(),
     hearOtherPages([DRAFTS], () => void recallDrafts()),
     followOtherPages(PERSON, (stored) => personIn(stored) === MainContext.get().awsUser?.id),
   ];
-  remind().catch((error: unknown) => console.warn('There will be no reminder.', error));
   loadConfig(getAppConfig).catch((error: unknown) => console.warn('The configuration cannot be read.', error));
   trackPageView();
   return () => stops.forEach((stop) => stop());

@@ -11,14 +11,17 @@ import { DEVICE, forgetPerson } from './session.ts';
 
 const person = () => MainContext.get().awsUser?.id;
 
-/** Whether nothing is lost, or the person doesn't mind. */
+/** Whether the person means it, also when something would be lost. */
 async function mayLeave(): Promise<boolean> {
-  if (!(await writes.countUnsent()) && !draftsOf(person()).length) return true;
+  const loses = (await writes.countUnsent()) > 0 || draftsOf(person()).length > 0;
   const buttons = [
     { text: Strings.cancel, style: 'cancel' },
     { text: Strings.logout, value: true, style: 'destructive' },
   ] as const;
-  return (await alert<boolean>({ title: Strings.wantToLogout, message: Strings.unsentWillBeLost, buttons })) === true;
+  const asked = loses
+    ? { title: Strings.wantToLogout, message: Strings.unsentWillBeLost }
+    : { title: Strings.logout, message: Strings.wantToLogout };
+  return (await alert<boolean>({ ...asked, buttons, cancelable: true })) === true;
 }
 
 /** Leaves nothing of the person on this device, unsent work included. */
@@ -29,7 +32,7 @@ export async function clearDevice(next: RouteName): Promise<void> {
   await forgetPerson(next);
 }
 
-/** Signs out, unless the person would rather keep what is still unsent, and begins again with a page for visitors. */
+/** Signs out, unless the person would rather stay, and begins again with a page for visitors. */
 export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
   if (!(await mayLeave())) return false;
   const device = await storage.get(DEVICE);

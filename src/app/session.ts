@@ -16,7 +16,7 @@ import { DRAFTS } from '../sync/drafts.ts';
 export const PERSON = 'CurrentUser';
 
 /** Settings of the device, which stay when a person leaves. */
-const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'darkMode', 'LanguageSelected', 'signingOut'];
+const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'signingOut'];
 
 /** What a person wrote and the server doesn't have yet: it is theirs again once they are back. */
 const unsent = ['mutationQueue', 'mediaQueue', DRAFTS];

@@ -1,2 +1,12 @@
-// The browser app comes from no store.
-export const openInAppReviewPopup = (): Promise<void> => Promise.resolve();
+import { APP_STORE_URL, PLAY_STORE_URL } from '../app/config.ts';
+
+const page = PLAY_STORE_URL || APP_STORE_URL;
+
+/** Whether there is a place to rate the app in. */
+export const canReview = page !== '';
+
+/** A browser has no dialog of its own: the app's page in a store opens. */
+export function openInAppReviewPopup(): Promise<void> {
+  window.open(page, '_blank', 'noopener');
+  return Promise.resolve();
+}

@@ -1,6 +1,14 @@
+import { showToast } from '../components/alerts/toast.ts';
+import { Strings } from '../i18n/index.ts';
+import { copyText } from './copiedText';
+
 /** Opens the system's sheet where the browser has one; elsewhere the text can be pasted afterwards. */
 export async function shareText(text: string): Promise<void> {
-  if (!('share' in navigator)) return (navigator as Navigator).clipboard.writeText(text);
+  if (!('share' in navigator)) {
+    await copyText(text);
+    showToast({ type: 'success', text2: Strings.copiedToClipboard });
+    return;
+  }
   try {
     await navigator.share({ text });
   } catch (error) {

@@ -24,3 +24,10 @@ export async function chooseTheme(): Promise<void> {
   const stored = await storage.get('darkMode').catch(() => 'unreadable');
   ThemeContext.dispatch({ type: 'DARK_MODE', payload: stored === null ? system === 'dark' : stored === 'true' });
 }
+
+/** Light becomes dark, and the other way round; the device remembers it. */
+export async function switchTheme(): Promise<void> {
+  const darkMode = !ThemeContext.get().darkMode;
+  ThemeContext.dispatch({ type: 'DARK_MODE', payload: darkMode });
+  await storage.set('darkMode', String(darkMode));
+}

@@ -1,13 +1,16 @@
+import { Version } from '../../components/text/Version.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { LoginScreen as looks } from '../../theme/sheets/LoginScreen.ts';
 import { AccountForm } from './AccountForm.tsx';
 import { AuthPage } from './AuthPage.tsx';
 import { SignUpTermsNote } from './buttons.tsx';
-import { Version } from './Version.tsx';
 
 export default function LoginScreen() {
   const texts = useStrings();
   const { login } = useParams('LoginScreen');
+  const styles = useStyle(looks);
   return (
     <AuthPage
       title={texts.login}
@@ -15,7 +18,7 @@ export default function LoginScreen() {
       footer={
         <>
           <SignUpTermsNote title={texts.signinTermsNote} />
-          <Version />
+          <Version style={styles.small} />
         </>
       }
     >

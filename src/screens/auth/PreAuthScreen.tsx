@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
 import { useInsets } from '../../components/sheets/insets';
+import { Version } from '../../components/text/Version.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -9,7 +10,6 @@ import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
 import { Divider, NarevoButton, SignUpTermsNote } from './buttons.tsx';
 import { BesideScene, Greeting } from './Scene.tsx';
 import { SocialButtons } from './SocialButtons.tsx';
-import { Version } from './Version.tsx';
 
 /** The door of the app for everybody who is not signed in. */
 export default function PreAuthScreen() {
@@ -44,7 +44,7 @@ export default function PreAuthScreen() {
           </View>
           <View style={styles.footer}>
             <SignUpTermsNote title={texts.signinTermsNote} />
-            <Version />
+            <Version style={styles.small} />
           </View>
         </ScrollView>
       </BesideScene>

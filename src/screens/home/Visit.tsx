@@ -1,6 +1,6 @@
 import { useAppUpdateFunction } from './useAppUpdateFunction.ts';
 import { useFetchNarevoStar } from './useFetchNarevoStar.ts';
-import { useLeavingApp } from './useLeavingApp.ts';
+import { useLeavingApp } from '../../app/useLeavingApp.ts';
 
 /** What a visit begins with: a look for a newer app and for the person's stars. */
 export default function Visit() {

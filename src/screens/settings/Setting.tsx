@@ -1,143 +1,160 @@
-import { useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import chevron from 'lucide-static/dist/esm/icons/chevron-right.mjs';
-import key from 'lucide-static/dist/esm/icons/key-round.mjs';
-import languages from 'lucide-static/dist/esm/icons/languages.mjs';
-import logOut from 'lucide-static/dist/esm/icons/log-out.mjs';
-import moon from 'lucide-static/dist/esm/icons/moon.mjs';
-import shield from 'lucide-static/dist/esm/icons/shield-check.mjs';
-import userX from 'lucide-static/dist/esm/icons/user-round-x.mjs';
-import { useRef, type ReactNode } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { useContext, useRef, type ReactNode } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
 
-import { leaveSession } from '../../app/leave.ts';
-import { askToDelete } from '../../components/alerts/askToDelete.ts';
-import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { useLeavingApp } from '../../app/useLeavingApp.ts';
+import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
-import { Header } from '../../components/header/Header.tsx';
-import { useInsets } from '../../components/sheets/insets';
+import { InTab } from '../../components/screen/inTab.ts';
+import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
-import { storage } from '../../device/storage.ts';
+import { Version } from '../../components/text/Version.tsx';
 import { chooseLanguage } from '../../i18n/choice.ts';
-import { findLanguage, getLanguage, Strings, useRightToLeft, useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { getLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
-import { ThemeContext, useStyle, useTheme } from '../../theme/index.ts';
+import { useUser } from '../../state/user.ts';
+import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { getFlagfromLangCode } from '../../theme/pickers.ts';
 import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
 import { LanguageDrawer } from '../start/LanguageDrawer.tsx';
+import { Person } from './Person.tsx';
+import { rowsFor, whenOnline, type RowId, type SettingsRow } from './rows.ts';
+
+function Arrow() {
+  const styles = useStyle(SettingScreen);
+  const turned = useRightToLeft();
+  return (
+    <Image
+      source={icon(chevron, useTheme().faint)}
+      accessibilityLabel=""
+      style={[styles.arrow, { transform: [{ scaleX: turned ? -1 : 1 }] }]}
+    />
+  );
+}
 
 interface RowProps {
-  glyph: string;
+  row: SettingsRow;
   title: string;
-  /** It takes something away. */
-  danger?: boolean;
-  /** What stands at the end; a row that leads somewhere shows an arrow by itself. */
+  /** In place of the row's icon. */
+  start?: ReactNode;
   end?: ReactNode;
-  onPress?: () => unknown;
+  /** Makes it a row that is switched on and off. */
+  value?: boolean | undefined;
+  onPress?: (() => unknown) | undefined;
 }
 
-function Row({ glyph, title, danger = false, end, onPress }: RowProps) {
+function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
   const styles = useStyle(SettingScreen);
-  const theme = useTheme();
-  const turned = useRightToLeft();
+  const { darkMode } = useTheme();
   const content = (
     <>
-      <Image source={icon(glyph, danger ? theme.danger : theme.accent)} accessibilityLabel="" style={styles.icon} />
-      <Text style={[styles.title, danger && styles.danger]}>{title}</Text>
-      {end !== undefined ? (
-        end
-      ) : (
+      {start ?? (
         <Image
-          source={icon(chevron, theme.faint)}
+          source={icon(row.glyph ?? '', darkMode ? COLORS.white : COLORS.gray14)}
           accessibilityLabel=""
-          style={[styles.arrow, { transform: [{ scaleX: turned ? -1 : 1 }] }]}
+          style={styles.customIcon}
         />
       )}
+      <Text style={styles.profileTitle}>{title}</Text>
     </>
   );
-  return onPress ? (
-    <Touch onPress={onPress} style={styles.row}>
-      {content}
+  if (value !== undefined)
+    return (
+      <View style={styles.profileTouchable}>
+        {/* For a finger the whole row is the switch; everybody else finds the switch itself. */}
+        <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.words}>
+          {content}
+        </Pressable>
+        <PaperSwitch label={title} value={value} onValueChange={onPress} />
+      </View>
+    );
+  if (!onPress)
+    return (
+      <View style={styles.profileTouchable}>
+        <View style={styles.words}>{content}</View>
+        {end}
+      </View>
+    );
+  return (
+    <Touch
+      disabled={row.disabled}
+      onPress={onPress}
+      style={[styles.profileTouchable, row.disabled && styles.unavailable]}
+    >
+      <View style={styles.words}>{content}</View>
+      {end}
     </Touch>
-  ) : (
-    <View style={styles.row}>{content}</View>
   );
 }
 
-async function setDark(darkMode: boolean): Promise<void> {
-  ThemeContext.dispatch({ type: 'DARK_MODE', payload: darkMode });
-  await storage.set('darkMode', String(darkMode));
+function Stars() {
+  const styles = useStyle(SettingScreen);
+  const { starLabel } = useStrings();
+  const balance = useMain(({ rewardBalance }) => rewardBalance);
+  return (
+    <NarevoGradientButton
+      disabled
+      suggestionAI
+      title={`${balance} ${starLabel}`}
+      image={IMAGES.invite_star}
+      imageSize={styles.star}
+      borderRadius={RADIUS.round}
+      customStyle={styles.buyStarsBarStyle}
+      textStyle={styles.starText}
+    />
+  );
 }
 
-async function deleteAccount(): Promise<void> {
-  if (await askToDelete(Strings.confirmationDel, Strings.deleteAccPopTitle)) goTo('DeleteAccount');
-}
+/** Before anybody has chosen, English is the American one. */
+const shownCode = (code: string) => (code === 'en' ? 'en-us' : code).toUpperCase();
 
-/** Who is signed in, how the app looks and speaks, and the way out. */
+/** Who is signed in, and everything that can be set, read or left from here. */
 export default function Setting() {
   const texts = useStrings();
   const styles = useStyle(SettingScreen);
   const { darkMode } = useTheme();
-  const { top } = useInsets();
-  const inTab = useRoute().name !== 'Setting';
-  const person = useMain(({ awsUser }) => awsUser);
-  const account = useMain(({ auth }) => auth?.attributes);
+  const inTab = useContext(InTab);
+  const signedIn = useMain(({ auth, awsUser }) => ({ auth, awsUser }));
+  const netState = useMain(({ netState }) => netState);
+  const reminder = useUser(({ dailyReminder }) => dailyReminder);
   const drawer = useRef<SheetHandle>(null);
-  const language = getLanguage();
+  const isChild = signedIn.awsUser?.acccountType === 'child';
+  useLeavingApp();
+
+  const special: Partial<Record<RowId, Partial<RowProps>>> = {
+    reward: {
+      start: <Image source={IMAGES.invite_star} accessibilityLabel="" style={styles.customIcon} />,
+      end: <Stars />,
+    },
+    darkMode: { value: darkMode, ...(isChild && darkMode && { title: texts.lightMode }) },
+    dailyReminder: { value: reminder },
+    SelectLanguage: {
+      onPress: () => drawer.current?.show(),
+      end: (
+        <>
+          <Text style={styles.note}>{shownCode(getLanguage())}</Text>
+          <Arrow />
+        </>
+      ),
+    },
+  };
+
   return (
-    <View style={[styles.mainContainer, { paddingTop: top }]}>
-      <Header title={texts.settings} onlyTitle={inTab} backTitle={!inTab} />
-      <ScrollView contentContainerStyle={styles.column}>
-        <View style={[styles.group, styles.person]}>
-          <AvatarComponent name={person?.fullName} signed={person?.profilePic} size="medium" />
-          <View style={styles.words}>
-            <Text style={styles.name}>{person?.fullName}</Text>
-            <Text style={styles.note}>{account?.email ?? account?.phone_number}</Text>
-          </View>
-        </View>
-        <View style={styles.group}>
-          <Row
-            glyph={languages}
-            title={texts.SelectLanguage}
-            end={
-              <>
-                <Text style={styles.note}>{findLanguage(language)?.ownName ?? 'English'}</Text>
-                <Image
-                  source={getFlagfromLangCode(language)}
-                  accessibilityLabel=""
-                  contentFit="contain"
-                  style={styles.flag}
-                />
-              </>
-            }
-            onPress={() => drawer.current?.show()}
-          />
-          <View style={styles.line} />
-          <Row
-            glyph={moon}
-            title={texts.darkMode}
-            end={<PaperSwitch label={texts.darkMode} value={darkMode} onValueChange={setDark} />}
-          />
-          {/* Who came by a provider has no password here. */}
-          {!account?.identities && (
-            <>
-              <View style={styles.line} />
-              <Row glyph={key} title={texts.changePassword} onPress={() => goTo('ChangePassword')} />
-            </>
-          )}
-          <View style={styles.line} />
-          <Row glyph={shield} title={texts.security} onPress={() => goTo('MfaAuth')} />
-        </View>
-        <View style={styles.group}>
-          <Row glyph={userX} title={texts.deleteAccount} danger onPress={deleteAccount} />
-          <View style={styles.line} />
-          <Row glyph={logOut} title={texts.logout} danger end={null} onPress={() => leaveSession('PreAuthScreen')} />
-        </View>
+    <Screen title={texts.settings} {...(inTab && { header: <View /> })}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+        <Person />
+        <View style={styles.headerSeparator} />
+        {rowsFor(signedIn).map((row) => {
+          const { id, act, online } = row;
+          const press = act && (online ? () => whenOnline(netState, act) : act);
+          return <Row key={id} row={row} title={texts[id]} onPress={press} {...special[id]} />;
+        })}
+        <Version style={styles.versionText} />
       </ScrollView>
-      <LanguageDrawer refAct={drawer} active={language} onSelect={(code) => void chooseLanguage(code)} />
-    </View>
+      <LanguageDrawer refAct={drawer} active={getLanguage()} onSelect={(code) => void chooseLanguage(code)} />
+    </Screen>
   );
 }

@@ -1,25 +1,78 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { row } from '../layout.ts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { getFontSize, getIconSize } from '../sizes.ts';
 
-/** What people set for themselves, in groups of rows. */
-export const SettingScreen = sheet(({ dark, theme }) => {
-  return {
-    mainContainer: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.gray6 },
-    column: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 16, gap: 16 },
-    group: { borderRadius: 14, overflow: 'hidden', backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.white },
-    person: { ...row, gap: 16, padding: 16 },
-    words: { flex: 1, alignItems: 'flex-start', gap: 2 },
-    name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(20), color: theme.title },
-    note: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), color: theme.faint },
-    row: { ...row, minHeight: 56, gap: 14, paddingHorizontal: 16, paddingVertical: 8 },
-    line: { height: 1, marginStart: 52, backgroundColor: dark ? COLORS.darkModeSeperatorColor : COLORS.saperatorColor },
-    icon: { width: 22, height: 22 },
-    title: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), color: theme.text },
-    danger: { fontFamily: FONTS.fontMedium, color: theme.danger },
-    arrow: { width: 18, height: 18 },
-    flag: { width: 26, height: 18 },
-  };
-});
+/** The settings: who is signed in, and one calm list of everything else. */
+export const SettingScreen = sheet(
+  ({ dark, theme, words, height }) => {
+    const ink = dark ? COLORS.white : COLORS.gray14;
+    return {
+      mainContainer: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.white },
+      list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: SPACE.l },
+
+      person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.edge, paddingHorizontal: SPACE.edge },
+      avatarTouchable: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, borderRadius: RADIUS.round },
+      pencilView: { position: 'absolute', end: 0, bottom: 0 },
+      pencilContainer: {
+        ...centred,
+        width: 36,
+        height: 36,
+        borderRadius: 18,
+        borderWidth: 2,
+        borderColor: dark ? COLORS.black : COLORS.white,
+        backgroundColor: COLORS.primaryColor,
+      },
+      pencil: { width: 18, height: 18 },
+      profileName: { ...words.title, fontSize: getFontSize(24), textAlign: 'center' },
+      profileButtonView: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: SPACE.m, marginTop: SPACE.s },
+      helpButton: {
+        ...row,
+        gap: SPACE.s,
+        height: 40,
+        paddingHorizontal: SPACE.l,
+        borderRadius: RADIUS.round,
+        borderWidth: 1,
+        borderColor: dark ? COLORS.gray14 : COLORS.gray15,
+      },
+      headPhoneIcon: { width: 18, height: 18 },
+      helpText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.title },
+      inviteButton: { height: 40 },
+      inviteText: { paddingHorizontal: SPACE.l, fontFamily: FONTS.fontMedium },
+      headerSeparator: {
+        height: 1,
+        marginTop: 28,
+        borderTopWidth: 1,
+        borderTopColor: dark ? COLORS.black1 : COLORS.listBackGroundColor,
+      },
+
+      // In a low window a row still has room for a finger.
+      profileTouchable: { ...row, minHeight: Math.max(44, Math.min(height / 15, 64)), paddingHorizontal: 22 },
+      words: { ...row, flex: 1, gap: SPACE.l },
+      customIcon: getIconSize(25),
+      backgroundSelectedIcon: { ...getIconSize(25), borderRadius: 50, overflow: 'hidden' },
+      profileTitle: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), color: ink },
+      unavailable: { opacity: 0.5 },
+      note: { ...words.note, fontSize: getFontSize(14), marginEnd: SPACE.s },
+      arrow: { width: 20, height: 20 },
+      buyStarsBarStyle: { height: 34 },
+      starText: { paddingEnd: SPACE.m, paddingStart: SPACE.s, fontFamily: FONTS.fontMedium },
+      star: { width: 18, height: 18, marginStart: SPACE.m },
+      versionText: {
+        paddingVertical: SPACE.edge,
+        textAlign: 'center',
+        fontFamily: FONTS.fontRegular,
+        fontSize: getFontSize(11),
+        color: dark ? COLORS.backgroundWhite : COLORS.settingSubTitleColor,
+      },
+
+      followListcontainer: { height: Math.max(height - 300, height * 0.6), borderRadius: 10 },
+      followRows: { paddingHorizontal: SPACE.edge, paddingBottom: SPACE.edge },
+    };
+  },
+  {
+    tablet: () => ({ versionText: { fontSize: getFontSize(16) }, profileTitle: { fontSize: getFontSize(22) } }),
+    largeTablet: () => ({ profileTitle: { fontSize: getFontSize(18) } }),
+  },
+);

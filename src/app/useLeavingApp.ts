@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 
-import { alert } from '../../components/alerts/questions.ts';
-import { Strings } from '../../i18n/index.ts';
+import { alert } from '../components/alerts/questions.ts';
+import { Strings } from '../i18n/index.ts';
 
 async function ask(): Promise<void> {
   const leave = await alert({
@@ -16,7 +16,7 @@ async function ask(): Promise<void> {
   if (leave) BackHandler.exitApp();
 }
 
-/** The back button of a phone asks on the home screen before it ends the app. */
+/** The back button of a phone asks before it ends the app, on the pages where it would. */
 export function useLeavingApp(): void {
   const navigation = useNavigation();
   useEffect(() => {

@@ -1,0 +1,45 @@
+import { FlatList } from 'react-native';
+
+import type { NarevoUser } from '../../../schema/types.ts';
+import { useFollows } from '../../api/follows.ts';
+import { PersonRow } from '../../components/people/PersonRow.tsx';
+import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { useUser } from '../../state/user.ts';
+import { useStyle } from '../../theme/index.ts';
+import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+
+interface Props {
+  title: string;
+  visible: boolean;
+  users: readonly (NarevoUser | null | undefined)[];
+  onClose: () => void;
+}
+
+/** People in a panel over the settings, without those who are blocked or have blocked. It closes with the last one. */
+export function FollowUnfollowModal({ title, visible, users, onClose }: Props) {
+  const styles = useStyle(SettingScreen);
+  const follows = useFollows();
+  const blocked = useUser(({ blockedUsers }) => blockedUsers.map(({ blockedUserId }) => blockedUserId));
+  const blocking = useUser(({ usersWhoBlockedMe }) => usersWhoBlockedMe.map(({ blockedByUserId }) => blockedByUserId));
+  const hidden = new Set([...blocked, ...blocking]);
+  return (
+    <Sheet
+      visible={visible && users.length > 0}
+      label={title}
+      place="middle"
+      onDismiss={onClose}
+      onBack={onClose}
+      style={styles.followListcontainer}
+    >
+      <SheetTop start title={title} onClose={onClose} />
+      <FlatList
+        data={users.flatMap((user) => (user?.id && !hidden.has(user.id) ? [{ ...user, id: user.id }] : []))}
+        keyExtractor={({ id }) => id}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.followRows}
+        renderItem={({ item }) => <PersonRow person={item} follows={follows} onLeave={onClose} />}
+      />
+    </Sheet>
+  );
+}

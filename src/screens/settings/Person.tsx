@@ -1,0 +1,107 @@
+import { Image } from 'expo-image';
+import headset from 'lucide-static/dist/esm/icons/headset.mjs';
+import pencil from 'lucide-static/dist/esm/icons/pencil.mjs';
+import share from 'lucide-static/dist/esm/icons/share-2.mjs';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { Statistics } from '../../components/people/Statistics.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useUser } from '../../state/user.ts';
+import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
+import { inviteFriend, shareApp } from './sharing.ts';
+import { whenOnline } from './rows.ts';
+
+function Picture() {
+  const styles = useStyle(SettingScreen);
+  const texts = useStrings();
+  const { fullName, profilePic, acccountType } = useMain(({ awsUser }) => awsUser) ?? {};
+  const netState = useMain(({ netState }) => netState);
+  const picture = <AvatarComponent name={fullName} signed={profilePic} size={120} fontSize={40} />;
+  if (acccountType === 'child') return picture;
+  return (
+    <View>
+      {picture}
+      <View style={[styles.pencilView, styles.pencilContainer]}>
+        <Image source={icon(pencil, COLORS.white)} accessibilityLabel="" style={styles.pencil} />
+      </View>
+      <Touch
+        aria-label={texts.editProfile}
+        onPress={() => whenOnline(netState, () => goTo('EditProfile'))}
+        style={styles.avatarTouchable}
+      />
+    </View>
+  );
+}
+
+function Pill({ glyph, title, onPress }: { glyph: string; title: string; onPress: () => unknown }) {
+  const styles = useStyle(SettingScreen);
+  return (
+    <Touch onPress={onPress} style={styles.helpButton}>
+      <Image source={icon(glyph, useTheme().title)} accessibilityLabel="" style={styles.headPhoneIcon} />
+      <Text style={styles.helpText}>{title}</Text>
+    </Touch>
+  );
+}
+
+/** Some old records hold the words for "no name". */
+const nameIn = (name: string | null | undefined) => (!name || /^(undefined|null)$/.test(name) ? '' : name);
+
+/** Who is signed in: their picture, name, numbers, and what they can do for others. */
+export function Person() {
+  const styles = useStyle(SettingScreen);
+  const texts = useStrings();
+  const person = useMain(({ awsUser }) => awsUser);
+  const { myStoriesCount, myFollowers, myFollowing } = useUser((state) => state);
+  const [list, setList] = useState<'followers' | 'following'>();
+  const show = (name: typeof list, count: number) => () => setList(count ? name : undefined);
+  const close = () => setList(undefined);
+  return (
+    <View style={styles.person}>
+      <Picture />
+      <Text role="heading" aria-level={1} numberOfLines={3} style={styles.profileName}>
+        {nameIn(person?.fullName)}
+      </Text>
+      <Statistics
+        figures={[
+          { count: myStoriesCount, caption: texts.stories },
+          { count: myFollowers.length, caption: texts.followers, onPress: show('followers', myFollowers.length) },
+          { count: myFollowing.length, caption: texts.following, onPress: show('following', myFollowing.length) },
+        ]}
+      />
+      <View style={styles.profileButtonView}>
+        <Pill glyph={headset} title={texts.help} onPress={() => goTo('CrispChat')} />
+        {person?.acccountType !== 'child' && (
+          <NarevoGradientButton
+            title={texts.sharePrivateTitle}
+            borderRadius={RADIUS.round}
+            customStyle={styles.inviteButton}
+            textStyle={styles.inviteText}
+            onPress={inviteFriend}
+          />
+        )}
+        <Pill glyph={share} title={texts.share} onPress={shareApp} />
+      </View>
+      <FollowUnfollowModal
+        title={texts.followers}
+        visible={list === 'followers'}
+        users={myFollowers.map(({ narevoFollower }) => narevoFollower)}
+        onClose={close}
+      />
+      <FollowUnfollowModal
+        title={texts.following}
+        visible={list === 'following'}
+        users={myFollowing.map(({ narevoUser }) => narevoUser)}
+        onClose={close}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,89 @@
+import alarmClock from 'lucide-static/dist/esm/icons/alarm-clock.mjs';
+import question from 'lucide-static/dist/esm/icons/circle-question-mark.mjs';
+import play from 'lucide-static/dist/esm/icons/circle-play.mjs';
+import clapperboard from 'lucide-static/dist/esm/icons/clapperboard.mjs';
+import fileText from 'lucide-static/dist/esm/icons/file-text.mjs';
+import headset from 'lucide-static/dist/esm/icons/headset.mjs';
+import info from 'lucide-static/dist/esm/icons/info.mjs';
+import key from 'lucide-static/dist/esm/icons/key-round.mjs';
+import languages from 'lucide-static/dist/esm/icons/languages.mjs';
+import lock from 'lucide-static/dist/esm/icons/lock.mjs';
+import logOut from 'lucide-static/dist/esm/icons/log-out.mjs';
+import moon from 'lucide-static/dist/esm/icons/moon.mjs';
+import shield from 'lucide-static/dist/esm/icons/shield-check.mjs';
+import star from 'lucide-static/dist/esm/icons/star.mjs';
+import thumbsUp from 'lucide-static/dist/esm/icons/thumbs-up.mjs';
+import trash from 'lucide-static/dist/esm/icons/trash.mjs';
+import userX from 'lucide-static/dist/esm/icons/user-round-x.mjs';
+import users from 'lucide-static/dist/esm/icons/users-round.mjs';
+
+import { ENV_CONFIG } from '../../app/config.ts';
+import { leaveSession } from '../../app/leave.ts';
+import { askToDelete } from '../../components/alerts/askToDelete.ts';
+import { canReview, openInAppReviewPopup } from '../../device/review';
+import { getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { mainReducer, type MainState } from '../../state/main.ts';
+import { switchReminder } from '../../app/reminder.ts';
+import { switchTheme } from '../../theme/store.ts';
+
+export type RowId = (typeof rows)[number]['id'];
+
+export interface SettingsRow {
+  /** The text of the row. */
+  id: TextKey;
+  glyph?: string;
+  /** Who sees it; without a word everybody does, children included. */
+  who?: 'grownUps' | 'passwordHolders';
+  /** It does nothing without a network, and says so. */
+  online?: true;
+  /** What a press does; the page does the rest itself. */
+  act?: () => unknown;
+  disabled?: boolean;
+}
+
+const page = (id: TextKey, address: string) => ({
+  id,
+  online: true as const,
+  act: () => goTo('WebViewComponent', { webData: { url: `${address}&lang=${getLanguage()}`, title: Strings[id] } }),
+});
+
+async function deleteAccount(): Promise<void> {
+  if (await askToDelete(Strings.confirmationDel, Strings.deleteAccPopTitle)) goTo('DeleteAccount');
+}
+
+/** Everything that the settings offer, from top to bottom. */
+const rows = [
+  { id: 'reward', glyph: star, who: 'grownUps' },
+  { ...page('settingsHowCreateStory', ENV_CONFIG.ABOUT_US), glyph: play },
+  { ...page('howToVideo', `${ENV_CONFIG.HOW_TO_VIDEO_URL}&display=mobile`), glyph: clapperboard },
+  { id: 'enableTeamNew', glyph: users, who: 'grownUps', act: () => goTo('TeamsSettings') },
+  { id: 'darkMode', glyph: moon, online: true, act: switchTheme },
+  { id: 'security', glyph: shield, who: 'grownUps', act: () => goTo('MfaAuth') },
+  { id: 'SelectLanguage', glyph: languages, who: 'grownUps' },
+  { id: 'appBackgrounds', who: 'grownUps', act: () => goTo('AppBackgroundColor') },
+  { id: 'dailyReminder', glyph: alarmClock, who: 'grownUps', online: true, act: switchReminder },
+  { id: 'AboutNarevo', glyph: info, online: true, act: () => goTo('AboutNarevo') },
+  { ...page('settingsFaq', ENV_CONFIG.FAQ), glyph: question },
+  { ...page('settingsTandC', ENV_CONFIG.TERMS_CONDITIONS), glyph: fileText },
+  { ...page('settingsPrivacyPolicy', ENV_CONFIG.PRIVACY_POLICY), glyph: lock },
+  { id: 'trash', glyph: trash, online: true, act: () => goTo('TrashJournals') },
+  { id: 'rateApp', glyph: thumbsUp, online: true, act: openInAppReviewPopup, disabled: !canReview },
+  { id: 'changePassword', glyph: key, who: 'passwordHolders', online: true, act: () => goTo('ChangePassword') },
+  { id: 'deleteAccount', glyph: userX, who: 'grownUps', act: deleteAccount },
+  { id: 'chatSupport', glyph: headset, who: 'grownUps', act: () => goTo('CrispChat') },
+  { id: 'logout', glyph: logOut, act: () => leaveSession('PreAuthScreen') },
+] as const satisfies SettingsRow[];
+
+/** The rows for whoever is signed in. Who came by a provider has no password here. */
+export function rowsFor({ auth, awsUser }: Pick<MainState, 'auth' | 'awsUser'>): (SettingsRow & { id: RowId })[] {
+  const grownUp = awsUser?.acccountType !== 'child';
+  const password = grownUp && auth !== null && !auth.attributes?.identities;
+  const sees = { everybody: true, grownUps: grownUp, passwordHolders: password };
+  return rows.filter((row) => sees['who' in row ? row.who : 'everybody']);
+}
+
+/** Does something that takes a network, or says that there is none. */
+export function whenOnline(netState: boolean | null, act: () => unknown): unknown {
+  return netState === false ? mainReducer({ type: 'SET_MANUAL_NET_STATE', payload: false }) : act();
+}

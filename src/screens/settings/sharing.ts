@@ -1,0 +1,21 @@
+import { buildBranchIoLink } from '../../api/links.ts';
+import { APP_STORE_URL, PLAY_STORE_URL, serverUrl } from '../../app/config.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { shareText } from '../../device/share';
+import { Strings } from '../../i18n/index.ts';
+
+/** Tells others where the app is to be had. */
+export function shareApp(): Promise<void> {
+  const stores = [
+    APP_STORE_URL && ` Download for iOS - ${APP_STORE_URL}`,
+    PLAY_STORE_URL && ` and for Android - ${PLAY_STORE_URL}`,
+  ];
+  return shareText(`${Strings.shareAppMessage}${stores.join('')} ${serverUrl()}/`).catch(showFailure);
+}
+
+/** Sends a link that says who invites. */
+export async function inviteFriend(): Promise<void> {
+  const link = await buildBranchIoLink();
+  if (!link) return showFailure('offline');
+  return shareText(`${Strings.shareAppMessage} ${link}`).catch(showFailure);
+}
