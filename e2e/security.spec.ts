@@ -154,3 +154,21 @@ test('an account is deleted after a code, and comes back within 30 days', async 
   await press(page, 'Log In');
   await expect(page.getByText('Worth coming back for')).toBeVisible();
 });
+
+test('whoever has been signed in for long enters the password before the backup codes show', async ({ page }) => {
+  await signUp(page.request, 'Dan');
+  // The server would say so after a quarter of an hour.
+  await page.route(
+    '**/v1/recover',
+    (route) => route.fulfill({ status: 403, json: { code: 'PROOF_NEEDED', message: 'enter your password first' } }),
+    { times: 1 },
+  );
+  await page.goto('/settings/second-factor/codes');
+  await says(page, 'To keep your account safe, please enter your password.');
+  await field(page, 'Password').fill('not this one');
+  await press(page, 'Continue');
+  await says(page, 'Wrong password');
+  await field(page, 'Password').fill(password);
+  await page.keyboard.press('Enter');
+  await says(page, 'Protect your account with a second step.');
+});

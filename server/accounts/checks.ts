@@ -8,13 +8,16 @@ import { allow, forget } from './limits.ts';
 import {
   acceptInvitation,
   createRecord,
+  dropUnconfirmed,
   personById,
   platformOf,
   updateContact,
   type Addresses,
   type Person,
 } from './people.ts';
+import { isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
+import { factorOf } from './secondFactor.ts';
 
 interface Endpoint {
   /** How often one network address may use it in a minute; as often as it likes when not given. */
@@ -78,23 +81,19 @@ const passwordWasRight = new Set([
 interface Parts {
   db: Database;
   addresses: Addresses;
-  /** The address of whoever shows these headers. */
-  signedIn: (headers: Headers | undefined) => Promise<string | undefined>;
+  whoIs: WhoIs;
 }
 
 const bodyOf = ({ body }: { body?: unknown }) =>
   (typeof body === 'object' && body ? body : {}) as Record<string, unknown>;
 
-type Context = Pick<GenericEndpointContext, 'context'>;
-
-export async function provePassword({ context }: Context, person: Person, password: unknown): Promise<void> {
-  const way = await context.internalAdapter.findCredentialAccount(person.id);
-  const right = way?.password && (await context.password.verify({ hash: way.password, password: String(password) }));
-  if (!right) throw refuse('INVALID_PASSWORD');
-}
-
 /** Replaces a password that somebody else chose. */
-async function replacePassword({ context }: Context, person: Person, before: unknown, chosen: unknown): Promise<void> {
+async function replacePassword(
+  { context }: Pick<GenericEndpointContext, 'context'>,
+  person: Person,
+  before: unknown,
+  chosen: unknown,
+): Promise<void> {
   await provePassword({ context }, person, before);
   const { hash, config } = context.password;
   if (typeof chosen !== 'string' || chosen === before) throw refuse('NEW_PASSWORD_NEEDED');
@@ -104,19 +103,11 @@ async function replacePassword({ context }: Context, person: Person, before: unk
   await context.internalAdapter.updateUser(person.id, { passwordState: null });
 }
 
-/** A sign-up that nobody confirmed makes room for whoever comes next with the address. */
-export async function dropUnconfirmed(db: Database, address: string): Promise<void> {
-  await db.query(
-    `delete from "Account" a where a."email" = $1 and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,
-    [address],
-  );
-}
-
 /** Tells the sender of codes what the person has typed: of an account with an address and a number, that one gets the code. */
 export const loginHeader = 'x-login';
 
 /** What is asked before and after the library does its part. */
-export function checks({ db, addresses, signedIn }: Parts) {
+export function checks({ db, addresses, whoIs }: Parts) {
   /** People sign in with an address or a number; the library knows addresses only. */
   const find = async (typed: unknown): Promise<{ login: string; address: string; person: Person | undefined }> => {
     const login = typeof typed === 'string' ? loginOf(typed) : undefined;
@@ -132,12 +123,17 @@ export function checks({ db, addresses, signedIn }: Parts) {
     const { login = '', address, person } = field ? await find(body[field]) : {};
 
     if (asksPassword) {
-      const whose = address ?? (await signedIn(ctx.headers));
+      const whose = address ?? (await whoIs(ctx.headers))?.user.email;
       if (whose && !(await allow(db, `password ${whose}`, wrongTries))) throw refuse('LOCKED');
     }
     if (path === '/sign-up/email' || path === '/email-otp/request-email-change') {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       if (person) await dropUnconfirmed(db, person.email);
+    }
+    // Whoever gets the codes of a second factor can take an account over.
+    if (path === '/email-otp/request-email-change') {
+      const own = await whoIs(ctx.headers);
+      if (own && !isProved(own.session) && (await factorOf(db, own.user.id)) !== 'NOMFA') throw refuse('PROOF_NEEDED');
     }
     if (sendsCode && !(await mayGetCode(db, address!))) throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
@@ -167,7 +163,9 @@ export function checks({ db, addresses, signedIn }: Parts) {
     const refusal = isAPIError(returned) ? (returned.body?.code ?? 'unknown') : undefined;
     const { login: field, asksPassword } = endpoints[path] ?? {};
     if (asksPassword && (!refusal || passwordWasRight.has(refusal))) {
-      const whose = field ? (body[field] as string) : (newSession?.user.email ?? (await signedIn(ctx.headers)));
+      const whose = field
+        ? (body[field] as string)
+        : (newSession?.user.email ?? (await whoIs(ctx.headers))?.user.email);
       await forget(db, `password ${whose}`);
     }
     if (refusal) return undefined;

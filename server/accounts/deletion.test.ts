@@ -158,6 +158,18 @@ test('only a code for exactly this account, and its own session, can delete or r
   expect(await reason(security.restoreUserAccount(anna.email))).toBe('proofNeeded');
 });
 
+test('parents delete the accounts of their children, and nobody else’s', async () => {
+  const [parent, child, other] = [await server.person('Pia'), await server.person('Kim'), await server.person('Otto')];
+  await server.db.query(`update "NarevoUser" set "parentId" = $1 where "id" = $2`, [parent.id, child.id]);
+  const remove = (by: Person) => {
+    phone.token = by.token;
+    return reason(security.__deleteUserAccount(child.id));
+  };
+  expect(await remove(other)).toBe('server');
+  expect(await remove(parent)).toBe('ok');
+  expect(await reason(accounts.signIn(child.email, password))).toBe('deleted');
+});
+
 test('after 30 days nothing of it is left, files included, and its address is free', async () => {
   const { anna, bo, made, file } = await friends();
   await deleteAccount(anna);

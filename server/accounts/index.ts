@@ -13,13 +13,13 @@ import type { Outbox } from '../outbox.ts';
 import { keyFor } from '../secret.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';
-import { checks, dropUnconfirmed, endpoints, loginHeader } from './checks.ts';
+import { checks, endpoints, loginHeader } from './checks.ts';
 import { Codes } from './codes.ts';
 import { allow } from './limits.ts';
 import { codeSeconds } from './messages.ts';
 import { ipAddress } from './network.ts';
-import { Addresses } from './people.ts';
-import { ownProof } from './proof.ts';
+import { Addresses, dropUnconfirmed } from './people.ts';
+import { ownProof, type WhoIs } from './proof.ts';
 import { recovery } from './recovery.ts';
 import { askSecondFactor, secondFactor } from './secondFactor.ts';
 import { realProviders, standIns } from './social.ts';
@@ -35,10 +35,10 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
   const { publicUrl, production } = settings;
   const addresses = new Addresses(settings.phoneMailDomain);
   const host = publicUrl?.startsWith('https:') ? new URL(publicUrl).host : undefined;
-  const signedIn = async (headers: Headers | undefined): Promise<string | undefined> =>
-    headers && (await accounts.api.getSession({ headers, query: { disableRefresh: true } }))?.user.email;
+  const whoIs: WhoIs = async (headers) =>
+    headers && accounts.api.getSession({ headers, query: { disableRefresh: true } });
   const codes = new Codes(db, outbox, keyFor(secret, 'codes'), host);
-  const { before, after, admit } = checks({ db, addresses, signedIn });
+  const { before, after, admit } = checks({ db, addresses, whoIs });
   const proved = (address: string) => dropUnconfirmed(db, address);
   /** Seals what somebody typed on the page of a stand-in. */
   const profiles = keyFor(secret, 'profiles');
@@ -136,7 +136,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
     plugins: [
       // Before the session becomes a token: there is none while a second factor is missing.
       askSecondFactor(codes, addresses),
-      secondFactor(db, addresses, codes, signedIn),
+      secondFactor(db, addresses, codes, whoIs),
       ownProof(db, addresses, codes),
       recovery(db, addresses, codes),
       bearer({ requireSignature: true }),

@@ -63,6 +63,14 @@ export class Addresses {
   }
 }
 
+/** A sign-up that nobody confirmed makes room for whoever comes next with the address. */
+export async function dropUnconfirmed(db: Database, address: string): Promise<void> {
+  await db.query(
+    `delete from "Account" a where a."email" = $1 and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,
+    [address],
+  );
+}
+
 /** How records name the provider that an account was made with. */
 const platforms: Record<string, string> = { google: 'Google', facebook: 'Facebook', apple: 'SignInWithApple' };
 

@@ -3,7 +3,6 @@ import { createAuthEndpoint, getAuthoritativeSessionFromCtx } from 'better-auth/
 import { z } from 'zod';
 
 import type { Database } from '../db/index.ts';
-import { provePassword } from './checks.ts';
 import { mayGetCode, type Codes } from './codes.ts';
 import { personById, type Addresses, type Person } from './people.ts';
 import { refuse } from './refusals.ts';
@@ -11,24 +10,47 @@ import { refuse } from './refusals.ts';
 /** For so many milliseconds, a sign-in, a password or a code opens what keeps the account safe. */
 const recent = 15 * 60_000;
 
+export async function provePassword(
+  { context }: Pick<GenericEndpointContext, 'context'>,
+  person: Person,
+  password: unknown,
+): Promise<void> {
+  const way = await context.internalAdapter.findCredentialAccount(person.id);
+  const right = way?.password && (await context.password.verify({ hash: way.password, password: String(password) }));
+  if (!right) throw refuse('INVALID_PASSWORD');
+}
+
+interface Session {
+  createdAt: Date;
+  provedAt?: Date | null;
+}
+
+/** Who shows these headers, wherever the library hasn't looked yet. */
+export type WhoIs = (
+  headers: Headers | undefined,
+) => Promise<{ user: { id: string; email: string }; session: Session } | null | undefined>;
+
+/** Whether somebody has lately shown that it is really them. */
+export const isProved = ({ createdAt, provedAt }: Session): boolean =>
+  Date.now() - Math.max(createdAt.getTime(), provedAt?.getTime() ?? 0) < recent;
+
 interface Own {
   person: Person;
-  session: { id: string; token: string };
+  session: Session & { id: string; token: string };
 }
 
 /** Whoever is signed in, however long ago. */
-export async function ownAccount(db: Database, ctx: GenericEndpointContext): Promise<Own & { provedAt: number }> {
+export async function ownAccount(db: Database, ctx: GenericEndpointContext): Promise<Own> {
   const found = await getAuthoritativeSessionFromCtx(ctx);
   const person = found && (await personById(db, found.user.id));
   if (!person) throw refuse('NOT_SIGNED_IN');
-  const { id, token, createdAt, provedAt } = found.session as typeof found.session & { provedAt?: Date | null };
-  return { person, session: { id, token }, provedAt: Math.max(createdAt.getTime(), provedAt?.getTime() ?? 0) };
+  return { person, session: found.session };
 }
 
 /** Whoever is signed in, and has lately shown that it is really them. */
 export async function provedAccount(db: Database, ctx: GenericEndpointContext): Promise<Own> {
-  const { provedAt, ...own } = await ownAccount(db, ctx);
-  if (Date.now() - provedAt > recent) throw refuse('PROOF_NEEDED');
+  const own = await ownAccount(db, ctx);
+  if (!isProved(own.session)) throw refuse('PROOF_NEEDED');
   return own;
 }
 

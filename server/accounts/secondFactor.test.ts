@@ -165,6 +165,7 @@ test('whoever has been signed in for long shows first that it is really them', a
     () => security.setUpApp(),
     () => security.setUpSms(newNumber()),
     () => security.MFARecoveryAPI({ action: 'mfa-security-codes', reset: true }),
+    () => accounts.changeContact(newNumber()),
     () => security.MFARecoveryAPI({ action: 'disable-mfa' }),
   ];
   for (const ask of sensitive) expect(await reason(ask())).toBe('proofNeeded');

@@ -7,12 +7,11 @@ import { z } from 'zod';
 
 import { loginOf } from '../../src/cloud/login.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { dropUnconfirmed } from './checks.ts';
 import { mayGetCode, wrongTries, type Codes } from './codes.ts';
 import { allow, forget } from './limits.ts';
 import { codeSeconds } from './messages.ts';
-import { personById, updateContact, type Addresses, type Person } from './people.ts';
-import { ownAccount, provedAccount } from './proof.ts';
+import { dropUnconfirmed, personById, updateContact, type Addresses, type Person } from './people.ts';
+import { ownAccount, provedAccount, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
 
 /** How somebody gets the codes that they sign in with, beside the password. */
@@ -105,12 +104,7 @@ export function askSecondFactor(codes: Codes, addresses: Addresses) {
 }
 
 /** Which second factor somebody has, which one a sign-in waits for, and how to get another. */
-export const secondFactor = (
-  db: Database,
-  addresses: Addresses,
-  codes: Codes,
-  signedIn: (headers: Headers | undefined) => Promise<string | undefined>,
-) => {
+export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, whoIs: WhoIs) => {
   /** The secret of an app that is being set up; the one before stays good until a code of the new one is there. */
   const setUp = (id: string) => `app ${id}`;
 
@@ -122,7 +116,7 @@ export const secondFactor = (
           matcher: ({ path }) => path?.startsWith('/two-factor/') === true,
           handler: createAuthMiddleware(async (ctx) => {
             // With a session, the library would take these for its own way of setting up.
-            if (await signedIn(ctx.headers)) throw refuse('NOT_WAITING');
+            if (await whoIs(ctx.headers)) throw refuse('NOT_WAITING');
             if (ctx.path !== '/two-factor/send-otp') return;
             const { person } = await waiting(db, ctx);
             if ((await factorOf(db, person.id)) !== 'SMS_MFA') throw refuse('NOT_WAITING');

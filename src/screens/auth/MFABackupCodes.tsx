@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { Fragment, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { MFARecoveryAPI } from '../../cloud/accountsSecurity.ts';
@@ -35,6 +35,24 @@ export function LinkButton({ title, onPress }: LinkButtonProps) {
   );
 }
 
+function Actions({ actions }: { actions: LinkButtonProps[] }) {
+  const styles = useStyle(SecondFactor);
+  return (
+    <View style={styles.actions}>
+      {actions.map((action, at) => (
+        <Fragment key={action.title}>
+          {at > 0 && (
+            <Text aria-hidden style={styles.dot}>
+              •
+            </Text>
+          )}
+          <LinkButton {...action} />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
 /** The codes that let somebody back in who has lost the second factor. */
 export default function MFABackupCodes() {
   const texts = useStrings();
@@ -55,14 +73,6 @@ export default function MFABackupCodes() {
     await copyText(text);
     showToast({ type: 'success', text2: texts.copiedToClipboard });
   };
-  const actions: LinkButtonProps[] = [
-    { title: masked ? texts.showCodes : texts.hideCodes, onPress: () => setMasked(!masked) },
-    { title: texts.reset, onPress: () => fetchCodes(true) },
-    { title: texts.copy, onPress: copyToClipboard },
-    { title: texts.save, onPress: () => saveText(text, texts.recoveryCodesTitle) },
-    { title: texts.print, onPress: () => printText(`Narevo: ${texts.recoveryCodesTitle}`, text) },
-  ];
-
   return (
     <Screen title={texts.recoveryCodesTitle} scrolls>
       <Text style={styles.help}>{texts.recoveryCodesDescription}</Text>
@@ -75,18 +85,19 @@ export default function MFABackupCodes() {
               </Text>
             ))}
           </View>
-          <View style={styles.actions}>
-            {actions.map((action, at) => (
-              <View key={action.title} style={styles.actions}>
-                {at > 0 && (
-                  <Text aria-hidden style={styles.dot}>
-                    •
-                  </Text>
-                )}
-                <LinkButton {...action} />
-              </View>
-            ))}
-          </View>
+          <Actions
+            actions={[
+              { title: masked ? texts.showCodes : texts.hideCodes, onPress: () => setMasked(!masked) },
+              { title: texts.reset, onPress: () => fetchCodes(true) },
+              { title: texts.copy, onPress: copyToClipboard },
+            ]}
+          />
+          <Actions
+            actions={[
+              { title: texts.save, onPress: () => saveText(text, texts.recoveryCodesTitle) },
+              { title: texts.print, onPress: () => printText(`Narevo: ${texts.recoveryCodesTitle}`, text) },
+            ]}
+          />
         </>
       ) : (
         <Instead

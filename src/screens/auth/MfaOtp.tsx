@@ -60,7 +60,10 @@ function Apps() {
     <View>
       {apps.slice(0, all ? apps.length : FEW).map(({ title, page, ...ids }) => (
         <Pressable key={title} {...linkTo(page ?? storePage(ids))} style={styles.app}>
-          <Text style={styles.link}>{`•  ${title}`}</Text>
+          <Text aria-hidden style={styles.link}>
+            •
+          </Text>
+          <Text style={styles.link}>{title}</Text>
         </Pressable>
       ))}
       {!all && (

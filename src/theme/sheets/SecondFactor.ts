@@ -23,7 +23,8 @@ export const SecondFactor = sheet(({ theme, words }) => ({
   heading: { ...words.name, paddingBottom: SPACE.m },
 
   option: { ...row, gap: SPACE.l, minHeight: 72, paddingVertical: SPACE.m },
-  optionWords: { flex: 1, gap: SPACE.xs },
+  /** A Latin name in a Hebrew page begins where the lines begin. */
+  optionWords: { flex: 1, alignItems: 'flex-start', gap: SPACE.xs },
   optionTitle: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(18), color: theme.title },
   optionNote: { ...words.note, fontSize: getFontSize(13) },
   arrow: { width: 6, height: 12 },
@@ -50,7 +51,7 @@ export const SecondFactor = sheet(({ theme, words }) => ({
   },
   numeral: { fontFamily: FONTS.fontBold, fontSize: getFontSize(14), color: COLORS.white },
   stepBody: { flex: 1, alignItems: 'flex-start', gap: SPACE.s, paddingTop: 2, paddingBottom: SPACE.xl },
-  app: { ...row, minHeight: 44 },
+  app: { ...row, gap: SPACE.s, minHeight: 44 },
   link: { ...words.text, color: theme.accent },
   underlined: { ...words.text, color: theme.accent, textDecorationLine: 'underline' },
   /** Dark on light in every theme: not every camera reads the other way round. */
