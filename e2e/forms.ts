@@ -8,6 +8,8 @@ export const newNumber = () => `1512${String(Math.floor(Math.random() * 1e7)).pa
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** A text wherever it shows: pages below keep theirs. */
+export const seen = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first();
 /** Answers an alert and waits until it has left: nothing below it can be used before. */
 export async function answer(page: Page, name: string) {
   const asked = page.getByRole('alertdialog');

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { expect, test, type APIRequestContext } from '@playwright/test';
 
 import { codeFor, signIn, signUp, type Account } from './account.ts';
-import { atHome, enterCode, field, fillLogIn, fillSignUp, logOut, newEmail, password, press } from './forms.ts';
+import { atHome, enterCode, field, fillLogIn, fillSignUp, logOut, newEmail, password, press, seen } from './forms.ts';
 
 async function journal(request: APIRequestContext, { id: userId }: Account, name: string): Promise<string> {
   const id = randomUUID();
@@ -29,7 +29,7 @@ test('two people use one browser one after the other, each with two tabs', async
   await atHome(page);
   const second = await context.newPage();
   await second.goto(`/journals/${secret}`);
-  await expect(second.getByText('What nobody may know').last()).toBeVisible();
+  await expect(seen(second, 'What nobody may know')).toBeVisible();
 
   await logOut(page);
   await expect(second.getByRole('heading', { name: 'Write journals' })).toBeVisible();
@@ -63,7 +63,7 @@ test('a tab that the browser brings back later does not lead the next person int
   const ann = await signUp(page.request, 'Ann');
   const secret = await journal(page.request, ann, 'What nobody may know');
   await page.goto(`/journals/${secret}`);
-  await expect(page.getByText('What nobody may know').last()).toBeVisible();
+  await expect(seen(page, 'What nobody may know')).toBeVisible();
 
   // Nothing runs in a tab that sleeps, so it hears of nobody leaving.
   await context.clearCookies();

@@ -3,7 +3,19 @@ import { createOTP } from '@better-auth/utils/otp';
 import { expect, test, type Page } from '@playwright/test';
 
 import { codeFor, signUp } from './account.ts';
-import { answer, atHome, enterCode, field, fillLogIn, logOut, newNumber, password, press, says } from './forms.ts';
+import {
+  answer,
+  atHome,
+  enterCode,
+  field,
+  fillLogIn,
+  logOut,
+  newNumber,
+  password,
+  press,
+  says,
+  seen,
+} from './forms.ts';
 
 test.describe.configure({ timeout: 150_000 });
 
@@ -127,7 +139,7 @@ test('an account is deleted after a code, and comes back within 30 days', async 
   const input = { name: 'Worth coming back for', userId, astate: 'private' };
   await page.request.post('/graphql', { data: { query, variables: { input } } });
   await page.goto('/');
-  await expect(page.getByText('Worth coming back for')).toBeVisible();
+  await expect(seen(page, 'Worth coming back for')).toBeVisible();
 
   await page.getByRole('tab', { name: 'Settings' }).click();
   await press(page, 'Delete Account');
@@ -152,7 +164,7 @@ test('an account is deleted after a code, and comes back within 30 days', async 
   await says(page, 'Your account has been restored.');
   await field(page, 'Password').fill(password);
   await press(page, 'Log In');
-  await expect(page.getByText('Worth coming back for')).toBeVisible();
+  await expect(seen(page, 'Worth coming back for')).toBeVisible();
 });
 
 test('whoever has been signed in for long enters the password before the backup codes show', async ({ page }) => {
