@@ -1,5 +1,3 @@
-import type { ComponentType } from 'react';
-
 import type { NarevoUser } from '../../schema/types.ts';
 import type { MomentDraft } from '../api/momentPages.ts';
 import type { ShownMoment } from '../sync/pending.ts';
@@ -16,8 +14,8 @@ export interface Route<Params extends object | undefined = object | undefined> {
   present: Presentation;
   /** Whether a swipe goes back; the platform decides where nothing is said. */
   swipeBack?: boolean;
-  /** The screen's code, fetched when it is opened. */
-  screen?: () => Promise<{ default: ComponentType }>;
+  /** The screen's module, fetched when it is opened. Screens read this table, so its types must not ask for theirs. */
+  screen?: () => Promise<object>;
   /** What the browser calls the page, and what stands there while the screen is still to come. */
   title: TextKey;
   /** Who gets in without an account; the ways in are closed to those who are in already. */

@@ -24,7 +24,7 @@ class Code {
   load = (): Promise<ComponentType> => {
     const { screen, title } = this.#described;
     this.#loading ??= screen
-      ? screen().then((module) => module.default)
+      ? screen().then((module) => (module as { default: ComponentType }).default)
       : import('./Later.tsx').then(({ default: Later }) => () => <Later title={title} />);
     this.#loading.then(
       (component) => (this.loaded = component),

@@ -79,7 +79,7 @@ function Apps() {
 export default function MfaOtp() {
   const texts = useStrings();
   const styles = useStyle(SecondFactor);
-  const { headerTitle = texts.totp } = useParams('MfaOtp');
+  const { headerTitle } = useParams('MfaOtp');
   const [started, setStarted] = useState<{ uri: string; secret: string }>();
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState<FieldError>();
@@ -104,7 +104,7 @@ export default function MfaOtp() {
   };
 
   return (
-    <Screen title={headerTitle} scrolls>
+    <Screen title={headerTitle ?? texts.totp} scrolls>
       {started ? (
         <View role="form">
           <Step number={1}>
