@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 
 import { buildSchema } from 'graphql';
@@ -6,14 +7,15 @@ import { schemaText } from '../../server/graphql/sdl.ts';
 import type { Account } from '../../server/testing/account.ts';
 import { dice } from '../dice.ts';
 import { Documents } from './documents.ts';
-import { floods, type Send } from './floods.ts';
-import { heldBy } from './private.ts';
+import { floods } from './floods.ts';
 import { watchHealth } from './health.ts';
+import { Sender } from './sender.ts';
 import { openWorld } from './world.ts';
 
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
- * theirs may change, and the server has to stay well all the time.
+ * theirs may change, and the server has to stay well all the time. `--flood "nested reads"` keeps to one flood, and
+ * `--flood none` does without.
  */
 const { values } = parseArgs({
   options: { seed: { type: 'string' }, seconds: { type: 'string', default: '60' }, flood: { type: 'string' } },
@@ -33,90 +35,55 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
 const { url, word, ids } = world;
 const schema = buildSchema(schemaText());
 const until = performance.now() + Number(values.seconds) * 1000;
-const faults = new Set<string>();
-const counts = { answered: 0, refused: 0, cut: 0 };
 
-/** Sends as somebody and keeps what should not have been in the answer. */
-const sender =
-  ({ token }: Account): Send =>
-  async (path, init = {}) => {
-    const headers = {
-      ...(init.headers as Record<string, string>),
-      authorization: `Bearer ${token}`,
-      'x-client': 'app',
-    };
-    let text: string;
-    try {
-      text = await (await fetch(url + path, { ...init, headers })).text();
-    } catch {
-      counts.cut++;
-      return;
-    }
-    counts[text.includes('"code":') ? 'refused' : 'answered']++;
-    for (const [found] of text.matchAll(new RegExp(`${word}[\\w-]*`, 'g')))
-      faults.add(`${found} is in the answer to ${path} ${(init.body as string | undefined)?.slice(0, 300)}`);
-  };
-
-async function attack(account: Account, number: number): Promise<void> {
+async function attack(account: Account, number: number): Promise<Sender> {
+  const sender = new Sender(url, account, word);
+  const { send } = sender;
   const { roll, pick } = dice(seed + number);
   const documents = new Documents(schema, { roll, pick }, ids);
-  const send = sender(account);
   const all = [...ids.values()].flat();
-  const other = () => {
-    const id = encodeURIComponent(pick(all));
-    return pick([
-      () => send(`/public/storybooks?type=storybook-public&sid=${id}`),
-      () => send(`/media-address?path=public/images/${id}&path=${word.slice(0, 7)}.jpg`),
-      () =>
-        send('/v1/links', {
-          method: 'POST',
-          body: JSON.stringify({ type: 'storybook', storyId: id, permission: 'edit_storybook' }),
-        }),
-      () => send('/v1/verify', { method: 'POST', body: JSON.stringify({ userId: 'ann@example.com' }) }),
-    ])();
-  };
+  const roads = [
+    (id: string) => send(`/public/storybooks?type=storybook-public&sid=${id}`),
+    (id: string) => send(`/media-address?path=public/images/${id}`),
+    (storyId: string) => send('/v1/links', { type: 'storybook', storyId, permission: 'edit_storybook' }),
+    (id: string) => send('/v1/verify', { userId: `${id}@example.com` }),
+  ];
   const lane = async () => {
     while (performance.now() < until) {
       const chance = roll();
-      if (chance < 0.05) await other();
-      else {
-        const query = chance < 0.8 ? documents.valid() : documents.broken();
-        await send('/graphql', { method: 'POST', body: JSON.stringify({ query }) });
-      }
+      if (chance < 0.05) await pick(roads)(encodeURIComponent(pick(all)));
+      else await send('/graphql', { query: chance < 0.8 ? documents.valid() : documents.broken() });
     }
   };
   const flood = async () => {
     while (performance.now() < until) {
       const name = values.flood ?? pick(Object.keys(floods));
       const began = performance.now();
-      await (floods[name]?.(send, url, account.token) ?? new Promise((resolve) => setTimeout(resolve, 1000))).catch(
-        (error: unknown) => say(`${name}: ${String(error)}`),
-      );
-      say(`${name}: ${Math.round(performance.now() - began)} ms`);
+      await (floods[name]?.(send, url, account.token) ?? pause(1000));
+      if (name !== 'none') say(`${name}: ${Math.round(performance.now() - began)} ms`);
     }
   };
-  await Promise.all([...Array.from({ length: lanes }, lane), flood()]);
+  await Promise.all([flood(), ...Array.from({ length: lanes }, lane)]);
+  return sender;
 }
 
+const faults = new Set<string>();
 try {
-  const seen = await fetch(`${url}/graphql`, {
-    method: 'POST',
-    headers: { authorization: `Bearer ${world.victim.token}` },
-    body: JSON.stringify({ query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' }),
-  });
-  if (!(await seen.text()).includes(word)) throw new Error('not even its owner can read what is private');
-  const before = await heldBy(world.db, world.victim.id);
+  const owner = new Sender(url, world.victim, word);
+  await owner.send('/graphql', { query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' });
+  if (!owner.leaks.size) faults.add('not even its owner can read what is private');
+  const before = await world.kept();
   const stop = watchHealth(url);
-  await Promise.all(world.hostile.map(attack));
-  const slowest = await stop();
-  say(
-    `${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off; well within ${Math.round(slowest)} ms`,
-  );
-  if (slowest > wellWithin) faults.add(`the server took ${Math.round(slowest)} ms to tell that it is well`);
-  const after = await heldBy(world.db, world.victim.id);
-  for (const record of new Set([...before.keys(), ...after.keys()]))
-    if (before.get(record) !== after.get(record))
-      faults.add(`${record} was ${before.get(record)}\n  and is now ${after.get(record)}`);
+  const senders = await Promise.all(world.hostile.map(attack));
+  const slowest = Math.round(await stop());
+  for (const { counts, leaks } of senders) {
+    say(`${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off`);
+    for (const leak of leaks) faults.add(leak);
+  }
+  say(`the server was always well within ${slowest} ms`);
+  if (slowest > wellWithin) faults.add(`the server took ${slowest} ms to tell that it is well`);
+  const after = await world.kept();
+  for (const [record, version] of before) if (after.get(record) !== version) faults.add(`${record} has been changed`);
   for (const line of world.complaints) faults.add(`the server said: ${line}`);
 } catch (error) {
   faults.add(error instanceof Error ? error.stack! : String(error));

@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 
+import { described, recordNames } from '../../schema/index.ts';
 import { freePort, startEmbedded } from '../../server/db/embedded.ts';
 import { openDatabase } from '../../server/db/index.ts';
 import { signUp } from '../../server/testing/account.ts';
@@ -58,7 +59,17 @@ export async function openWorld() {
   ];
   const ids = await keepPrivate(db, word, victim.id, hostile[0]!.id);
   for (const { id } of hostile) ids.get('NarevoUser')!.push(id);
+
+  /** Everything that the third account has written, with the version that each record is at. */
+  const kept = async () => {
+    const rows = recordNames.map(
+      (name) =>
+        `select '${name} ' || "${described[name].key}" as record, "_version" as version from "${name}" where "_author" = $1`,
+    );
+    const found = await db.query<{ record: string; version: number }>(rows.join(' union all '), [victim.id]);
+    return new Map(found.map(({ record, version }) => [record, version]));
+  };
   const all = opened.move();
-  return { url, db, word, ids, victim, hostile, complaints, close: () => all.disposeAsync() };
+  return { url, word, ids, victim, hostile, complaints, kept, close: () => all.disposeAsync() };
 }
 export type World = Awaited<ReturnType<typeof openWorld>>;
