@@ -30,13 +30,12 @@ export function watchHealth(url: string): () => Promise<number> {
 }
 
 if (!isMainThread) {
-  let stopped = false; const t0 = Date.now();
+  let stopped = false;
   parentPort!.once('message', () => (stopped = true));
   const asked: Promise<number>[] = [];
   while (!stopped) {
     asked.push(ask(workerData as string));
     await pause(100);
   }
-  console.log('slow', (await Promise.all(asked)).map((ms, at) => [((t0 + at * 100 - Date.now()) / 1000).toFixed(1), Math.round(ms)]).filter(([, ms]) => Number(ms) > 250).join('  '), 'now', Date.now() - t0);
   parentPort!.postMessage(Math.max(...(await Promise.all(asked))));
 }

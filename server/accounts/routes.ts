@@ -29,7 +29,8 @@ export async function serveAccounts(
   /** What a browser keeps between a question and its answer: a device's key is asked for, or a second factor. */
   const between = ['challenge', 'two_factor'].map((name) => createAuthCookie(name).name);
   const from = networkAddress(settings);
-  const turns = new Turns(8);
+  /** Passwords are checked in threads, of which a process has four. */
+  const turns = new Turns(6);
 
   /** Questions that the library doesn't count: so many for each network address. */
   const count = async (context: HttpContext, what: string, most: number, seconds = 60) => {
@@ -77,9 +78,9 @@ export async function serveAccounts(
 
     const { method } = raw;
     const body = raw.body && (await raw.arrayBuffer());
-    const answered = await turns.take(from(context), () =>
-      accounts.handler(new Request(url, { method, headers, body })),
-    );
+    const go = () => accounts.handler(new Request(url, { method, headers, body }));
+    // A provider may let its answer wait, and nobody else should wait with it.
+    const answered = await (url.includes('/callback/') ? go() : turns.take(from(context), go));
     if (method === 'POST') sessions.forget(raw.headers);
     const given = new Response(answered.body, answered);
     if (isApp) {

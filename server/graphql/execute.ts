@@ -1,3 +1,5 @@
+import { setImmediate as breathe } from 'node:timers/promises';
+
 import {
   buildSchema,
   executeSync,
@@ -67,6 +69,8 @@ export class GraphQL {
   readonly #context: Context;
   readonly #known = new LRUCache<string, Known>({ maxSize: mostKnown });
   readonly #statements: Statements;
+  /** New documents are read one by one: each takes some milliseconds, and between them everybody else has their turn. */
+  #reading: Promise<unknown> = Promise.resolve();
   #schema: GraphQLSchema | undefined;
   #count = 0;
 
@@ -88,6 +92,7 @@ export class GraphQL {
   /** The answer in pieces; a long list has one for each record. */
   async answer(request: GraphQLRequest, asker: Asker): Promise<string[]> {
     try {
+      if (!this.#known.has(String(request.query))) await (this.#reading = this.#reading.then(() => breathe()));
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
       if (operation.operation === 'mutation')
