@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 
 import { serverUrl } from '../app/config.ts';
+import type { ItemOf } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
+import { fromAPIProduction } from './documents.ts';
 import type { BookRecord } from './journalLists.ts';
 import { randomId } from './ids.ts';
 import { read } from './public.ts';
@@ -44,4 +46,12 @@ export function useBlock(): (userId: string) => Promise<ApiResult> {
           variables: { id: randomId(), blockedByUserId: me, blockedUserId: userId, blockType: 'global' },
         })
       : Promise.resolve(_formatData(false, 'notSignedIn'));
+}
+
+export type FoundPerson = ItemOf<'searchUsers'>;
+
+/** People whose name begins so, or who have exactly this address or number. It fails while there is no answer. */
+export async function searchUser(searchString: string): Promise<FoundPerson[]> {
+  const found = await fromAPIProduction('searchUsers', { searchString });
+  return (found?.data ?? []).filter(({ fullName, acccountType }) => fullName && acccountType !== 'child');
 }

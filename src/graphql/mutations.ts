@@ -211,7 +211,8 @@ export const mutations = {
       updateNarevoMobiledevice: device,
       deleteNarevoMobiledevice: 'id _version',
 
-      createNarevoStorybookSharesAndInvites: 'id',
+      // Whoever shares a journal opens it to friends.
+      createNarevoStorybookSharesAndInvites: 'id narevoStorybook { id astate privateStateType _version }',
       updateNarevoStorybookSharesAndInvites: 'id _version deleteTime',
       // Whoever removes somebody sees which links still open the journal to others.
       deleteNarevoStorybookSharesAndInvites: `id narevoStorybook { id ${journalLinks} }`,
@@ -248,6 +249,7 @@ export const mutations = {
       `,
 
       createNarevoStorybookLink: 'id link storybookId permission _version _deleted',
+      deleteNarevoStorybookLink: 'id',
 
       createNarevoBlockedUser: `${blockFields} ${blockedUser} _version _deleted`,
       updateNarevoBlockedUser: block,

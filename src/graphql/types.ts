@@ -1424,6 +1424,22 @@ export type CreateNarevoStorybookLinkInput = {
   _lastChangedAt?: number | null | undefined;
 };
 
+export type DeleteNarevoStorybookLinkInput = {
+  id: string;
+  link?: string | null | undefined;
+  storybookId?: string | null | undefined;
+  permission?: string | null | undefined;
+  linkType?: string | null | undefined;
+  created?: string | null | undefined;
+  modified?: string | null | undefined;
+  deleteTime?: number | null | undefined;
+  createdAt?: string | null | undefined;
+  updatedAt?: string | null | undefined;
+  _version?: number | null | undefined;
+  _deleted?: boolean | null | undefined;
+  _lastChangedAt?: number | null | undefined;
+};
+
 export type ModelNarevoBlockedUserFilterInput = {
   id?: ModelIDInput | null | undefined;
   blockedByUserId?: ModelIDInput | null | undefined;
@@ -2610,6 +2626,13 @@ export type listAllNarevoUsersSearchQueryVariables = Exact<{
 
 export type listAllNarevoUsersSearchQuery = { listNarevoUsers: { nextToken: string | null, items: Array<{ id: string, fullName: string | null, profilePic: string | null, userSearch: string | null, dateJoined: string | null, username: string | null, acccountType: string | null, parentId: string | null, _deleted: boolean | null }> } | null };
 
+export type searchUsersQueryVariables = Exact<{
+  searchString: string;
+}>;
+
+
+export type searchUsersQuery = { searchNarevoUsers: { items: Array<{ id: string, fullName: string | null, profilePic: string | null, dateJoined: string | null, email: string | null, phoneNumber: string | null, username: string | null, acccountType: string | null, parentId: string | null, _deleted: boolean | null }> } | null };
+
 export type searchQueryUserByNameQueryVariables = Exact<{
   searchString: string;
 }>;
@@ -2776,7 +2799,7 @@ export type narevoSharesAndInvitesByStorybookQueryVariables = Exact<{
 }>;
 
 
-export type narevoSharesAndInvitesByStorybookQuery = { NarevoSharesAndInvitesByStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, created: string | null, modified: string | null, updatedAt: string | null, _version: number, _deleted: boolean | null, shareFromUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null };
+export type narevoSharesAndInvitesByStorybookQuery = { NarevoSharesAndInvitesByStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, created: string | null, modified: string | null, deleteTime: number | null, createdAt: string | null, updatedAt: string | null, _version: number, _deleted: boolean | null, shareFromUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null };
 
 export type syncNarevoStorybookSharesAndInvitesQueryVariables = Exact<{
   filter?: ModelNarevoStorybookSharesAndInvitesFilterInput | null | undefined;
@@ -3259,7 +3282,7 @@ export type createNarevoStorybookSharesAndInvitesMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoStorybookSharesAndInvitesMutation = { createNarevoStorybookSharesAndInvites: { id: string } | null };
+export type createNarevoStorybookSharesAndInvitesMutation = { createNarevoStorybookSharesAndInvites: { id: string, narevoStorybook: { id: string, astate: string, privateStateType: string | null, _version: number } | null } | null };
 
 export type updateNarevoStorybookSharesAndInvitesMutationVariables = Exact<{
   input: UpdateNarevoStorybookSharesAndInvitesInput;
@@ -3386,6 +3409,13 @@ export type createNarevoStorybookLinkMutationVariables = Exact<{
 
 
 export type createNarevoStorybookLinkMutation = { createNarevoStorybookLink: { id: string, link: string, storybookId: string, permission: string, _version: number, _deleted: boolean | null } | null };
+
+export type deleteNarevoStorybookLinkMutationVariables = Exact<{
+  input: DeleteNarevoStorybookLinkInput;
+}>;
+
+
+export type deleteNarevoStorybookLinkMutation = { deleteNarevoStorybookLink: { id: string } | null };
 
 export type createNarevoBlockedUserMutationVariables = Exact<{
   input: CreateNarevoBlockedUserInput;
@@ -3645,6 +3675,7 @@ export interface QueryData {
   shareSuggestionlistNarevoUsers: shareSuggestionlistNarevoUsersQuery;
   listAllNarevoUsers: listAllNarevoUsersQuery;
   listAllNarevoUsersSearch: listAllNarevoUsersSearchQuery;
+  searchUsers: searchUsersQuery;
   searchQueryUserByName: searchQueryUserByNameQuery;
   getPeopleIFollow: getPeopleIFollowQuery;
   getAllMyFollowers: getAllMyFollowersQuery;
@@ -3730,6 +3761,7 @@ export interface QueryVariables {
   shareSuggestionlistNarevoUsers: shareSuggestionlistNarevoUsersQueryVariables;
   listAllNarevoUsers: listAllNarevoUsersQueryVariables;
   listAllNarevoUsersSearch: listAllNarevoUsersSearchQueryVariables;
+  searchUsers: searchUsersQueryVariables;
   searchQueryUserByName: searchQueryUserByNameQueryVariables;
   getPeopleIFollow: getPeopleIFollowQueryVariables;
   getAllMyFollowers: getAllMyFollowersQueryVariables;
@@ -3827,6 +3859,7 @@ export interface MutationData {
   createNarevoUserEbook: createNarevoUserEbookMutation;
   updateNarevoUserEbook: updateNarevoUserEbookMutation;
   createNarevoStorybookLink: createNarevoStorybookLinkMutation;
+  deleteNarevoStorybookLink: deleteNarevoStorybookLinkMutation;
   createNarevoBlockedUser: createNarevoBlockedUserMutation;
   updateNarevoBlockedUser: updateNarevoBlockedUserMutation;
   deleteNarevoBlockedUser: deleteNarevoBlockedUserMutation;
@@ -3908,6 +3941,7 @@ export interface MutationInput {
   createNarevoUserEbook: createNarevoUserEbookMutationVariables['input'];
   updateNarevoUserEbook: updateNarevoUserEbookMutationVariables['input'];
   createNarevoStorybookLink: createNarevoStorybookLinkMutationVariables['input'];
+  deleteNarevoStorybookLink: deleteNarevoStorybookLinkMutationVariables['input'];
   createNarevoBlockedUser: createNarevoBlockedUserMutationVariables['input'];
   updateNarevoBlockedUser: updateNarevoBlockedUserMutationVariables['input'];
   deleteNarevoBlockedUser: deleteNarevoBlockedUserMutationVariables['input'];

@@ -54,7 +54,12 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   if (parts[0] === 'l' && parts[1]) return { link: parts[1] };
   const place = placeOf(path);
   // Older addresses name the person invited after the journal.
-  const storyId = parts[0] === 'storybook' ? parts[1] : place?.params?.['storyId'];
+  const storyId =
+    parts[0] === 'storybook'
+      ? parts[1]
+      : place?.name === 'NewStoryDetailsContainer'
+        ? place.params?.['storyId']
+        : undefined;
   if (storyId) return signedIn ? journal(storyId) : { template: storyId };
   if (!place) return 'nowhere';
   if (place.name === 'Splash') return undefined;

@@ -163,7 +163,10 @@ export const routes = {
   TeamsSettings: route('/team/settings', 'Teams'),
   AboutNarevo: route('/about', 'AboutNarevo'),
   PdfViewer: route('/e-book', 'createEbook', handed),
-  InviteFriends: route('/invite-friends', 'inviteFriends', stays),
+  InviteFriends: route<{ storyId: string }>('/journals/:storyId/friends', 'manageFriends', {
+    ...stays,
+    screen: () => import('../screens/social/InviteFriends.tsx'),
+  }),
   EBookSelectionListView: route('/e-book/theme', 'createEbook', { ...stays, ...handed }),
   TemplatesPage: route('/templates', 'templates', { screen: () => import('../screens/create/TemplatesPage.tsx') }),
   CrispChat: route('/support', 'help', stays),

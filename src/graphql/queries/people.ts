@@ -134,6 +134,20 @@ export const peopleQueries = {
     nextToken
   `,
   ),
+  searchUsers: operation(
+    'query',
+    'MyQuery',
+    { searchString: 'String!' },
+    `searchNarevoUsers(filter: {
+      or: [
+        { fullName: { matchPhrasePrefix: $searchString } }
+        { email: { matchPhrasePrefix: $searchString } }
+        { phoneNumber: { matchPhrasePrefix: $searchString } }
+      ]
+    }) {
+      items { id fullName profilePic dateJoined email phoneNumber username acccountType parentId _deleted }
+    }`,
+  ),
   searchQueryUserByName: operation(
     'query',
     'MyQuery',

@@ -75,7 +75,7 @@ export const sharingQueries = {
     shareIndex('storybookId'),
     `
       items {
-        ${shareRowFields} created modified updatedAt shareFromUser { id fullName username profilePic _deleted }
+        ${shareRowFields} created modified deleteTime createdAt updatedAt shareFromUser { id fullName username profilePic _deleted }
         shareToUser { id fullName profilePic username _deleted } _version _deleted
       }
       nextToken startedAt

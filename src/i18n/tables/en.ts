@@ -529,6 +529,14 @@ const enStrings = {
   block: 'Block',
   inviteSubFriends: 'Invite Sub-accounts',
   searchSubAccounts: 'Search sub-accounts',
+  invite: 'Invite',
+  read: 'Read',
+  contacts: 'Contacts',
+  addressWanted: 'Type a whole email address, or a phone number with its country code.',
+  linksStillOpen: 'Links that still open this journal',
+  linksStillOpenNote: 'Whoever has one of them can still get in. Choose the ones to end.',
+  endLink: 'End link',
+  keepLinks: 'Keep the others',
   moment: 'a moment',
 
   // Teams

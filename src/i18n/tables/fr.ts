@@ -529,6 +529,14 @@ const frStrings: Partial<Texts> = {
   block: 'Bloquer',
   inviteSubFriends: 'Inviter des sous-comptes',
   searchSubAccounts: 'Rechercher des sous-comptes',
+  invite: 'Inviter',
+  read: 'Lire',
+  contacts: 'Contacts',
+  addressWanted: 'Saisissez une adresse e-mail entière, ou un numéro de téléphone avec son indicatif.',
+  linksStillOpen: 'Liens qui ouvrent encore ce journal',
+  linksStillOpenNote: 'Qui possède l’un d’eux peut encore entrer. Choisissez ceux à supprimer.',
+  endLink: 'Supprimer le lien',
+  keepLinks: 'Garder les autres',
   moment: 'un moment',
 
   // Teams

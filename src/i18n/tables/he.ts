@@ -516,6 +516,14 @@ const heStrings: Partial<Texts> = {
   block: 'חסימה',
   inviteSubFriends: 'הזמנת חשבונות משנה',
   searchSubAccounts: 'חיפוש חשבונות משנה',
+  invite: 'הזמנה',
+  read: 'קריאה',
+  contacts: 'אנשי קשר',
+  addressWanted: 'הקלידו כתובת מייל מלאה, או מספר טלפון עם קידומת המדינה.',
+  linksStillOpen: 'קישורים שעדיין פותחים את היומן הזה',
+  linksStillOpenNote: 'מי שיש לו אחד מהם עדיין יכול להיכנס. בחרו את מה שיבוטל.',
+  endLink: 'ביטול הקישור',
+  keepLinks: 'השארת האחרים',
   moment: 'רגע',
 
   // Teams

@@ -1,0 +1,22 @@
+import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
+
+/** Somebody in the device's address book, with all ways to reach them. */
+export interface PickedContact {
+  name: string;
+  phones: string[];
+  emails: string[];
+}
+
+/** Opens the device's address book; nothing comes back when it is closed. Missing where there is none. */
+export const pickContact: (() => Promise<PickedContact | undefined>) | undefined = async () => {
+  // The picker gives no more than the contact's id; without the permission there is nothing to read by it.
+  if (!(await requestPermissionsAsync()).granted) return undefined;
+  const contact = await Contact.presentPicker();
+  if (!contact) return undefined;
+  const details = await contact.getDetails([ContactField.FULL_NAME, ContactField.PHONES, ContactField.EMAILS]);
+  return {
+    name: details.fullName ?? '',
+    phones: details.phones.flatMap(({ number }) => number ?? []),
+    emails: details.emails.flatMap(({ address }) => address ?? []),
+  };
+};

@@ -1,0 +1,161 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
+
+import { searchUser, type FoundPerson } from '../../api/people.ts';
+import type { Invitee } from '../../api/shares.ts';
+import { chooseAction } from '../../components/alerts/questions.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { pickContact } from '../../device/contacts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Sharing } from '../../theme/sheets/Sharing.ts';
+import { addressIn, personFound, stranger } from './invitee.ts';
+
+interface Props {
+  /** Sub-accounts of a team have no addresses that one could type. */
+  ofTeam: boolean;
+  onAdd: (invitee: Invitee) => void;
+}
+
+/** Letters from which on a search is worth it, and milliseconds for which the text has to rest. */
+const fewest = 3;
+const rest = 500;
+
+/** An address or number that isn't finished finds nobody. */
+const isWorthSearching = (text: string) => text.length >= fewest && (Boolean(addressIn(text)) || !/@|\d{5}/.test(text));
+
+/** Finds people by name, address, number or in the device's contacts. */
+export function InviteField({ ofTeam, onAdd }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(Sharing);
+  const { faint } = useTheme();
+  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const [text, setText] = useState('');
+  const [found, setFound] = useState<{ text: string; people: FoundPerson[] }>();
+  const [focused, setFocused] = useState(false);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const typed = text.trim();
+
+  useEffect(() => {
+    if (!isWorthSearching(typed)) return undefined;
+    let wanted = true;
+    const show = (people: FoundPerson[]) => wanted && setFound({ text: typed, people });
+    const timer = setTimeout(() => void searchUser(typed).then(show, () => undefined), rest);
+    return () => {
+      wanted = false;
+      clearTimeout(timer);
+    };
+  }, [typed]);
+
+  const add = (invitee: Invitee) => {
+    setText('');
+    Keyboard.dismiss();
+    onAdd(invitee);
+  };
+
+  /** What stands in the field now counts, not what an older search has found. */
+  const invite = async () => {
+    if (!typed || ofTeam) return;
+    const address = addressIn(typed);
+    // Without an answer the server will know who has the address.
+    const people = found?.text === typed ? found.people : await searchUser(typed).catch(() => []);
+    const [first, second] = people;
+    if (address) add(first ? personFound(first, address) : stranger(address));
+    else if (first && !second) add(personFound(first));
+    else if (first) setFound({ text: typed, people });
+    else showToast({ type: 'error', text1: texts.noUserFound, text2: texts.addressWanted });
+  };
+
+  const fromContacts = async () => {
+    const contact = await pickContact?.();
+    if (!contact) return;
+    const ways = [...contact.phones, ...contact.emails].flatMap((way) => addressIn(way) ?? []);
+    const way =
+      ways.length > 1
+        ? await chooseAction({
+            title: contact.name,
+            actions: ways.map((value) => ({ text: (value.phone ?? value.email)!, value })),
+          })
+        : ways[0];
+    if (way) {
+      const [person] = await searchUser((way.phone ?? way.email)!).catch(() => []);
+      add(person ? personFound(person, way) : stranger(way, contact.name));
+    } else if (!ways.length) showToast({ type: 'error', text1: texts.noUserFound, text2: texts.addressWanted });
+  };
+
+  const people = found?.text === typed ? found.people : undefined;
+  // Somebody without an account can be invited all the same.
+  const shows = focused && people && (people.length > 0 || !addressIn(typed));
+  return (
+    <View
+      style={styles.inviting}
+      onFocus={() => {
+        clearTimeout(leaving.current);
+        setFocused(true);
+      }}
+      // The focus may only go on to somebody who was found.
+      onBlur={() => {
+        leaving.current = setTimeout(() => setFocused(false), 150);
+      }}
+    >
+      <View style={[styles.field, focused && styles.focused]}>
+        <TextInput
+          value={text}
+          onChangeText={setText}
+          aria-label={ofTeam ? texts.searchSubAccounts : texts.searchFriendsPlaceholder}
+          placeholder={ofTeam ? texts.searchSubAccounts : texts.searchFriendsPlaceholder}
+          placeholderTextColor={faint}
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="off"
+          returnKeyType="go"
+          submitBehavior="submit"
+          onSubmitEditing={() => void invite()}
+          style={[styles.input, side, { outlineWidth: 0 }]}
+        />
+        {typed !== '' && !ofTeam && (
+          <Touch onPress={invite} style={styles.invite}>
+            <Text style={styles.inviteText}>{texts.invite}</Text>
+          </Touch>
+        )}
+      </View>
+      {pickContact && (
+        <IconButton icon={IMAGES.contact_book} label={texts.contacts} onPress={fromContacts} style={styles.contacts} />
+      )}
+      {shows && (
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.found}>
+          {people.map((person) => (
+            <RenderUserData
+              key={person.id}
+              person={person}
+              onPress={() => add(personFound(person, addressIn(typed)))}
+            />
+          ))}
+          {!people.length && (
+            <View role="status" style={styles.nobody}>
+              <Text style={styles.foundText}>{texts.noUserFound}</Text>
+            </View>
+          )}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+function RenderUserData({ person, onPress }: { person: FoundPerson; onPress: () => void }) {
+  const styles = useStyle(Sharing);
+  return (
+    <Touch onPress={onPress} style={styles.person}>
+      <View aria-hidden>
+        <AvatarComponent name={person.fullName} signed={person.profilePic} size={25} fontSize={10} />
+      </View>
+      <Text numberOfLines={1} style={styles.foundText}>
+        {person.fullName}
+      </Text>
+    </Touch>
+  );
+}

@@ -1,0 +1,130 @@
+import { usePreventRemove, useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { useJournal } from '../../api/journals.ts';
+import { useHolders, type Invitee, type Permission } from '../../api/shares.ts';
+import { askToLeave } from '../../components/alerts/askToLeave.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { Instead } from '../../components/lists/Instead.tsx';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { offerToEndLinks } from '../../components/sharing/offerToEndLinks.ts';
+import type { OpenJournal } from '../../graphql/records.ts';
+import { Strings, useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Sharing } from '../../theme/sheets/Sharing.ts';
+import { add, entriesOf, isListed, remove, untouched, type Draft, type ShareListEntry } from './draft.ts';
+import { InviteField } from './InviteField.tsx';
+import { inviteUsers } from './save.ts';
+import { SharingListRow } from './SharingListRow.tsx';
+
+/** With whom a journal is shared, and what they may do in it. */
+export default function InviteFriends() {
+  const texts = useStrings();
+  const { record: journal, ...read } = useJournal(useParams('InviteFriends').storyId);
+  return (
+    <Screen title={texts.manageFriends}>
+      {journal?.may?.read ? (
+        <PrivateSharingModal journal={journal} />
+      ) : (
+        <Instead read={read} empty={{ picture: 'restrictedLock', message: texts.notAllowed }} />
+      )}
+    </Screen>
+  );
+}
+
+/** What becomes of changes that somebody leaves behind. People who were added are worth a word of their own. */
+const askWhatBecomes = ({ added }: Draft): Promise<'exit' | 'save' | undefined> =>
+  added.length
+    ? alert({
+        title: Strings.unsaveAlertTitle,
+        message: Strings.unsaveAlertDesc,
+        cancelable: true,
+        buttons: [
+          { text: Strings.stay, style: 'cancel' },
+          { text: Strings.discard, value: 'exit', style: 'destructive' },
+        ],
+      })
+    : askToLeave();
+
+function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
+  const texts = useStrings();
+  const styles = useStyle(Sharing);
+  const navigation = useNavigation();
+  const me = useMain(({ awsUser }) => awsUser);
+  const { items: holders, ...read } = useHolders(journal.id);
+  const [draft, setDraft] = useState(untouched);
+
+  // The parent account of its owner may delete a journal, too.
+  const viewer = { id: me?.id, owns: journal.may?.delete === true, edits: journal.may?.share === true };
+  const entries = entriesOf(holders, draft, viewer);
+  const ofTeam = journal.astate === 'team';
+  const changed = draft.removed.length > 0 || entries.some(({ unSaved }) => unSaved);
+
+  const settled = useRef(false);
+  const invite = (invitee: Invitee) => {
+    const own = [me?.id, me?.email, me?.phoneNumber];
+    if ([invitee.person, invitee.email, invitee.phone].some((mark) => mark && own.includes(mark)))
+      return showToast({ type: 'success', text2: texts.inviteSelf });
+    if (invitee.person === journal.userId || isListed(invitee, holders, draft))
+      return showToast({ type: 'success', text2: texts.alreadyPresent });
+    return setDraft((before) => add(before, invitee));
+  };
+  const change = (permission: Permission, person: string) =>
+    setDraft((before) => ({ ...before, permissions: { ...before.permissions, [person]: permission } }));
+  const drop = (entry: ShareListEntry) => setDraft((before) => remove(before, entry));
+
+  const save = async () => {
+    const { left, links } = await inviteUsers(draft, holders, { storybookId: journal.id, from: me?.id ?? '' });
+    setDraft(left);
+    if (viewer.edits) await offerToEndLinks(links);
+    if (left.added.length || left.removed.length || Object.keys(left.permissions).length) return;
+    settled.current = true;
+    goBack();
+  };
+
+  usePreventRemove(changed, ({ data: { action } }) => {
+    const go = () => navigation.dispatch(action);
+    if (settled.current) return go();
+    void askWhatBecomes(draft).then((answer) => {
+      if (answer === 'exit') go();
+      if (answer === 'save') void save();
+    });
+  });
+
+  return (
+    <View style={styles.panel}>
+      <View style={styles.column}>
+        {viewer.edits && (
+          <>
+            <Text role="heading" aria-level={2} style={styles.heading}>
+              {ofTeam ? texts.inviteSubFriends : texts.inviteFriends}
+            </Text>
+            <InviteField ofTeam={ofTeam} onAdd={invite} />
+          </>
+        )}
+        <PagedList
+          list={{ ...read, items: entries }}
+          keyOf={({ person }) => person}
+          renderItem={(entry) => <SharingListRow entry={entry} onRadioButtonPress={change} onHandleDelete={drop} />}
+          empty={{ picture: 'restrictedLock', message: texts.inviteSubTitle }}
+          header={
+            entries.length ? (
+              <Text role="heading" aria-level={2} style={styles.heading}>
+                {texts.moreAccess}
+              </Text>
+            ) : null
+          }
+          contentStyle={{ maxWidth: undefined, paddingHorizontal: 0 }}
+        />
+        <MainButton round title={texts.save} disabled={!changed} onPress={save} style={styles.save} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,112 @@
+import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
+import { sheet } from '../sheet.ts';
+import { getFontSize } from '../sizes.ts';
+
+/** With whom a journal is shared: one line says who, one what they may do. */
+export const Sharing = sheet(
+  ({ dark, theme, shadow }) => ({
+    panel: { flex: 1, width: '100%' },
+    column: { flex: 1, width: '100%', alignSelf: 'center', paddingHorizontal: SPACE.edge },
+    heading: {
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(18),
+      color: theme.title,
+      marginTop: SPACE.xl,
+      marginBottom: SPACE.m,
+    },
+
+    /** What is found lies over the list. */
+    inviting: { ...row, gap: SPACE.m, zIndex: 1 },
+    field: {
+      ...row,
+      flex: 1,
+      minHeight: 48,
+      borderWidth: 1,
+      borderColor: COLORS.textfieldBorder,
+      borderRadius: RADIUS.panel,
+      backgroundColor: theme.card,
+    },
+    focused: { borderColor: theme.accent, boxShadow: `0 0 0 1px ${theme.accent}` },
+    // Smaller words would make phones zoom in on the field.
+    input: {
+      flex: 1,
+      minWidth: 0,
+      height: 46,
+      paddingHorizontal: SPACE.l,
+      fontFamily: FONTS.fontRegular,
+      fontSize: Math.max(16, getFontSize(16)),
+      color: theme.text,
+    },
+    invite: {
+      ...centred,
+      minHeight: 36,
+      marginEnd: 5,
+      paddingHorizontal: SPACE.l,
+      borderRadius: RADIUS.round,
+      backgroundColor: COLORS.primaryColor,
+    },
+    inviteText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: COLORS.white },
+    contacts: {
+      width: 48,
+      height: 48,
+      borderRadius: RADIUS.panel,
+      backgroundColor: dark ? COLORS.darkModeSecBgColor : COLORS.blue3,
+    },
+    found: {
+      position: 'absolute',
+      top: 52,
+      start: 0,
+      width: '80%',
+      maxHeight: 200,
+      borderWidth: 1,
+      borderColor: theme.edge,
+      borderRadius: RADIUS.panel,
+      backgroundColor: theme.card,
+      ...shadow,
+    },
+    person: { ...row, minHeight: 50, gap: SPACE.m, paddingHorizontal: SPACE.m },
+    nobody: { ...centred, minHeight: 50, padding: SPACE.m },
+    foundText: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15), color: theme.text },
+
+    entry: {
+      flexDirection: 'row',
+      gap: 10,
+      paddingTop: SPACE.m,
+      paddingBottom: SPACE.s,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.line,
+    },
+    words: { flex: 1, minWidth: 0 },
+    who: { ...row, minHeight: 34, gap: SPACE.s },
+    named: { flex: 1, minWidth: 0 },
+    names: { ...row, gap: SPACE.s },
+    name: { flexShrink: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: theme.title },
+    unsavedName: { paddingEnd: 2, fontStyle: 'italic', fontFamily: FONTS.fontBold },
+    note: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), color: theme.faint },
+    unsaved: {
+      paddingHorizontal: SPACE.s,
+      paddingVertical: 2,
+      borderRadius: RADIUS.round,
+      backgroundColor: '#FFDD80',
+    },
+    unsavedText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(12), color: COLORS.darkGreyTextColor },
+    /** The picture ends where the line below does. */
+    bin: { height: 34, marginEnd: -12 },
+    choices: { columnGap: SPACE.l },
+    save: { width: '100%', maxWidth: '100%', marginTop: SPACE.m, marginBottom: SPACE.l },
+  }),
+  {
+    tablet: ({ width, theme, dark }) => ({
+      panel: {
+        width: '88%',
+        alignSelf: 'center',
+        marginVertical: SPACE.l,
+        borderRadius: RADIUS.panel,
+        backgroundColor: dark ? theme.card : COLORS.veryLightGreyColor,
+      },
+      column: { width: width * 0.47, paddingHorizontal: 0 },
+    }),
+  },
+);
