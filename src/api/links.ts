@@ -64,4 +64,4 @@ export const buildBranchIoStoryShareLinkWithPerm = (
 /** The journal's own page. */
 export const buildDynamicLink = (storyId: string): string => `${serverUrl()}/journals/${encodeURIComponent(storyId)}`;
 
-export const shareStory = (storyId: string): Promise<void> => shareText(buildDynamicLink(storyId));
+export const shareStory = (storyId: string): Promise<unknown> => shareText(buildDynamicLink(storyId));

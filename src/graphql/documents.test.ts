@@ -20,8 +20,8 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', queries, 81],
-  ['mutation', mutations, 77],
+  ['query', queries, 82],
+  ['mutation', mutations, 78],
   ['subscription', subscriptions, 6],
 ] as const)('every %s', (kind, documents, count) => {
   test.each(Object.entries<string>(documents))('%s holds one operation and binds what it declares', (_name, text) => {

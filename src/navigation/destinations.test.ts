@@ -32,9 +32,10 @@ test.each([
   [`${here}/people/p1`, { person: 'p1' }, 'later'],
   [`${here}/e-books`, { name: 'DashBoard', params: { screen: 'eBook' } }, 'later'],
   [`${here}/bin`, { name: 'TrashJournals' }, 'later'],
+  [`${here}/journals/j1/friends`, { name: 'InviteFriends', params: { storyId: 'j1' } }, 'later'],
   [`${here}/sign-in`, undefined, { name: 'LoginScreen' }],
   // A page that lives on what another one hands over.
-  [`${here}/comments`, undefined, undefined],
+  [`${here}/moments`, undefined, undefined],
   [`${here}/`, undefined, undefined],
   [`${here}/no/such/page`, 'nowhere', 'nowhere'],
   ['https://elsewhere.example/journals/j1', undefined, undefined],

@@ -1,12 +1,16 @@
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { chooseAction } from '../alerts/questions.ts';
+import { shareJournal, type Shared } from '../sharing/shareJournal.ts';
 
 /** What can be done with one's own journal without opening it. */
-export async function offerActions({ id }: { id: string }): Promise<void> {
-  const go = await chooseAction({
+export async function offerActions(journal: Shared): Promise<void> {
+  const go = await chooseAction<() => unknown>({
     title: Strings.selectOption,
-    actions: [{ text: Strings.addMoment, value: () => goTo('ManageMoment', { storyId: id }) }],
+    actions: [
+      { text: Strings.addMoment, value: () => goTo('ManageMoment', { storyId: journal.id }) },
+      { text: Strings.shareJournal, value: () => shareJournal(journal) },
+    ],
   });
-  go?.();
+  await go?.();
 }

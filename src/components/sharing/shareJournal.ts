@@ -1,0 +1,71 @@
+import { changeJournal } from '../../api/journals.ts';
+import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
+import { FBA_EVENT, PRIVATE_STATE } from '../../app/constants.ts';
+import { trackFAEvent } from '../../cloud/reports.ts';
+import { shareText } from '../../device/share';
+import type { Journal } from '../../graphql/records.ts';
+import { fillText } from '../../i18n/fillText.ts';
+import { Strings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { MainContext } from '../../state/main.ts';
+import { chooseAction } from '../alerts/questions.ts';
+import { showFailure } from '../alerts/showFailure.ts';
+import { showToast } from '../alerts/toast.ts';
+
+/** What sharing needs to know of a journal. */
+export type Shared = Pick<Journal, 'id' | 'name' | 'astate' | 'privateStateType' | 'may' | '_version'>;
+
+/** Hands a text with a link to another app, or to the clipboard where there are none. */
+export async function handOver(message: string, title?: string): Promise<void> {
+  if ((await shareText(message, title)) === 'copied')
+    showToast({ type: 'success', position: 'bottom', text1: Strings.copiedToClipboard });
+}
+
+const isPublic = ({ astate }: Shared) => astate === 'public' || astate === 'public-template';
+
+/** A link for reading. Whoever may not open the journal to others hands on where it is, and readers can ask there. */
+function readLink(journal: Shared): Promise<string | undefined> {
+  const { id, may } = journal;
+  if (isPublic(journal) || (may?.shareLink && !may.share))
+    return buildBranchIoStoryShareLinkWithPerm(id, 'share_story');
+  return may?.share ? buildBranchIoStoryShareLinkWithPerm(id, 'read_storybook') : buildBranchIoStoryShareLink(id);
+}
+
+async function shareLink(journal: Shared, made: Promise<string | undefined>, message: string): Promise<void> {
+  const link = await made;
+  const { netState, awsUser } = MainContext.get();
+  if (!link) return showFailure(netState === false ? 'offline' : 'server');
+  // A link opens nothing while the journal is for its owner's eyes only.
+  if (journal.may?.role === 'owner' && journal.privateStateType === PRIVATE_STATE.onlyMe)
+    void changeJournal(journal, { privateStateType: PRIVATE_STATE.friends });
+  await handOver(`${fillText(message, { _name: journal.name ?? '' })} ${link} `, `Narevo | ${journal.name}`);
+  trackFAEvent(FBA_EVENT.share, { userId: awsUser?.id, type: 'native' });
+}
+
+/** What a journal's share button does: whoever writes in it chooses how, everybody else hands on a link for reading. */
+export async function shareJournal(journal: Shared): Promise<void> {
+  const { id: storyId, astate, may } = journal;
+  const people = () => goTo('InviteFriends', { storyId });
+  if (astate === 'team') return people();
+  const read = (message: string) => () => shareLink(journal, readLink(journal), message);
+  if (!may?.share && may?.role !== 'contributor') return read(Strings.publicStoryShareMessage)();
+
+  const contribute = () =>
+    shareLink(journal, buildBranchIoStoryShareLinkWithPerm(storyId, 'write_book'), Strings.storyShareContributeMessage);
+  const go = await chooseAction<() => unknown>({
+    title: may.share ? Strings.shareAs : Strings.select,
+    actions: may.share
+      ? [
+          { text: Strings.readOnly, value: read(Strings.storyShareMessage) },
+          { text: Strings.allowConributions, value: contribute },
+          { text: Strings.groupJournal, value: people },
+          { text: Strings.moreAccess, value: people },
+        ]
+      : [
+          { text: Strings.shareAsReadOnly, value: read(Strings.storyShareMessage) },
+          { text: Strings.moreAccess, value: people },
+        ],
+  });
+  await go?.();
+  return undefined;
+}
