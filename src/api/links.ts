@@ -1,6 +1,5 @@
 import { serverUrl } from '../app/config.ts';
 import { refusalOf, send } from '../cloud/request.ts';
-import { shareText } from '../device/share';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import { _formatData, type ApiResult } from './records.ts';
 
@@ -63,5 +62,3 @@ export const buildBranchIoStoryShareLinkWithPerm = (
 
 /** The journal's own page. */
 export const buildDynamicLink = (storyId: string): string => `${serverUrl()}/journals/${encodeURIComponent(storyId)}`;
-
-export const shareStory = (storyId: string): Promise<unknown> => shareText(buildDynamicLink(storyId));

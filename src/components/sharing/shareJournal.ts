@@ -1,9 +1,9 @@
+import type { May } from '../../../schema/types.ts';
 import { changeJournal } from '../../api/journals.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
 import { FBA_EVENT, PRIVATE_STATE } from '../../app/constants.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { shareText } from '../../device/share';
-import type { Journal } from '../../graphql/records.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -13,7 +13,14 @@ import { showFailure } from '../alerts/showFailure.ts';
 import { showToast } from '../alerts/toast.ts';
 
 /** What sharing needs to know of a journal. */
-export type Shared = Pick<Journal, 'id' | 'name' | 'astate' | 'privateStateType' | 'may' | '_version'>;
+export interface Shared {
+  id: string;
+  name?: string | null;
+  astate?: string | null;
+  privateStateType?: string | null;
+  may?: Partial<May<'NarevoStorybook'>> | null;
+  _version?: number | null;
+}
 
 /** Hands a text with a link to another app, or to the clipboard where there are none. */
 export async function handOver(message: string, title?: string): Promise<void> {
@@ -37,7 +44,10 @@ async function shareLink(journal: Shared, made: Promise<string | undefined>, mes
   if (!link) return showFailure(netState === false ? 'offline' : 'server');
   // A link opens nothing while the journal is for its owner's eyes only.
   if (journal.may?.role === 'owner' && journal.privateStateType === PRIVATE_STATE.onlyMe)
-    void changeJournal(journal, { privateStateType: PRIVATE_STATE.friends });
+    void changeJournal(
+      { id: journal.id, _version: journal._version ?? 1 },
+      { privateStateType: PRIVATE_STATE.friends },
+    );
   await handOver(`${fillText(message, { _name: journal.name ?? '' })} ${link} `, `Narevo | ${journal.name}`);
   trackFAEvent(FBA_EVENT.share, { userId: awsUser?.id, type: 'native' });
 }

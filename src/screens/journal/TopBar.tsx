@@ -7,6 +7,7 @@ import { showToast } from '../../components/alerts/toast.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { shareJournal } from '../../components/sharing/shareJournal.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { PermissionEnum } from '../../graphql/enums.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
@@ -16,7 +17,6 @@ import { IMAGES, type Picture } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { ACTIONS_RISE, useHeaderHeights, withoutBreaks } from './JournalHeader.tsx';
 import { offerMore } from './more.ts';
-import { shareJournal } from './share.ts';
 import type { ShownJournal } from './shown.ts';
 
 interface Props {
@@ -58,7 +58,7 @@ export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
           <Text style={styles.beta}>{texts.beta}</Text>
         </Disc>
         {flags.shareCondition && !flags.isGuest && (
-          <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal, flags)} />
+          <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal)} />
         )}
         {!flags.isEO && (
           <Disc
