@@ -3,9 +3,7 @@ import { printAsync } from 'expo-print';
 import { shareText } from './share';
 
 /** Hands a text to the system's sheet, which can put it into a file. */
-export const saveText = async (text: string, _name: string): Promise<void> => {
-  await shareText(text);
-};
+export const saveText = (text: string, _name: string): Promise<void> => shareText(text);
 
 /** Prints a text of plain lines. */
 export const printText = (title: string, text: string): Promise<void> =>

@@ -10,7 +10,6 @@ import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import { chooseAction } from '../alerts/questions.ts';
 import { showFailure } from '../alerts/showFailure.ts';
-import { showToast } from '../alerts/toast.ts';
 
 /** What sharing needs to know of a journal. */
 export interface Shared {
@@ -20,12 +19,6 @@ export interface Shared {
   privateStateType?: string | null;
   may?: Partial<May<'NarevoStorybook'>> | null;
   _version?: number | null;
-}
-
-/** Hands a text with a link to another app, or to the clipboard where there are none. */
-export async function handOver(message: string, title?: string): Promise<void> {
-  if ((await shareText(message, title)) === 'copied')
-    showToast({ type: 'success', position: 'bottom', text1: Strings.copiedToClipboard });
 }
 
 const isPublic = ({ astate }: Shared) => astate === 'public' || astate === 'public-template';
@@ -48,7 +41,7 @@ async function shareLink(journal: Shared, made: Promise<string | undefined>, mes
       { id: journal.id, _version: journal._version ?? 1 },
       { privateStateType: PRIVATE_STATE.friends },
     );
-  await handOver(`${fillText(message, { _name: journal.name ?? '' })} ${link} `, `Narevo | ${journal.name}`);
+  await shareText(`${fillText(message, { _name: journal.name ?? '' })} ${link} `, `Narevo | ${journal.name}`);
   trackFAEvent(FBA_EVENT.share, { userId: awsUser?.id, type: 'native' });
 }
 
