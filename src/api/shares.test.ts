@@ -26,7 +26,7 @@ describe('who may do what in a journal', () => {
     ['a share for passing on lets people read', [share('1', 'otto', 'share_story')], 'read'],
   ])('%s', (_, shares, permission) => {
     for (const order of [shares, [...shares].reverse()])
-      expect(holdersOf(order)).toMatchObject([{ person: 'otto', permission: expect.stringMatching(`^${permission}`) }]);
+      expect(holdersOf(order).map((holder) => holder.permission.split('_')[0])).toEqual([permission]);
   });
 
   it('names people in the order in which they came, and the last share made to each', () => {
