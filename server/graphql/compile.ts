@@ -12,7 +12,7 @@ import { described, type Described, type RecordName } from '../../schema/index.t
 import { badInput } from '../errors.ts';
 import type { WriteKind } from '../records/write.ts';
 import { asked, namedOnce, personal } from '../rules/fragments.ts';
-import { canBeDeleted, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
+import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { rightOf } from '../rules/rights.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
 import { isSimple } from './input.ts';
@@ -231,8 +231,10 @@ export class Compiler {
         const key = this.#bound(root.node, type.key);
         return this.#reached(type, root.inner, (row) => `${row}.${name(type.key)} = ${key}`, 1);
       }
-      if (root.name === `list${type.name}s` || root.name === `search${type.plural}`)
+      if (root.name === `list${type.name}s`)
         return this.#rows(type, root, { name: root.name, sort: 'created', where: () => [] });
+      if (root.name === `search${type.plural}`)
+        return this.#rows(type, root, { name: root.name, sort: 'created', where: (row) => findable(type.name, row) });
       if (root.name === `sync${type.plural}`) {
         const since = this.#bound(root.node, 'lastSync');
         return this.#rows(type, root, {
@@ -260,6 +262,7 @@ export class Compiler {
       where: (row) => [
         `${row}.${name(by)} = ${partition}`,
         ...(having ? [`${row}.${name(having)} is not null`] : []),
+        ...(by === 'astate' ? findable(type.name, row) : []),
         ...(range ? [rangeCondition(type, sort!, range, row, this.bind)] : []),
         ...(granted
           ? [

@@ -379,4 +379,34 @@ describe('what others may know', () => {
     expect(await cover(ann, 'j1')).toBe('cover.jpg');
     expect(await cover(bob, 'j0')).toBeUndefined();
   });
+
+  it('leaves people who have blocked each other, and their journals, out of what everybody finds', async () => {
+    await journals({ name: 'Blocks of ice', astate: 'public' });
+    const found = async (person: Person) => {
+      const answer = await person.graphql<Record<string, { items: { id: string }[] }>>(`{
+        NarevoStorybookStateModified(astate: "public") { items { id } }
+        searchNarevoStorybooks(filter: { name: { matchPhrasePrefix: "blocks" } }) { items { id } }
+        searchNarevoUsers(filter: { fullName: { matchPhrasePrefix: "ann exa" } }) { items { id } }
+      }`);
+      return Object.values(answer).map(({ items }) => items.some(({ id }) => id === 'j0' || id === ann.id));
+    };
+    expect(await found(bob)).toEqual([true, true, true]);
+    const block = async (mutation: string, type: string, input: object) =>
+      ann.graphql<Record<string, object>>(
+        `mutation ($input: ${type}!) { ${mutation}(input: $input) { id _version } }`,
+        { input },
+      );
+    const { createNarevoBlockedUser: made } = await block('createNarevoBlockedUser', 'CreateNarevoBlockedUserInput', {
+      blockedByUserId: ann.id,
+      blockedUserId: bob.id,
+      blockType: 'global',
+    });
+    expect(await found(bob)).toEqual([false, false, false]);
+    expect(await found(ann)).toEqual([true, true, true]);
+    await block('updateNarevoBlockedUser', 'UpdateNarevoBlockedUserInput', {
+      ...made,
+      unblockedDate: new Date(Date.now() + 1000).toISOString(),
+    });
+    expect(await found(bob)).toEqual([true, true, true]);
+  });
 });

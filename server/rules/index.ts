@@ -1,6 +1,6 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described } from '../../schema/index.ts';
-import { grantedByLink, journal, me, myChildren, myTeams, teamsIRun, type Condition } from './fragments.ts';
+import { blocked, grantedByLink, journal, me, myChildren, myTeams, teamsIRun, type Condition } from './fragments.ts';
 
 /** Readable by whoever may read one of the linked records. */
 export interface Through {
@@ -277,6 +277,16 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     delete: editJournal,
   },
 };
+
+/** Who is left out of what everybody finds: whom the caller has blocked, and who blocked them. */
+const unfound: Partial<Record<RecordName, Condition>> = {
+  NarevoStorybook: (row) => blocked(me, `${row}."userId"`),
+  NarevoUser: (row) => blocked(me, `${row}."id"`),
+};
+
+/** What has to hold for a record to show in lists of everybody's records. */
+export const findable = (record: RecordName, row: string): string[] =>
+  unfound[record] ? [`not ${unfound[record](row)}`] : [];
 
 /** Whether the caller may read a record, were it not deleted: whoever could learns that it is, and no more. */
 export function mayKnow(record: RecordName, row: string): string {

@@ -1,6 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Strings } from '../i18n/index.ts';
-import { daysBetweenDates, get30DaysTimeStamp, get_time_diff, getNowTimeStamp, getValidDate } from './dates.ts';
+import {
+  daysBetweenDates,
+  get30DaysTimeStamp,
+  get_time_diff,
+  getNowTimeStamp,
+  getValidDate,
+  timeAgo,
+} from './dates.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 0, 15, 10, 0, 0, 900) }));
 afterEach(() => void vi.useRealTimers());
@@ -38,3 +45,16 @@ test.each([
   ['0000:00:00 00:00:00', undefined],
   ['unknown', undefined],
 ])('a photo of "%s" was taken at %s', (exif, expected) => expect(getValidDate(exif)).toEqual(expected));
+
+test.each([
+  [5, 'Just now'],
+  [45, '45 seconds ago'],
+  [90, '1 minute ago'],
+  [3 * 3600, '3 hours ago'],
+  [23 * 86400, '3 weeks ago'],
+  [65 * 86400, '2 months ago'],
+  [400 * 86400, '1 year ago'],
+  [-2 * 86400, 'in 2 days'],
+])('something from %i seconds ago is told as "%s"', (seconds, words) =>
+  expect(timeAgo(new Date(Date.now() - seconds * 1000).toISOString())).toBe(words),
+);

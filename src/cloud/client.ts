@@ -43,6 +43,7 @@ class KeptCache extends InMemoryCache {
         NarevoSignedMedia: { keyFields: false, merge: sameFile },
         // Documents ask for different parts of the same list, and none may take away what another one shows.
         Connection: { merge: true },
+        NarevoStorybookRights: { merge: true },
       },
     });
     this.#person = person;

@@ -152,9 +152,9 @@ export const reactionsWithUser = `
   }
 `;
 
-/** What a journal shows as a book in a list. */
+/** What a journal shows as a book in a list. Long lists of them are read while somebody scrolls, so every field counts. */
 export const bookFields = `
-  id created modified name filename ${journalRights} signedImage { mediumImage } userId astate privateStateType coverStyle
+  id created modified name filename may { role read like } signedImage { mediumImage } userId astate privateStateType coverStyle
   deleteFlag _version _deleted narevoUser { id fullName profilePic }
   narevoLikes {
     items { id userId reaction deleteTime _version _deleted narevoUser { id fullName profilePic } }

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useDeferredValue, type ReactElement } from 'react';
 import { Text, View } from 'react-native';
 
 import type { BookRecord } from '../../api/journalLists.ts';
@@ -22,6 +22,18 @@ interface Props {
   shelf?: Shelf;
 }
 
+/** So many journals are there from the first moment. */
+const atOnce = 8;
+
+/**
+ * Draws a book bit by bit between other work, so that the list goes on moving under the finger while new rows come.
+ * Rows are made long before they are seen.
+ */
+function InTurn({ height, children }: { height: number; children: ReactElement }) {
+  const drawn = useDeferredValue(true, false);
+  return drawn ? children : <View style={{ height }} />;
+}
+
 /** Journals as small books in a grid, or as large ones in a list, as the person has chosen. */
 export function HomeScreen({ list, empty, title, header, shelf }: Props) {
   const styles = useStyle(StoryGrid);
@@ -29,10 +41,14 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
   const columns = useSizes().getNewColumnCount(grid);
   const size = grid ? 'sm' : 'lg';
   const content = grid ? styles.grid : styles.list;
+  const { height } = grid ? styles.smallRow : styles.largeRow;
   return (
     <PagedList
       list={list}
-      renderItem={(journal) => <StoryCard journal={journal} size={size} shelf={shelf} />}
+      renderItem={(journal, index) => {
+        const card = <StoryCard journal={journal} size={size} shelf={shelf} />;
+        return index < atOnce ? card : <InTurn height={height}>{card}</InTurn>;
+      }}
       columns={columns}
       gap={styles.grid.gap}
       empty={empty}
@@ -48,7 +64,12 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
         </>
       }
       contentStyle={content}
-      more={{ initialNumToRender: 3, maxToRenderPerBatch: 2, windowSize: 7 }}
+      more={{
+        initialNumToRender: Math.ceil(atOnce / columns),
+        maxToRenderPerBatch: 2,
+        windowSize: 9,
+        getItemLayout: (_, index) => ({ index, length: height, offset: height * index }),
+      }}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { useState, type ReactElement, type Ref } from 'react';
+import { memo, useState, type ReactElement, type Ref } from 'react';
 import {
   Text,
   View,
@@ -48,19 +48,56 @@ interface Props<Item> {
   placeholder?: ReactElement;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  listRef?: Ref<FlatList<Item | null>>;
+  listRef?: Ref<FlatList<readonly Item[]>>;
   /** Anything else that the platform's list takes, such as `onScroll`. */
-  more?: Partial<Omit<FlatListProps<Item | null>, 'data' | 'renderItem' | 'numColumns'>>;
+  more?: Partial<Omit<FlatListProps<readonly Item[]>, 'data' | 'renderItem' | 'numColumns'>>;
 }
+
+interface RowProps<Item> extends Required<Pick<Props<Item>, 'renderItem' | 'keyOf' | 'columns' | 'gap'>> {
+  items: readonly Item[];
+  /** The place of the first one. */
+  at: number;
+}
+
+function Cells<Item>({ items, at, columns, gap, renderItem, keyOf }: RowProps<Item>) {
+  if (columns === 1) return renderItem(items[0]!, at);
+  // The last row is filled up, so that its cells are no wider than the others.
+  const gaps = Array.from({ length: columns - items.length }, (_, place) => (
+    <View key={`gap ${place}`} style={{ flex: 1 }} />
+  ));
+  return (
+    <View style={{ flexDirection: 'row', gap }}>
+      {items.map((item, place) => (
+        <View key={keyOf(item)} style={{ flex: 1 }}>
+          {renderItem(item, at + place)}
+        </View>
+      ))}
+      {gaps}
+    </View>
+  );
+}
+
+/** The platform draws every row near the window anew whenever somebody scrolls. Those with the same records stay. */
+const Row = memo(
+  Cells,
+  ({ items, ...before }, { items: now, ...after }) =>
+    before.at === after.at &&
+    before.renderItem === after.renderItem &&
+    before.columns === after.columns &&
+    before.gap === after.gap &&
+    items.length === now.length &&
+    items.every((item, place) => item === now[place]),
+) as typeof Cells;
+
+const idOf = (item: unknown) => String((item as { id?: unknown }).id);
 
 /**
  * The list of every page: its first page, the next ones as somebody comes near the end, pulled down to be read again,
  * and what stands in its place when there is nothing yet or the server can't be reached.
  */
 export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
-  const { list, renderItem, columns = 1, gap = 12, empty, header, footer, pin, placeholder } = props;
+  const { list, renderItem, keyOf = idOf, columns = 1, gap = 12, empty, header, footer, pin, placeholder } = props;
   const { items, failed, again, end } = list;
-  const keyOf = props.keyOf ?? ((item: Item) => String((item as { id?: unknown }).id));
   const styles = useStyle(Page);
   const [pulled, setPulled] = useState(false);
   const refresh = () => {
@@ -69,10 +106,9 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
     // What the server says shows by itself; the ring only tells that the pull was understood.
     setTimeout(() => setPulled(false), 700);
   };
-  const grid = columns > 1;
-  // The last row is filled up, so that its cells are no wider than the others.
-  const gaps = grid ? (columns - (items.length % columns)) % columns : 0;
-  const cells = gaps ? [...items, ...Array.from({ length: gaps }, () => null)] : items;
+  const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) =>
+    items.slice(row * columns, (row + 1) * columns),
+  );
 
   const head = (
     <>
@@ -86,20 +122,14 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
     <ScrolledList
       key={columns}
       ref={listRef}
-      data={cells}
-      numColumns={columns}
-      {...(grid && { columnWrapperStyle: { gap } })}
-      keyExtractor={(item, index) => (item === null ? `gap ${index}` : keyOf(item))}
-      renderItem={({ item, index }) =>
-        grid ? (
-          <View style={{ flex: 1 }}>{item === null ? null : renderItem(item, index)}</View>
-        ) : (
-          <>
-            {pin && index === 0 && head}
-            {renderItem(item!, index)}
-          </>
-        )
-      }
+      data={rows}
+      keyExtractor={([first]) => keyOf(first!)}
+      renderItem={({ item, index }) => (
+        <>
+          {pin && index === 0 && head}
+          <Row items={item} at={index * columns} columns={columns} gap={gap} renderItem={renderItem} keyOf={keyOf} />
+        </>
+      )}
       onEndReached={list.more}
       onEndReachedThreshold={2}
       refreshControl={<Refresh refreshing={pulled} onRefresh={refresh} />}
@@ -133,7 +163,7 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
       }
       {...props.more}
       style={props.style}
-      contentContainerStyle={[{ flexGrow: 1 }, grid ? styles.grid : styles.column, props.contentStyle]}
+      contentContainerStyle={[{ flexGrow: 1 }, columns > 1 ? styles.grid : styles.column, props.contentStyle]}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { lazy, Suspense, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
@@ -16,8 +16,19 @@ import { Reactions } from '../../theme/sheets/Reactions.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
 import { EmojiContainer } from './EmojiContainer.tsx';
-import { EmojiReactionsList } from './EmojiReactionsList.tsx';
 import { reactionsIn } from './reactionsIn.ts';
+
+/** Few ask who it was, so its code comes with the first who does. */
+const EmojiReactionsList = lazy(async () => ({
+  default: (await import('./EmojiReactionsList.tsx')).EmojiReactionsList,
+}));
+
+/** Opens anew with every `turn`. */
+function WhoReacted({ turn, likes }: { turn: number; likes: readonly Reaction[] }) {
+  const sheet = useRef<SheetHandle>(null);
+  useEffect(() => sheet.current?.show(), [turn]);
+  return <EmojiReactionsList refSelector={sheet} likes={likes} onClickLater={() => sheet.current?.hide()} />;
+}
 
 interface Props {
   of: Liked;
@@ -37,7 +48,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   const signedIn = useMain(({ awsUser }) => awsUser !== null);
   const { likes, mine, react } = useReactions(of, list);
   const [choosing, setChoosing] = useState(false);
-  const who = useRef<SheetHandle>(null);
+  const [who, setWho] = useState(0);
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('blur', () => setChoosing(false)), [navigation]);
 
@@ -49,7 +60,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   const faces = likes.length > 0 && (
     <Touch
       aria-label={`${texts.reactions}: ${likes.length}`}
-      onPress={() => who.current?.show()}
+      onPress={() => setWho(who + 1)}
       style={[styles.strip, spread && { flexDirection: 'row-reverse' }]}
     >
       <View style={styles.faces}>
@@ -82,7 +93,11 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
       {faces}
       {children}
       {choosing && <EmojiContainer onPressEmoji={pick} onClose={() => setChoosing(false)} />}
-      <EmojiReactionsList refSelector={who} likes={likes} onClickLater={() => who.current?.hide()} />
+      {who > 0 && (
+        <Suspense fallback={null}>
+          <WhoReacted turn={who} likes={likes} />
+        </Suspense>
+      )}
     </View>
   );
 }

@@ -56,10 +56,7 @@ const likesWith = (journalFields: string) => `
 /** The home screen's seven lists in one request, all for the same user. */
 const homeScreen = `
   NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
-    items {
-      id created modified name filename ${journalRights} userId astate description slug aviews coverStyle privateStateType commenting
-      deleteFlag _version _deleted
-    }
+    items { id created modified name userId astate privateStateType deleteFlag _version _deleted }
     nextToken
   }
   NarevoNotificationsByUser(userId: $userId, limit: $limit, nextToken: $nextToken) {

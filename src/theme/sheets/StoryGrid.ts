@@ -1,8 +1,8 @@
 import { SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
-import { bookHeight } from './Book.ts';
+import { below, bookHeight } from './Book.ts';
 
-const corners = { borderRadius: 8, marginBottom: 40 };
+const corners = { borderRadius: 8, marginBottom: below };
 
 /** Journals in rows. */
 export const StoryGrid = sheet((look) => {
@@ -12,6 +12,9 @@ export const StoryGrid = sheet((look) => {
     grid: { gap: wide ? SPACE.l : 14, paddingBottom: SPACE.edge },
     /** Large books on a phone leave a margin at both sides. */
     list: { paddingBottom: SPACE.edge, ...(!wide && { paddingHorizontal: width / 10.8 }) },
+    /** A book with what stands below it. */
+    smallRow: { height: bookHeight('sm', look) + below },
+    largeRow: { height: bookHeight('lg', look) + below },
     waiting: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: wide ? -8 : -7 },
     smallBook: { height: bookHeight('sm', look), ...corners },
     largeBook: { height: bookHeight('lg', look), ...corners },
