@@ -16,7 +16,7 @@ const question = (page: Page) => page.getByRole('alertdialog');
 async function beginMoment(page: Page): Promise<void> {
   await signUp(page.request, 'Nina');
   await page.goto('/');
-  await press(page, 'Create Journal');
+  await press(page, 'New Journal');
   await title(page).fill('Winter');
   await press(page, 'Save');
   await press(page, 'Add Moment');
@@ -58,7 +58,7 @@ test('words outlive a closed tab, and another tab leaves them to the one that is
   await title(page).fill('A year in Oslo');
   const other = await context.newPage();
   await other.goto('/');
-  await expect(other.getByRole('button', { name: 'Create Journal' })).toBeVisible();
+  await expect(other.getByRole('button', { name: 'New Journal' })).toBeVisible();
   await other.waitForTimeout(2000);
   await expect(question(other)).toHaveCount(0);
 

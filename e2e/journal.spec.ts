@@ -16,7 +16,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await page.getByRole('textbox', { name: 'Enter code' }).fill(await codeFor(page.request, email));
   await page.keyboard.press('Enter');
 
-  await page.getByRole('button', { name: 'Create Journal' }).click();
+  await page.getByRole('button', { name: 'New Journal' }).click();
   await page.getByLabel('Title').fill('Summer in the Jura');
   await page.getByRole('button', { name: 'Save' }).click();
 
@@ -65,7 +65,7 @@ test('a moment that was begun is not lost on the way back', async ({ page }) => 
   await page.goto('/');
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const title = page.getByRole('textbox', { name: 'Title' });
-  await press('Create Journal');
+  await press('New Journal');
   await title.fill('Winter');
   await press('Save');
   await press('Add Moment');

@@ -13,7 +13,7 @@ test('what is written without a network survives a restart, and is on the server
   const enter = (name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
   const moment = page.getByRole('article', { name: 'First day' });
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Create Journal' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'New Journal' })).toBeVisible();
   // Screens that haven't been opened yet have to be in the browser too.
   const complete = () =>
     page.evaluate(async () => {
@@ -24,7 +24,7 @@ test('what is written without a network survives a restart, and is on the server
   await expect.poll(complete, { timeout: 30_000 }).toBe(true);
 
   await context.setOffline(true);
-  await press('Create Journal');
+  await press('New Journal');
   await enter('Title', 'By the sea');
   await press('Save');
   await press('Add Moment');
