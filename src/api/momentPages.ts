@@ -22,6 +22,8 @@ export interface MomentDraft {
   location: string;
   /** The place of its colour in the list; without one it has the theme's own ground. */
   colorTheme: number | null;
+  /** Where its photo was taken, until that has a name. */
+  place?: PhotoFacts['place'];
   /** When it happened; without a date it is happening now. */
   date: string | null;
   fileType: 'text' | PickedFile['mediatype'];
@@ -67,7 +69,7 @@ export const pageOf = (
     fileType: mediatype,
     duration,
     date: date ?? null,
-    location: place ? positionText(place) : '',
+    ...(place && { place, location: positionText(place) }),
   });
 
 /** A page with the words that were read from a photographed one. */
@@ -117,6 +119,7 @@ const joined = (page: MomentDraft, added: MomentDraft): MomentDraft => ({
   title: page.title || added.title,
   description: page.description + added.description,
   location: added.location || page.location,
+  ...(added.place && { place: added.place }),
   date: page.date ?? added.date,
   ...(hasMedia(added) && mediaOf(added)),
 });

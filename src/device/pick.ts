@@ -15,6 +15,7 @@ import { showFailure } from '../components/alerts/showFailure.ts';
 import { tellDenied } from '../components/alerts/tellDenied.ts';
 import { chooseFrame } from '../components/crop/cropping.ts';
 import { Strings } from '../i18n/index.ts';
+import { createStore, useStore } from '../state/store.ts';
 import { beginningOf, lookAtPicture, type Size } from './contents';
 import { openDocuments } from './documents.ts';
 import { openLibrary } from './library';
@@ -99,6 +100,10 @@ interface Wish {
   exif?: unknown;
 }
 
+/** How many picks are being read: large photos take a while, and nothing should be saved without them. */
+const ReadingContext = createStore(0, (count, more: number) => count + more);
+export const useReading = (): boolean => useStore(ReadingContext, (count) => count > 0);
+
 /** Reads a picked file by what it holds, since its name may promise anything. Gives nothing if it can't be used. */
 async function read(asset: ImagePickerAsset, { kinds, exif }: Wish): Promise<PickedMedia | undefined> {
   const { uri, fileName, fileSize, width, height } = asset;
@@ -121,7 +126,8 @@ async function read(asset: ImagePickerAsset, { kinds, exif }: Wish): Promise<Pic
 
 /** Reads what can be used. The other files are told by name at once, before anything is made of them. */
 async function readAll(assets: readonly ImagePickerAsset[], wish: Wish): Promise<PickedMedia[]> {
-  const files = await Promise.all(assets.map((asset) => read(asset, wish)));
+  ReadingContext.dispatch(1);
+  const files = await Promise.all(assets.map((asset) => read(asset, wish))).finally(() => ReadingContext.dispatch(-1));
   const useless = assets.filter((_, place) => !files[place]).map(({ uri, fileName }) => nameOf(uri, fileName));
   if (useless.length) showFailure(new RequestFailure('fileUnusable', 'no picture', { about: useless.join(', ') }));
   return files.filter((file) => file !== undefined);

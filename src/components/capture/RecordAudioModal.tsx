@@ -35,17 +35,18 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
   const recorder = useAudioRecorder(settings);
   const { durationMillis } = useAudioRecorderState(recorder, 50);
   const [recording, setRecording] = useState(false);
-  const [permitted, setPermitted] = useState(false);
   const [visible, setVisible] = useState(true);
 
-  const hear = async ({ granted }: { granted: boolean }) => {
-    setPermitted(granted);
-    if (granted) return;
+  const mayRecord = async (): Promise<boolean> => {
+    const { granted } = await requestRecordingPermissionsAsync();
+    if (granted) return true;
     setVisible(false);
     await tellDenied(Strings.microPhonePermDennied, Strings.grantPermAudio, [Strings.cancel, Strings.goToSettings]);
+    return false;
   };
-  const hearFirst = useEffectEvent(hear);
-  useEffect(() => void requestRecordingPermissionsAsync().then((answer) => hearFirst(answer)), []);
+  // Asked while the person finds the button.
+  const begin = useEffectEvent(mayRecord);
+  useEffect(() => void Promise.resolve().then(() => begin()), []);
   // Before the recorder itself is given back.
   useLayoutEffect(
     () => () => {
@@ -55,7 +56,7 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
   );
 
   const start = async () => {
-    if (!permitted) return hear(await requestRecordingPermissionsAsync());
+    if (!(await mayRecord())) return;
     await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
     await recorder.prepareToRecordAsync();
     recorder.record();

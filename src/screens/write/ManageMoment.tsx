@@ -16,10 +16,12 @@ import { changeMoment, createMoments, deleteMoment } from '../../api/moments.ts'
 import { askToDelete } from '../../components/alerts/askToDelete.ts';
 import { showToast } from '../../components/alerts/toast.ts';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
 import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
+import { useReading } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
@@ -32,6 +34,7 @@ import { PageForm } from './PageForm.tsx';
 import { MediaPlace, PageMedia } from './PageMedia.tsx';
 import { Pages } from './Pages.tsx';
 import { useLeaving } from './useLeaving.ts';
+import { usePlaceNames } from './usePlaceNames.ts';
 
 /** Where moments are written, a page for each, and where a saved one is changed. */
 export default function ManageMoment() {
@@ -48,12 +51,14 @@ export default function ManageMoment() {
   const { pages } = draft.fields;
   const [turnTo, setTurnTo] = useState<string>();
   const [writing, setWriting] = useState<Editor>();
+  const reading = useReading();
   const savedMedia = useMediaAddress(moment?.media[0] ?? {});
 
   const change = (next: (pages: readonly MomentDraft[]) => MomentDraft[]) =>
     draft.change((fields) => ({ pages: next(fields.pages) }));
   const changePage = (id: string, changes: Partial<MomentDraft>) =>
     change((all) => all.map((page) => (page.id === id ? { ...page, ...changes } : page)));
+  usePlaceNames(pages, changePage);
   const take = (added: MomentDraft[]) => {
     const [first] = added;
     if (!first) return;
@@ -87,7 +92,7 @@ export default function ManageMoment() {
         <NarevoHeader
           showBalance
           rightBtnTitle={texts.save}
-          btnDisable={!draft.recalled}
+          btnDisable={!draft.recalled || reading}
           rightBtnOnpress={async () => (await save()) && leave()}
         />
       }
@@ -125,6 +130,7 @@ export default function ManageMoment() {
           );
         }}
       </Pages>
+      {reading && <Loader />}
       {writing && <EditorToolbar editor={writing} />}
     </Screen>
   );

@@ -1,0 +1,77 @@
+import { randomUUID } from 'node:crypto';
+import path from 'node:path';
+
+import { expect, test, type Page } from '@playwright/test';
+
+import { launchOptions } from '../scripts/browser.ts';
+import { signUp } from './account.ts';
+
+// A browser that plays a microphone, and doesn't ask.
+const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
+test.use({ permissions: ['microphone'], launchOptions: { ...launchOptions, args } });
+
+const photos = ['notification.png', 'icon.png'].map((name) =>
+  path.join(import.meta.dirname, '../src/assets/app', name),
+);
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** A new person's journal, with the editor open. */
+async function beginMoment(page: Page): Promise<void> {
+  const { id: userId } = await signUp(page.request, 'Nina');
+  const id = randomUUID();
+  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  const input = { id, userId, name: 'Winter', astate: 'private', privateStateType: 'private_onlyme' };
+  await page.request.post('/graphql', { data: { query, variables: { input } } });
+  await page.goto(`/journals/${id}`);
+  await button(page, 'Add Moment').click();
+}
+
+test('each photo has its page and becomes a moment, which can be changed and deleted', async ({ page }) => {
+  test.slow();
+  await beginMoment(page);
+  await page.getByRole('textbox', { name: 'Title' }).fill('First snow');
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, 'Gallery').click();
+  await (await choosing).setFiles(photos);
+
+  const [first, second] = [page.getByRole('group', { name: '1 / 2' }), page.getByRole('group', { name: '2 / 2' })];
+  await expect(first.getByRole('textbox', { name: 'Title' })).toHaveValue('First snow');
+  await first.getByRole('button', { name: '2 / 2' }).click();
+  await expect(second).toBeInViewport({ ratio: 0.9 });
+  await second.getByRole('textbox', { name: 'Title' }).fill('Last snow');
+  await second.getByRole('button', { name: 'Moment Background' }).click();
+  await page.getByRole('radio').nth(4).click();
+  await button(page, 'Save').click();
+
+  const moment = (name: string) => page.getByRole('article', { name });
+  await expect(moment('First snow').locator('img[src*="/media/"]')).toBeVisible({ timeout: 30_000 });
+  await expect(moment('Last snow').locator('img[src*="/media/"]')).toBeVisible({ timeout: 30_000 });
+
+  await moment('Last snow').getByRole('button', { name: 'Edit' }).click();
+  await button(page, 'Remove').click();
+  await page.getByRole('textbox', { name: 'Description' }).fill('It melted.');
+  await button(page, 'Save').click();
+  await expect(moment('Last snow')).toContainText('It melted.');
+  await expect(moment('Last snow').getByRole('button', { name: /^Photo/ })).toHaveCount(0);
+
+  await moment('First snow').getByRole('button', { name: 'Edit' }).click();
+  await button(page, 'Delete Moment').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(moment('Last snow')).toBeVisible();
+  await expect(moment('First snow')).toHaveCount(0);
+});
+
+test('a recording is heard on its page, and stored with its moment', async ({ page }) => {
+  await beginMoment(page);
+  await button(page, 'Audio').click();
+  await button(page, 'Start recording').click();
+  await expect(page.getByRole('timer')).toHaveText(/^00:01/);
+  await button(page, 'Stop recording').click();
+  await expect(page.getByText(/^00:01:\d\d$/)).toBeVisible();
+  await page.getByRole('textbox', { name: 'Title' }).fill('The sea');
+  const stored = page.waitForResponse((reply) => reply.request().method() === 'PUT' && reply.url().includes('/sound/'));
+  await button(page, 'Save').click();
+  expect((await stored).status()).toBe(200);
+  await expect(page.getByRole('article', { name: 'The sea' }).getByRole('button', { name: 'Audio' })).toBeVisible();
+});

@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import type { MomentDraft } from '../../api/momentPages.ts';
+import { nameOfPlace } from '../../api/places.ts';
+
+/** Asks for the names of the places where photos were taken. Until they come, and without any, pages hold positions. */
+export function usePlaceNames(
+  pages: readonly MomentDraft[],
+  change: (id: string, changes: Partial<MomentDraft>) => void,
+): void {
+  const asked = useRef(new Set<MomentDraft['place']>());
+  const hear = useEffectEvent((id: string, location: string | null) => {
+    if (location) change(id, { location });
+  });
+  useEffect(() => {
+    for (const { id, place } of pages) {
+      if (!place || asked.current.has(place)) continue;
+      asked.current.add(place);
+      void nameOfPlace(place).then((location) => hear(id, location));
+    }
+  }, [pages]);
+}
