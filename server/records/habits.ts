@@ -1,4 +1,5 @@
 import type { RecordName } from '../../schema/index.ts';
+import { isBackground } from '../../src/api/background.ts';
 import { countGuesses } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
@@ -204,6 +205,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
       const child = before['acccountType'] === 'child';
       if (child && before['id'] === writing.caller && 'acccountType' in fields && fields['acccountType'] !== 'child')
         throw new Refusal('notAllowed', 'the parent account decides about this');
+      if (!isBackground(fields)) throw badInput('no device can draw this background');
     },
   },
 

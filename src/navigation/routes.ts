@@ -122,7 +122,9 @@ export const routes = {
     kept: ['emailOrPhone'],
     screen: () => import('../screens/auth/NewPassword.tsx'),
   }),
-  EditProfile: route('/settings/profile', 'editProfile'),
+  EditProfile: route('/settings/profile', 'editProfile', {
+    screen: () => import('../screens/settings/EditProfile.tsx'),
+  }),
   CreateJournal: route('/new-journal', 'newJournal', {
     screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
   }),
@@ -171,7 +173,9 @@ export const routes = {
   TemplatesPage: route('/templates', 'templates', { screen: () => import('../screens/create/TemplatesPage.tsx') }),
   CrispChat: route('/support', 'help', stays),
   ChatNavigator: route('/chat', 'chat', stays),
-  AppBackgroundColor: route('/settings/background', 'selectBackground'),
+  AppBackgroundColor: route('/settings/background', 'appBackgrounds', {
+    screen: () => import('../screens/settings/AppBackgroundColor.tsx'),
+  }),
   DeleteAccount: route<{ Restore?: true; emailOrPhoneInput?: string }>('/settings/delete-account', 'deleteAccount', {
     ...stays,
     guests: 'Restore',

@@ -1,3 +1,4 @@
+import type { AppBackgroundEntry } from '../api/background.ts';
 import type { ApiResult } from '../api/records.ts';
 import { parseJson } from '../api/text.ts';
 import { storage } from '../device/storage.ts';
@@ -29,6 +30,9 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   [List in ColorLists]?: Record<string, string>;
 } & {
   momentArColor?: unknown;
+  /** The colours and pictures that can lie behind the journals. */
+  appBgColors?: Record<string, Pick<AppBackgroundEntry, 'light' | 'dark'>>;
+  appBgImages?: Omit<AppBackgroundEntry, 'type'>[];
   /** Prices in stars. */
   redeemAIStarCount?: number;
   redeemArStarCount?: number;

@@ -4,7 +4,7 @@ import { Touch } from '../buttons/Touch.tsx';
 import type { DateTimeProps } from './DateTimeButton.tsx';
 
 /** The system has a dialog for the day and another one for the time. */
-export function DateTimeButton({ label, value, onChange, style, children }: DateTimeProps) {
+export function DateTimeButton({ label, value, onChange, dayOnly = false, style, children }: DateTimeProps) {
   const ask = (mode: 'date' | 'time', from: Date, then: (date: Date) => void) =>
     DateTimePickerAndroid.open({
       mode,
@@ -12,8 +12,8 @@ export function DateTimeButton({ label, value, onChange, style, children }: Date
       ...(mode === 'date' && { maximumDate: new Date() }),
       onValueChange: (_, date) => then(date),
     });
-  const show = () =>
-    ask('date', value, (day) => ask('time', day, (date) => onChange(new Date(Math.min(date.getTime(), Date.now())))));
+  const finish = (date: Date) => onChange(new Date(Math.min(date.getTime(), Date.now())));
+  const show = () => ask('date', value, dayOnly ? finish : (day) => ask('time', day, finish));
   return (
     <Touch aria-label={label} onPress={show} style={style}>
       {children}

@@ -14,12 +14,14 @@ export interface DateTimeProps {
   value: Date;
   /** Gets a time that is not later than now. */
   onChange: (date: Date) => void;
+  /** Asks for the day alone. */
+  dayOnly?: boolean;
   style?: ViewStyle;
   children: ReactNode;
 }
 
 /** A button that lets the person choose a day and a time. */
-export function DateTimeButton({ label, value, onChange, style, children }: DateTimeProps) {
+export function DateTimeButton({ label, value, onChange, dayOnly = false, style, children }: DateTimeProps) {
   const { done } = useStrings();
   const { darkMode, accent } = useTheme();
   const [open, setOpen] = useState(false);
@@ -36,7 +38,7 @@ export function DateTimeButton({ label, value, onChange, style, children }: Date
       <Sheet visible={open} label={label} place="middle" onDismiss={() => setOpen(false)}>
         <View style={{ padding: 16, gap: 16 }}>
           <DateTimePicker
-            mode="datetime"
+            mode={dayOnly ? 'date' : 'datetime'}
             display="inline"
             value={chosen}
             maximumDate={new Date()}

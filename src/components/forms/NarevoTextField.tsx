@@ -29,6 +29,8 @@ export interface NarevoTextFieldProps extends Omit<
   customStyle?: StyleProp<ViewStyle>;
   /** A control before the text, as high as the field. */
   start?: ReactNode;
+  /** What stands behind the text. */
+  end?: ReactNode;
   ref?: Ref<ComponentRef<typeof TextInput>>;
 }
 
@@ -48,6 +50,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
     activeOutlineColor,
     customStyle,
     start,
+    end,
     disabled,
     editable = disabled ?? true,
     ...rest
@@ -105,6 +108,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
             style={[styles.input, multiline && styles.multiline, side, { outlineWidth: 0 }]}
           />
         </View>
+        {end}
         {secureTextEntry && (
           <Touch aria-label={shown ? hidePassword : showPassword} onPress={() => setShown(!shown)} style={styles.end}>
             <Image

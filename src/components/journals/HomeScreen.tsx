@@ -6,6 +6,7 @@ import type { Listed } from '../../api/read.ts';
 import { useMain } from '../../state/main.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
 import { StoryGrid } from '../../theme/sheets/StoryGrid.ts';
+import { AppBackgroundView } from '../background/AppBackgroundView.tsx';
 import type { Empty } from '../lists/Instead.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
 import { Skeleton } from '../loaders/Skeleton.tsx';
@@ -43,34 +44,36 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
   const content = grid ? styles.grid : styles.list;
   const { height } = grid ? styles.smallRow : styles.largeRow;
   return (
-    <PagedList
-      list={list}
-      renderItem={(journal, index) => {
-        const card = <StoryCard journal={journal} size={size} shelf={shelf} />;
-        return index < atOnce ? card : <InTurn height={height}>{card}</InTurn>;
-      }}
-      columns={columns}
-      gap={styles.grid.gap}
-      empty={empty}
-      placeholder={<StoryGridSkeleton columns={columns} grid={grid} />}
-      header={
-        <>
-          {header}
-          {title && (
-            <Text role="heading" aria-level={1} style={styles.heading}>
-              {title}
-            </Text>
-          )}
-        </>
-      }
-      contentStyle={content}
-      more={{
-        initialNumToRender: Math.ceil(atOnce / columns),
-        maxToRenderPerBatch: 2,
-        windowSize: 9,
-        getItemLayout: (_, index) => ({ index, length: height, offset: height * index }),
-      }}
-    />
+    <AppBackgroundView>
+      <PagedList
+        list={list}
+        renderItem={(journal, index) => {
+          const card = <StoryCard journal={journal} size={size} shelf={shelf} />;
+          return index < atOnce ? card : <InTurn height={height}>{card}</InTurn>;
+        }}
+        columns={columns}
+        gap={styles.grid.gap}
+        empty={empty}
+        placeholder={<StoryGridSkeleton columns={columns} grid={grid} />}
+        header={
+          <>
+            {header}
+            {title && (
+              <Text role="heading" aria-level={1} style={styles.heading}>
+                {title}
+              </Text>
+            )}
+          </>
+        }
+        contentStyle={content}
+        more={{
+          initialNumToRender: Math.ceil(atOnce / columns),
+          maxToRenderPerBatch: 2,
+          windowSize: 9,
+          getItemLayout: (_, index) => ({ index, length: height, offset: height * index }),
+        }}
+      />
+    </AppBackgroundView>
   );
 }
 

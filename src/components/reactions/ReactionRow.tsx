@@ -13,6 +13,7 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
 import { Reactions } from '../../theme/sheets/Reactions.ts';
+import { useTint } from '../background/useAppBackgroundColor.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
 import { EmojiContainer } from './EmojiContainer.tsx';
@@ -45,6 +46,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   const styles = useStyle(Reactions);
   const texts = useStrings();
   const { darkMode } = useTheme();
+  const ground = useTint();
   const signedIn = useMain(({ awsUser }) => awsUser !== null);
   const { likes, mine, react } = useReactions(of, list);
   const [choosing, setChoosing] = useState(false);
@@ -65,7 +67,10 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
     >
       <View style={styles.faces}>
         {reactionsIn(likes).map((reaction, index) => (
-          <View key={reaction} style={[styles.face, { zIndex: -index, marginStart: index && -7 }]}>
+          <View
+            key={reaction}
+            style={[styles.face, { backgroundColor: ground, zIndex: -index, marginStart: index && -7 }]}
+          >
             <Image source={getEmojiById(reaction)} accessibilityLabel="" style={styles.faceIcon} />
           </View>
         ))}

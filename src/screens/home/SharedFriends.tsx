@@ -3,6 +3,7 @@ import { FlatList, Text, View } from 'react-native';
 
 import type { Owner } from '../../api/journalLists.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { useTint } from '../../components/background/useAppBackgroundColor.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -41,7 +42,7 @@ function FriendsCard({ item }: { item: Owner }) {
         end={{ x: 1, y: 0 }}
         style={styles.gradientContainer}
       >
-        <View aria-hidden style={styles.avatarContainer}>
+        <View aria-hidden style={[styles.avatarContainer, { backgroundColor: useTint() }]}>
           <AvatarComponent size={70} name={item.fullName} signed={item.profilePic} fontSize={24} />
         </View>
       </LinearGradient>

@@ -1,11 +1,9 @@
 import { Image } from 'expo-image';
 import headset from 'lucide-static/dist/esm/icons/headset.mjs';
-import pencil from 'lucide-static/dist/esm/icons/pencil.mjs';
 import share from 'lucide-static/dist/esm/icons/share-2.mjs';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Statistics } from '../../components/people/Statistics.tsx';
@@ -13,32 +11,25 @@ import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
-import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
+import { RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
 import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
-import { inviteFriend, shareApp } from './sharing.ts';
+import { OwnPicture } from './OwnPicture.tsx';
 import { whenOnline } from './rows.ts';
+import { inviteFriend, shareApp } from './sharing.ts';
 
 function Picture() {
-  const styles = useStyle(SettingScreen);
-  const texts = useStrings();
-  const { fullName, profilePic, acccountType } = useMain(({ awsUser }) => awsUser) ?? {};
+  const person = useMain(({ awsUser }) => awsUser);
   const netState = useMain(({ netState }) => netState);
-  const picture = <AvatarComponent name={fullName} signed={profilePic} size={120} fontSize={40} />;
-  if (acccountType === 'child') return picture;
+  const { fullName, profilePic } = person ?? {};
   return (
-    <View>
-      {picture}
-      <View style={[styles.pencilView, styles.pencilContainer]}>
-        <Image source={icon(pencil, COLORS.white)} accessibilityLabel="" style={styles.pencil} />
-      </View>
-      <Touch
-        aria-label={texts.editProfile}
-        onPress={() => whenOnline(netState, () => goTo('EditProfile'))}
-        style={styles.avatarTouchable}
-      />
-    </View>
+    <OwnPicture
+      name={fullName}
+      signed={profilePic}
+      label={useStrings().editProfile}
+      {...(person?.acccountType !== 'child' && { onPress: () => whenOnline(netState, () => goTo('EditProfile')) })}
+    />
   );
 }
 

@@ -20,6 +20,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
 import { LanguageDrawer } from '../start/LanguageDrawer.tsx';
+import { BackgroundPreview } from './BackgroundPreview.tsx';
 import { Person } from './Person.tsx';
 import { rowsFor, whenOnline, type RowId, type SettingsRow } from './rows.ts';
 
@@ -129,6 +130,7 @@ export default function Setting() {
       start: <Image source={IMAGES.invite_star} accessibilityLabel="" style={styles.customIcon} />,
       end: <Stars />,
     },
+    appBackgrounds: { start: <BackgroundPreview /> },
     darkMode: { value: darkMode, ...(isChild && darkMode && { title: texts.lightMode }) },
     dailyReminder: { value: reminder },
     SelectLanguage: {

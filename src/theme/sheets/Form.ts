@@ -47,6 +47,8 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       marginHorizontal: 12,
       color: theme.danger,
     },
+    slider: { width: '100%', gap: 4 },
+    sliderTitle: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: theme.faint },
     turned: { transform: [{ rotate: '180deg' }] },
     list: {
       position: 'absolute',

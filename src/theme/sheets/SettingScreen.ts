@@ -76,3 +76,11 @@ export const SettingScreen = sheet(
     largeTablet: () => ({ profileTitle: { fontSize: getFontSize(18) } }),
   },
 );
+
+/** The page on which people change their own record. */
+export const EditProfile = sheet(() => ({
+  picture: { alignItems: 'center', paddingTop: SPACE.s, paddingBottom: SPACE.xl },
+  fields: { gap: SPACE.xl },
+  mark: { width: 22, height: 22, marginEnd: SPACE.m },
+  shown: { pointerEvents: 'none' },
+}));

@@ -1,0 +1,47 @@
+import { createContext, useContext, useEffect, useState } from 'react';
+
+import { backgroundOf, type Background } from '../../api/background.ts';
+import { getMediaUrlFromStorage } from '../../api/media.ts';
+import { serverUrl } from '../../app/config.ts';
+import { isTablet } from '../../device/kind';
+import { useMain } from '../../state/main.ts';
+import { useTheme } from '../../theme/index.ts';
+
+/** The address of the person's own picture in one of its sizes, once it is known. */
+export function useOwnPicture(name: string | null | undefined, size = 'large'): string | undefined {
+  const [found, setFound] = useState<{ name: string; url: string | undefined }>();
+  useEffect(() => {
+    if (!name) return;
+    let wanted = true;
+    void getMediaUrlFromStorage(name, undefined, `resizedImages/${size}/`).then((url) => {
+      if (wanted) setFound({ name, url: url ?? undefined });
+    });
+    return () => {
+      wanted = false;
+    };
+  }, [name, size]);
+  return found?.name === name ? found?.url : undefined;
+}
+
+/** The background that the person who is signed in has chosen, for the present theme and this device. */
+export function useAppBackgroundColor(varient?: string): Background {
+  const { darkMode } = useTheme();
+  const choice = useMain(({ awsUser }) => ({
+    selectedAppBackground: awsUser?.selectedAppBackground,
+    currentAppBackgroundSelection: awsUser?.currentAppBackgroundSelection,
+    customAppBackgroundImage: awsUser?.customAppBackgroundImage,
+    appBackgroundBlurOpacity: awsUser?.appBackgroundBlurOpacity,
+  }));
+  const background = backgroundOf(choice, { darkMode, wide: isTablet(), server: serverUrl() });
+  const own = useOwnPicture(background.own, varient);
+  return own ? { ...background, picture: own } : background;
+}
+
+/** The colour behind what stands on an `AppBackgroundView`, worked out once for all of it. */
+export const Tint = createContext<string | undefined>(undefined);
+
+/** The ground of a small round thing that is to blend with the page below it. */
+export const useTint = (): string => {
+  const { page } = useTheme();
+  return useContext(Tint) ?? page;
+};

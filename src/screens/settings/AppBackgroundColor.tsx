@@ -1,0 +1,211 @@
+import { Image } from 'expo-image';
+import imagePlus from 'lucide-static/dist/esm/icons/image-plus.mjs';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+
+import {
+  APP_BG_TYPE,
+  entryIn,
+  isSameEntry,
+  problemOfPicture,
+  type AppBackgroundEntry,
+  type BackgroundChoice,
+} from '../../api/background.ts';
+import { storeFileInS3 } from '../../api/media.ts';
+import { getAppConfig } from '../../api/public.ts';
+import { changeMyself } from '../../app/myself.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { useOwnPicture } from '../../components/background/useAppBackgroundColor.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { CustomSlider } from '../../components/forms/CustomSlider';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { isTablet } from '../../device/kind';
+import { singleImagepicker, type PickedMedia } from '../../device/pick.ts';
+import { Strings, useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
+import type { AppConfigReply } from '../../state/config.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { AppBackgroundColor as looks } from '../../theme/sheets/AppBackgroundColor.ts';
+
+const entriesIn = ({ appBgColors = {}, appBgImages = [] }: AppConfigReply): AppBackgroundEntry[] =>
+  [
+    ...Object.values(appBgColors).map((entry) => ({ ...entry, type: 'bgcolor' as const })),
+    ...appBgImages.map((entry) => ({ ...entry, type: 'image' as const })),
+  ].map((entry, appIndex) => ({ ...entry, appIndex }));
+
+/** What the server offers; undefined until it has answered. */
+function useCatalogue(): AppBackgroundEntry[] | undefined {
+  const [entries, setEntries] = useState<AppBackgroundEntry[]>();
+  useEffect(() => {
+    void getAppConfig().then((reply) => setEntries(reply.success ? entriesIn(reply.data) : []));
+  }, []);
+  return entries;
+}
+
+/** The choice as it stands, and how to change it. What was chosen shows at once, and goes back if it can't be saved. */
+function useChoice() {
+  const saved = useMain(({ awsUser }) => awsUser);
+  const [wanted, setWanted] = useState<BackgroundChoice>({});
+  // One after the other, so that the last choice is the one that stays.
+  const line = useRef<Promise<unknown>>(Promise.resolve());
+  const choose = (fields: BackgroundChoice): Promise<void> => {
+    setWanted((before) => ({ ...before, ...fields }));
+    const saving = line.current.then(async () => {
+      const reply = await changeMyself(fields);
+      if (!reply.success) return showFailure(reply.error);
+      showToast({ type: 'success', text2: Strings.backgroundUpdateToast, position: 'bottom', visibilityTime: 2500 });
+    });
+    const done = saving.catch(showFailure).finally(() => {
+      if (line.current === done) setWanted({});
+    });
+    line.current = done;
+    return done;
+  };
+  return { choice: { ...saved, ...wanted } as BackgroundChoice, choose };
+}
+
+interface TileProps {
+  label: string;
+  chosen: boolean;
+  onPress: () => unknown;
+  color: string;
+  picture?: string | undefined;
+}
+
+/** A colour or a picture to choose. */
+function Tile({ label, chosen, onPress, color, picture }: TileProps) {
+  const styles = useStyle(looks);
+  return (
+    <Touch
+      role="radio"
+      aria-label={label}
+      aria-checked={chosen}
+      onPress={onPress}
+      style={[picture ? styles.image : styles.colorItem, { backgroundColor: color }, chosen && styles.activeImage]}
+    >
+      {picture && <Image source={picture} contentFit="cover" accessibilityLabel="" style={styles.picture} />}
+      {chosen && <Tick />}
+    </Touch>
+  );
+}
+
+const Tick = () => <Image source={IMAGES.team_tick} accessibilityLabel="" style={useStyle(looks).tickIcon} />;
+
+/** Where the person's own picture stands, or will. */
+function OwnTile({ choice, choose }: ReturnType<typeof useChoice>) {
+  const styles = useStyle(looks);
+  const texts = useStrings();
+  const { faint } = useTheme();
+  const [picked, setPicked] = useState<PickedMedia>();
+  const [sending, setSending] = useState(false);
+  const name = choice.customAppBackgroundImage;
+  const stored = useOwnPicture(name);
+  const chosen = choice.currentAppBackgroundSelection === APP_BG_TYPE.custom;
+
+  const take = async (file: PickedMedia) => {
+    const problem = problemOfPicture(file);
+    if (problem) return showToast({ type: 'error', text2: Strings[problem], position: 'bottom', visibilityTime: 2500 });
+    setPicked(file);
+    setSending(true);
+    try {
+      await storeFileInS3(file.path, file.objectName);
+      await choose({ customAppBackgroundImage: file.objectName, currentAppBackgroundSelection: APP_BG_TYPE.custom });
+    } catch (error) {
+      setPicked(undefined);
+      showFailure(error);
+    } finally {
+      setSending(false);
+    }
+  };
+  const pick = () => singleImagepicker((file) => void take(file));
+
+  let content: ReactNode;
+  if (picked || name)
+    content = (
+      <>
+        <Touch
+          role="radio"
+          aria-label={texts.chooseImage}
+          aria-checked={chosen}
+          onPress={() => !chosen && name && choose({ currentAppBackgroundSelection: APP_BG_TYPE.custom })}
+          style={styles.picture}
+        >
+          <Image source={picked?.path ?? stored} contentFit="cover" accessibilityLabel="" style={styles.picture} />
+        </Touch>
+        {chosen && <Tick />}
+        <Touch onPress={pick} style={styles.changeImageLabelContainer}>
+          <Text style={styles.chooseImageLabel}>{texts.changeImage}</Text>
+        </Touch>
+      </>
+    );
+  else
+    content = (
+      <Touch onPress={pick} style={styles.uploadImageCard}>
+        <Image source={icon(imagePlus, faint)} accessibilityLabel="" style={{ width: 30, height: 30 }} />
+        <Text style={styles.chooseImageText}>{texts.chooseImage}</Text>
+      </Touch>
+    );
+  return (
+    <View style={[styles.image, chosen && styles.activeImage]}>
+      {content}
+      {sending && <Loader />}
+    </View>
+  );
+}
+
+/** What lies behind one's journals: a colour, a picture, or a photo of one's own, which a slider softens. */
+export default function AppBackgroundColor() {
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  const { darkMode } = useTheme();
+  const entries = useCatalogue();
+  const { choice, choose } = useChoice();
+  const own = choice.currentAppBackgroundSelection === APP_BG_TYPE.custom;
+  const chosen = own ? undefined : entryIn(choice.selectedAppBackground);
+
+  const tile = (entry: AppBackgroundEntry, place: number) => {
+    const isPicture = entry.type === 'image';
+    return (
+      <Tile
+        key={`${entry.type} ${entry.appIndex}`}
+        label={`${texts.appBackgrounds} ${place + 1}`}
+        chosen={chosen ? isSameEntry(chosen, entry) : !own && entry.appIndex === 0}
+        color={darkMode ? entry.dark : entry.light}
+        picture={isPicture ? (isTablet() ? entry.url : entry.mobileUrl) : undefined}
+        onPress={() =>
+          choose({
+            selectedAppBackground: JSON.stringify(entry),
+            currentAppBackgroundSelection: isPicture ? APP_BG_TYPE.image : APP_BG_TYPE.color,
+          })
+        }
+      />
+    );
+  };
+
+  return (
+    <Screen title={texts.appBackgrounds}>
+      {entries ? (
+        <ScrollView contentContainerStyle={styles.page}>
+          <View style={styles.grid}>{entries.filter(({ type }) => type === 'bgcolor').map(tile)}</View>
+          <View style={styles.grid}>
+            {entries.filter(({ type }) => type === 'image').map(tile)}
+            <OwnTile choice={choice} choose={choose} />
+          </View>
+          {chosen?.type !== 'bgcolor' && (
+            <CustomSlider
+              title={texts.slideToadjustTransparency}
+              currentSliderValue={choice.appBackgroundBlurOpacity ?? 0}
+              setSliderValue={(appBackgroundBlurOpacity) => void choose({ appBackgroundBlurOpacity })}
+            />
+          )}
+        </ScrollView>
+      ) : (
+        <Loader />
+      )}
+    </Screen>
+  );
+}

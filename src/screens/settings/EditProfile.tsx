@@ -1,0 +1,122 @@
+import { Image } from 'expo-image';
+import calendar from 'lucide-static/dist/esm/icons/calendar.mjs';
+import lock from 'lucide-static/dist/esm/icons/lock.mjs';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { chooseAction } from '../../components/alerts/questions.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { DateTimeButton } from '../../components/dates/DateTimeButton';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { imageFromCamera, singleImagepicker, type PickedMedia } from '../../device/pick.ts';
+import { Strings, useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { EditProfile as looks } from '../../theme/sheets/SettingScreen.ts';
+import { OwnPicture } from './OwnPicture.tsx';
+import { dayIn, dayText, profileOf, saveProfile, shownDay, type Profile } from './profile.ts';
+
+async function choosePicture(then: (picked: PickedMedia) => void): Promise<void> {
+  const choose = await chooseAction({
+    title: Strings.selectFrom,
+    actions: [
+      { text: Strings.gallery, value: singleImagepicker },
+      { text: Strings.camera, value: imageFromCamera },
+    ],
+  });
+  choose?.(then, true);
+}
+
+/** One's own name, picture, birthday and a few words. What somebody signs in with can be seen, but not changed here. */
+export default function EditProfile() {
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  const { faint } = useTheme();
+  const person = useMain(({ awsUser }) => awsUser);
+  const account = useMain(({ auth }) => auth?.attributes);
+  // What was typed lies over the record, which may change meanwhile.
+  const [typed, setTyped] = useState<Partial<Profile>>({});
+  const [picture, setPicture] = useState<PickedMedia>();
+  const [saving, setSaving] = useState(false);
+  const { fullName, aboutMe, dateBirth } = { ...profileOf(person), ...typed };
+  const type = (field: keyof Profile) => (text: string) => setTyped((before) => ({ ...before, [field]: text }));
+  const byPhone = Boolean(person?.isMobileVerified && account?.phone_number);
+  const contact = byPhone ? account?.phone_number : account?.email;
+
+  const save = async () => {
+    setSaving(true);
+    try {
+      await saveProfile(person, typed, picture);
+      if (picture) showToast({ type: 'success', text2: texts.profilePicUpdated });
+      goBack();
+    } catch (error) {
+      showFailure(error);
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  return (
+    <Screen
+      scrolls
+      title={texts.editProfile}
+      end={<TextButton title={texts.save} disabled={!fullName || saving} onPress={save} />}
+    >
+      <View style={styles.picture}>
+        <OwnPicture
+          name={person?.fullName}
+          signed={picture ? undefined : person?.profilePic}
+          source={picture?.path}
+          label={texts.selectFrom}
+          {...(person?.acccountType !== 'child' && { onPress: () => choosePicture(setPicture) })}
+        />
+      </View>
+      <View role="form" style={styles.fields}>
+        <NarevoTextField
+          label={texts.fullName}
+          value={fullName}
+          onChange={type('fullName')}
+          autoComplete="name"
+          maxLength={200}
+        />
+        <NarevoTextField
+          label={byPhone ? texts.phone : texts.email}
+          value={contact ?? ''}
+          editable={false}
+          end={<Image source={icon(lock, faint)} accessibilityLabel="" style={styles.mark} />}
+        />
+        <NarevoTextField
+          multiline
+          numberOfLines={3}
+          label={texts.aboutMe}
+          value={aboutMe}
+          onChange={type('aboutMe')}
+          maxLength={1000}
+        />
+        <DateTimeButton
+          dayOnly
+          label={texts.dob}
+          value={dayIn(dateBirth)}
+          onChange={(date) => type('dateBirth')(dayText(date))}
+        >
+          <View aria-hidden style={styles.shown}>
+            <NarevoTextField
+              label={texts.dob}
+              value={dateBirth && shownDay(dayIn(dateBirth))}
+              placeholder={shownDay(new Date())}
+              tabIndex={-1}
+              end={<Image source={icon(calendar, faint)} accessibilityLabel="" style={styles.mark} />}
+            />
+          </View>
+        </DateTimeButton>
+      </View>
+      {saving && <Loader />}
+    </Screen>
+  );
+}

@@ -1,0 +1,50 @@
+import { storeFileInS3 } from '../../api/media.ts';
+import { changeMyself } from '../../app/myself.ts';
+import type { PickedMedia } from '../../device/pick.ts';
+import type { SignedInUser } from '../../state/main.ts';
+
+/** What people change about themselves. */
+export interface Profile {
+  fullName: string;
+  aboutMe: string;
+  /** A day, which is the same one everywhere: "1988-03-14", perhaps with a time behind it. */
+  dateBirth: string;
+}
+
+export const profileOf = (person: SignedInUser | null): Profile => ({
+  fullName: person?.fullName ?? '',
+  aboutMe: person?.aboutMe ?? '',
+  dateBirth: person?.dateBirth ?? '',
+});
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** A chosen day as it is stored, and a stored one at this device's midnight; today for none. */
+export const dayText = (date: Date): string =>
+  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+export function dayIn(text: string): Date {
+  const date = new Date(`${text.slice(0, 10)}T00:00`);
+  return isNaN(date.getTime()) ? new Date() : date;
+}
+
+export const shownDay = (date: Date): string => dayText(date).split('-').reverse().join('/');
+
+/**
+ * Stores a new picture, and only then the record that names it. Of the record it sends what was changed. Fails with the
+ * reason, and can be called again with the same.
+ */
+export async function saveProfile(
+  person: SignedInUser | null,
+  typed: Partial<Profile>,
+  picture?: PickedMedia,
+): Promise<void> {
+  const before = profileOf(person);
+  const changed = Object.entries(typed).filter(([field, value]) => value !== before[field as keyof Profile]);
+  if (picture) await storeFileInS3(picture.path, picture.objectName);
+  if (!picture && !changed.length) return;
+  const saved = await changeMyself({
+    ...Object.fromEntries(changed),
+    ...(picture && { profilePic: picture.objectName }),
+  });
+  if (!saved.success) throw saved.error;
+}
