@@ -134,8 +134,9 @@ describe('wrong passwords', () => {
       unknown.push(await ask('nobody@example.com'));
     }
     expect(new Set([...known, ...unknown].map(({ said }) => said)).size).toBe(1);
-    const median = (answers: { time: number }[]) => answers.map(({ time }) => time).sort((a, b) => a - b)[2]!;
-    expect(median(unknown) / median(known)).toBeGreaterThan(0.4);
+    // What else goes on can only make an answer later.
+    const fastest = (answers: { time: number }[]) => Math.min(...answers.map(({ time }) => time));
+    expect(fastest(unknown) / fastest(known)).toBeGreaterThan(0.4);
   });
 });
 
