@@ -1,9 +1,10 @@
 import type { ServerResponse } from 'node:http';
-import { pipeline, Readable } from 'node:stream';
+import { finished, pipeline, Readable } from 'node:stream';
 import { constants, createGzip, gzipSync } from 'node:zlib';
 
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
+import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
 import type { Turns } from '../turns.ts';
@@ -11,13 +12,33 @@ import type { GraphQL } from './execute.ts';
 
 const worthPacking = 10_000;
 
+/** Bytes of long answers that somebody may leave lying; they take memory from everybody. */
+const mostWaiting = 128 * 1024 * 1024;
+
 export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicUrl: string | undefined): void {
+  const waiting = new Map<string, number>();
+  const wait = (caller: string, size: number) => {
+    const all = (waiting.get(caller) ?? 0) + size;
+    if (all) waiting.set(caller, all);
+    else waiting.delete(caller);
+  };
+
   http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
     const caller = signedIn(context);
     const request = await jsonBody(context);
     const asker = { caller, origin: originOf(context, publicUrl) };
-    const pieces = await turns.take(caller, () => graphql.answer(request, asker));
-    send(context.env.outgoing, pieces, /\bgzip\b/.test(context.req.header('accept-encoding') ?? ''));
+    const { outgoing } = context.env;
+    const pieces = await turns.take(caller, () => {
+      if ((waiting.get(caller) ?? 0) > mostWaiting)
+        throw new Refusal('tooMany', 'take the answers that wait for you first');
+      return graphql.answer(request, asker);
+    });
+    const size = sizeOf(pieces);
+    if (size > oneGo) {
+      wait(caller, size);
+      finished(outgoing, () => wait(caller, -size));
+    }
+    send(outgoing, pieces, size, /\bgzip\b/.test(context.req.header('accept-encoding') ?? ''));
     return RESPONSE_ALREADY_SENT;
   });
 }
@@ -26,8 +47,7 @@ export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicU
 const oneGo = 1024 * 1024;
 const packing = { level: constants.Z_BEST_SPEED };
 
-function send(response: ServerResponse, pieces: string[], packs: boolean): void {
-  const size = sizeOf(pieces);
+function send(response: ServerResponse, pieces: string[], size: number, packs: boolean): void {
   const packed = packs && size > worthPacking;
   const headers = {
     'content-type': 'application/json; charset=utf-8',

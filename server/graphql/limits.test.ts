@@ -1,4 +1,7 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { once } from 'node:events';
+import { request } from 'node:http';
+
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
@@ -125,4 +128,20 @@ it('sends no answer that would fill the memory', async () => {
   );
   const query = `query { NarevoStorybookUser(userId: "${ann.id}") { items { description } } }`;
   expect(await ann.refusal(query)).toBe('tooLarge');
+});
+
+it('keeps no more answers for somebody who does not take them', async () => {
+  const body = ask(`{ NarevoStorybookUser(userId: "${ann.id}", limit: 50) { items { description } } }`);
+  const headers = { authorization: `Bearer ${ann.token}`, 'content-type': 'application/json' };
+  const open = await Promise.all(
+    Array.from({ length: 3 }, async () => {
+      const question = request(`${server.url}/graphql`, { method: 'POST', headers, agent: false }).end(body);
+      await once(question, 'response');
+      return question;
+    }),
+  );
+  const status = async () => (await send(ask('{ __typename }'))).status;
+  expect(await status()).toBe(429);
+  for (const question of open) question.destroy();
+  await vi.waitFor(async () => expect(await status()).toBe(200));
 });
