@@ -119,7 +119,7 @@ const initial: MainState = {
   userVerificationModal: false,
   signupUserData: null,
   rewardBalance: 0,
-  grid: isTablet(),
+  grid: true,
   socialLoading: false,
   aiAssistedJournal: {},
   aiAssistedChat: [],
