@@ -60,11 +60,11 @@ test.describe('before the browser has kept the app', () => {
     };
     await pick(/^English \(UK\)/);
     await context.setOffline(true);
-    await pick(/^French/);
+    await pick(/French/);
     await expect(page.getByText('A language needs a connection the first time you choose it.')).toBeVisible();
 
     await context.setOffline(false);
-    await pick(/^French/);
+    await pick(/French/);
     await expect(page.getByRole('button', { name: 'Se déconnecter' })).toBeVisible();
   });
 });
