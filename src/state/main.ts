@@ -1,7 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import type { NarevoUser } from '../../schema/types.ts';
 import { windowSize } from '../app/constants.ts';
-import { isTablet } from '../device/kind';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
 import type { TeamMember } from './teams.ts';
