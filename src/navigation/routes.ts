@@ -212,8 +212,10 @@ export const routes = {
     screen: () => import('../screens/journal/JournalPage.tsx'),
   }),
   AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),
-  ArrangeMoments: route<{ storyId: string }>('/journals/:storyId/order', 'arrangeMoments', {
+  ArrangeMoments: route<{ storyId: string }>('/arrange', 'arrangeMoments', {
     ...rises,
+    ...handed,
+    kept: ['storyId'],
     screen: () => import('../screens/journal/ArrangeMoments.tsx'),
   }),
   HelpingGuide: route('/guide', 'help', { ...rises, ...handed }),

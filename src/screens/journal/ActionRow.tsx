@@ -27,14 +27,9 @@ export function ActionRow({ journal, flags, act }: Props) {
   const chatReady = useMain(({ chatReady }) => chatReady === true);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
-      {actionsOf(journal, flags, { isChild, chatReady }).map(({ state, label, icon, disabled }) =>
+      {actionsOf(journal, flags, { isChild, chatReady }).map(({ state, label, icon, disabled, off }) =>
         icon ? (
-          <Touch
-            key={state}
-            disabled={disabled}
-            onPress={() => act(state)}
-            style={[styles.action, disabled && styles.off]}
-          >
+          <Touch key={state} disabled={disabled} onPress={() => act(state)} style={[styles.action, off && styles.off]}>
             <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
             <Text numberOfLines={1} style={styles.actionText}>
               {texts[label]}

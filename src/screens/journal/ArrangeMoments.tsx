@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactElement } from 'react';
 import { Text } from 'react-native';
 
 import { arrangeByHand, type PlacedMoment } from '../../api/arrange.ts';
@@ -19,7 +19,7 @@ import { Arranging } from '../../theme/sheets/Arranging.ts';
 import { PlacedRow } from './PlacedRow.tsx';
 
 /** Puts a journal's moments in order by hand. Nothing changes before "Done". */
-export default function ArrangeMoments() {
+export default function ArrangeMoments(): ReactElement {
   const { storyId } = useParams('ArrangeMoments');
   const texts = useStrings();
   const styles = useStyle(Arranging);

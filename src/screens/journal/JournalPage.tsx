@@ -1,3 +1,5 @@
+import type { ReactElement } from 'react';
+
 import { useTemplate } from '../../api/templates.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
 import { sortMoments } from '../../api/momentOrder.ts';
@@ -9,7 +11,7 @@ import { JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';
 import { OpenJournal } from './OpenJournal.tsx';
 
-export default function JournalPage() {
+export default function JournalPage(): ReactElement {
   const { storyId, storyObject, guestTemplate } = useParams('NewStoryDetailsContainer');
   const id = storyId ?? storyObject?.id ?? '';
   if (guestTemplate && storyObject) return <VisitorsTemplate key={id} template={storyObject} />;

@@ -19,16 +19,10 @@ export function Locked({ journal }: { journal: ShownJournal }) {
   const styles = useStyle(Page);
   const offline = useMain(({ netState }) => netState === false);
   const { asked, ask } = useRequest(journal, 'read');
-  const name = withoutBreaks(journal.name);
   return (
-    <Screen>
+    <Screen title={withoutBreaks(journal.name) || texts.journal}>
       <View style={styles.instead}>
         <Image source={IMAGES.restrictedLock} accessibilityLabel="" contentFit="contain" style={styles.picture} />
-        {name ? (
-          <Text role="heading" aria-level={1} style={styles.heading}>
-            {name}
-          </Text>
-        ) : null}
         <Text style={styles.message}>{texts.restrictedPrivateNote}</Text>
         {offline ? (
           <OfflineBanner />
@@ -45,7 +39,7 @@ export function Gone() {
   const texts = useStrings();
   const styles = useStyle(Page);
   return (
-    <Screen>
+    <Screen title={texts.journal}>
       <View style={styles.instead}>
         <Image source={IMAGES.image_404} accessibilityLabel="" contentFit="contain" style={styles.picture} />
         <Text style={styles.message}>{texts.story404}</Text>

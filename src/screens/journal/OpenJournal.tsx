@@ -8,6 +8,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
 import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
+import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
@@ -43,7 +44,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const [scrolled] = useState(() => new Animated.Value(0));
   const { distance } = useHeaderHeights();
   const report = useRef<SheetHandle>(null);
-  const act = useActions(journal, moments.items);
+  const { act, painting } = useActions(journal, moments.items);
   useArrival(journal, flags);
   /** Somebody else's template is there to be copied, not talked about. */
   const offered = flags.isTemplate && !flags.isOwner;
@@ -97,6 +98,11 @@ export function OpenJournal({ journal, moments }: Props) {
         >
           <Image source={IMAGES.AddMomentPlus} accessibilityLabel="" style={{ width: 27, height: 27 }} />
         </Touch>
+      )}
+      {painting && (
+        <View style={styles.over}>
+          <ScreenLoader loaderMsg={texts.updatingMoment} />
+        </View>
       )}
       <ReportSheet journalId={journal.id} sheet={report} />
     </Screen>

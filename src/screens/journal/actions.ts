@@ -15,7 +15,10 @@ interface Action {
   label: TextKey;
   /** Without one it is a button of words. */
   icon?: ImageName;
+  /** Whoever can't change it still sees what is chosen. */
   disabled: boolean;
+  /** Nothing answers it yet. */
+  off: boolean;
 }
 
 interface Around {
@@ -35,29 +38,29 @@ export function actionsOf(
   /** A template of somebody else is there to be copied. */
   const offered = isTemplate && !isOwner;
   const visibility = seenBy[seen === 'blocked' ? 'private' : seen];
-  const all: (Omit<Action, 'disabled'> & { shown: boolean; disabled?: boolean })[] = [
+  const all: (Omit<Action, 'disabled' | 'off'> & Partial<Action> & { shown: boolean })[] = [
     { state: 'sort', label: 'arrange', icon: 'arrange_stack', shown: isEO },
     { state: 'background', label: 'background', icon: 'draw_pallate', shown: isEO },
-    { state: 'prompt', label: 'aiPrompts', icon: 'ai_assisted', shown: isOwner, disabled: !hasScreen('AIPrompts') },
+    { state: 'prompt', label: 'aiPrompts', icon: 'ai_assisted', shown: isOwner, off: !hasScreen('AIPrompts') },
     {
       state: 'chat',
       label: 'chat',
       icon: 'chat_message',
       shown: (flags.isECO || isPublicStory) && !isChild && chatReady && astate !== 'private',
-      disabled: !hasScreen('ChatNavigator'),
+      off: !hasScreen('ChatNavigator'),
     },
     {
       state: 'ebook',
       label: 'createEbook',
       icon: 'light_create_ebook',
       shown: isEO,
-      disabled: !hasScreen('EBookSelectionListView'),
+      off: !hasScreen('EBookSelectionListView'),
     },
     {
       state: 'guestEbook',
       label: 'ebookExample',
       shown: isGuest,
-      disabled: !hasScreen('EBookSelectionListView'),
+      off: !hasScreen('EBookSelectionListView'),
     },
     { state: 'astate', ...visibility, shown: !offered && !isGuest && notBlockedStory && !isChild, disabled: !isEO },
     {
@@ -70,8 +73,9 @@ export function actionsOf(
       label: 'edit',
       icon: 'story_pencil_icon',
       shown: flags.isEditAllowed && !isGuest,
-      disabled: !hasScreen('CreateJournalTabletContainer'),
     },
   ];
-  return all.flatMap(({ shown, disabled = false, ...action }) => (shown ? [{ ...action, disabled }] : []));
+  return all.flatMap(({ shown, disabled = false, off = false, ...action }) =>
+    shown ? [{ ...action, off, disabled: disabled || off }] : [],
+  );
 }

@@ -1,15 +1,15 @@
+import { useState } from 'react';
+
 import { changeJournal } from '../../api/journals.ts';
-import { copyTemplate } from '../../api/templates.ts';
-import { randomId } from '../../api/ids.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
 import { Strings } from '../../i18n/index.ts';
-import { goTo, replaceWith } from '../../navigation/navigation.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import { searchReducer } from '../../state/search.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import type { Act } from './actions.ts';
+import { changeBackgrounds, chooseBackground } from './backgrounds.ts';
 import type { ShownJournal } from './shown.ts';
 import { changeVisibility } from './visibility.ts';
 
@@ -26,25 +26,29 @@ async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
   else if (arrangement) void changeJournal({ id, _version: _version ?? 1 }, { arrangement });
 }
 
-/** A template becomes the person's own journal; a visitor's waits until they have an account. */
-async function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): Promise<void> {
+/** A template becomes the person's own journal in the form; a visitor's waits until they have an account. */
+function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): void {
   const me = MainContext.get().awsUser?.id;
   trackFAEvent('use_template', { userId: me ?? 'guest', template: journal.id });
-  if (!me) {
-    const narevoMoments = moments.map(({ media, ...moment }) => ({ ...moment, media: { items: media } }));
-    searchReducer({ type: 'SET_GUEST_STORIES', guestStories: { ...journal, narevoMoments } });
-    goTo('PreAuthScreen');
-    return;
-  }
-  const copied = await copyTemplate(journal.id, me, { id: randomId() });
-  if (copied.success) replaceWith('NewStoryDetailsContainer', { storyId: copied.data.story.id, created: true });
-  else showFailure(copied.error);
+  if (me) return goTo('CreateJournalTabletContainer', { storyId: journal.id });
+  const narevoMoments = moments.map(({ media, ...moment }) => ({ ...moment, media: { items: media } }));
+  searchReducer({ type: 'SET_GUEST_STORIES', guestStories: { ...journal, narevoMoments } });
+  goTo('PreAuthScreen');
 }
 
-/** What the actions on a whole journal do. */
-export function useActions(journal: ShownJournal, moments: readonly ShownMoment[]): Act {
-  return (action) => {
+/** What the actions on a whole journal do. While `painting`, its moments are getting their backgrounds. */
+export function useActions(journal: ShownJournal, moments: readonly ShownMoment[]): { act: Act; painting: boolean } {
+  const [painting, setPainting] = useState(false);
+  const paint = async () => {
+    const colourOf = await chooseBackground();
+    if (!colourOf) return;
+    setPainting(true);
+    await changeBackgrounds(journal.id, colourOf).finally(() => setPainting(false));
+  };
+  const act: Act = (action) => {
     switch (action) {
+      case 'background':
+        return paint();
       case 'sort':
         return chooseOrder(journal);
       case 'astate':
@@ -52,9 +56,10 @@ export function useActions(journal: ShownJournal, moments: readonly ShownMoment[
       case 'guestTemplate':
         return takeTemplate(journal, moments);
       case 'editGuestTemplate':
-        return goTo('CreateJournalTabletContainer');
+        return goTo('CreateJournalTabletContainer', { storyId: journal.id });
       default:
         return undefined;
     }
   };
+  return { act, painting };
 }

@@ -21,7 +21,8 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
     /** The list begins 60 below the cover. */
     header: { height: cover + 60, backgroundColor: theme.page },
     cover: { ...overCover, top: 0, height: cover, overflow: 'hidden' },
-    coverPicture: { width: '100%', height: '100%', borderRadius: 0 },
+    /** Words can also be read where there is no photo yet. */
+    coverPicture: { width: '100%', height: '100%', borderRadius: 0, backgroundColor: '#2F6079' },
     shade: { ...overCover, top: 0, height: cover, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
     titles: { ...overCover, top: cover - 110, alignItems: 'center' },
     title: {
@@ -109,6 +110,7 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
     askingText: { ...words.note, textAlign: 'center' },
     askingButton: { width: '40%', minWidth: 180 },
 
+    over: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, zIndex: 3, backgroundColor: theme.page },
     report: { height: '60%' },
     reason: {
       ...row,
