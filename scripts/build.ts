@@ -37,6 +37,7 @@ function sources(env: NodeJS.ProcessEnv): string {
     'package-lock.json',
     'scripts/build.ts',
     'scripts/finish.ts',
+    'scripts/pack.ts',
   ].map((name) => path.join(root, name));
   const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
   for (const file of [...single, ...trees.flatMap(files)]) {

@@ -5,6 +5,7 @@ import path from 'node:path';
 import sharp from 'sharp';
 
 import { routes, tabs } from '../src/navigation/routes.ts';
+import { pack } from './pack.ts';
 
 const pictures = path.join(import.meta.dirname, '..', 'src', 'assets', 'app');
 
@@ -18,14 +19,6 @@ async function drawIcons(folder: string): Promise<void> {
       .resize(size)
       .png({ compressionLevel: 9 })
       .toFile(path.join(folder, 'icons', `${size}.png`));
-}
-
-/** The files that the loader fetches for a screen, as it was told in the code that opens it. */
-function filesOf(screen: string, code: string[]): string[] {
-  const list = new RegExp(`\\[(?:"[^"\\]]+",)*"[^"\\]]*/${screen}-[0-9a-f]{32}\\.js"(?:,"[^"\\]]+")*\\]`);
-  const [found] = code.map((text) => list.exec(text)?.[0]).filter((text) => text !== undefined);
-  if (!found) throw new Error(`no code opens the screen ${screen}`);
-  return JSON.parse(found) as string[];
 }
 
 /** Nobody waits for one file to learn about the next: the page names at once what the first screen will need. */
@@ -42,15 +35,13 @@ const wanted = /\.(js|html|svg|webp|png|ttf|webmanifest)$/;
 /** Makes a website of the exported app: it starts without a network, and asks for what it needs all at once. */
 export async function finish(folder: string): Promise<void> {
   await drawIcons(folder);
+  const [home, landing] = (await pack(folder, ['DashBoard', 'LandingPage'])) as [string[], string[]];
 
   const files = readdirSync(folder, { withFileTypes: true, recursive: true })
     .filter((entry) => entry.isFile() && wanted.test(entry.name) && entry.name !== 'service-worker.js')
     .map((entry) => `/${path.relative(folder, path.join(entry.parentPath, entry.name)).replaceAll(path.sep, '/')}`)
     .sort();
   const read = (file: string) => readFileSync(path.join(folder, file), 'utf8');
-  const code = files.filter((file) => file.endsWith('.js')).map(read);
-  const home = filesOf('DashBoard', code);
-  const landing = filesOf('LandingPage', code);
   writeFileSync(path.join(folder, 'index.html'), preload(read('/index.html'), home, landing));
 
   const scripts = [...read('/index.html').matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);

@@ -19,7 +19,8 @@ const run = (program, args, options = {}) => {
 
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== wanted) {
   console.log('Installing what is missing (once, about a minute) …');
-  const status = run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  // In production npm would leave out what builds the app, and the Node that runs it.
+  const status = run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'], {
     shell: process.platform === 'win32',
   });
   if (status !== 0) process.exit(status);
