@@ -57,13 +57,14 @@ interface Grant {
   author: string;
 }
 
-/** The record by which a link lets others into a journal. A link that was withdrawn has none. */
-const grantOf = async (db: Querier, code: string, target: Target): Promise<Grant | undefined> =>
+/** The record by which a link lets others into a journal, written by its maker. A link that was withdrawn has none. */
+const grantOf = async (db: Querier, code: string, target: Target, maker: string): Promise<Grant | undefined> =>
   (
     await db.query<Grant>(
       `select "link", "permission", "_author" as author from "NarevoStorybookLink"
-       where "storybookId" = $1 and right("link", $2) = $3 and "_deleted" is not true order by "created" desc limit 1`,
-      [journalOf(target), code.length + 3, `/l/${code}`],
+       where "storybookId" = $1 and right("link", $2) = $3 and "_author" = $4 and "_deleted" is not true
+       order by "created" desc limit 1`,
+      [journalOf(target), code.length + 3, `/l/${code}`, maker],
     )
   )[0];
 
@@ -137,7 +138,7 @@ export function serveLinks(http: Http, db: Database, publicUrl: string | undefin
     );
     if (!found) throw new Refusal('notFound', 'there is no such link');
     const { type, storyId, teamId, emailOrPhone, grants } = found.data;
-    const grant = grants ? await grantOf(db, code, found.data) : undefined;
+    const grant = grants ? await grantOf(db, code, found.data, found.userId) : undefined;
     const caller = context.get('caller')?.id;
     if (caller && grant)
       await db

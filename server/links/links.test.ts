@@ -111,6 +111,32 @@ test('a link that was withdrawn opens nothing, and never comes back', async () =
   expect(await canRead(friend, storyId)).toBe(false);
 });
 
+test('a link gives no more than its maker may still give', async () => {
+  const [storyId, editor] = [await journal(), await server.person('Edda Editor')];
+  const share = (permission: string) =>
+    owner.graphql(
+      `mutation ($input: CreateNarevoStorybookSharesAndInvitesInput!) { createNarevoStorybookSharesAndInvites(input: $input) { id } }`,
+      { input: { storybookId: storyId, shareFromUserID: owner.id, shareToUserID: editor.id, permission } },
+    );
+  await share('edit_storybook');
+  const { link } = await post(editor, '/v1/links', { type: 'storybook', storyId, permission: 'edit_storybook' });
+  await share('read_storybook');
+  await post(friend, pathOf(link));
+  expect([await canRead(friend, storyId), await canChange(friend, storyId)]).toEqual([false, false]);
+});
+
+test('nobody changes what the link of somebody else gives', async () => {
+  const storyId = await journal({ astate: 'public' });
+  const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'edit_storybook' });
+  const stranger = await server.person('Sly Stranger');
+  await stranger.graphql(
+    `mutation ($input: CreateNarevoStorybookLinkInput!) { createNarevoStorybookLink(input: $input) { id } }`,
+    { input: { storybookId: storyId, link, permission: 'read_storybook', linkType: 'storybook' } },
+  );
+  expect(await post(friend, pathOf(link))).toMatchObject({ permission: 'edit_storybook' });
+  expect(await canChange(friend, storyId)).toBe(true);
+});
+
 test('pressed twice, there is one link and one share', async () => {
   const storyId = await journal();
   const twice = <Result>(action: () => Promise<Result>) => Promise.all([action(), action(), action()]);

@@ -132,9 +132,9 @@ export const grantedByLink: Condition = (row) =>
       and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
       and not exists (select 1 from "ShareDecision" d
         where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and d."at" >= l."createdAt")
-      and (l."_author" in (u."id", u."parentId") or exists (select 1 from "NarevoStorybookSharesAndInvites" x
-        where x."storybookId" = j."id" and x."shareToUserID" = l."_author" and ${live('x')}
-          and x."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
+      and (l."_author" in (u."id", u."parentId") or exists (select 1 from ${asked(myShares, 'l."_author"')} s
+        where s."storybookId" = j."id"
+          and s."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
 
 /** Whether one of two people has blocked the other. A block that was lifted can be in force again. */
 export const blocked = (one: string, other: string) =>
