@@ -562,6 +562,19 @@ describe('teams', () => {
     }
   });
 
+  it('get a journal only from its owner, so that no editor keeps it in a team of their own', async () => {
+    await share(cyd, 'edit_storybook');
+    await done(cyd, 'Create', 'NarevoTeam', { id: 'kept', createdByUserId: cyd.id });
+    const link = { teamId: 'kept', storybookId: 'j', groupId: 'kept' };
+    expect(await refused(cyd, 'Create', 'NarevoTeamStorybooks', link)).toBe('notAllowed');
+
+    await done(ann, 'Create', 'NarevoTeam', { id: 'hers', createdByUserId: ann.id });
+    await done(ann, 'Create', 'NarevoTeamUsers', { teamId: 'hers', userId: cyd.id });
+    await done(ann, 'Create', 'NarevoTeamStorybooks', { ...link, id: 'link', teamId: 'hers' });
+    expect(await refused(cyd, 'Update', 'NarevoTeamStorybooks', { id: 'link', teamId: 'kept' })).toBe('notAllowed');
+    await done(cyd, 'Update', 'NarevoTeamStorybooks', { id: 'link', storybookContributors: 'allow_all_members' });
+  });
+
   it('take their journals with them', async () => {
     await done(ann, 'Create', 'NarevoTeam', { id: 'gone', createdByUserId: ann.id });
     await done(ann, 'Create', 'NarevoTeamUsers', { teamId: 'gone', userId: cyd.id });

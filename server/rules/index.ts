@@ -241,6 +241,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     update: both(inList('teamId', myTeams), editJournal),
     delete: editJournal,
     movable: ['teamId', 'groupId'],
+    // A team of an editor's own would keep the journal open to them after they are removed from it.
+    guarded: { teamId: onJournal(journal.own) },
   },
   NarevoTeamInvites: {
     read: runMembers('teamId'),
