@@ -30,7 +30,9 @@ const reason = async (answer: Promise<accounts.Answer>) => {
   const given = await answer;
   return given.ok ? 'ok' : given.reason;
 };
-const codeOf = (secret: string) => createOTP(base32.decode(secret)).totp();
+/** What an app shows now, or next. */
+const codeOf = (secret: string, next = 0) =>
+  createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
 /** Not the code, whatever that is. */
 const wrong = (code: string) => (code === '000000' ? '111111' : '000000');
 
@@ -87,6 +89,13 @@ test('an authenticator app is asked for at the next sign-in, and until then nobo
   // The sign-in has been completed, and does not wait any more.
   phone.token = null;
   expect(await reason(security.__verifyMFAUser(auth, code))).toBe('notSignedIn');
+});
+
+test('a code of the app opens one sign-in, whoever has seen it', async () => {
+  const person = await withApp();
+  const code = await codeOf(person.secret);
+  expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('ok');
+  expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('codeWrong');
 });
 
 test('a text message brings the code to the confirmed number, and only once for a sign-in', async () => {
@@ -279,5 +288,5 @@ test('ten wrong codes close the way in for a while, from wherever they come and 
   const auth = await enter(person);
   expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret)))).toBe('tooMany');
   await server.db.query(`update "AccountFactor" set "lockedUntil" = now() where "userId" = $1`, [person.id]);
-  expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret)))).toBe('ok');
+  expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret, 1)))).toBe('ok');
 });

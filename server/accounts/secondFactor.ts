@@ -93,6 +93,8 @@ export function askSecondFactor(codes: Codes, addresses: Addresses) {
   const plugin = twoFactor({
     twoFactorTable: 'AccountFactor',
     twoFactorCookieMaxAge: codeSeconds,
+    // A browser that was trusted once would get in without a code even after all sessions were ended.
+    trustDeviceMaxAge: 0,
     otpOptions: {
       period: codeSeconds / 60,
       storeOTP: 'encrypted',
@@ -117,10 +119,12 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           handler: createAuthMiddleware(async (ctx) => {
             // With a session, the library would take these for its own way of setting up.
             if (await whoIs(ctx.headers)) throw refuse('NOT_WAITING');
-            if (ctx.path !== '/two-factor/send-otp') return;
+            if (ctx.path === '/two-factor/verify-totp') return takeAppCode(ctx);
+            if (ctx.path !== '/two-factor/send-otp') return undefined;
             const { person } = await waiting(db, ctx);
             if ((await factorOf(db, person.id)) !== 'SMS_MFA') throw refuse('NOT_WAITING');
             if (!(await mayGetCode(db, person.email))) throw refuse('TOO_MANY_CODES');
+            return undefined;
           }),
         },
       ],
@@ -221,6 +225,16 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
       ),
     },
   } satisfies BetterAuthPlugin;
+
+  /** An app shows its code for a while, and whoever saw it typed must not come after with it: then it counts as wrong. */
+  async function takeAppCode(ctx: GenericEndpointContext) {
+    const { person } = await waiting(db, ctx);
+    const body = ctx.body as { code?: unknown };
+    const isUsed =
+      /^\d{6}$/.test(String(body.code)) &&
+      !(await allow(db, `app code ${String(body.code)} ${person.id}`, { most: 1, seconds: 120 }));
+    return isUsed ? { context: { body: { ...body, code: '' } } } : undefined;
+  }
 
   async function checkFree(number: string, { id }: Person): Promise<void> {
     const owner = await addresses.person(db, number);

@@ -179,7 +179,8 @@ test('who has a second factor is asked for it after the provider, too', async ()
   phone.token = anna.token;
   const started = await setUpApp();
   if (!started.ok) throw new Error(started.reason);
-  const code = () => createOTP(base32.decode(started.secret)).totp();
+  /** What the app shows now, or next. */
+  const code = (next = 0) => createOTP(base32.decode(started.secret)).hotp(Math.floor(Date.now() / 30_000) + next);
   await confirmApp(await code());
   phone.token = null;
 
@@ -190,10 +191,13 @@ test('who has a second factor is asked for it after the provider, too', async ()
   const entered = await go('/api/auth/two-factor/verify-totp', {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ code: await code() }),
+    body: JSON.stringify({ code: await code(), trustDevice: true }),
   });
   expect(await entered.response.json()).toMatchObject({ user: { id: anna.id } });
   expect(await me(go)).toMatchObject({ user: { id: anna.id } });
+  // No browser gets past it later.
+  await go('/api/auth/sign-out', { method: 'POST' });
+  expect((await signInWith(go, 'google', profile)).pathname).toBe('/second-factor');
 
   openAuthSessionAsync.mockImplementation(async (start: string) => {
     const system = browser();
@@ -203,21 +207,31 @@ test('who has a second factor is asked for it after the provider, too', async ()
   expect(await signInOnPhone('google', 'fr')).toEqual({ ok: false, reason: 'secondFactor' });
   const waiting = await waitingSignIn();
   if (!waiting.ok) throw new Error(waiting.reason);
-  expect(await __verifyMFAUser(waiting.auth, await code())).toMatchObject({ ok: true, user: { username: anna.id } });
+  expect(await __verifyMFAUser(waiting.auth, await code(1))).toMatchObject({ ok: true, user: { username: anna.id } });
 });
 
-test('in production there are no stand-ins', async () => {
-  const production = await testServer({ NODE_ENV: 'production', PUBLIC_URL: 'https://narevo.example' });
-  try {
-    expect(await (await fetch(`${production.url}/dev/sign-in/google`)).text()).not.toContain('stands in for');
-    const start = await fetch(`${production.url}/api/auth/app/start/google?seal=x`, { redirect: 'manual' });
-    expect(start.headers.get('location')).toContain('error=PROVIDER_NOT_FOUND');
+test('in production there are no stand-ins, and a provider’s page is the only way in', async () => {
+  const production = await testServer({
+    NODE_ENV: 'production',
+    PUBLIC_URL: 'https://narevo.example',
+    GOOGLE_CLIENT_ID: 'id',
+    GOOGLE_CLIENT_SECRET: 'secret',
+  });
+  const signIn = async (body: object) => {
     const response = await fetch(`${production.url}/api/auth/sign-in/social`, {
       method: 'POST',
       headers: { 'content-type': 'application/json', origin: 'https://narevo.example' },
-      body: JSON.stringify({ provider: 'google', callbackURL: '/' }),
+      body: JSON.stringify({ callbackURL: '/', ...body }),
     });
-    expect(await response.json()).toMatchObject({ code: 'PROVIDER_NOT_FOUND' });
+    return (await response.json()) as object;
+  };
+  try {
+    expect(await (await fetch(`${production.url}/dev/sign-in/apple`)).text()).not.toContain('stands in for');
+    const start = await fetch(`${production.url}/api/auth/app/start/apple?seal=x`, { redirect: 'manual' });
+    expect(start.headers.get('location')).toContain('error=PROVIDER_NOT_FOUND');
+    expect(await signIn({ provider: 'apple' })).toMatchObject({ code: 'PROVIDER_NOT_FOUND' });
+    const token = { provider: 'google', idToken: { token: 'a.b.c' } };
+    expect(await signIn(token)).toMatchObject({ code: 'ID_TOKEN_NOT_SUPPORTED' });
   } finally {
     await production.stop();
   }

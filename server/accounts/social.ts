@@ -26,7 +26,8 @@ export function realProviders(
       if (profile.email && String(profile.email_verified) === 'true') await proved(profile.email.toLowerCase());
       return {};
     };
-    return { [id]: { ...keys, mapProfileToUser } };
+    // A token handed in by a browser would get past the second factor, which is asked for after the provider's page.
+    return { [id]: { ...keys, mapProfileToUser, disableIdTokenSignIn: true } };
   };
   return Object.assign({}, ...ids.map(settings)) as NonNullable<BetterAuthOptions['socialProviders']>;
 }
