@@ -4,6 +4,7 @@ import path from 'node:path';
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
+import { beginMoment } from './moments.ts';
 
 const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
 const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
@@ -11,16 +12,6 @@ const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 const question = (page: Page) => page.getByRole('alertdialog');
-
-/** A new person's first journal, with the form for a moment open. */
-async function beginMoment(page: Page): Promise<void> {
-  await signUp(page.request, 'Nina');
-  await page.goto('/');
-  await press(page, 'New Journal');
-  await title(page).fill('Winter');
-  await press(page, 'Save');
-  await press(page, 'Add Moment');
-}
 
 async function pick(page: Page, ...files: Parameters<Page['setInputFiles']>[1][]): Promise<void> {
   for (const file of files) {
@@ -76,6 +67,7 @@ test('signing out in another tab asks before it takes words away', async ({ page
   await other.goto('/settings');
   await press(other, 'Log Out');
   await question(other).getByRole('button', { name: 'Cancel' }).click();
+  await expect(question(other)).toHaveCount(0);
   await expect(title(page)).toHaveValue('First snow');
 
   await press(other, 'Log Out');

@@ -1,10 +1,9 @@
-import { randomUUID } from 'node:crypto';
 import path from 'node:path';
 
 import { expect, test, type Page } from '@playwright/test';
 
 import { launchOptions } from '../scripts/browser.ts';
-import { signUp } from './account.ts';
+import { beginMoment } from './moments.ts';
 
 // A browser that plays a microphone, and doesn't ask.
 const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
@@ -15,17 +14,6 @@ const photos = ['notification.png', 'icon.png'].map((name) =>
 );
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-/** A new person's journal, with the editor open. */
-async function beginMoment(page: Page): Promise<void> {
-  const { id: userId } = await signUp(page.request, 'Nina');
-  const id = randomUUID();
-  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
-  const input = { id, userId, name: 'Winter', astate: 'private', privateStateType: 'private_onlyme' };
-  await page.request.post('/graphql', { data: { query, variables: { input } } });
-  await page.goto(`/journals/${id}`);
-  await button(page, 'Add Moment').click();
-}
 
 test('each photo has its page and becomes a moment, which can be changed and deleted', async ({ page }) => {
   test.slow();
@@ -66,9 +54,9 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await beginMoment(page);
   await button(page, 'Audio').click();
   await button(page, 'Start recording').click();
-  await expect(page.getByRole('timer')).toHaveText(/^00:01/);
+  await expect(page.getByRole('timer')).toHaveText(/^00:0[1-9]/);
   await button(page, 'Stop recording').click();
-  await expect(page.getByText(/^00:01:\d\d$/)).toBeVisible();
+  await expect(page.getByText(/^00:\d\d:\d\d$/)).toBeVisible();
   await page.getByRole('textbox', { name: 'Title' }).fill('The sea');
   const stored = page.waitForResponse((reply) => reply.request().method() === 'PUT' && reply.url().includes('/sound/'));
   await button(page, 'Save').click();

@@ -61,7 +61,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
       contentContainerStyle={styles.page}
     >
       {children}
-      <View role="form" style={styles.form}>
+      <View style={styles.form}>
         <DateTimeButton
           label={`${texts.momentDateLabel}: ${pageDate(date)}`}
           value={date}
@@ -106,6 +106,10 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
               onChange({ description });
             }}
             darkMode={light}
+            scrollToBottom={(above) => {
+              // Whoever writes in the middle of a long text stays there.
+              if (above < 40) scroller.current?.scrollToEnd({ animated: true });
+            }}
             setAccessoryViewFocus={(focused) => onWriting(focused ? editor : undefined)}
           />
         </View>

@@ -64,9 +64,10 @@ export function Pages({ ids, turnTo, children }: Props) {
       scrollEventThrottle={50}
       onScroll={({ nativeEvent }) => setHere(Math.round(Math.abs(nativeEvent.contentOffset.x) / width))}
       style={styles.pages}
+      contentContainerStyle={styles.whole}
     >
       {ids.map((id, index) => (
-        <View key={id} role="group" aria-label={`${index + 1} / ${ids.length}`} style={{ width }}>
+        <View key={id} role="group" aria-label={`${index + 1} / ${ids.length}`} style={[styles.whole, { width }]}>
           {Math.abs(index - here) < 2 && children(id, dots(index))}
         </View>
       ))}

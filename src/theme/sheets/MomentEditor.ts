@@ -16,6 +16,7 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     toolText: { ...words.note, fontSize: getFontSize(wide ? 13 : 12), color: theme.text },
 
     pages: { flex: 1 },
+    whole: { height: '100%' },
     page: { flexGrow: 1, paddingBottom: SPACE.xl },
     media: { ...media, borderRadius: wide ? RADIUS.photo : 0, overflow: 'hidden' },
     all: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
