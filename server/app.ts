@@ -36,6 +36,7 @@ import { servePlaces } from './rest/places.ts';
 import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
 import { serveScans } from './rest/scans.ts';
+import { serveSupport } from './rest/support.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
 import { MediaWithSamples } from './seed/media.ts';
@@ -109,6 +110,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePreview(http, db);
   serveCopies(http, db);
   servePeople(http, db);
+  serveSupport(http, db, outbox);
   servePlaces(http, db, settings.geocoder);
   serveScans(http, db, media);
   serveMedia(http, db, media, settings.publicUrl);

@@ -67,6 +67,7 @@ export const variables = z
     EXPO_PUBLIC_APP_STORE_URL: web('https://apps.apple.com/app/id1'),
     EXPO_PUBLIC_PLAY_STORE_URL: web('https://play.google.com/store/apps/details?id=a'),
     EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS: mail,
+    EXPO_PUBLIC_SUPPORT_URL: web('https://support.example.org'),
     EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN: domain('kids.narevo.invalid'),
   })
   .partial();

@@ -1,6 +1,7 @@
+import { privacy } from '../../src/legal/privacy.ts';
+import { terms } from '../../src/legal/terms.ts';
 import type { Http } from '../http.ts';
 import { about, faq, howTo, rewards } from './help.ts';
-import { privacy, terms } from './legal.ts';
 import { page, type Text } from './page.ts';
 
 const pages: Record<string, Text> = {

@@ -11,6 +11,9 @@ export const env: 'PROD' | 'DEV' = process.env.EXPO_PUBLIC_ENV === 'PROD' ? 'PRO
 export const APP_STORE_URL = (process.env.EXPO_PUBLIC_APP_STORE_URL as string | undefined) ?? '';
 export const PLAY_STORE_URL = (process.env.EXPO_PUBLIC_PLAY_STORE_URL as string | undefined) ?? '';
 
+/** A page for questions to the people who run the server; without one the app has its own. */
+export const SUPPORT_URL = (process.env.EXPO_PUBLIC_SUPPORT_URL as string | undefined) ?? '';
+
 /** The scheme under which the system hands addresses to the app. */
 export const appScheme = 'duvozerez://';
 

@@ -151,7 +151,7 @@ export const routes = {
   NotificationList: route('/notifications', 'Notification', { screen: () => import('../screens/social/NotiList.tsx') }),
   Search: route('/search', 'search', { screen: () => import('../screens/home/Search.tsx') }),
   MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
-  WebViewComponent: route<{ webData: { url: string; title: string } }>('/page', 'help', {
+  WebViewComponent: route<{ webData: { title: string; url?: string; html?: string } }>('/page', 'help', {
     ...always,
     ...handed,
     screen: () => import('../screens/settings/WebViewComponent.tsx'),
@@ -163,7 +163,7 @@ export const routes = {
   ),
   TrashJournals: route('/bin', 'trash', { screen: () => import('../screens/home/TrashJournals.tsx') }),
   TeamsSettings: route('/team/settings', 'Teams'),
-  AboutNarevo: route('/about', 'AboutNarevo'),
+  AboutNarevo: route('/about', 'AboutNarevo', { screen: () => import('../screens/settings/AboutNarevo.tsx') }),
   PdfViewer: route('/e-book', 'createEbook', handed),
   InviteFriends: route<{ storyId: string }>('/journals/:storyId/friends', 'manageFriends', {
     ...stays,
@@ -171,7 +171,7 @@ export const routes = {
   }),
   EBookSelectionListView: route('/e-book/theme', 'createEbook', { ...stays, ...handed }),
   TemplatesPage: route('/templates', 'templates', { screen: () => import('../screens/create/TemplatesPage.tsx') }),
-  CrispChat: route('/support', 'help', stays),
+  CrispChat: route('/support', 'chatSupport', { screen: () => import('../screens/settings/CrispChat.tsx') }),
   ChatNavigator: route('/chat', 'chat', stays),
   AppBackgroundColor: route('/settings/background', 'appBackgrounds', {
     screen: () => import('../screens/settings/AppBackgroundColor.tsx'),

@@ -17,7 +17,7 @@ import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
 import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
 import { OwnPicture } from './OwnPicture.tsx';
 import { whenOnline } from './rows.ts';
-import { inviteFriend, shareApp } from './sharing.ts';
+import { inviteFriend, openSupport, shareApp } from './sharing.ts';
 
 function Picture() {
   const person = useMain(({ awsUser }) => awsUser);
@@ -69,7 +69,7 @@ export function Person() {
         ]}
       />
       <View style={styles.profileButtonView}>
-        <Pill glyph={headset} title={texts.help} onPress={() => goTo('CrispChat')} />
+        <Pill glyph={headset} title={texts.help} onPress={openSupport} />
         {person?.acccountType !== 'child' && (
           <NarevoGradientButton
             title={texts.sharePrivateTitle}

@@ -1,23 +1,27 @@
-import { View } from 'react-native';
-
 import { serverUrl } from '../../app/config.ts';
-import { Header } from '../../components/header/Header.tsx';
-import { useInsets } from '../../components/sheets/insets';
+import { Screen } from '../../components/screen/Screen.tsx';
 import { WebPage } from '../../components/text/WebPage';
 import { useParams } from '../../navigation/navigation.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { useTheme } from '../../theme/index.ts';
 
-/** Shows a page of the web under a title. Our own pages are told which theme they appear in. */
-export default function WebViewComponent() {
-  const { webData } = useParams('WebViewComponent');
-  const { themeModeBackground } = useStyle();
+export interface WebData {
+  title: string;
+  url?: string;
+  /** A document of the app's own, in place of an address. */
+  html?: string;
+}
+
+/** A page of the web, or a document of the app, under a title. Our own pages are told which theme they appear in. */
+export function PageView({ title, url, html }: WebData) {
   const { darkMode } = useTheme();
-  const { top } = useInsets();
-  const { url, title } = webData;
+  const address = url && darkMode && url.startsWith(serverUrl()) ? `${url}&theme=dark` : url;
   return (
-    <View style={[{ flex: 1, paddingTop: top }, themeModeBackground]}>
-      <Header backTitle title={title} />
-      <WebPage title={title} url={darkMode && url.startsWith(serverUrl()) ? `${url}&theme=dark` : url} />
-    </View>
+    <Screen title={title}>
+      <WebPage title={title} {...(address ? { url: address } : { html: html ?? '' })} />
+    </Screen>
   );
+}
+
+export default function WebViewComponent() {
+  return <PageView {...useParams('WebViewComponent').webData} />;
 }

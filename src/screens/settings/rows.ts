@@ -24,6 +24,7 @@ import { canReview, openInAppReviewPopup } from '../../device/review';
 import { getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, type MainState } from '../../state/main.ts';
+import { openSupport } from './sharing.ts';
 import { switchReminder } from '../../app/reminder.ts';
 import { switchTheme } from '../../theme/store.ts';
 
@@ -40,6 +41,8 @@ export interface SettingsRow {
   /** What a press does; the page does the rest itself. */
   act?: () => unknown;
   disabled?: boolean;
+  /** What a press does for a child instead. */
+  forChild?: () => unknown;
 }
 
 const page = (id: TextKey, address: string) => ({
@@ -47,6 +50,12 @@ const page = (id: TextKey, address: string) => ({
   online: true as const,
   act: () => goTo('WebViewComponent', { webData: { url: `${address}&lang=${getLanguage()}`, title: Strings[id] } }),
 });
+
+/** Children read the legal texts within the app. */
+const legalText = (id: TextKey, name: 'TERMS_NOTE_HTML' | 'PRIVACY_POLICY_HTML') => async () => {
+  const { [name]: html } = await import('../../legal/documents.ts');
+  goTo('WebViewComponent', { webData: { html, title: Strings[id] } });
+};
 
 async function deleteAccount(): Promise<void> {
   if (await askToDelete(Strings.confirmationDel, Strings.deleteAccPopTitle)) goTo('DeleteAccount');
@@ -65,13 +74,21 @@ const rows = [
   { id: 'dailyReminder', glyph: alarmClock, who: 'grownUps', online: true, act: switchReminder },
   { id: 'AboutNarevo', glyph: info, online: true, act: () => goTo('AboutNarevo') },
   { ...page('settingsFaq', ENV_CONFIG.FAQ), glyph: question },
-  { ...page('settingsTandC', ENV_CONFIG.TERMS_CONDITIONS), glyph: fileText },
-  { ...page('settingsPrivacyPolicy', ENV_CONFIG.PRIVACY_POLICY), glyph: lock },
+  {
+    ...page('settingsTandC', ENV_CONFIG.TERMS_CONDITIONS),
+    glyph: fileText,
+    forChild: legalText('settingsTandC', 'TERMS_NOTE_HTML'),
+  },
+  {
+    ...page('settingsPrivacyPolicy', ENV_CONFIG.PRIVACY_POLICY),
+    glyph: lock,
+    forChild: legalText('settingsPrivacyPolicy', 'PRIVACY_POLICY_HTML'),
+  },
   { id: 'trash', glyph: trash, online: true, act: () => goTo('TrashJournals') },
   { id: 'rateApp', glyph: thumbsUp, online: true, act: openInAppReviewPopup, disabled: !canReview },
   { id: 'changePassword', glyph: key, who: 'passwordHolders', online: true, act: () => goTo('ChangePassword') },
   { id: 'deleteAccount', glyph: userX, who: 'grownUps', act: deleteAccount },
-  { id: 'chatSupport', glyph: headset, who: 'grownUps', act: () => goTo('CrispChat') },
+  { id: 'chatSupport', glyph: headset, who: 'grownUps', act: openSupport },
   { id: 'logout', glyph: logOut, act: () => leaveSession('PreAuthScreen') },
 ] as const satisfies SettingsRow[];
 
@@ -80,7 +97,9 @@ export function rowsFor({ auth, awsUser }: Pick<MainState, 'auth' | 'awsUser'>):
   const grownUp = awsUser?.acccountType !== 'child';
   const password = grownUp && auth !== null && !auth.attributes?.identities;
   const sees = { everybody: true, grownUps: grownUp, passwordHolders: password };
-  return rows.filter((row) => sees['who' in row ? row.who : 'everybody']);
+  return rows
+    .filter((row) => sees['who' in row ? row.who : 'everybody'])
+    .map((row) => (!grownUp && 'forChild' in row ? { ...row, act: row.forChild } : row));
 }
 
 /** Does something that takes a network, or says that there is none. */

@@ -1,8 +1,11 @@
+import { Linking } from 'react-native';
+
 import { buildBranchIoLink } from '../../api/links.ts';
-import { APP_STORE_URL, PLAY_STORE_URL, serverUrl } from '../../app/config.ts';
+import { APP_STORE_URL, PLAY_STORE_URL, serverUrl, SUPPORT_URL } from '../../app/config.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { shareText } from '../../device/share';
 import { Strings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
 
 /** Tells others where the app is to be had. */
 export function shareApp(): Promise<void> {
@@ -19,3 +22,6 @@ export async function inviteFriend(): Promise<void> {
   if (!link) return showFailure('offline');
   return shareText(`${Strings.shareAppMessage} ${link}`).catch(showFailure);
 }
+
+/** Where questions go: to a provider's page, if there is one, or to our own. */
+export const openSupport = (): unknown => (SUPPORT_URL ? Linking.openURL(SUPPORT_URL) : goTo('CrispChat'));

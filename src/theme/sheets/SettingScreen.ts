@@ -78,7 +78,8 @@ export const SettingScreen = sheet(
 );
 
 /** The page on which people change their own record. */
-export const EditProfile = sheet(() => ({
+export const EditProfile = sheet(({ words }) => ({
+  note: { ...words.text, paddingBottom: SPACE.l },
   picture: { alignItems: 'center', paddingTop: SPACE.s, paddingBottom: SPACE.xl },
   fields: { gap: SPACE.xl },
   mark: { width: 22, height: 22, marginEnd: SPACE.m },

@@ -1,0 +1,40 @@
+import { expect, test } from '@playwright/test';
+
+import { signUp } from './account.ts';
+import { answer, field, press } from './forms.ts';
+
+test('somebody changes their name and birthday, and what lies behind their journals', async ({ page }) => {
+  await signUp(page.request, 'Willa');
+  await page.goto('/settings');
+  await press(page, 'My Profile');
+  await field(page, 'Full Name').fill('');
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await field(page, 'Full Name').fill('Willa <b>Fernsby</b>');
+  await page.locator('input[type=date]').fill('1988-03-14');
+  await press(page, 'Save');
+  await expect(page.getByRole('heading', { name: 'Willa <b>Fernsby</b>' })).toBeVisible();
+
+  await press(page, 'App Backgrounds');
+  const choices = page.getByRole('radio');
+  await expect(choices.first()).toBeChecked();
+  await choices.nth(2).click();
+  await expect(choices.nth(2)).toBeChecked();
+  await expect(page.getByText('App background updated successfully.')).toBeVisible();
+  await page.reload();
+  await expect(choices.nth(2)).toBeChecked();
+  await expect(page.getByRole('slider')).toHaveCount(0);
+
+  await page.goto('/settings/profile');
+  await expect(page.locator('input[type=date]')).toHaveValue('1988-03-14');
+});
+
+test('signing out asks first', async ({ page }) => {
+  await signUp(page.request, 'Willa');
+  await page.goto('/settings');
+  await press(page, 'Log Out');
+  await answer(page, 'Cancel');
+  await expect(page.getByRole('heading', { name: 'Willa' })).toBeVisible();
+  await press(page, 'Log Out');
+  await answer(page, 'Log Out');
+  await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
+});

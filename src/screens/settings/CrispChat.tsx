@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { post } from '../../api/links.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { Page } from '../../theme/sheets/Page.ts';
+import { EditProfile as looks } from '../../theme/sheets/SettingScreen.ts';
+
+/** A message to the people who run the server. They answer by mail. */
+export default function CrispChat() {
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  const { button } = useStyle(Page);
+  const [message, setMessage] = useState('');
+  const send = async () => {
+    const sent = await post('/v1/support', { message });
+    if (!sent.success) return showFailure(sent.error);
+    showToast({ type: 'success', text2: texts.supportSent });
+    goBack();
+  };
+  return (
+    <Screen
+      scrolls
+      title={texts.chatSupport}
+      footer={<MainButton round style={button} title={texts.send} disabled={!message.trim()} onPress={send} />}
+    >
+      <Text style={styles.note}>{texts.supportNote}</Text>
+      <NarevoTextField
+        multiline
+        autoFocus
+        numberOfLines={8}
+        maxLength={4000}
+        label={texts.supportMessage}
+        value={message}
+        onChange={setMessage}
+      />
+    </Screen>
+  );
+}
