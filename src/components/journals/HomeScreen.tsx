@@ -1,5 +1,5 @@
 import { useDeferredValue, type ReactElement } from 'react';
-import { Text, View } from 'react-native';
+import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { BookRecord } from '../../api/journalLists.ts';
 import type { Listed } from '../../api/read.ts';
@@ -30,9 +30,9 @@ const atOnce = 8;
  * Draws a book bit by bit between other work, so that the list goes on moving under the finger while new rows come.
  * Rows are made long before they are seen.
  */
-function InTurn({ height, children }: { height: number; children: ReactElement }) {
+function InTurn({ style, children }: { style: StyleProp<ViewStyle>; children: ReactElement }) {
   const drawn = useDeferredValue(true, false);
-  return drawn ? children : <View style={{ height }} />;
+  return drawn ? children : <View style={style} />;
 }
 
 /** Journals as small books in a grid, or as large ones in a list, as the person has chosen. */
@@ -49,7 +49,7 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
         list={list}
         renderItem={(journal, index) => {
           const card = <StoryCard journal={journal} size={size} shelf={shelf} />;
-          return index < atOnce ? card : <InTurn height={height}>{card}</InTurn>;
+          return index < atOnce ? card : <InTurn style={grid ? styles.smallBook : styles.largeBook}>{card}</InTurn>;
         }}
         columns={columns}
         gap={styles.grid.gap}

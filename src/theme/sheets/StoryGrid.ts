@@ -1,12 +1,12 @@
-import { SPACE } from '../layout.ts';
+import { RADIUS, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { below, bookHeight } from './Book.ts';
 
-const corners = { borderRadius: 8, marginBottom: below };
-
 /** Journals in rows. */
 export const StoryGrid = sheet((look) => {
-  const { width, wide, words } = look;
+  const { width, wide, words, theme } = look;
+  /** A book that hasn't been drawn yet. */
+  const book = { borderRadius: RADIUS.book, marginBottom: below, backgroundColor: theme.book };
   return {
     heading: { ...words.title, paddingTop: SPACE.l, paddingBottom: SPACE.m },
     grid: { gap: wide ? SPACE.l : 14, paddingBottom: SPACE.edge },
@@ -16,7 +16,7 @@ export const StoryGrid = sheet((look) => {
     smallRow: { height: bookHeight('sm', look) + below },
     largeRow: { height: bookHeight('lg', look) + below },
     waiting: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: wide ? -8 : -7 },
-    smallBook: { height: bookHeight('sm', look), ...corners },
-    largeBook: { height: bookHeight('lg', look), ...corners },
+    smallBook: { height: bookHeight('sm', look), ...book },
+    largeBook: { height: bookHeight('lg', look), ...book },
   };
 });
