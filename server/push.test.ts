@@ -78,6 +78,20 @@ test('a notification reaches every phone of its receiver, in their language', as
   });
 });
 
+test('nobody sends a message of their own by way of their name', async () => {
+  const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
+  await register(bea, 'quiet phone');
+  await ann.graphql(`mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }`, {
+    input: { id: ann.id, fullName: `Ann\n\n${'Your account is locked. '.repeat(1000)}` },
+  });
+  await follow(ann, bea);
+  await expect.poll(() => local.outbox.last('quiet phone')).toHaveLength(1);
+  const [message] = await local.outbox.last('quiet phone');
+  const { body } = JSON.parse(message!.body) as PushMessage;
+  expect(body).toMatch(/^Ann Your account .*… /);
+  expect(body.length).toBeLessThan(120);
+});
+
 test('a phone that the service no longer knows gets nothing more', async () => {
   const [ann, bea] = await Promise.all([sending.person('Ann'), sending.person('Bea')]);
   await Promise.all([register(bea, 'old phone'), register(bea, 'new phone')]);

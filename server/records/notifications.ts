@@ -18,13 +18,21 @@ interface Names extends NotificationParameters {
   journal: string | null;
 }
 
+const mostLetters = 60;
+
+/** People choose names and titles themselves, so a notification has no room for whole messages in them. */
+function brief(name: string | null | undefined): string {
+  const letters = Array.from((name ?? '').replace(/\s+/g, ' '));
+  return letters.length > mostLetters ? `${letters.slice(0, mostLetters).join('')}…` : letters.join('');
+}
+
 /** What a notification says in the language of these texts; empty if they have no words for the event. */
 export const sentenceOf = (texts: Record<string, string>, event: string | null, names: Names): string =>
   fillText(texts[`${event}_n`] ?? '', {
-    '{_name}': names.actor ?? '',
-    '{_title}': names.journal ?? '',
-    '{_moment}': names.momentTitle ?? '',
-    '{_teamnm}': names.teamName ?? '',
+    '{_name}': brief(names.actor),
+    '{_title}': brief(names.journal),
+    '{_moment}': brief(names.momentTitle),
+    '{_teamnm}': brief(names.teamName),
     '{_permission}': names.permission ?? '',
   });
 
