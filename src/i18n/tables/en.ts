@@ -731,6 +731,8 @@ const enStrings = {
   invalidEmail: 'Please enter a valid email.',
   earnStars: 'Earn 5 stars for every friend who joins Narevo. Use them for eBook themes, AI ideas and gifts on Narevo.',
   inviteJoinNarevo: 'Join me on Narevo',
+  inviteMessage:
+    '_name invited you to Narevo.\nOn Narevo you can create private journals and storybooks and share as timelines or ebooks. Sign up within 60 DAYS.\nClick link to Accept Invite',
   inviteNow: 'Invite Now',
   rewardPoints: 'My Rewards',
   myEbooks: 'My eBooks',

@@ -458,7 +458,7 @@ const frStrings: Partial<Texts> = {
   sharedWithFriends: 'Partagé avec vos amis',
   arrange: 'Organiser',
   arView: 'Voir en 3D',
-  reportSure: 'Voulez-vous vraiment signaler ce journal ?',
+  reportSure: 'Voulez-vous vraiment signaler ce journal ?',
   defaultBackground: 'Par défaut',
   randomBackground: 'Fond au hasard',
   chooseBackground: 'Choisir un fond',
@@ -733,6 +733,8 @@ const frStrings: Partial<Texts> = {
   earnStars:
     'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo. Utilisez-les pour des thèmes d’eBook, des idées de l’IA et des cadeaux sur Narevo.',
   inviteJoinNarevo: 'Rejoignez-moi sur Narevo',
+  inviteMessage:
+    '_name vous invite sur Narevo.\nSur Narevo, vous créez des journaux privés et des livres, et les partagez comme frises ou eBooks. Inscrivez-vous dans les 60 JOURS.\nOuvrez ce lien pour accepter l’invitation',
   inviteNow: 'Inviter',
   rewardPoints: 'Mes récompenses',
   myEbooks: 'Mes eBooks',

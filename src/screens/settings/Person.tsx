@@ -1,12 +1,14 @@
 import { Image } from 'expo-image';
 import headset from 'lucide-static/dist/esm/icons/headset.mjs';
 import share from 'lucide-static/dist/esm/icons/share-2.mjs';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Statistics } from '../../components/people/Statistics.tsx';
+import { InviteEarn } from '../../components/sharing/InviteEarn.tsx';
+import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
@@ -17,7 +19,7 @@ import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
 import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
 import { OwnPicture } from './OwnPicture.tsx';
 import { whenOnline } from './rows.ts';
-import { inviteFriend, openSupport, shareApp } from './sharing.ts';
+import { openSupport, shareApp } from './sharing.ts';
 
 function Picture() {
   const person = useMain(({ awsUser }) => awsUser);
@@ -55,6 +57,7 @@ export function Person() {
   const [list, setList] = useState<'followers' | 'following'>();
   const show = (name: typeof list, count: number) => () => setList(count ? name : undefined);
   const close = () => setList(undefined);
+  const inviting = useRef<SheetHandle>(null);
   return (
     <View style={styles.person}>
       <Picture />
@@ -76,11 +79,12 @@ export function Person() {
             borderRadius={RADIUS.round}
             customStyle={styles.inviteButton}
             textStyle={styles.inviteText}
-            onPress={inviteFriend}
+            onPress={() => inviting.current?.show()}
           />
         )}
         <Pill glyph={share} title={texts.share} onPress={shareApp} />
       </View>
+      <InviteEarn bottomSheet={inviting} />
       <FollowUnfollowModal
         title={texts.followers}
         visible={list === 'followers'}

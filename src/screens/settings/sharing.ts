@@ -1,6 +1,5 @@
 import { Linking } from 'react-native';
 
-import { buildBranchIoLink } from '../../api/links.ts';
 import { APP_STORE_URL, PLAY_STORE_URL, serverUrl, SUPPORT_URL } from '../../app/config.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { shareText } from '../../device/share';
@@ -14,13 +13,6 @@ export function shareApp(): Promise<void> {
     PLAY_STORE_URL && ` and for Android - ${PLAY_STORE_URL}`,
   ];
   return shareText(`${Strings.shareAppMessage}${stores.join('')} ${serverUrl()}/`).catch(showFailure);
-}
-
-/** Sends a link that says who invites. */
-export async function inviteFriend(): Promise<void> {
-  const link = await buildBranchIoLink();
-  if (!link) return showFailure('offline');
-  return shareText(`${Strings.shareAppMessage} ${link}`).catch(showFailure);
 }
 
 /** Where questions go: to a provider's page, if there is one, or to our own. */

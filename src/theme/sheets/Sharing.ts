@@ -6,7 +6,7 @@ import { getFontSize } from '../sizes.ts';
 
 /** With whom a journal is shared: one line says who, one what they may do. */
 export const Sharing = sheet(
-  ({ dark, theme, shadow }) => ({
+  ({ dark, theme, shadow, words }) => ({
     panel: { flex: 1, width: '100%' },
     column: { flex: 1, width: '100%', alignSelf: 'center', paddingHorizontal: SPACE.edge },
     heading: {
@@ -94,6 +94,10 @@ export const Sharing = sheet(
     unsavedText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(12), color: COLORS.darkGreyTextColor },
     /** The picture ends where the line below does. */
     bin: { height: 34, marginEnd: -12 },
+    earn: { alignItems: 'center', gap: SPACE.m, paddingHorizontal: SPACE.xl, paddingTop: SPACE.l, paddingBottom: 32 },
+    star: { width: 72, height: 72 },
+    earnTitle: words.title,
+    earnText: { ...words.text, lineHeight: 24, textAlign: 'center', maxWidth: 420, marginBottom: SPACE.s },
     choices: { columnGap: SPACE.l },
     save: { width: '100%', maxWidth: '100%', marginTop: SPACE.m, marginBottom: SPACE.l },
   }),

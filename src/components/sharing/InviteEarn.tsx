@@ -1,0 +1,56 @@
+import { Image } from 'expo-image';
+import type { RefObject } from 'react';
+import { Text, View } from 'react-native';
+
+import { buildBranchIoLink } from '../../api/links.ts';
+import { shareText } from '../../device/share';
+import { fillText } from '../../i18n/fillText.ts';
+import { Strings, useStrings } from '../../i18n/index.ts';
+import { MainContext } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Sharing } from '../../theme/sheets/Sharing.ts';
+import { showFailure } from '../alerts/showFailure.ts';
+import { InviteCapsule } from '../buttons/Invite.tsx';
+import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';
+import type { SheetHandle } from '../sheets/Sheet.tsx';
+
+/** Sends a link that says who invites, which is how the stars for it find their way. */
+async function invite(): Promise<void> {
+  const { netState, awsUser } = MainContext.get();
+  const link = await buildBranchIoLink();
+  if (!link) return showFailure(netState === false ? 'offline' : 'server');
+  return shareText(
+    `${fillText(Strings.inviteMessage, { _name: awsUser?.fullName ?? '' })} ${link}`,
+    Strings.inviteJoinNarevo,
+  );
+}
+
+/** Tells what an invitation earns, and sends one. */
+export function InviteEarn({ bottomSheet }: { bottomSheet: RefObject<SheetHandle | null> }) {
+  const texts = useStrings();
+  const styles = useStyle(Sharing);
+  return (
+    <BottomActionSheet
+      scrolls
+      actionSheetRef={bottomSheet}
+      label={texts.inviteFriends}
+      customStyle={{ height: 'auto', width: '100%' }}
+    >
+      <View style={styles.earn}>
+        <Image source={IMAGES.invite_star} accessibilityLabel="" contentFit="contain" style={styles.star} />
+        <Text role="heading" aria-level={2} style={styles.earnTitle}>
+          {texts.inviteFriends}
+        </Text>
+        <Text style={styles.earnText}>{texts.earnStars}</Text>
+        <InviteCapsule
+          title={texts.inviteNow}
+          onPress={async () => {
+            await invite();
+            bottomSheet.current?.close();
+          }}
+        />
+      </View>
+    </BottomActionSheet>
+  );
+}
