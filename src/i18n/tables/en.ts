@@ -534,9 +534,9 @@ const enStrings = {
   contacts: 'Contacts',
   addressWanted: 'Type a whole email address, or a phone number with its country code.',
   linksStillOpen: 'Links that still open this journal',
-  linksStillOpenNote: 'Whoever has one of them can still get in. Choose the ones to end.',
-  endLink: 'End link',
-  keepLinks: 'Keep the others',
+  linksStillOpenNote: 'Whoever has one of them can still get in.',
+  endLinks: 'End links',
+  keepLinks: 'Keep links',
   moment: 'a moment',
 
   // Teams

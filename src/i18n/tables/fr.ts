@@ -534,9 +534,9 @@ const frStrings: Partial<Texts> = {
   contacts: 'Contacts',
   addressWanted: 'Saisissez une adresse e-mail entière, ou un numéro de téléphone avec son indicatif.',
   linksStillOpen: 'Liens qui ouvrent encore ce journal',
-  linksStillOpenNote: 'Qui possède l’un d’eux peut encore entrer. Choisissez ceux à supprimer.',
-  endLink: 'Supprimer le lien',
-  keepLinks: 'Garder les autres',
+  linksStillOpenNote: 'Qui possède l’un d’eux peut encore entrer.',
+  endLinks: 'Supprimer',
+  keepLinks: 'Garder',
   moment: 'un moment',
 
   // Teams

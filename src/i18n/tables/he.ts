@@ -521,9 +521,9 @@ const heStrings: Partial<Texts> = {
   contacts: 'אנשי קשר',
   addressWanted: 'הקלידו כתובת מייל מלאה, או מספר טלפון עם קידומת המדינה.',
   linksStillOpen: 'קישורים שעדיין פותחים את היומן הזה',
-  linksStillOpenNote: 'מי שיש לו אחד מהם עדיין יכול להיכנס. בחרו את מה שיבוטל.',
-  endLink: 'ביטול הקישור',
-  keepLinks: 'השארת האחרים',
+  linksStillOpenNote: 'מי שיש לו אחד מהם עדיין יכול להיכנס.',
+  endLinks: 'ביטול הקישורים',
+  keepLinks: 'להשאיר',
   moment: 'רגע',
 
   // Teams

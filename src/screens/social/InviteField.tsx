@@ -52,7 +52,8 @@ export function InviteField({ ofTeam, onAdd }: Props) {
   }, [typed]);
 
   const add = (invitee: Invitee) => {
-    setText('');
+    // What was typed since stays.
+    setText((now) => (now === text ? '' : now));
     Keyboard.dismiss();
     onAdd(invitee);
   };
