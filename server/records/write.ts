@@ -101,7 +101,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     names.map((name) => row[name] ?? null),
     `insert ${type.name}`,
   );
-  if (!made.length) return existing(writing, type, fields, key);
+  if (!made.length) return existing(writing, type, fields, key, guard);
 
   if (!allowed || guard) throw notAllowed(type, guard);
   changes.push({ record: type.name, kind: 'create', key });
@@ -116,7 +116,13 @@ const notify = (writing: Writing) => (fields: Fields) => create(writing, describ
  * A create that comes a second time, because its answer was lost, finds what it stored before.
  * Where only one live record may exist (a like, a follow), the one that is there serves.
  */
-async function existing(writing: Writing, type: Described, fields: Fields, key: string): Promise<string> {
+async function existing(
+  writing: Writing,
+  type: Described,
+  fields: Fields,
+  key: string,
+  guard: string | undefined,
+): Promise<string> {
   const { tx, caller } = writing;
   const { create } = rules[type.name];
   const [same] = await tx.query<{ mine: boolean }>(
@@ -136,11 +142,16 @@ async function existing(writing: Writing, type: Described, fields: Fields, key: 
     unique.map((name) => fields[name]),
   );
   if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type);
-  if (twin.leaving)
+  if (twin.leaving) {
+    // What only some may give, such as a role, doesn't come back by itself.
+    if (guard) throw notAllowed(type, guard);
+    const given = Object.keys(rules[type.name].guarded ?? {});
+    const sets = given.map((name, at) => `"${name}" = $${at + 2}, `).join('');
     await tx.query(
-      `update "${type.name}" set "deleteTime" = null, "_version" = "_version" + 1 where "${type.key}" = $1`,
-      [twin.key],
+      `update "${type.name}" set ${sets}"deleteTime" = null, "_version" = "_version" + 1 where "${type.key}" = $1`,
+      [twin.key, ...given.map((name) => fields[name] ?? null)],
     );
+  }
   await habits[type.name]?.again?.(writing, twin.key, fields);
   return twin.key;
 }

@@ -560,6 +560,17 @@ describe('teams', () => {
       expect(await refused(cyd, 'Update', 'NarevoTeamUsers', { id: 'playing', deleteTime: 1 })).toBe('notAllowed');
       await done(bob, 'Delete', 'NarevoParentTeams', { id });
     }
+    // Who is let in again after being removed gets only what they are given then.
+    await done(ann, 'Create', 'NarevoParentTeams', {
+      teamId: 'ranked',
+      parentId: cyd.id,
+      roleId: 'narevo-group-admin',
+    });
+    await done(ann, 'Update', 'NarevoTeamUsers', { id: 'playing', deleteTime: 1 });
+    const member = { teamId: 'ranked', userId: bob.id };
+    expect(await refused(cyd, 'Create', 'NarevoTeamUsers', { ...member, ...admin })).toBe('notAllowed');
+    const again = await done(cyd, 'Create', 'NarevoTeamUsers', member, 'id roleId deleteTime');
+    expect(again).toEqual({ id: 'playing', roleId: null, deleteTime: null });
   });
 
   it('get a journal only from its owner, so that no editor keeps it in a team of their own', async () => {
@@ -575,15 +586,32 @@ describe('teams', () => {
     await done(cyd, 'Update', 'NarevoTeamStorybooks', { id: 'link', storybookContributors: 'allow_all_members' });
   });
 
-  it('take their journals with them', async () => {
+  it('show members the journals of others only when they are told to, and take them with them', async () => {
     await done(ann, 'Create', 'NarevoTeam', { id: 'gone', createdByUserId: ann.id });
     await done(ann, 'Create', 'NarevoTeamUsers', { teamId: 'gone', userId: cyd.id });
     await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team', privateStateType: null });
-    await done(ann, 'Create', 'NarevoTeamStorybooks', { teamId: 'gone', storybookId: 'j', groupId: 'gone' });
-    const moments = () => cyd.graphql('{ momentsOfStory(storybookId: "j") { items { id } } }');
-    expect(await moments()).toEqual({ momentsOfStory: { items: [{ id: 'm' }] } });
+    const journal = { teamId: 'gone', storybookId: 'j', groupId: 'gone' };
+    const { id } = await done(ann, 'Create', 'NarevoTeamStorybooks', journal);
+    const moments = async () =>
+      (
+        await cyd.graphql<{ found: { items: object[] } }>(
+          '{ found: momentsOfStory(storybookId: "j") { items { id } } }',
+        )
+      ).found.items.length;
+    expect(await moments()).toBe(0);
+    await done(ann, 'Update', 'NarevoTeam', { id: 'gone', teamMemberVisibility: 'visible_all' });
+    expect(await moments()).toBe(1);
+
+    const group = { id: 'small', narevoTeamId: 'gone', createdByUserId: ann.id };
+    await done(ann, 'Create', 'NarevoGroups', { ...group, groupVisibility: 'visible_none' });
+    await done(ann, 'Create', 'NarevoUserGroups', { groupId: 'small', userId: cyd.id });
+    await done(ann, 'Update', 'NarevoTeamStorybooks', { id, groupId: 'small' });
+    expect(await moments()).toBe(0);
+    await done(ann, 'Update', 'NarevoGroups', { id: 'small', groupVisibility: 'visible_all' });
+    expect(await moments()).toBe(1);
+
     await done(ann, 'Delete', 'NarevoTeam', { id: 'gone' });
-    expect(await moments()).toEqual({ momentsOfStory: { items: [] } });
+    expect(await moments()).toBe(0);
   });
 
   it('may open a chat again that they closed', async () => {

@@ -41,12 +41,18 @@ export const myTeams = `(select "id" from ${myRoles} mine)`;
 /** Teams that the caller owns, or holds one of the roles in. */
 export const teamsIRun = (...held: Role[]) => `(select "id" from ${myRoles} mine where "role" ${holds(held)})`;
 
-const myGroups = `(select x."groupId" from "NarevoUserGroups" x where x."userId" = ${me} and ${live('x')})`;
+/** Sub-groups whose members see each other's journals. */
+const myGroups = `(select x."groupId" from "NarevoUserGroups" x join "NarevoGroups" g on g."id" = x."groupId"
+  where x."userId" = ${me} and ${live('x')} and g."_deleted" is not true and g."groupVisibility" = 'visible_all')`;
 
-/** Journals of the caller's teams: of the whole team, or of a sub-group that they are in. Whoever has a role sees all groups. */
+/**
+ * Journals of the caller's teams: of the whole team, or of a sub-group that they are in, where its members see each
+ * other's journals. Whoever has a role sees all.
+ */
 const teamJournals = (also: string) =>
   `(select t."storybookId" from ${myRoles} mine join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where ${live('t')} and ${also})`;
-const inMyGroup = `(t."groupId" is null or t."groupId" = t."teamId" or t."groupId" in ${myGroups})`;
+const inMyGroup = `case when coalesce(t."groupId", t."teamId") <> t."teamId" then t."groupId" in ${myGroups}
+  else exists (select 1 from "NarevoTeam" v where v."id" = t."teamId" and v."teamMemberVisibility" = 'visible_all') end`;
 
 const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
 

@@ -111,7 +111,7 @@ const world = ({ O, C, R, M, S }: Record<string, string>): { [Name in RecordName
     NarevoUserConfig: { userId: O, userRole: 'author' },
     NarevoCampaignparticipant: { userId: O, campaignId: 'NarevoCampaign', ...journal },
     NarevoUser: { id: O },
-    NarevoTeam: { createdByUserId: O },
+    NarevoTeam: { createdByUserId: O, teamMemberVisibility: 'visible_all' },
     NarevoTeamUsers: { ...team, userId: M },
     NarevoParentTeams: { ...team, parentId: 'somebody-else' },
     NarevoGroups: { narevoTeamId: 'NarevoTeam', createdByUserId: O },
@@ -245,7 +245,8 @@ describe('every record type', () => {
         );
         roads.forEach((road, at) => {
           const shows = JSON.stringify(answer[`r${at}`]).includes(sought);
-          const may = read.includes(letter);
+          // The owner has blocked the reader, who can still read what was shared but finds nothing.
+          const may = read.includes(letter) && !(letter === 'R' && /^(search|NarevoStorybookState)/.test(road.query));
           const open = !road.through || (expected.get(road.through.name)!.read.includes(letter) && !hiddenLink(road));
           if (!may || open) expect(shows, `${letter}: ${road.query}`).toBe(may);
         });

@@ -93,7 +93,7 @@ beforeAll(async () => {
     await store('NarevoStorybook', { id: `of-${people[kind].id}`, userId: people[kind].id, astate: 'private' });
   }
   const id = (kind: Kind) => people[kind].id;
-  await store('NarevoTeam', { id: 'team', createdByUserId: id('owner') });
+  await store('NarevoTeam', { id: 'team', createdByUserId: id('owner'), teamMemberVisibility: 'visible_all' });
   await store('NarevoTeamUsers', { teamId: 'team', userId: id('member') });
   await store('NarevoParentTeams', { teamId: 'team', parentId: id('admin'), roleId: 'narevo-team-admin' });
   await store('NarevoBlockedUser', { blockedByUserId: id('owner'), blockedUserId: id('blocked') });

@@ -113,6 +113,7 @@ export async function fillLarge(tx: Querier): Promise<void> {
       teamName: `'Team ' || n`,
       acccountType: `'adults'`,
       enabledSubGroups: 'false',
+      teamMemberVisibility: `'visible_all'`,
     },
   });
   await fill(tx, 'NarevoParentTeams', {
