@@ -57,7 +57,8 @@ function useChoice() {
     const saving = line.current.then(async () => {
       const reply = await changeMyself(fields);
       if (!reply.success) return showFailure(reply.error);
-      showToast({ type: 'success', text2: Strings.backgroundUpdateToast, position: 'bottom', visibilityTime: 2500 });
+      // At the top: below, it would cover the slider that was just moved.
+      showToast({ type: 'success', text2: Strings.backgroundUpdateToast, visibilityTime: 2500 });
     });
     const done = saving.catch(showFailure).finally(() => {
       if (line.current === done) setWanted({});
