@@ -60,7 +60,7 @@ const on =
     const other = `${row}_`;
     return `exists (select 1 from "${record}" ${other} where ${other}."${described[record].key}" = ${row}."${field}" and ${condition(other)})`;
   };
-const onJournal = (condition: Condition, field = 'storybookId') => on('NarevoStorybook', field, condition);
+export const onJournal = (condition: Condition, field = 'storybookId') => on('NarevoStorybook', field, condition);
 const onMoment = (condition: Condition) => on('NarevoMoment', 'momentId', condition);
 
 const seen: Rule = { read: everyone, create: nobody, update: nobody, delete: nobody };
@@ -73,6 +73,10 @@ const readJournal = onJournal(journal.read);
 const editJournal = onJournal(journal.edit);
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
+/** Whoever has blocked somebody, or was blocked by them, gets nothing from them: no comment, no like, no follower. */
+export const welcome: Condition = (row) => `not ${blocked(me, `${row}."userId"`)}`;
+const answerJournal = onJournal(both(journal.read, welcome));
+const answerMoment = onMoment(both(notDeleted, answerJournal));
 const changeMoment = either(both(by('userId'), readJournal), editJournal);
 const runAdmins = inList('teamId', teamsIRun('admin'));
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
@@ -145,19 +149,19 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoMobiledevice: { ...owned(), read: by('userId') },
   NarevoComment: {
     read: { through: ['narevoMoment'] },
-    create: both(by('userId'), readMoment),
+    create: both(by('userId'), answerMoment),
     update: both(by('userId'), readMoment),
     delete: either(by('userId'), onMoment(onJournal(journal.own))),
   },
   NarevoLike: {
     read: { through: ['narevoMoment', 'narevoStorybook'] },
-    create: both(by('userId'), either(readMoment, readJournal)),
+    create: both(by('userId'), either(answerMoment, answerJournal)),
     update: both(by('userId'), either(readMoment, readJournal)),
     delete: by('userId'),
   },
   NarevoUserfollower: {
     read: by('followerId', 'userId'),
-    create: by('followerId'),
+    create: both(by('followerId'), welcome),
     update: by('followerId'),
     delete: by('followerId'),
   },

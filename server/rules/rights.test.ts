@@ -178,6 +178,15 @@ it('tells what people are in a journal and its team', async () => {
   ]);
 });
 
+it('lets nobody answer or follow who has been blocked', async () => {
+  const may = await told('blocked', 'NarevoStorybook', 'public');
+  expect(may).toMatchObject({ read: true, comment: false, like: false });
+  expect(await told('blocked', 'NarevoMoment', 'moment-public')).toMatchObject({ comment: false, like: false });
+  const follow = `mutation ($input: CreateNarevoUserfollowerInput!) { createNarevoUserfollower(input: $input) { id } }`;
+  const input = { followerId: people.blocked.id, userId: people.owner.id };
+  expect(await people.blocked.refusal(follow, { input })).toBe('notAllowed');
+});
+
 it('offers to bring a journal back only to those who may, and only from the bin', async () => {
   const restore = async (name: string) =>
     (await Promise.all(kinds.map((kind) => told(kind, 'NarevoStorybook', name)))).map((may) => may!['restore']);

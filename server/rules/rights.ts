@@ -1,6 +1,6 @@
 import type { Described, RecordName, Schema } from '../../schema/index.ts';
 import { journal, journalRole, journalTeamRole, me, myTeams, teamRole, type Condition } from './fragments.ts';
-import { mayRead, rules } from './index.ts';
+import { mayRead, onJournal, rules, welcome } from './index.ts';
 
 type Telling = { [Name in RecordName]: Schema[Name] extends { may: object } ? Name : never }[RecordName];
 
@@ -19,7 +19,7 @@ const forOther =
     });
 
 const signedIn: Condition = () => `${me} is not null`;
-const readsMoment = both(signedIn, (row) => mayRead('NarevoMoment', row));
+const answersMoment = both(signedIn, (row) => mayRead('NarevoMoment', row), onJournal(welcome));
 const changeJournal = rules.NarevoStorybook.update;
 
 /**
@@ -40,14 +40,14 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     share: forOther(rules.NarevoInvite.create, 'storybookId', 'sharerId'),
     shareLink: both(signedIn, journal.passOn),
     like: forOther(rules.NarevoLike.create, 'storybookId', 'userId'),
-    comment: both(signedIn, journal.read),
+    comment: both(signedIn, journal.read, welcome),
     report: forOther(rules.NarevoStorybookreporting.create, 'reportedStorybookId', 'reporterId'),
   },
   NarevoMoment: {
     edit: rules.NarevoMoment.update,
     delete: rules.NarevoMoment.delete,
-    comment: readsMoment,
-    like: readsMoment,
+    comment: answersMoment,
+    like: answersMoment,
   },
   NarevoComment: { edit: rules.NarevoComment.update, delete: rules.NarevoComment.delete },
   NarevoTeam: {
