@@ -82,5 +82,5 @@ export const SecondFactor = sheet(({ theme, words }) => ({
   actions: { ...row, flexWrap: 'wrap', justifyContent: 'center', columnGap: SPACE.m },
   action: { ...centred, minHeight: 44 },
   actionText: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: theme.accent },
-  dot: { fontSize: getFontSize(16), color: theme.accent },
+  dot: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: theme.accent },
 }));
