@@ -63,13 +63,15 @@ async function decide({ tx, caller, now }: Writing, share: Stored): Promise<void
   );
 }
 
-/** With a share end the ones that it replaced. */
+/** With a share end the ones that it had replaced: it counts from its last change on. */
 async function endShare(writing: Writing, share: Stored): Promise<void> {
   await decide(writing, share);
+  // Its end was announced by a time before, and what came since then stays.
+  if (share['deleteTime'] != null) return;
   await writing.tx.query(
     `update "NarevoStorybookSharesAndInvites" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $5
-     where "storybookId" = $1 and "shareToUserID" = $2 and "createdAt" <= $3 and "id" <> $4 and "_deleted" is not true`,
-    [share['storybookId'], share['shareToUserID'], share['createdAt'], share['id'], writing.now.getTime()],
+     where "storybookId" = $1 and "shareToUserID" = $2 and coalesce("_lastChangedAt", 0) <= $3 and "id" <> $4 and "_deleted" is not true`,
+    [share['storybookId'], share['shareToUserID'], share['_lastChangedAt'] ?? 0, share['id'], writing.now.getTime()],
   );
 }
 

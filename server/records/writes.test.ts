@@ -374,6 +374,13 @@ describe('shares', () => {
     expect(await reads(bob)).toBe(true);
     await done(ann, 'Delete', 'NarevoStorybookSharesAndInvites', { id });
     expect(await reads(bob)).toBe(false);
+
+    // An older one that was changed last is the newest, and giving it up brings none of the others back.
+    const older = await share(bob, 'write_book');
+    await share(bob, 'edit_storybook');
+    await done(ann, 'Update', 'NarevoStorybookSharesAndInvites', { id: older.id, permission: 'read_storybook' });
+    await done(bob, 'Delete', 'NarevoStorybookSharesAndInvites', { id: older.id });
+    expect(await reads(bob)).toBe(false);
   });
 
   it('are made by whoever follows a stored link, with exactly what it grants', async () => {
