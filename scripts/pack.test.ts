@@ -1,0 +1,40 @@
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { afterAll, expect, it } from 'vitest';
+
+import { pack } from './pack.ts';
+
+const folder = mkdtempSync(path.join(tmpdir(), 'narevo-pack-'));
+const place = '/_expo/static/js/web/';
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const addressOf = (name: string) =>
+  `${place}${name}-${Buffer.from(name).toString('hex').padEnd(32, '0').slice(-32)}.js`;
+
+it('puts together what first pages share; every piece is there once, under an address that its readers know', async () => {
+  const needs: Record<string, string[]> = {
+    DashBoard: ['__shared-a', '__shared-b', '__shared-c'],
+    LandingPage: ['__shared-a'],
+    Setting: ['__shared-a', '__shared-d'],
+  };
+  const opens = (screen: string) => JSON.stringify([screen, ...needs[screen]!].map(addressOf));
+  const code: Record<string, string> = {
+    entry: `define("entry",{1:${opens('DashBoard')},2:${opens('LandingPage')}})`,
+    '__shared-c': `define("__shared-c",{3:${opens('Setting')}})`,
+  };
+  mkdirSync(path.join(folder, place), { recursive: true });
+  const pieces = [...new Set(['entry', ...Object.entries(needs).flat(2)])];
+  for (const name of pieces) writeFileSync(path.join(folder, addressOf(name)), code[name] ?? `define("${name}")`);
+  writeFileSync(path.join(folder, 'index.html'), `<script src="${addressOf('entry')}" defer></script>`);
+
+  const [home, landing] = await pack(folder, ['DashBoard', 'LandingPage']);
+  expect([home!.length, landing!.length]).toEqual([3, 2]);
+
+  const files = readdirSync(path.join(folder, place)).map((name) => place + name);
+  const texts = [...files, 'index.html'].map((file) => readFileSync(path.join(folder, file), 'utf8')).join('\n');
+  const named = texts.match(/\/_expo[^"'`]+\.js/g)!;
+  expect([...new Set([...named, ...home!, ...landing!])].sort()).toEqual(files.sort());
+  for (const name of pieces) expect(texts.match(new RegExp(`define\\(.${name}\\W`, 'g')), name).toHaveLength(1);
+});
