@@ -43,12 +43,10 @@ export async function journal(): Promise<Row[]> {
   const server = await startServer({ DATABASE_URL: database.url });
   try {
     const headers = await signIn(server);
-    const request = {
-      address: `${server.url}/graphql`,
-      headers,
-      bodies: [JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } })],
-    };
-    const asBrowsers = { ...request, headers: { ...headers, 'accept-encoding': 'gzip' } };
+    const body = JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } });
+    const address = `${server.url}/graphql`;
+    const request = { address, requests: [{ headers, body }] };
+    const asBrowsers = { address, requests: [{ headers: { ...headers, 'accept-encoding': 'gzip' }, body }] };
     const statement = { database: database.url, statement: byHand, values: [large.journal] };
     await check(request, statement);
 
@@ -85,13 +83,9 @@ async function check(request: Extract<Work, { address: string }>, statement: { d
   await client.connect();
   const { rows } = await client.query<string[]>({ text: byHand, values: statement.values, rowMode: 'array' });
   await client.end();
-  const { address, bodies, headers } = request;
+  const { headers, body } = request.requests[0]!;
   const answer = await (
-    await fetch(address, {
-      method: 'POST',
-      headers: { ...headers, 'content-type': 'application/json' },
-      body: bodies[0]!,
-    })
+    await fetch(request.address, { method: 'POST', headers: { ...headers, 'content-type': 'application/json' }, body })
   ).text();
   if (!isDeepStrictEqual(unsigned(answer), unsigned(rows[0]![0]!)))
     throw new Error('the server and the statement by hand tell different things');

@@ -1,15 +1,12 @@
-import { createHmac } from 'node:crypto';
-
 import { createClient, type Client } from 'graphql-ws';
 import { WebSocket } from 'ws';
 
 import { openDatabase, type Database } from '../../server/db/index.ts';
-import { keyFor, serverSecret } from '../../server/secret.ts';
 import { large } from '../../server/seed/large.ts';
-import { readSettings } from '../../server/settings.ts';
 import { mutations } from '../../src/graphql/mutations.ts';
 import { queries } from '../../src/graphql/queries.ts';
 import { subscriptions } from '../../src/graphql/subscriptions.ts';
+import { addPeople, removePeople, type BenchPerson } from './people.ts';
 import type { Row } from './row.ts';
 import { signIn, startDatabase, startServer } from './server.ts';
 
@@ -18,33 +15,21 @@ const concerned = 10;
 const turns = 30;
 const team = 'bench-team';
 
-const remove = async (db: Database) => {
-  await db.query(`delete from "Account" where "id" like 'bench-listener-%'`);
+const removeTeam = async (db: Database) => {
   await db.query(`delete from "NarevoTeamUsers" where "teamId" = $1`, [team]);
   await db.query(`delete from "NarevoTeam" where "id" = $1`, [team]);
 };
 
-/** People who are signed in, and a team with some of them. Gives what each shows to be let in. */
-async function addPeople(db: Database): Promise<string[]> {
-  const person = `'bench-listener-' || n`;
-  const from = `from generate_series(1, ${listening}) n`;
-  await db.query(`insert into "Account" ("id", "name", "email", "emailVerified", "createdAt", "updatedAt")
-    select ${person}, 'Somebody', ${person} || '@example.com', true, now(), now() ${from}`);
-  await db.query(`insert into "AccountSession" ("id", "token", "userId", "expiresAt", "createdAt", "updatedAt")
-    select ${person}, ${person}, ${person}, now() + interval '1 day', now(), now() ${from}`);
+async function addTeam(db: Database, members: BenchPerson[]): Promise<void> {
+  await removeTeam(db);
   await db.query(
     `insert into "NarevoTeam" ("id", "createdByUserId") select $1, "id" from "NarevoUser" where "email" = $2`,
     [team, large.email],
   );
   await db.query(
-    `insert into "NarevoTeamUsers" ("id", "teamId", "userId") select ${person}, $1, ${person} from generate_series(1, ${concerned}) n`,
-    [team],
+    `insert into "NarevoTeamUsers" ("id", "teamId", "userId") select id, $1, id from unnest($2::text[]) id`,
+    [team, members.map(({ id }) => id)],
   );
-  const key = keyFor(await serverSecret(db, readSettings().secret), 'accounts');
-  return Array.from({ length: listening }, (_, at) => {
-    const token = `bench-listener-${at + 1}`;
-    return `Bearer ${token}.${createHmac('sha256', key).update(token).digest('base64')}`;
-  });
 }
 
 const listen = (url: string, authorization: string, heard: () => void) =>
@@ -70,10 +55,10 @@ export async function listeners(): Promise<Row[]> {
   const server = await startServer({ DATABASE_URL: database.url });
   const clients: Client[] = [];
   try {
-    await remove(db);
+    const people = await addPeople(db, listening);
+    await addTeam(db, people.slice(0, concerned));
     let heard = 0;
-    for (const authorization of await addPeople(db))
-      clients.push(await listen(server.url, authorization, () => heard++));
+    for (const { authorization } of people) clients.push(await listen(server.url, authorization, () => heard++));
 
     const headers = { ...(await signIn(server)), 'content-type': 'application/json' };
     const ask = async (query: string, variables: object) => {
@@ -106,7 +91,8 @@ export async function listeners(): Promise<Row[]> {
   } finally {
     for (const client of clients) await client.dispose();
     await server.stop();
-    await remove(db);
+    await removeTeam(db);
+    await removePeople(db);
     await db.close();
     await database.stop();
   }

@@ -7,7 +7,7 @@ import type { Row } from './row.ts';
 
 /** What is asked again and again: a request to the server, or a statement to the database itself. */
 export type Work =
-  | { address: string; headers: Record<string, string>; bodies: readonly string[] }
+  | { address: string; requests: readonly { headers: Record<string, string>; body: string }[] }
   | { database: string; statement: string; values: unknown[] };
 
 /** Answers a second, and the milliseconds within which 95 of 100 came. */
@@ -23,10 +23,10 @@ export const allLines = threads * lines;
 
 type Ask = () => Promise<unknown>;
 
-/** A connection that looks at no more of its answers than where they end. Each line sends one of the bodies. */
-function httpLine({ address, headers, bodies }: Extract<Work, { address: string }>, line: number): Ask {
+/** A connection that looks at no more of its answers than where they end. Each line sends one of the requests. */
+function httpLine({ address, requests }: Extract<Work, { address: string }>, line: number): Ask {
   const url = new URL(address);
-  const body = bodies[line % bodies.length]!;
+  const { headers, body } = requests[line % requests.length]!;
   const all = {
     ...headers,
     host: url.host,
