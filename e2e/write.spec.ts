@@ -56,8 +56,13 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await button(page, 'Start recording').click();
   await expect(page.getByRole('timer')).toHaveText(/^00:0[1-9]/);
   await button(page, 'Stop recording').click();
+  // Nobody can write below the recorder before it has left.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText(/^00:\d\d:\d\d$/)).toBeVisible();
-  await page.getByRole('textbox', { name: 'Title' }).fill('The sea');
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await title.fill('The sea');
+  await title.press('Tab');
+  await expect(page.getByRole('textbox', { name: 'Description' })).toBeFocused();
   const stored = page.waitForResponse((reply) => reply.request().method() === 'PUT' && reply.url().includes('/sound/'));
   await button(page, 'Save').click();
   expect((await stored).status()).toBe(200);
