@@ -100,10 +100,10 @@ test('a second factor by text message, which can be switched off', async ({ page
   const onOff = page.getByRole('switch', { name: 'Two Factor Authentication' });
   await onOff.click();
   await page.getByRole('button', { name: /^SMS/ }).click();
+  await field(page, 'Mobile Number').fill(`0${number}`);
   await page.getByRole('button', { name: /^Country code/ }).click();
   await field(page, 'Search').fill('germ');
   await page.keyboard.press('Enter');
-  await field(page, 'Mobile Number').fill(`0${number}`);
   await press(page, 'Submit');
   await says(page, `… ${number.slice(-4)}`);
   await enterCode(page, await codeFor(page.request, `+49${number}`));
