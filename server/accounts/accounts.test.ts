@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 
 import * as accounts from '../../src/cloud/accounts.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
-import { phone } from '../testing/phone.ts';
+import { phone, reason } from '../testing/phone.ts';
 import { sweepAccounts } from './sweep.ts';
 
 // The app's own client, as it runs on a phone.
@@ -36,11 +36,6 @@ async function account(login = newEmail()) {
   await accounts.signOut();
   return { login, id: confirmed.user.username };
 }
-
-const reason = async (answer: Promise<accounts.Answer>) => {
-  const given = await answer;
-  return given.ok ? 'ok' : given.reason;
-};
 
 describe.each([
   ['an e-mail address', newEmail],

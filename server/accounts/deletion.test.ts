@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import * as accounts from '../../src/cloud/accounts.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { phone } from '../testing/phone.ts';
+import { phone, reason } from '../testing/phone.ts';
 import { sweepAccounts } from './sweep.ts';
 
 vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
@@ -21,10 +21,6 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 const password = 'correct horse battery';
-const reason = async (answer: Promise<accounts.Answer>) => {
-  const given = await answer;
-  return given.ok ? 'ok' : given.reason;
-};
 
 async function create(by: Person, type: string, input: object): Promise<string> {
   const id = randomUUID();

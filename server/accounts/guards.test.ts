@@ -9,7 +9,7 @@ import { answerQuestion, type Question } from '../../src/device/biometricKey.ts'
 import { startServer, type Running } from '../app.ts';
 import { readSettings } from '../settings.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
-import { phone } from '../testing/phone.ts';
+import { phone, reason } from '../testing/phone.ts';
 
 vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
@@ -55,10 +55,6 @@ const post = (path: string, body: object, headers: Record<string, string> = {}, 
     redirect: 'manual',
   });
 const from = (address: string) => ({ 'x-forwarded-for': `198.51.100.1, ${address}` });
-const reason = async (answer: Promise<accounts.Answer>) => {
-  const given = await answer;
-  return given.ok ? 'ok' : given.reason;
-};
 
 describe('wrong passwords', () => {
   const guess = async (email: string, given: string, address: string) =>

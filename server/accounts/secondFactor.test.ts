@@ -5,7 +5,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import * as accounts from '../../src/cloud/accounts.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { phone } from '../testing/phone.ts';
+import { phone, reason } from '../testing/phone.ts';
 
 vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
@@ -26,10 +26,6 @@ const password = 'correct horse battery';
 let numbers = 0;
 const newNumber = () => `+1202555${String(2000 + numbers++)}`;
 
-const reason = async (answer: Promise<accounts.Answer>) => {
-  const given = await answer;
-  return given.ok ? 'ok' : given.reason;
-};
 /** What an app shows now, or next. */
 const codeOf = (secret: string, next = 0) =>
   createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);

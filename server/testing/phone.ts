@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
+import type { Answer } from '../../src/cloud/accounts.ts';
 import {
   answerQuestion,
   createKey,
@@ -41,3 +42,9 @@ export function createDeviceKey(question: CreationQuestion, origin: string) {
 }
 export const answerWithDeviceKey = (question: Question, origin: string) =>
   Promise.resolve(phone.key ? { answer: answerQuestion(question, origin, phone.key) } : { reason: 'noDeviceKey' });
+
+/** Why the server refused what the app asked for, or 'ok'. */
+export async function reason(answer: Promise<Answer>): Promise<string> {
+  const given = await answer;
+  return given.ok ? 'ok' : given.reason;
+}
