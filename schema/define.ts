@@ -63,7 +63,7 @@ export interface RecordType {
   may?: Record<string, 'Boolean' | 'String'>;
   /**
    * Shown even of a record that the caller may not read, when another record or its id leads to it: to everybody as long
-   * as it lives, or only to those whom it has met, such as people with a request.
+   * as it lives, or only to those whom it has met, such as people whose request was accepted.
    */
   stub?: Readonly<Record<string, 'live' | 'met'>>;
   /** Fields computed by the database, as SQL over the row's own columns. */

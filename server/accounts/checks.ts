@@ -135,6 +135,11 @@ export function checks({ db, addresses, whoIs }: Parts) {
       const own = await whoIs(ctx.headers);
       if (own && !isProved(own.session) && (await factorOf(db, own.user.id)) !== 'NOMFA') throw refuse('PROOF_NEEDED');
     }
+    // So can whoever adds a key of their own.
+    if (path === '/passkey/generate-register-options') {
+      const own = await whoIs(ctx.headers);
+      if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
+    }
     if (sendsCode && !(await mayGetCode(db, address!))) throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {

@@ -143,6 +143,21 @@ test('what others see of a deleted account goes, and comes back with it', async 
   expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toHaveLength(1);
 });
 
+test('the owner of a journal can end what a deleted account would find again', async () => {
+  const { anna, bo, made } = await friends();
+  await deleteAccount(anna);
+  const { held } = await bo.graphql<{ held: { items: { id: string }[] } }>(
+    `{ held: NarevoSharesAndInvitesByStorybook(storybookId: "${made['his']}") { items { id } } }`,
+  );
+  await bo.graphql(`mutation { deleteNarevoStorybookSharesAndInvites(input: { id: "${held.items[0]?.id}" }) { id } }`);
+  expect(await proveLogin(anna.email)).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('ok');
+  const query = `{ getNarevoStorybook(id: "${made['his']}") { may { role addMoment } } }`;
+  expect(JSON.parse(await server.graphql.execute({ query }, { caller: anna.id, origin: '' }))).toEqual({
+    data: { getNarevoStorybook: { may: { role: null, addMoment: false } } },
+  });
+});
+
 test('only a code for exactly this account, and its own session, can delete or restore it', async () => {
   const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
   phone.token = mallory.token;

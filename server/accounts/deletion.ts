@@ -37,8 +37,9 @@ const belongings: { [Name in RecordName]: Belongs | null } = {
   NarevoComment: ofUser,
   NarevoLike: ofUser,
   NarevoUserfollower: { to: ['followerId', 'userId'] },
-  // Whom an editor has let into somebody else's journal stays there.
-  NarevoStorybookSharesAndInvites: { to: ['shareToUserID'], ...ofJournal },
+  // Whom an editor has let into somebody else's journal stays there. Its owner can also end what a deleted account would
+  // find again when it comes back.
+  NarevoStorybookSharesAndInvites: ofJournal,
   NarevoInvite: { to: ['sharerId'], ...ofJournal },
   NarevoContributerequest: { to: ['requstedById'], ...ofJournal },
   NarevoStorybookLink: { to: ['_author'], ...ofJournal },
@@ -155,6 +156,7 @@ export async function purgeAccounts(db: Database): Promise<void> {
       await clearMoments(tx, await archived('NarevoMoment'));
       for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange', 'ShareDecision'])
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
+      await tx.query('delete from "NarevoStorybookSharesAndInvites" where "shareToUserID" = $1', [id]);
       // Whatever was counted of them ends with their id.
       await tx.query(`delete from "Attempt" where right("key", length($1)) = $1`, [id]);
       await tx.query('delete from "NarevoUser" where "id" = $1', [id]);

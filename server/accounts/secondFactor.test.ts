@@ -3,11 +3,13 @@ import { createOTP } from '@better-auth/utils/otp';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import * as accounts from '../../src/cloud/accounts.ts';
+import { enrolDevice } from '../../src/cloud/accountsDevice.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 
 vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/biometric', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
@@ -171,6 +173,7 @@ test('whoever has been signed in for long shows first that it is really them', a
     () => security.setUpSms(newNumber()),
     () => security.MFARecoveryAPI({ action: 'mfa-security-codes', reset: true }),
     () => accounts.changeContact(newNumber()),
+    () => enrolDevice('Narevo'),
     () => security.MFARecoveryAPI({ action: 'disable-mfa' }),
   ];
   for (const ask of sensitive) expect(await reason(ask())).toBe('proofNeeded');

@@ -142,9 +142,11 @@ export class Compiler {
    */
   written(operation: OperationDefinitionNode, field: string, type: Described, done: WriteKind | undefined): Root {
     const selections = this.pick([operation.selectionSet]).find(({ key }) => key === field)!.inner;
+    // The server words a notification for its receiver, with names that its sender may not know.
+    const own = done && type.name !== 'NarevoNotification';
     const guard = guarded(type, (field) => {
       const link = type.links[field];
-      const open = done && (!link || 'one' in link || ('signed' in link && done !== 'delete'));
+      const open = own && (!link || 'one' in link || ('signed' in link && done !== 'delete'));
       return open ? undefined : 'read';
     });
     const sql = answer(this.#single(type, selections, this.#changed(type), 1, guard));

@@ -338,9 +338,19 @@ describe('what others may know', () => {
       may: expect.objectContaining({ read: false }) as object,
       _version: 1,
     };
-    expect(await shown()).toEqual(least);
+    expect(await shown()).toEqual({ ...least, narevoContributerequests: { items: [] } });
     await ask(bob, 'bobs');
     await ask(cyd, 'cyds');
+    // Anybody can ask about an id. Neither that nor the note to the owner tells what the journal is called.
+    const asked = { ...least, narevoContributerequests: { items: [expect.objectContaining({ id: 'bobs' })] } };
+    expect(await shown()).toEqual(asked);
+    const note = { userId: ann.id, narevoNotificationTargetStorybookId: 'j0', callToAction: 'request_read_sent' };
+    const told = await bob.graphql(
+      `mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id description emphasizedWord targetStorybook { name } } }`,
+      { input: { ...note, narevoNotificationTargetUserId: bob.id } },
+    );
+    expect(JSON.stringify(told)).not.toContain('Diary');
+    await ann.graphql(`mutation { updateNarevoContributerequest(input: { id: "bobs", astatus: "accepted" }) { id } }`);
     expect(await shown()).toMatchObject({
       ...least,
       name: 'Diary',

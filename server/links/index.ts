@@ -80,15 +80,16 @@ async function takeShare(
   { link, permission, author }: Grant,
 ): Promise<void> {
   await oneAtATime(tx, storybookId);
-  const [wanted] = await tx.query(
-    `select 1 from "NarevoStorybook" j where j."id" = $1 and j."userId" <> $2
+  const [wanted] = await tx.query<{ name: string | null }>(
+    `select u."fullName" as name from "NarevoStorybook" j join "NarevoUser" u on u."id" = $2 where j."id" = $1 and j."userId" <> $2
        and ($3 in ('write_book', 'edit_storybook') or j."astate" not in ('public', 'public-template'))
        and not exists (select 1 from "NarevoStorybookSharesAndInvites" s
          where s."storybookId" = j."id" and s."shareToUserID" = $2 and s."_deleted" is not true and s."deleteTime" is null)`,
     [storybookId, caller, permission],
   );
+  if (!wanted) return;
   const share = { storybookId, permission, signupUrl: link, shareFromUserID: author, shareToUserID: caller };
-  if (wanted) await writeAs(tx, caller, 'NarevoStorybookSharesAndInvites', share);
+  await writeAs(tx, caller, 'NarevoStorybookSharesAndInvites', { ...share, sharedToFullName: wanted.name });
 }
 
 /** A link that grants a permission, with the record that says so: it can be withdrawn, and stays withdrawn. */

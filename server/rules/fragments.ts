@@ -83,18 +83,19 @@ const editors = [shared('edit_storybook'), inTeam(teamEdits)];
 
 /** Whether another record that lives ties the caller to the journal. */
 const tied =
-  (record: string, person: string, by = 'storybookId'): Condition =>
+  (record: string, person: string, by = 'storybookId', also = 'true'): Condition =>
   (row) =>
-    `exists (select 1 from "${record}" x where x."${person}" = ${me} and x."${by}" = ${row}."id" and ${live('x')})`;
+    `exists (select 1 from "${record}" x where x."${person}" = ${me} and x."${by}" = ${row}."id" and ${also} and ${live('x')})`;
 
-/** People with a share that sleeps, a link, a request or a notification know which journal it is about. */
+/**
+ * People with a share that sleeps, a link, a notification or an accepted request know which journal it is about. Anybody
+ * can ask about an id, so a request alone tells nothing.
+ */
 const met: Condition = (row) =>
   `(${[
     tied('NarevoStorybookSharesAndInvites', 'shareToUserID'),
     tied('NarevoStorybookLink', '_author'),
-    tied('NarevoContributerequest', 'requstedById'),
-    tied('NarevoStoryownershiprequest', 'requestorId'),
-    tied('NarevoStoryownershiprequest', 'newownerId'),
+    tied('NarevoContributerequest', 'requstedById', 'storybookId', `x."astatus" = 'accepted'`),
     tied('NarevoNotification', 'userId', 'narevoNotificationTargetStorybookId'),
   ]
     .map((condition) => condition(row))
