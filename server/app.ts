@@ -88,9 +88,10 @@ export async function startServer(settings: Settings): Promise<Running> {
 
   const http = router();
   guardDoors(http, settings);
+  const live = new Live(databaseUrl);
   http.get('/health', async (context) => {
-    await db.query('select 1');
-    return context.json({ ok: true });
+    const ok = await live.isWell();
+    return context.json({ ok }, ok ? 200 : 503);
   });
   servePages(http);
   servePictures(http);
@@ -119,7 +120,6 @@ export async function startServer(settings: Settings): Promise<Running> {
 
   serveWeb(http, settings);
 
-  const live = new Live(databaseUrl);
   started.defer(() => live.stop());
   await live.listen('sessions', sessions.ended);
   await live.start();

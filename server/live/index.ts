@@ -60,6 +60,12 @@ export class Live {
     await on.query('select pg_notify($1, $2)', [channel, payload]);
   }
 
+  /** Whether the database answers, on a line that no request keeps busy. */
+  async isWell(): Promise<boolean> {
+    const answer = await this.#client?.query('select 1').catch(() => undefined);
+    return answer !== undefined;
+  }
+
   async stop(): Promise<void> {
     this.#closed = true;
     await this.#client?.end();
