@@ -9,12 +9,14 @@ import { settingsOrEnd } from './settings.ts';
 import type { Report } from './worker.ts';
 
 /**
- * Looks after the database and the processes that serve. There is one at first; others join it while all are busy,
- * and one that ends by accident is replaced.
+ * Looks after the database and the processes that serve. There are one or two at first; others join them while all
+ * are busy, and one that ends by accident is replaced.
  */
 const began = performance.now();
 const settings = settingsOrEnd();
 const busy = 0.8;
+/** People are still served when a process ends by accident. */
+const least = Math.min(settings.mostWorkers, settings.production ? 2 : 1);
 /** Milliseconds that a worker has to finish what it does. */
 const patience = 10_000;
 /** Code is compiled once for all starts. */
@@ -43,7 +45,8 @@ function add(): Worker {
     if (!address && report.url) tellAddress(report.url);
     address ??= report.url;
     const all = [...workers.values()];
-    if (all.length < settings.mostWorkers && all.every((share) => share !== undefined && share > busy)) serve(add());
+    const allBusy = all.every((share) => share !== undefined && share > busy);
+    if (all.length < least || (all.length < settings.mostWorkers && allBusy)) serve(add());
   });
   worker.on('exit', (code) => {
     const started = workers.get(worker) !== undefined;

@@ -1,4 +1,4 @@
-import { setImmediate as breathe } from 'node:timers/promises';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import {
   buildSchema,
@@ -54,6 +54,8 @@ export interface Context {
 /** Characters of the documents that are remembered; the app's own take a tenth. */
 const mostKnown = 4_000_000;
 const longestQuery = 100_000;
+/** Milliseconds between two new documents; the app's own are soon known. */
+const breath = 5;
 /** Fields that stand beside others of the same name. They are checked in pairs: some hundreds take a second. */
 const mostRepeated = 50;
 
@@ -69,7 +71,7 @@ export class GraphQL {
   readonly #context: Context;
   readonly #known = new LRUCache<string, Known>({ maxSize: mostKnown });
   readonly #statements: Statements;
-  /** New documents are read one by one: each takes some milliseconds, and between them everybody else has their turn. */
+  /** New documents are read one by one: each may take 20 ms, and between them everybody else has their turn. */
   #reading: Promise<unknown> = Promise.resolve();
   #schema: GraphQLSchema | undefined;
   #count = 0;
@@ -92,7 +94,7 @@ export class GraphQL {
   /** The answer in pieces; a long list has one for each record. */
   async answer(request: GraphQLRequest, asker: Asker): Promise<string[]> {
     try {
-      if (!this.#known.has(String(request.query))) await (this.#reading = this.#reading.then(() => breathe()));
+      if (!this.#known.has(String(request.query))) await (this.#reading = this.#reading.then(() => pause(breath)));
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
       if (operation.operation === 'mutation')
