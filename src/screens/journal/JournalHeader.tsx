@@ -17,11 +17,12 @@ import type { ShownJournal } from './shown.ts';
 export const ACTIONS_RISE = 12;
 
 /** How far the cover scrolls away, and how much of it stays. */
-export function useHeaderHeights() {
-  const { cover } = useStyle(StoryDetail);
+export function useHeaderHeights(low = false) {
+  const styles = useStyle(StoryDetail);
   const { top } = useInsets();
   const least = Math.max(HEADER_MIN_HEIGHT, top + 48 + ACTIONS_RISE);
-  return { least, distance: cover.height - least };
+  const { height } = low ? styles.lowHeader : styles.header;
+  return { least, distance: height - styles.cover.bottom - least };
 }
 
 /** Names stand on one line, whatever was typed. */
@@ -29,20 +30,21 @@ export const withoutBreaks = (name: string | null | undefined) => (name ?? '').r
 
 interface Props {
   journal: ShownJournal;
-  flags: StoryPermissionFlags;
   scrolled: Animated.Value;
+  /** What the cover says while the page is at its top. */
+  titles: ReactNode;
+  /** Phones give the cover less room. */
+  low?: boolean;
   /** The row of actions. */
   children: ReactNode;
 }
 
-/** A journal's first page: its cover with title and owner. The actions rise over it like a sheet. */
-export function JournalHeader({ journal, flags, scrolled, children }: Props) {
+/** A journal's first page: its cover with what it says. The actions rise over it like a sheet. */
+export function JournalHeader({ journal, scrolled, titles, low = false, children }: Props) {
   const styles = useStyle(StoryDetail);
   const { largeImage, mediumImage } = journal.signedImage ?? {};
-  const owner = journal.narevoUser;
-  const names = [owner?.fullName, flags.journalSubgroup?.groupName].filter(Boolean).join(' • ');
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, low && styles.lowHeader]}>
       <View style={styles.cover}>
         <Cover
           journal={{ ...journal, signedImage: { mediumImage: largeImage ?? mediumImage ?? null } }}
@@ -50,21 +52,29 @@ export function JournalHeader({ journal, flags, scrolled, children }: Props) {
         />
       </View>
       <View style={styles.shade} />
-      <FadingOnScroll scrolled={scrolled}>
-        <View style={styles.titles}>
-          <Text role="heading" aria-level={1} numberOfLines={2} style={styles.title}>
-            {withoutBreaks(journal.name)}
-          </Text>
-          <Touch
-            role="link"
-            disabled={flags.isGuest || !owner?.id || !hasScreen('ProfileView')}
-            onPress={() => owner?.id && goTo('ProfileView', { userId: owner.id })}
-          >
-            <Text style={styles.owner}>{names}</Text>
-          </Touch>
-        </View>
-      </FadingOnScroll>
+      <FadingOnScroll scrolled={scrolled}>{titles}</FadingOnScroll>
       <View style={styles.actions}>{children}</View>
+    </View>
+  );
+}
+
+/** The journal's name and its owner, in the middle of the cover. */
+export function Titles({ journal, flags }: { journal: ShownJournal; flags: StoryPermissionFlags }) {
+  const styles = useStyle(StoryDetail);
+  const owner = journal.narevoUser;
+  const names = [owner?.fullName, flags.journalSubgroup?.groupName].filter(Boolean).join(' • ');
+  return (
+    <View style={styles.titles}>
+      <Text role="heading" aria-level={1} numberOfLines={2} style={styles.title}>
+        {withoutBreaks(journal.name)}
+      </Text>
+      <Touch
+        role="link"
+        disabled={flags.isGuest || !owner?.id || !hasScreen('ProfileView')}
+        onPress={() => owner?.id && goTo('ProfileView', { userId: owner.id })}
+      >
+        <Text style={styles.owner}>{names}</Text>
+      </Touch>
     </View>
   );
 }

@@ -23,18 +23,22 @@ interface Props {
   journal: ShownJournal;
   flags: StoryPermissionFlags;
   scrolled: Animated.Value;
-  /** Somebody came by a link, and may want to know what it lets them do. */
-  byLink: boolean;
+  /** The cover is a low one. */
+  low?: boolean;
+  /** Says what the person may do here. */
+  badge: boolean;
   onReport: () => void;
+  /** Buttons before the menu. */
+  children?: ReactNode;
 }
 
 /** Lies over the cover, and stays while it scrolls away: then it also says which journal this is. */
-export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
+export function TopBar({ journal, flags, scrolled, low = false, badge, onReport, children }: Props) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const turned = useRightToLeft();
   const { top } = useInsets();
-  const { least, distance } = useHeaderHeights();
+  const { least, distance } = useHeaderHeights(low);
   const shown = scrolled.interpolate({ inputRange: [0, distance / 2], outputRange: [0, 1], extrapolate: 'clamp' });
   const raised = scrolled.interpolate({ inputRange: [0, distance], outputRange: [8, 0], extrapolate: 'clamp' });
   return (
@@ -45,7 +49,7 @@ export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
         onPress={goBack}
         iconStyle={{ transform: [{ scaleX: turned ? -1 : 1 }] }}
       />
-      {byLink && !flags.isOwner && <Capsule flags={flags} />}
+      {badge && !flags.isOwner && <Capsule flags={flags} />}
       <Animated.Text
         aria-hidden
         numberOfLines={1}
@@ -54,12 +58,7 @@ export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
         {withoutBreaks(journal.name)}
       </Animated.Text>
       <View style={styles.barEnd}>
-        <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} disabled={!hasScreen('UnityViewScreen')}>
-          <Text style={styles.beta}>{texts.beta}</Text>
-        </Disc>
-        {flags.shareCondition && !flags.isGuest && (
-          <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal)} />
-        )}
+        {children}
         {!flags.isEO && (
           <Disc
             icon={IMAGES.dark_dots}
@@ -69,6 +68,22 @@ export function TopBar({ journal, flags, scrolled, byLink, onReport }: Props) {
         )}
       </View>
     </View>
+  );
+}
+
+/** A journal in the room around the person, and the way to share it. */
+export function BarButtons({ journal, flags }: Pick<Props, 'journal' | 'flags'>) {
+  const texts = useStrings();
+  const styles = useStyle(StoryDetail);
+  return (
+    <>
+      <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} disabled={!hasScreen('UnityViewScreen')}>
+        <Text style={styles.beta}>{texts.beta}</Text>
+      </Disc>
+      {flags.shareCondition && !flags.isGuest && (
+        <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal)} />
+      )}
+    </>
   );
 }
 

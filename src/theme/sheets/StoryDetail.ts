@@ -15,15 +15,17 @@ const onPhoto = {
 /** An open journal: its cover with what lies over it, the actions that rise from below, and the line of moments. */
 export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
   const cover = height * 0.4;
+  const lowCover = wide ? cover : Math.round(height * 0.32);
   const column = { width: '100%', maxWidth: 790, alignSelf: 'center' } as const;
   const ground = dark ? theme.card : theme.page;
   return {
     /** The list begins 60 below the cover. */
     header: { height: cover + 60, backgroundColor: theme.page },
-    cover: { ...overCover, top: 0, height: cover, overflow: 'hidden' },
+    lowHeader: { height: lowCover + 60 },
+    cover: { ...overCover, top: 0, bottom: 60, overflow: 'hidden' },
     /** Words can also be read where there is no photo yet. */
     coverPicture: { width: '100%', height: '100%', borderRadius: 0, backgroundColor: '#2F6079' },
-    shade: { ...overCover, top: 0, height: cover, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+    shade: { ...overCover, top: 0, bottom: 60, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
     titles: { ...overCover, top: cover - 110, alignItems: 'center' },
     title: {
       ...onPhoto,
@@ -58,7 +60,7 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
 
     actions: {
       ...overCover,
-      top: cover - 12,
+      bottom: 0,
       height: 72,
       borderTopStartRadius: RADIUS.panel,
       borderTopEndRadius: RADIUS.panel,
@@ -136,5 +138,6 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
       boxShadow: '0 4px 14px rgba(0, 0, 0, 0.3)',
       zIndex: 2,
     },
+    above: { bottom: height * 0.075 + 80 },
   };
 });

@@ -1,0 +1,93 @@
+import { useRef, useState, type ReactElement, type ReactNode } from 'react';
+import { Animated, View } from 'react-native';
+
+import type { StoryPermissionFlags } from '../../api/permissions.ts';
+import type { Listed } from '../../api/read.ts';
+import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+import { useStyle } from '../../theme/index.ts';
+import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { ActionRow } from './ActionRow.tsx';
+import { JournalHeader, useHeaderHeights } from './JournalHeader.tsx';
+import { MomentsSkeleton } from './JournalSkeleton.tsx';
+import { Notices } from './Notices.tsx';
+import { ReportSheet } from './ReportSheet.tsx';
+import type { ShownJournal } from './shown.ts';
+import { TopBar } from './TopBar.tsx';
+import { useActions } from './useActions.ts';
+import { useArrival } from './useArrival.ts';
+
+interface Props {
+  journal: ShownJournal;
+  moments: Listed<ShownMoment>;
+  flags: StoryPermissionFlags;
+  /** What the cover says, and whether it is a low one. */
+  titles: ReactNode;
+  low?: boolean;
+  /** Says what the person may do here. */
+  badge: boolean;
+  barButtons?: ReactNode;
+  renderMoment: (moment: ShownMoment, index: number) => ReactElement;
+  /** After the last moment. */
+  footer: ReactElement;
+  /** What floats over the moments. */
+  children: ReactNode;
+}
+
+/** What both views of a journal share: the cover that scrolls away, what can be done with it, and its moments below. */
+export function JournalFrame(props: Props) {
+  const { journal, moments, flags, titles, low = false, badge, barButtons, renderMoment, footer, children } = props;
+  const texts = useStrings();
+  const styles = useStyle(StoryDetail);
+  const [scrolled] = useState(() => new Animated.Value(0));
+  const { distance } = useHeaderHeights(low);
+  const report = useRef<SheetHandle>(null);
+  const { act, painting } = useActions(journal, moments.items);
+  useArrival(journal, flags);
+
+  const header = (
+    <JournalHeader journal={journal} scrolled={scrolled} titles={titles} low={low}>
+      <ActionRow journal={journal} flags={flags} act={act} />
+    </JournalHeader>
+  );
+  return (
+    <Screen header={null}>
+      <TopBar
+        journal={journal}
+        flags={flags}
+        scrolled={scrolled}
+        low={low}
+        badge={badge}
+        onReport={() => report.current?.show()}
+      >
+        {barButtons}
+      </TopBar>
+      <PagedList
+        list={moments}
+        pin={{ element: header, distance, scrolled }}
+        header={<Notices journal={journal} empty={!moments.items.length} />}
+        renderItem={renderMoment}
+        empty={{
+          picture: 'add_moments_ios',
+          message: texts.noMoments,
+          action: flags.isECO && <CreateMoment storyId={journal.id} />,
+        }}
+        placeholder={<MomentsSkeleton />}
+        footer={footer}
+        contentStyle={styles.list}
+      />
+      {children}
+      {painting && (
+        <View style={styles.over}>
+          <ScreenLoader loaderMsg={texts.updatingMoment} />
+        </View>
+      )}
+      <ReportSheet journalId={journal.id} sheet={report} />
+    </Screen>
+  );
+}

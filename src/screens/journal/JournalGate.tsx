@@ -1,0 +1,57 @@
+import type { ReactElement } from 'react';
+
+import { useJournal, useMoments } from '../../api/journals.ts';
+import { sortMoments } from '../../api/momentOrder.ts';
+import type { PublicTemplate } from '../../api/public.ts';
+import type { Listed } from '../../api/read.ts';
+import { useTemplate } from '../../api/templates.ts';
+import { Instead } from '../../components/lists/Instead.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useParams } from '../../navigation/navigation.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+import { JournalSkeleton } from './JournalSkeleton.tsx';
+import { Gone, Locked } from './Locked.tsx';
+import type { ShownJournal } from './shown.ts';
+
+interface Props {
+  /** The order of the moments, where it isn't the journal's own. */
+  order?: string;
+  /** Draws a journal that the person may read. */
+  children: (journal: ShownJournal, moments: Listed<ShownMoment>) => ReactElement;
+}
+
+/** The journal that the page was opened with, or why there is none to be seen. */
+export function JournalGate(props: Props): ReactElement {
+  const { storyId, storyObject, guestTemplate } = useParams('NewStoryDetailsContainer');
+  const id = storyId ?? storyObject?.id;
+  if (guestTemplate && storyObject) return <VisitorsTemplate key={id} {...props} template={storyObject} />;
+  return id ? <Journal key={id} {...props} id={id} /> : <Gone />;
+}
+
+/** A journal by its id, with its moments page by page. */
+function Journal({ id, order, children }: Props & { id: string }) {
+  const { record: journal, ...read } = useJournal(id);
+  const moments = useMoments(id, order ?? journal?.arrangement);
+  if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
+  // A journal that its team doesn't show is none to ask for.
+  if (journal.may?.read === false) return journal.astate === 'team' ? <Gone /> : <Locked journal={journal} />;
+  return children(journal, moments);
+}
+
+/** A journal to start from, before anybody has signed in. */
+function VisitorsTemplate({ template, order, children }: Props & { template: PublicTemplate }) {
+  const { journal, ...read } = useTemplate(template.id);
+  const items = sortMoments(journal?.narevoMoments.items ?? [], order ?? journal?.arrangement).map((moment) => ({
+    ...moment,
+    media: moment.media?.items ?? [],
+  }));
+  return children({ ...(journal ?? template), isGuestUser: true }, { ...read, items });
+}
+
+function Waiting({ read }: { read: { loading: boolean; failed: boolean; again: () => void } }) {
+  return (
+    <Screen>
+      <Instead read={read} empty={{ picture: 'image_404', message: '' }} placeholder={<JournalSkeleton />} />
+    </Screen>
+  );
+}
