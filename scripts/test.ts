@@ -42,7 +42,7 @@ async function inBrowser(): Promise<Outcome> {
 // The checks that only read run beside each other; the browser tests want the machine for themselves.
 const browser = provideBrowser();
 const first = await Promise.all([
-  run(tool('types', 'typescript/bin/tsc', '--noEmit')),
+  run(tool('types', 'typescript-native/bin/tsc', '--noEmit')),
   run({ name: 'types of answers', args: ['scripts/types.ts', '--check'] }),
   run(tool('format', 'prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.')),
   run(tool('lint', 'eslint/bin/eslint.js', '.', '--max-warnings=0')),
