@@ -7,9 +7,14 @@ import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
 import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPages.ts';
 import { _formatData, type ApiResult } from './records.ts';
+import { keepForVisitor } from './visitors.ts';
 
 type MomentWrite = Parameters<typeof writes.keepTogether>[0][number];
 type Fields = Pick<MutationInput['createNarevoMoment'], 'title' | 'description' | 'location' | 'date' | 'colorTheme'>;
+
+/** Whoever has no account yet writes into the journal on their device. */
+const keep = (mutations: readonly MomentWrite[]): Promise<ApiResult> =>
+  MainContext.get().awsUser ? writes.keepTogether(mutations) : keepForVisitor(mutations);
 
 /** What a record holds of a page. A moment without a title has its writer's name. */
 const fieldsOf = ({ title, description, location, date, colorTheme }: MomentDraft, now = Date.now()) =>
@@ -45,7 +50,7 @@ export function createMoments(storybookId: string, pages: readonly MomentDraft[]
   const userId = MainContext.get().awsUser?.id ?? '';
   const created = getCurrentIsoDate();
   const now = Date.parse(created);
-  return writes.keepTogether(
+  return keep(
     pages.flatMap((page, place): MomentWrite[] => {
       // Journals go by date, so each page is a little younger than the one before.
       const fields = fieldsOf(page, now + place);
@@ -73,11 +78,8 @@ export async function changeMoment(moment: ShownMoment, page: MomentDraft): Prom
     ...(Object.keys(changes).length ? [{ mutationName: 'updateNarevoMoment' as const, variables }] : []),
     ...(medium && page.fileType === before.fileType && !page.path ? [] : mediaWrites(page, medium)),
   ];
-  return all.length ? writes.keepTogether(all) : _formatData();
+  return all.length ? keep(all) : _formatData();
 }
 
 export const deleteMoment = ({ id, _version }: ShownMoment): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({
-    mutationName: 'deleteNarevoMoment',
-    variables: { id, _version },
-  });
+  keep([{ mutationName: 'deleteNarevoMoment', variables: { id, _version } }]);

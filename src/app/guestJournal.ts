@@ -10,7 +10,7 @@ export function saveGuestJournal(userId: string): void {
   const { guestStories: journal } = SearchContext.get();
   if (!journal) return;
   const id = createJournal(journal.name ?? '', userId);
-  const pages = (journal.narevoMoments ?? []).map(({ title, description }) =>
+  const pages = journal.moments.map(({ title, description }) =>
     newPage({ title: title ?? '', description: description ?? '' }),
   );
   if (pages.length) void createMoments(id, pages);

@@ -11,6 +11,7 @@ import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
 import { DRAFTS, recallDrafts } from '../sync/drafts.ts';
+import { keepVisitorsJournal } from '../sync/visitorsJournal.ts';
 import { startReminding } from './reminder.ts';
 import { PERSON, personIn, refreshSession } from './session.ts';
 
@@ -38,6 +39,7 @@ export function startIntake(): () => void {
     watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
     watchNetwork(connection),
     startReminding(),
+    keepVisitorsJournal(),
     hearOtherPages([DRAFTS], () => void recallDrafts()),
     followOtherPages(PERSON, (stored) => personIn(stored) === MainContext.get().awsUser?.id),
   ];

@@ -9,6 +9,7 @@ import { prepareScreen } from '../navigation/screens.tsx';
 import { firstScreen } from '../screens/start/firstScreen.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { recallDrafts } from '../sync/drafts.ts';
+import { recallVisitorsJournal } from '../sync/visitorsJournal.ts';
 import { openSession, refreshSession } from './session.ts';
 
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
@@ -26,7 +27,13 @@ async function recallLayout(): Promise<void> {
 async function recall(): Promise<void> {
   // Nobody has told yet whether there is a network.
   mainReducer({ type: 'SET_NET_STATE', payload: null });
-  await Promise.allSettled([openSession(), recallLayout(), recallDrafts(), atMost(startLanguage())]);
+  await Promise.allSettled([
+    openSession(),
+    recallLayout(),
+    recallDrafts(),
+    recallVisitorsJournal(),
+    atMost(startLanguage()),
+  ]);
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());
   // Nothing that was open before a sign-out waits for the next person.

@@ -68,6 +68,8 @@ interface MomentParams {
   moment?: ShownMoment;
   /** What was picked for new moments: a page for each. */
   momentsArray?: readonly MomentDraft[];
+  /** A visitor writes in the journal on their device. */
+  guestTemplate?: boolean;
 }
 
 /** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
@@ -136,6 +138,7 @@ export const routes = {
   }),
   ManageMoment: route<MomentParams>('/moment', 'addMoment', {
     present: 'slide',
+    guests: 'guestTemplate',
     ...handed,
     screen: () => import('../screens/write/ManageMoment.tsx'),
   }),

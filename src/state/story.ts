@@ -1,12 +1,7 @@
-import type {
-  NarevoComment,
-  NarevoGroups,
-  NarevoMoment,
-  NarevoStorybook,
-  NarevoUserEbook,
-} from '../../schema/types.ts';
+import type { NarevoComment, NarevoGroups, NarevoStorybook, NarevoUserEbook } from '../../schema/types.ts';
 import type { JournalVisibility } from '../app/constants.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
+import type { ShownMoment } from '../sync/pending.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
 import type { Team } from './teams.ts';
@@ -19,11 +14,12 @@ export type OpenJournal = Omit<NarevoStorybook, 'narevoMoments'> & {
   editedGuestTemplate?: boolean;
 };
 
-/** A visitor's own journal: the device holds all of it until they have signed up. */
+/** A template in the hands of a visitor: this device holds all of it until they have signed up. */
 export type GuestJournal = OpenJournal & {
-  narevoMoments?: NarevoMoment[];
-  /** The new cover picture, as a file of the device. */
-  uriToSave?: string;
+  id: string;
+  moments: readonly ShownMoment[];
+  /** The new cover, as a list of at most one. */
+  files?: readonly { path: string; objectName: string }[];
 };
 
 /** A modal or sheet that is shown while `visible` is true; its name stays while it closes. */

@@ -12,6 +12,7 @@ import { createOfflineQueue } from './offline.ts';
 import { PendingContext } from './pending.ts';
 import type { QueuedMutationName } from './queue.ts';
 import { followUpload } from './uploading.ts';
+import { visitorsFiles } from './visitorsJournal.ts';
 
 const queue = createOfflineQueue({
   send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
@@ -25,7 +26,7 @@ const queue = createOfflineQueue({
     refreshLists();
   },
   show: PendingContext.dispatch,
-  alsoHeld: draftedFiles,
+  alsoHeld: () => [...draftedFiles(), ...visitorsFiles()],
 });
 
 /** One write with what its document takes, and the file of the device that belongs to it. */

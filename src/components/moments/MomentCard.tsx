@@ -3,8 +3,10 @@ import { Text, View } from 'react-native';
 import { momentDate } from '../../api/dates.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { richTextStyles } from '../richTextStyles.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
@@ -30,17 +32,24 @@ export function MomentCard({ moment, onEdit, bare = false }: Props) {
   const styles = useStyle(Moment);
   const { photo } = useStrings();
   const colours = useCardColours(moment.colorTheme);
-  const { title, description, location, date, narevoUser: writer } = moment;
+  const { title, description, location, date } = moment;
+  const me = useMain(({ awsUser }) => awsUser);
+  // What the server hasn't answered yet was written here.
+  const writer = bare ? undefined : (moment.narevoUser ?? me);
   const when = date ? momentDate(date) : '';
   const near = location && location.length <= shortPlace;
   return (
     <View role="article" aria-label={title || undefined} style={styles.line}>
       <View style={styles.writer}>
         <AvatarComponent
-          name={writer?.fullName}
-          signed={writer?.profilePic}
           size={35}
-          {...(!bare && writer && { onPress: () => goTo('ProfileView', { userId: writer.id }) })}
+          {...(writer
+            ? {
+                name: writer.fullName,
+                signed: writer.profilePic,
+                onPress: () => goTo('ProfileView', { userId: writer.id }),
+              }
+            : { source: IMAGES[bare ? 'guest_template' : 'user_placeholder'], placeholderAsset: true })}
         />
       </View>
       <View style={[styles.card, { backgroundColor: colours.ground, borderColor: colours.edge }]}>

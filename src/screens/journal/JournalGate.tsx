@@ -5,9 +5,11 @@ import { sortMoments } from '../../api/momentOrder.ts';
 import type { PublicTemplate } from '../../api/public.ts';
 import type { Listed } from '../../api/read.ts';
 import { useTemplate } from '../../api/templates.ts';
+import { asVisitorsOwn } from '../../api/visitors.ts';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useParams } from '../../navigation/navigation.ts';
+import { useSearch } from '../../state/search.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';
@@ -38,9 +40,14 @@ function Journal({ id, order, children }: Props & { id: string }) {
   return children(journal, moments);
 }
 
-/** A journal to start from, before anybody has signed in. */
+/** A journal to start from, before anybody has signed in; or what the visitor has made of it on this device. */
 function VisitorsTemplate({ template, order, children }: Props & { template: PublicTemplate }) {
   const { journal, ...read } = useTemplate(template.id);
+  const own = useSearch(({ guestStories }) => (guestStories?.id === template.id ? guestStories : undefined));
+  if (own) {
+    const visitors = asVisitorsOwn(own, order);
+    return children(visitors.journal, { ...read, loading: false, failed: false, items: visitors.moments });
+  }
   const items = sortMoments(journal?.narevoMoments.items ?? [], order ?? journal?.arrangement).map((moment) => ({
     ...moment,
     media: moment.media?.items ?? [],

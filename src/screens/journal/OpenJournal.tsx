@@ -5,8 +5,9 @@ import { permissionsOf } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
+import { openEditor } from '../../components/moments/openEditor.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -29,8 +30,8 @@ export function OpenJournal({ journal, moments }: Props) {
   const { link } = useParams('NewStoryDetailsContainer');
   const flags = permissionsOf(journal);
   /** Somebody else's template is there to be copied, not talked about. */
-  const offered = flags.isTemplate && !flags.isOwner;
-  const edit = (moment: ShownMoment) => goTo('ManageMoment', { storyId: journal.id, moment });
+  const offered = (flags.isTemplate && !flags.isOwner) || (flags.isGuest && !journal.editedGuestTemplate);
+  const edit = (moment: ShownMoment) => openEditor(journal.id, moment);
   return (
     <JournalFrame
       journal={journal}
@@ -42,7 +43,7 @@ export function OpenJournal({ journal, moments }: Props) {
       renderMoment={(moment, index) => (
         <>
           {index === 0 && <Mark />}
-          <MomentCard moment={moment} bare={flags.isGuest || offered} onEdit={moment.may?.edit ? edit : undefined} />
+          <MomentCard moment={moment} bare={offered} onEdit={moment.may?.edit ? edit : undefined} />
         </>
       )}
       footer={
@@ -58,7 +59,7 @@ export function OpenJournal({ journal, moments }: Props) {
           testID="addMoment"
           icon="AddMomentPlus"
           label={texts.addMoment}
-          onPress={() => goTo('ManageMoment', { storyId: journal.id })}
+          onPress={() => openEditor(journal.id)}
         />
       )}
     </JournalFrame>

@@ -26,14 +26,13 @@ async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
   else if (arrangement) void changeJournal({ id, _version: _version ?? 1 }, { arrangement });
 }
 
-/** A template becomes the person's own journal in the form; a visitor's waits until they have an account. */
+/** A template becomes the person's own journal in the form; a visitor's is theirs at once, on this device. */
 function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): void {
   const me = MainContext.get().awsUser?.id;
   trackFAEvent('use_template', { userId: me ?? 'guest', template: journal.id });
   if (me) return goTo('CreateJournalTabletContainer', { storyId: journal.id });
-  const narevoMoments = moments.map(({ media, ...moment }) => ({ ...moment, media: { items: media } }));
-  searchReducer({ type: 'SET_GUEST_STORIES', guestStories: { ...journal, narevoMoments } });
-  goTo('PreAuthScreen');
+  if (journal.editedGuestTemplate) return goTo('PreAuthScreen', { wants: 'signup' });
+  searchReducer({ type: 'SET_GUEST_STORIES', guestStories: { ...journal, moments, editedGuestTemplate: true } });
 }
 
 /** What the actions on a whole journal do. While `painting`, its moments are getting their backgrounds. */

@@ -38,7 +38,7 @@ import { usePlaceNames } from './usePlaceNames.ts';
 
 /** Where moments are written, a page for each, and where a saved one is changed. */
 export default function ManageMoment() {
-  const { storyId, moment, momentsArray = [] } = useParams('ManageMoment');
+  const { storyId, moment, momentsArray = [], guestTemplate = false } = useParams('ManageMoment');
   const texts = useStrings();
   const styles = useStyle(MomentEditor);
   const navigation = useNavigation();
@@ -90,7 +90,7 @@ export default function ManageMoment() {
     <Screen
       header={
         <NarevoHeader
-          showBalance
+          showBalance={!guestTemplate}
           rightBtnTitle={texts.save}
           btnDisable={!draft.recalled || reading}
           rightBtnOnpress={async () => (await save()) && leave()}
@@ -138,5 +138,6 @@ export default function ManageMoment() {
 
 /** Without a network, says that the server will hear of it later. */
 function tellLater(text1: string, text2: string): void {
-  if (MainContext.get().netState === false) showToast({ type: 'success', position: 'bottom', text1, text2 });
+  const { awsUser, netState } = MainContext.get();
+  if (awsUser && netState === false) showToast({ type: 'success', position: 'bottom', text1, text2 });
 }
