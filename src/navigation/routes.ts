@@ -150,10 +150,17 @@ export const routes = {
   ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'profile', {
     screen: () => import('../screens/social/ProfileView.tsx'),
   }),
-  StoryDetail: route('/storybook/:storyId', 'Journals'),
+  StoryDetail: route<JournalParams>('/journals/:storyId/moments', 'Journals', {
+    guests: 'guestTemplate',
+    screen: () => import('../screens/journal/StoryDetail.tsx'),
+  }),
   NotificationList: route('/notifications', 'Notification', { screen: () => import('../screens/social/NotiList.tsx') }),
   Search: route('/search', 'search', { screen: () => import('../screens/home/Search.tsx') }),
-  MomentComponent: route('/moments', 'journal', { ...stays, ...handed }),
+  MomentComponent: route<JournalParams>('/moments', 'journal', {
+    ...stays,
+    ...handed,
+    screen: () => import('../screens/journal/StoryDetail.tsx'),
+  }),
   WebViewComponent: route<{ webData: { title: string; url?: string; html?: string } }>('/page', 'help', {
     ...always,
     ...handed,

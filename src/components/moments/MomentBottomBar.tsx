@@ -19,15 +19,20 @@ interface Props {
   moment: ShownMoment;
   colours: CardColours;
   onEdit?: (() => unknown) | undefined;
+  /** Shows the comments in place of their page. */
+  onTalk?: (() => unknown) | undefined;
 }
 
 /** What can be done with a moment: react, change it, talk about it. */
-export function MomentBottomBar({ moment, colours, onEdit }: Props) {
+export function MomentBottomBar({ moment, colours, onEdit, onTalk }: Props) {
   const styles = useStyle(Moment);
   const texts = useStrings();
   const signedIn = useMain(({ awsUser }) => awsUser !== null);
   const count = useComments(moment.id, moment.comments).length;
-  const talk = () => (signedIn ? goTo('Comment', { momentId: moment.id }) : goTo('PreAuthScreen'));
+  const talk = () => {
+    if (!signedIn) return goTo('PreAuthScreen');
+    return onTalk ? onTalk() : goTo('Comment', { momentId: moment.id });
+  };
   return (
     <View style={styles.foot}>
       <ReactionRow of={{ momentId: moment.id }} likes={moment.likes} />

@@ -9,17 +9,18 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
-import { actionsOf, type Act } from './actions.ts';
+import { actionsOf, type Act, type MomentOrder } from './actions.ts';
 import type { ShownJournal } from './shown.ts';
 
 interface Props {
   journal: ShownJournal;
   flags: StoryPermissionFlags;
   act: Act;
+  order?: MomentOrder | undefined;
 }
 
 /** What can be done with the whole journal. A narrow window scrolls it sideways. */
-export function ActionRow({ journal, flags, act }: Props) {
+export function ActionRow({ journal, flags, act, order }: Props) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const { text } = useTheme();
@@ -27,7 +28,7 @@ export function ActionRow({ journal, flags, act }: Props) {
   const chatReady = useMain(({ chatReady }) => chatReady === true);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
-      {actionsOf(journal, flags, { isChild, chatReady }).map(({ state, label, icon, disabled, off }) =>
+      {actionsOf(journal, flags, { isChild, chatReady, order }).map(({ state, label, icon, disabled, off }) =>
         icon ? (
           <Touch key={state} disabled={disabled} onPress={() => act(state)} style={[styles.action, off && styles.off]}>
             <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />

@@ -17,18 +17,48 @@ export const mayAskToWrite = (flags: StoryPermissionFlags): boolean =>
 /** At the end of a journal: its readers may ask to write in it. */
 export function AskToWrite({ journal }: { journal: ShownJournal }) {
   const texts = useStrings();
-  const styles = useStyle(StoryDetail);
   const { asked, ask } = useRequest(journal, 'contribute');
   return (
+    <Offer
+      title={asked ? texts.contributeRequestSent : texts.requestToContribute}
+      text={texts.addPhotosVideoMore}
+      button={asked ? texts.requestSent : texts.contribute}
+      disabled={asked}
+      onPress={ask}
+    />
+  );
+}
+
+/** At the end of somebody else's template: it can be the beginning of a journal of one's own. */
+export function TemplateMomentsFooter({ journal, onPress }: { journal: ShownJournal; onPress: () => unknown }) {
+  const texts = useStrings();
+  return journal.editedGuestTemplate ? (
+    <Offer title={texts.saveJournalAndBrowse} button={texts.saveJournal} onPress={onPress} />
+  ) : (
+    <Offer
+      title={texts.useTemplateForJournal}
+      text={texts.addPhotosVideoMore}
+      button={texts.useTemplate}
+      onPress={onPress}
+    />
+  );
+}
+
+interface OfferProps {
+  title: string;
+  text?: string;
+  button: string;
+  disabled?: boolean;
+  onPress: () => unknown;
+}
+
+function Offer({ title, text, button, disabled = false, onPress }: OfferProps) {
+  const styles = useStyle(StoryDetail);
+  return (
     <View style={styles.asking}>
-      <Text style={styles.askingTitle}>{asked ? texts.contributeRequestSent : texts.requestToContribute}</Text>
-      <Text style={styles.askingText}>{texts.addPhotosVideoMore}</Text>
-      <MainButton
-        title={asked ? texts.requestSent : texts.contribute}
-        disabled={asked}
-        onPress={ask}
-        style={styles.askingButton}
-      />
+      <Text style={styles.askingTitle}>{title}</Text>
+      {text ? <Text style={styles.askingText}>{text}</Text> : null}
+      <MainButton title={button} disabled={disabled} onPress={onPress} style={styles.askingButton} />
     </View>
   );
 }

@@ -13,13 +13,13 @@ import type { ShownMoment } from '../../sync/pending.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { ActionRow } from './ActionRow.tsx';
+import type { Act, MomentOrder } from './actions.ts';
 import { JournalHeader, useHeaderHeights } from './JournalHeader.tsx';
 import { MomentsSkeleton } from './JournalSkeleton.tsx';
 import { Notices } from './Notices.tsx';
 import { ReportSheet } from './ReportSheet.tsx';
 import type { ShownJournal } from './shown.ts';
 import { TopBar } from './TopBar.tsx';
-import { useActions } from './useActions.ts';
 import { useArrival } from './useArrival.ts';
 
 interface Props {
@@ -32,7 +32,13 @@ interface Props {
   /** Says what the person may do here. */
   badge: boolean;
   barButtons?: ReactNode;
+  /** What the actions do; while `painting`, the moments are getting their backgrounds. */
+  act: Act;
+  painting: boolean;
+  /** The order in which somebody looks at the moments just now. */
+  order?: MomentOrder;
   renderMoment: (moment: ShownMoment, index: number) => ReactElement;
+  columns?: number;
   /** After the last moment. */
   footer: ReactElement;
   /** What floats over the moments. */
@@ -41,18 +47,17 @@ interface Props {
 
 /** What both views of a journal share: the cover that scrolls away, what can be done with it, and its moments below. */
 export function JournalFrame(props: Props) {
-  const { journal, moments, flags, titles, low = false, badge, barButtons, renderMoment, footer, children } = props;
+  const { journal, moments, flags, titles, low = false, badge, barButtons, act, painting, order } = props;
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const [scrolled] = useState(() => new Animated.Value(0));
   const { distance } = useHeaderHeights(low);
   const report = useRef<SheetHandle>(null);
-  const { act, painting } = useActions(journal, moments.items);
   useArrival(journal, flags);
 
   const header = (
     <JournalHeader journal={journal} scrolled={scrolled} titles={titles} low={low}>
-      <ActionRow journal={journal} flags={flags} act={act} />
+      <ActionRow journal={journal} flags={flags} act={act} order={order} />
     </JournalHeader>
   );
   return (
@@ -71,17 +76,19 @@ export function JournalFrame(props: Props) {
         list={moments}
         pin={{ element: header, distance, scrolled }}
         header={<Notices journal={journal} empty={!moments.items.length} />}
-        renderItem={renderMoment}
+        renderItem={props.renderMoment}
+        columns={props.columns ?? 1}
+        gap={0}
         empty={{
           picture: 'add_moments_ios',
           message: texts.noMoments,
           action: flags.isECO && <CreateMoment storyId={journal.id} />,
         }}
         placeholder={<MomentsSkeleton />}
-        footer={footer}
-        contentStyle={styles.list}
+        footer={props.footer}
+        contentStyle={[styles.list, low && styles.lowList]}
       />
-      {children}
+      {props.children}
       {painting && (
         <View style={styles.over}>
           <ScreenLoader loaderMsg={texts.updatingMoment} />

@@ -11,13 +11,14 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { useParams } from '../../navigation/navigation.ts';
 import { useSearch } from '../../state/search.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
+import type { MomentOrder } from './actions.ts';
 import { JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';
 import type { ShownJournal } from './shown.ts';
 
 interface Props {
   /** The order of the moments, where it isn't the journal's own. */
-  order?: string;
+  order?: MomentOrder;
   /** Draws a journal that the person may read. */
   children: (journal: ShownJournal, moments: Listed<ShownMoment>) => ReactElement;
 }

@@ -16,8 +16,9 @@ import { AskToWrite, mayAskToWrite } from './AskToWrite.tsx';
 import { FloatingButton } from './FloatingButton.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
-import type { ShownJournal } from './shown.ts';
+import { isOffered, type ShownJournal } from './shown.ts';
 import { BarButtons } from './TopBar.tsx';
+import { useActions } from './useActions.ts';
 
 interface Props {
   journal: ShownJournal;
@@ -29,21 +30,21 @@ export function OpenJournal({ journal, moments }: Props) {
   const texts = useStrings();
   const { link } = useParams('NewStoryDetailsContainer');
   const flags = permissionsOf(journal);
-  /** Somebody else's template is there to be copied, not talked about. */
-  const offered = (flags.isTemplate && !flags.isOwner) || (flags.isGuest && !journal.editedGuestTemplate);
+  const actions = useActions(journal, moments.items);
   const edit = (moment: ShownMoment) => openEditor(journal.id, moment);
   return (
     <JournalFrame
       journal={journal}
       moments={moments}
       flags={flags}
+      {...actions}
       titles={<Titles journal={journal} flags={flags} />}
       badge={link !== undefined}
       barButtons={<BarButtons journal={journal} flags={flags} />}
       renderMoment={(moment, index) => (
         <>
           {index === 0 && <Mark />}
-          <MomentCard moment={moment} bare={offered} onEdit={moment.may?.edit ? edit : undefined} />
+          <MomentCard moment={moment} bare={isOffered(journal, flags)} onEdit={moment.may?.edit ? edit : undefined} />
         </>
       )}
       footer={

@@ -8,6 +8,9 @@ import { seenBy } from './visibility.ts';
 export type ActionName =
   'sort' | 'background' | 'prompt' | 'chat' | 'ebook' | 'guestEbook' | 'astate' | 'guestTemplate' | 'editGuestTemplate';
 
+/** By date, the newest or the oldest first. */
+export type MomentOrder = 'date_desc' | 'date_asc';
+
 export type Act = (action: ActionName) => unknown;
 
 interface Action {
@@ -24,13 +27,15 @@ interface Action {
 interface Around {
   isChild: boolean;
   chatReady: boolean;
+  /** The order that the page shows just now: everybody may turn it, and it changes nothing about the journal. */
+  order?: MomentOrder | undefined;
 }
 
 /** The actions on a whole journal that the person has, in their order. Those that nothing answers yet are off. */
 export function actionsOf(
   journal: ShownJournal,
   flags: StoryPermissionFlags,
-  { isChild, chatReady }: Around,
+  { isChild, chatReady, order }: Around,
 ): Action[] {
   const { isEO, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
   const { editedGuestTemplate = false, astate } = journal;
@@ -39,9 +44,17 @@ export function actionsOf(
   const offered = isTemplate && !isOwner;
   const visibility = seenBy[seen === 'blocked' ? 'private' : seen];
   const all: (Omit<Action, 'disabled' | 'off'> & Partial<Action> & { shown: boolean })[] = [
-    { state: 'sort', label: 'arrange', icon: 'arrange_stack', shown: isEO },
-    { state: 'background', label: 'background', icon: 'draw_pallate', shown: isEO },
-    { state: 'prompt', label: 'aiPrompts', icon: 'ai_assisted', shown: isOwner, off: !hasScreen('AIPrompts') },
+    order
+      ? { state: 'sort', label: 'arrange', icon: order === 'date_desc' ? 'sort_oldest' : 'sort_latest', shown: true }
+      : { state: 'sort', label: 'arrange', icon: 'arrange_stack', shown: isEO },
+    { state: 'background', label: 'background', icon: 'draw_pallate', shown: isEO && !order },
+    {
+      state: 'prompt',
+      label: 'aiPrompts',
+      icon: 'ai_assisted',
+      shown: isOwner && !order,
+      off: !hasScreen('AIPrompts'),
+    },
     {
       state: 'chat',
       label: 'chat',

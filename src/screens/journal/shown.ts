@@ -1,3 +1,4 @@
+import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { checkPrivateState, type JournalVisibility } from '../../app/constants.ts';
 import type { OpenJournal } from '../../state/story.ts';
 
@@ -11,3 +12,7 @@ export type ShownJournal = OpenJournal & {
 /** Who can see it, in the words of the one who decides; everybody sees a published template. */
 export const visibilityOf = (journal: ShownJournal): JournalVisibility =>
   journal.astate === 'public-template' ? 'public' : checkPrivateState(journal);
+
+/** Somebody else's template is there to be copied, not talked about. */
+export const isOffered = (journal: ShownJournal, { isTemplate, isOwner, isGuest }: StoryPermissionFlags): boolean =>
+  (isTemplate && !isOwner) || (isGuest && !journal.editedGuestTemplate);

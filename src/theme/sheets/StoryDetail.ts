@@ -101,6 +101,8 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
     offlineNote: { color: COLORS.white, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), textAlign: 'center' },
 
     list: { maxWidth: '100%', paddingHorizontal: 0, paddingBottom: 120 },
+    /** Two buttons float over its end. */
+    lowList: { paddingBottom: 200 },
 
     /** In the place of what is on its way. */
     ghostCover: { width: '100%', height: cover + 60, borderRadius: 0 },
@@ -138,6 +140,6 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
       boxShadow: '0 4px 14px rgba(0, 0, 0, 0.3)',
       zIndex: 2,
     },
-    above: { bottom: height * 0.075 + 80 },
+    above: { bottom: height * 0.05 + 76 },
   };
 });

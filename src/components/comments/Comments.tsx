@@ -1,0 +1,107 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+
+import { addComment, deleteComment, useComments, type ShownComment } from '../../api/comments.ts';
+import { get_time_diff } from '../../api/dates.ts';
+import { useList, useRecord } from '../../api/read.ts';
+import { askToDelete } from '../alerts/askToDelete.ts';
+import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
+import { IconButton } from '../buttons/IconButton.tsx';
+import { TextButton } from '../header/TextButton.tsx';
+import { PagedList } from '../lists/PagedList.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+
+interface Props {
+  momentId: string;
+  onClose: () => unknown;
+}
+
+/** What people say about a moment, newest first, and the field for more. It fills a page or a sheet. */
+export function Comments({ momentId, onClose }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(Moment);
+  const { text } = useTheme();
+  const { record: moment } = useRecord('getNarevoMoment', { id: momentId });
+  const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
+  const items = useComments(momentId, page);
+  return (
+    <>
+      <View style={styles.commentsHead}>
+        <Image source={IMAGES.commentIcon} tintColor={text} accessibilityLabel="" style={styles.icon} />
+        <Text role="heading" aria-level={1} style={styles.commentsTitle}>
+          {`${items.length} ${items.length === 1 ? texts.comment : texts.comments}`}
+        </Text>
+        <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
+      </View>
+      <PagedList
+        list={{ ...list, items }}
+        renderItem={(comment) => <CommentRender comment={comment} />}
+        empty={{ picture: 'add_moments_ios', message: texts.noComments }}
+        style={styles.whole}
+      />
+      {moment?.may?.comment && <WriteComment momentId={momentId} />}
+    </>
+  );
+}
+
+function CommentRender({ comment }: { comment: ShownComment }) {
+  const texts = useStrings();
+  const styles = useStyle(Moment);
+  const { danger } = useTheme();
+  const { narevoUser: author } = comment;
+  const remove = async () => {
+    if (await askToDelete(texts.deleteComment, texts.doYouWantToDeleteComment)) void deleteComment(comment);
+  };
+  return (
+    <View role="article" aria-label={author?.fullName ?? undefined} style={styles.comment}>
+      <AvatarComponent name={author?.fullName} signed={author?.profilePic} size={40} />
+      <View style={styles.said}>
+        <View style={styles.who}>
+          <Text style={styles.name}>{author?.fullName}</Text>
+          <Text style={styles.time}>{get_time_diff(comment.submitDate ?? '')}</Text>
+        </View>
+        <Text style={styles.saying}>{comment.acomment}</Text>
+      </View>
+      {comment.may?.delete && (
+        <IconButton icon={IMAGES.trash_new} tintColor={danger} label={texts.deleteComment} onPress={remove} />
+      )}
+    </View>
+  );
+}
+
+function WriteComment({ momentId }: { momentId: string }) {
+  const texts = useStrings();
+  const styles = useStyle(Moment);
+  const { faint } = useTheme();
+  const me = useMain(({ awsUser }) => awsUser);
+  const [words, setWords] = useState('');
+  if (!me) return null;
+  const post = () => {
+    setWords('');
+    void addComment(momentId, me.id, words.trim());
+  };
+  return (
+    <View style={styles.write}>
+      <View role="form" style={styles.writing}>
+        <AvatarComponent name={me.fullName} signed={me.profilePic} size="small" />
+        <TextInput
+          aria-label={texts.writeCommentHere}
+          placeholder={texts.writeCommentHere}
+          placeholderTextColor={faint}
+          value={words}
+          onChangeText={setWords}
+          multiline
+          numberOfLines={1}
+          maxLength={5000}
+          style={styles.field}
+        />
+        <TextButton title={texts.post} disabled={!words.trim()} onPress={post} />
+      </View>
+    </View>
+  );
+}

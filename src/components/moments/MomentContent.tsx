@@ -1,0 +1,77 @@
+import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { momentDate } from '../../api/dates.ts';
+import { useStrings } from '../../i18n/index.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+import { IconButton } from '../buttons/IconButton.tsx';
+import { richTextStyles } from '../richTextStyles.ts';
+import { LinkPreviewer } from '../text/LinkPreviewer.tsx';
+import { RichTextView } from '../text/RichTextView.tsx';
+import { useCardColours } from './colour.ts';
+import { MomentBottomBar } from './MomentBottomBar.tsx';
+import { MomentMedia } from './MomentMedia.tsx';
+
+/** A place that is short enough stands beside the date. */
+const shortPlace = 12;
+
+export interface CardProps {
+  moment: ShownMoment;
+  /** Changes it; without this nobody is offered to. */
+  onEdit?: ((moment: ShownMoment) => unknown) | undefined;
+  /** A template that is looked at has no reactions and comments, and no writers to visit. */
+  bare?: boolean;
+}
+
+interface Props extends CardProps {
+  /** The pencil stands beside the title, not below. */
+  pencilAbove?: boolean;
+  /** Shows the comments in a way of its own. */
+  onTalk?: (() => unknown) | undefined;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The card of a moment: what it is called, when and where it was, what it shows, and what others say. */
+export function MomentContent({ moment, onEdit, bare = false, pencilAbove = false, onTalk, style }: Props) {
+  const styles = useStyle(Moment);
+  const texts = useStrings();
+  const colours = useCardColours(moment.colorTheme);
+  const { title, description, location, date } = moment;
+  const when = date ? momentDate(date) : '';
+  const near = location && location.length <= shortPlace;
+  const edit = onEdit && (() => onEdit(moment));
+  return (
+    <View style={[styles.card, { backgroundColor: colours.ground, borderColor: colours.edge }, style]}>
+      <View style={styles.head}>
+        <View style={styles.heads}>
+          {title ? (
+            <Text role="heading" aria-level={2} style={[styles.title, { color: colours.text }]}>
+              {title}
+            </Text>
+          ) : null}
+          <Text style={[styles.note, { color: colours.note }]}>{near ? `${when} - ${location}` : when}</Text>
+          {location && !near ? (
+            <Text numberOfLines={1} style={[styles.note, { color: colours.note }]}>
+              {location}
+            </Text>
+          ) : null}
+        </View>
+        {pencilAbove && edit && (
+          <IconButton icon={IMAGES.edit_pencil} tintColor={colours.text} size={20} label={texts.edit} onPress={edit} />
+        )}
+      </View>
+      <MomentMedia media={moment.media} label={title || texts.photo} />
+      {description ? (
+        <View style={styles.text}>
+          <RichTextView value={description} stylesheet={richTextStyles(colours.dark)} />
+          <LinkPreviewer text={description} />
+        </View>
+      ) : null}
+      {!bare && (
+        <MomentBottomBar moment={moment} colours={colours} onEdit={pencilAbove ? undefined : edit} onTalk={onTalk} />
+      )}
+    </View>
+  );
+}

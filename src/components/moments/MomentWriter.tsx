@@ -1,0 +1,31 @@
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
+
+interface Props {
+  moment: ShownMoment;
+  /** Templates have no writers to visit. */
+  bare?: boolean;
+  size: number;
+}
+
+/** Who wrote a moment. */
+export function MomentWriter({ moment, bare = false, size }: Props) {
+  const me = useMain(({ awsUser }) => awsUser);
+  // What the server hasn't answered yet was written here.
+  const writer = bare ? undefined : (moment.narevoUser ?? me);
+  return (
+    <AvatarComponent
+      size={size}
+      {...(writer
+        ? {
+            name: writer.fullName,
+            signed: writer.profilePic,
+            onPress: () => goTo('ProfileView', { userId: writer.id }),
+          }
+        : { source: IMAGES[bare ? 'guest_template' : 'user_placeholder'], placeholderAsset: true })}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+
+import { useRightToLeft } from '../../i18n/index.ts';
+import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
+import { MomentComponent } from '../../theme/sheets/MomentComponent.ts';
+import { useCardColours } from './colour.ts';
+import { MomentContent, type CardProps } from './MomentContent.tsx';
+import { MomentWriter } from './MomentWriter.tsx';
+
+interface Props extends CardProps {
+  /** Its place among the moments. */
+  index: number;
+  last: boolean;
+  /** Shows the comments of a moment without leaving the page. */
+  onTalk: (moment: CardProps['moment']) => unknown;
+}
+
+/** A moment in the second view: its card points at its writer, who stands on the line. */
+export function TimelineCard(props: Props) {
+  const wide = useDeviceClass() !== 'mobile';
+  return wide ? <TabMomentCard {...props} /> : <PhoneCard {...props} />;
+}
+
+function PhoneCard({ last, index: _index, onTalk: _onTalk, ...card }: Props) {
+  const { line, writer } = useStyle(Moment);
+  const styles = useStyle(MomentComponent);
+  const { moment, bare, onEdit } = card;
+  return (
+    <View role="article" aria-label={moment.title || undefined} style={[line, styles.line, last && styles.end]}>
+      <View style={writer}>
+        <MomentWriter moment={moment} bare={bare} size={35} />
+      </View>
+      <MomentContent {...card} onEdit={bare ? undefined : onEdit} pencilAbove />
+      <Caret moment={moment} towards="start" place={{ start: 19 }} />
+    </View>
+  );
+}
+
+/** The moments take turns on both sides of the line. */
+function TabMomentCard({ last: _last, index, onTalk, ...card }: Props) {
+  const styles = useStyle(MomentComponent);
+  const { moment, bare } = card;
+  const second = index % 2 === 1;
+  const writer = second ? { start: -25, top: 110 } : { end: -25 };
+  return (
+    <View
+      role="article"
+      aria-label={moment.title || undefined}
+      style={[styles.column, second ? styles.second : styles.first]}
+    >
+      <MomentContent {...card} pencilAbove onTalk={second ? () => onTalk(moment) : undefined} style={styles.card} />
+      <Caret
+        moment={moment}
+        towards={second ? 'start' : 'end'}
+        place={second ? { start: 39, top: 129 } : { end: 39, top: 29 }}
+      />
+      <View style={[styles.writer, writer]}>
+        <MomentWriter moment={moment} bare={bare} size={50} />
+      </View>
+    </View>
+  );
+}
+
+interface CaretProps extends Pick<CardProps, 'moment'> {
+  towards: 'start' | 'end';
+  place: { start?: number; end?: number; top?: number };
+}
+
+/** A corner that sticks out of the card, in its colours. */
+function Caret({ moment, towards, place }: CaretProps) {
+  const styles = useStyle(MomentComponent);
+  const { ground, edge } = useCardColours(moment.colorTheme);
+  const toLeft = (towards === 'start') !== useRightToLeft();
+  const side = towards === 'start' ? { borderStartWidth: 1 } : { borderEndWidth: 1 };
+  const turned = { transform: [{ rotate: toLeft ? '45deg' : '-45deg' }] };
+  return <View style={[styles.caret, side, turned, place, { backgroundColor: ground, borderColor: edge }]} />;
+}
