@@ -43,24 +43,24 @@ test('the place of a photo gets its name from the geocoder', async () => {
 });
 
 test('the words of a photographed page are read, for whoever has sent it', { timeout: 60_000 }, async () => {
-  const lines = ['We left at six, with coffee', 'in a jar and no plan.'];
-  const words = lines.map((line, at) => `<text x="60" y="${140 + at * 90}">${line}</text>`).join('');
-  const page = await sharp(
-    Buffer.from(
-      `<svg width="1100" height="400" font-size="60" font-family="sans-serif"><rect width="100%" height="100%" fill="#eee"/>${words}</svg>`,
-    ),
-  )
-    .jpeg()
-    .toBuffer();
-  const sent = await ann.fetch('/media/img-to-text/page.jpg', { method: 'PUT', body: new Uint8Array(page) });
-  expect(sent.status).toBe(200);
-
-  const read = async (person: Person, filename: string) => {
+  const send = async (name: string, lines: string[]) => {
+    const words = lines.map((line, at) => `<text x="60" y="${140 + at * 90}">${line}</text>`).join('');
+    const svg = `<svg width="1100" height="400" font-size="60" font-family="sans-serif"><rect width="100%" height="100%" fill="#eee"/>${words}</svg>`;
+    const body = new Uint8Array(await sharp(Buffer.from(svg)).jpeg().toBuffer());
+    expect((await ann.fetch(`/media/img-to-text/${name}`, { method: 'PUT', body })).status).toBe(200);
+  };
+  const read = async (person: Person, filename: string, language = 'en-us') => {
     const headers = { 'content-type': 'application/json' };
-    const reply = await person.fetch('/v1/imagetext', { method: 'POST', headers, body: JSON.stringify({ filename }) });
+    const body = JSON.stringify({ filename, language });
+    const reply = await person.fetch('/v1/imagetext', { method: 'POST', headers, body });
     return reply.json() as Promise<unknown>;
   };
-  expect(await read(ann, 'page.jpg')).toEqual({ success: true, text: lines.join('\n') });
+  const english = ['We left at six, with coffee', 'in a jar and no plan.'];
+  const french = ['Où est passée la forêt ?', 'Le garçon a mangé une crêpe.'];
+  await send('page.jpg', english);
+  await send('feuille.jpg', french);
+  expect(await read(ann, 'page.jpg')).toEqual({ success: true, text: english.join('\n') });
+  expect(await read(ann, 'feuille.jpg', 'fr')).toEqual({ success: true, text: french.join('\n') });
   expect(await read(await server.person('Otto'), 'page.jpg')).toMatchObject({ success: false, code: 'notFound' });
   expect(await read(ann, '../page.jpg')).toMatchObject({ success: false, code: 'badInput' });
 });

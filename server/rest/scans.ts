@@ -1,4 +1,6 @@
+import { mkdtemp, rm, symlink } from 'node:fs/promises';
 import { createRequire } from 'node:module';
+import { tmpdir } from 'node:os';
 import path from 'node:path';
 
 import type { Worker } from 'tesseract.js';
@@ -17,35 +19,113 @@ const side = 2400;
 /** Milliseconds without a page after which the reader gives its memory back. */
 const rest = 60_000;
 
-let reader: Promise<Worker> | undefined;
+/** What the reader calls the languages of the app. */
+const names: Record<string, string> = {
+  af: 'afr',
+  ar: 'ara',
+  bn: 'ben',
+  cs: 'ces',
+  cy: 'cym',
+  da: 'dan',
+  de: 'deu',
+  el: 'ell',
+  es: 'spa',
+  fi: 'fin',
+  fr: 'fra',
+  ga: 'gle',
+  gu: 'guj',
+  he: 'heb',
+  hi: 'hin',
+  hr: 'hrv',
+  ht: 'hat',
+  id: 'ind',
+  it: 'ita',
+  ja: 'jpn',
+  ko: 'kor',
+  lo: 'lao',
+  lt: 'lit',
+  mr: 'mar',
+  nl: 'nld',
+  no: 'nor',
+  pa: 'pan',
+  pl: 'pol',
+  pt: 'por',
+  ru: 'rus',
+  sv: 'swe',
+  sw: 'swa',
+  ta: 'tam',
+  te: 'tel',
+  th: 'tha',
+  tl: 'fil',
+  tr: 'tur',
+  uk: 'ukr',
+  ur: 'urd',
+  vi: 'vie',
+  yo: 'yor',
+};
+
+const packages = createRequire(import.meta.url);
+
+/** The data of a language, if its package is installed. */
+function dataOf(name: string): string | undefined {
+  try {
+    const folder = path.dirname(packages.resolve(`@tesseract.js-data/${name}/package.json`));
+    return path.join(folder, '4.0.0_best_int', `${name}.traineddata.gz`);
+  } catch {
+    return undefined;
+  }
+}
+
+/** English stands on pages of every language, and is read where there is nothing for the other one. */
+function languagesFor(language: unknown): string {
+  const own = typeof language === 'string' && Object.hasOwn(names, language) && names[language];
+  return own && dataOf(own) ? `${own}+eng` : 'eng';
+}
+
+let reader: { languages: string; worker: Promise<Worker> } | undefined;
 let leaving: ReturnType<typeof setTimeout> | undefined;
 let last: Promise<unknown> = Promise.resolve();
 
-/** The languages come along as a package, so nothing is fetched. */
-async function openReader(): Promise<Worker> {
+/** The languages come along as packages, so nothing is fetched. The reader wants them in one folder. */
+async function openReader(languages: string): Promise<Worker> {
   const { createWorker } = await import('tesseract.js');
-  const data = createRequire(import.meta.url).resolve('@tesseract.js-data/eng/package.json');
-  const langPath = path.join(path.dirname(data), '4.0.0_best_int');
-  return createWorker('eng', 1, { langPath, gzip: true, cacheMethod: 'none' });
+  const langPath = await mkdtemp(path.join(tmpdir(), 'narevo-languages-'));
+  try {
+    for (const name of languages.split('+'))
+      await symlink(dataOf(name)!, path.join(langPath, `${name}.traineddata.gz`));
+    return await createWorker(languages, 1, { langPath, gzip: true, cacheMethod: 'none' });
+  } finally {
+    await rm(langPath, { recursive: true });
+  }
 }
 
-async function read(picture: Buffer): Promise<string> {
+function closeReader(): void {
+  reader?.worker.then(
+    (worker) => worker.terminate(),
+    () => undefined,
+  );
+  reader = undefined;
+}
+
+async function read(picture: Buffer, languages: string): Promise<string> {
   clearTimeout(leaving);
-  reader ??= openReader();
+  if (reader?.languages !== languages) closeReader();
+  reader ??= { languages, worker: openReader(languages) };
   try {
-    const { data } = await (await reader).recognize(picture);
-    return data.text.trim();
+    const { data } = await (await reader.worker).recognize(picture);
+    // Marks that only tell the direction of writing.
+    return data.text.replace(/[\u200E\u200F]/g, '').trim();
+  } catch (error) {
+    closeReader();
+    throw error;
   } finally {
-    leaving = setTimeout(() => {
-      void reader?.then((worker) => worker.terminate());
-      reader = undefined;
-    }, rest).unref();
+    leaving = setTimeout(closeReader, rest).unref();
   }
 }
 
 /** The words in a picture. Pages are read one after another, since each needs a processor for itself. */
-export function wordsIn(picture: Buffer): Promise<string> {
-  const words = last.then(() => read(picture));
+function wordsIn(picture: Buffer, language: unknown): Promise<string> {
+  const words = last.then(() => read(picture, languagesFor(language)));
   last = words.catch(() => undefined);
   return words;
 }
@@ -54,7 +134,8 @@ export function wordsIn(picture: Buffer): Promise<string> {
 export function serveScans(http: Http, db: Database, media: Media): void {
   http.post('/v1/imagetext', async (context) => {
     const caller = signedIn(context);
-    const name = checkName((await jsonBody(context))['filename']);
+    const { filename, language } = await jsonBody(context);
+    const name = checkName(filename);
     const file = folders['img-to-text'].path + name;
     const [own] = await db.query('select 1 from "MediaFile" where "name" = $1 and "owner" = $2 and "path" = $3', [
       name,
@@ -70,6 +151,6 @@ export function serveScans(http: Http, db: Database, media: Media): void {
       .normalise()
       .png()
       .toBuffer();
-    return context.json({ success: true, text: await wordsIn(picture) });
+    return context.json({ success: true, text: await wordsIn(picture, language) });
   });
 }

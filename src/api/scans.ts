@@ -1,5 +1,6 @@
 import { ENV_CONFIG } from '../app/config.ts';
 import { send } from '../cloud/request.ts';
+import { getLanguage } from '../i18n/index.ts';
 import { _uploadFileToS3 } from './media.ts';
 
 /** Milliseconds for a long page on a slow server. */
@@ -17,7 +18,7 @@ export async function imageToTextAPI(path: string): Promise<ScanReply | undefine
     const reply = await send(ENV_CONFIG.IMG_TO_TEXT, {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ filename }),
+      body: JSON.stringify({ filename, language: getLanguage() }),
       signal: AbortSignal.timeout(patience),
     });
     return (await reply.json()) as ScanReply;
