@@ -44,10 +44,15 @@ describe.each([
   test('one signs up, confirms with the code, and is signed in with a record of one’s own', async () => {
     const login = newLogin();
     const owner = await server.person('Olga');
+    const input = { id: `for${login}`, userId: owner.id, name: 'Letters', astate: 'private' };
+    await owner.graphql(
+      'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }',
+      { input },
+    );
     await server.db.query(
       `insert into "NarevoStorybookSharesAndInvites" ("id", "storybookId", "permission", "shareFromUserID", "sharedToEmailAddress", "sharedToPhoneNumber")
-       values ($1, 'journal', 'read_storybook', $2, $3, $4)`,
-      [login, owner.id, login.toUpperCase(), login.replace(/(\d{3})/, '$1 ')],
+       values ($1, $5, 'read_storybook', $2, $3, $4)`,
+      [login, owner.id, login.toUpperCase(), login.replace(/(\d{3})/, '$1 '), input.id],
     );
     expect(await accounts.signUp(login, password, 'Anna Bell', 'fr')).toMatchObject({ ok: true });
     expect(await accounts.pendingSignUp.get()).toEqual({ username: login, password });
@@ -81,6 +86,9 @@ describe.each([
         login,
       ]),
     ).toEqual([{ id }]);
+    expect(await server.db.query('select "description" from "NarevoNotification" where "userId" = $1', [id])).toEqual([
+      { description: 'Olga shared a journal Letters' },
+    ]);
   });
 
   test('one signs out and in again, and replaces a forgotten password', async () => {

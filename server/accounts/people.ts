@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/subscriptions.ts';
-import type { Change } from '../records/write.ts';
+import { tellOf, type Change, type Writing } from '../records/write.ts';
 import { openShare } from './tables.ts';
 
 /** An account, and what the record says under which others see the person. Both have one id. */
@@ -161,12 +161,18 @@ export async function updateContact(db: Database, account: Person, addresses: Ad
 /** Journals that were shared with an address or number before it had an account are its owner's to read from now on. */
 export async function takeShares(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   const known = contact(person, addresses);
-  await tx.query(
+  const taken = await tx.query<{ id: string; caller: string }>(
     `update "NarevoStorybookSharesAndInvites" set "shareToUserID" = $1, "_version" = "_version" + 1
      where ${openShare} and "_deleted" is not true
-       and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)`,
+       and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)
+     returning "id", "shareFromUserID" as caller`,
     [person.id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
   );
+  for (const { id, caller } of taken) {
+    const writing: Writing = { tx, caller, now: new Date(), changes: [] };
+    await tellOf(writing, 'NarevoStorybookSharesAndInvites', id);
+    await announce(tx, writing.changes);
+  }
 }
 
 /** What somebody had opened before they signed up. */

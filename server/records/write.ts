@@ -112,6 +112,10 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
 
 const notify = (writing: Writing) => (fields: Fields) => create(writing, described.NarevoNotification, fields);
 
+/** Tells people of a record that came to concern them only now. */
+export const tellOf = (writing: Writing, record: RecordName, key: string): Promise<void> =>
+  spread(writing, record, key, {}, notify(writing));
+
 /**
  * A create that comes a second time, because its answer was lost, finds what it stored before.
  * Where only one live record may exist (a like, a follow), the one that is there serves.

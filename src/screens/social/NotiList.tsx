@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { get_time_diff } from '../../api/dates.ts';
+import { timeAgo } from '../../api/dates.ts';
 import { answerRequest, markAllRead, markRead, requestOf, useNotifications } from '../../api/notifications.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { showToast } from '../../components/alerts/toast.ts';
@@ -76,7 +76,7 @@ function NotiCard({ news }: { news: Notification }) {
               </Text>
             ))}
           </Text>
-          <Text style={styles.time}>{get_time_diff(news.created ?? '')}</Text>
+          <Text style={styles.time}>{timeAgo(news.created ?? '')}</Text>
         </Touch>
         {request && (
           <View style={styles.answers}>

@@ -60,6 +60,7 @@ export default function ProfileView() {
     >
       <HomeScreen
         list={journals}
+        shelf={myself ? 'own' : 'shared'}
         empty={{ picture: 'create_story_ios', message: texts.thirdPersonNoPublicJournals }}
         header={<Person id={id} myself={myself} follows={follows.has(id)} onFollow={() => follows.toggle(id)} />}
       />
