@@ -72,7 +72,7 @@ const grantOf = async (db: Querier, code: string, target: Target, maker: string)
 const oneAtATime = (tx: Querier, storybookId: string) =>
   tx.query('select pg_advisory_xact_lock(hashtext($1))', [`links ${storybookId}`]);
 
-/** Gives somebody who has no share of a journal yet the one that the link grants; what they have is never made less. */
+/** Gives somebody the share that the link grants, unless they have as much already or may not get it. */
 async function takeShare(
   tx: Querier,
   caller: string,
@@ -82,9 +82,7 @@ async function takeShare(
   await oneAtATime(tx, storybookId);
   const [wanted] = await tx.query<{ name: string | null }>(
     `select u."fullName" as name from "NarevoStorybook" j join "NarevoUser" u on u."id" = $2 where j."id" = $1 and j."userId" <> $2
-       and ($3 in ('write_book', 'edit_storybook') or j."astate" not in ('public', 'public-template'))
-       and not exists (select 1 from "NarevoStorybookSharesAndInvites" s
-         where s."storybookId" = j."id" and s."shareToUserID" = $2 and s."_deleted" is not true and s."deleteTime" is null)`,
+       and ($3 in ('write_book', 'edit_storybook') or j."astate" not in ('public', 'public-template'))`,
     [storybookId, caller, permission],
   );
   if (!wanted) return;

@@ -77,7 +77,7 @@ test('a link opens a journal whose owner never said for whom it is', async () =>
   expect(await canRead(friend, storyId)).toBe(true);
 });
 
-test('a link never takes away what somebody has', async () => {
+test('a link adds to what somebody has, and never takes away', async () => {
   const storyId = await journal();
   const [edit, read] = await Promise.all(
     ['edit_storybook', 'read_storybook'].map((permission) =>
@@ -87,6 +87,11 @@ test('a link never takes away what somebody has', async () => {
   await post(friend, pathOf(edit!.link));
   await post(friend, pathOf(read!.link));
   expect(await canChange(friend, storyId)).toBe(true);
+  const reader = await server.person('Rita Reader');
+  await post(reader, pathOf(read!.link));
+  expect(await canChange(reader, storyId)).toBe(false);
+  await post(reader, pathOf(edit!.link));
+  expect(await canChange(reader, storyId)).toBe(true);
 });
 
 test('a link that was withdrawn opens nothing, and never comes back', async () => {

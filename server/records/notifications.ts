@@ -1,4 +1,5 @@
 import { fillText } from '../../src/i18n/fillText.ts';
+import { newsTemplate } from '../../src/i18n/news.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
 import type { RecordName } from '../../schema/index.ts';
 import { allow } from '../accounts/limits.ts';
@@ -28,10 +29,10 @@ function brief(name: string | null | undefined): string {
 
 /** What a notification says in the language of these texts; empty if they have no words for the event. */
 export const sentenceOf = (texts: Record<string, string>, event: string | null, names: Names): string =>
-  fillText(texts[`${event}_n`] ?? '', {
+  fillText(newsTemplate(texts, event, names.momentTitle) ?? '', {
     '{_name}': brief(names.actor),
     '{_title}': brief(names.journal),
-    '{_moment}': brief(names.momentTitle),
+    '{_moment}': brief(names.momentTitle || texts['moment']),
     '{_teamnm}': brief(names.teamName),
     '{_permission}': names.permission ?? '',
   });

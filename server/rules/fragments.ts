@@ -129,12 +129,16 @@ export const teamRole: Condition = (row) => `(${heldRole} where "id" = ${row}."i
 export const journalTeamRole: Condition = (row) =>
   `(${heldRole} join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where t."storybookId" = ${row}."id" and ${live('t')} ${strongest})`;
 
+/** How much a permission lets somebody do: the two for reading do the same. */
+const strength = (row: string) =>
+  `case ${row}."permission" when 'edit_storybook' then 3 when 'write_book' then 2 else 1 end`;
+
 /**
- * Whether a stored link grants this share to somebody who has none. A link stands for as long as its maker may open the
+ * Whether a stored link grants this share to somebody who has none, or a lesser one. A link stands for as long as its maker may open the
  * journal to others, and gives nothing to people about whom the journal's editors have decided since it was made.
  */
 export const grantedByLink: Condition = (row) =>
-  `${row}."storybookId" not in (select "storybookId" from ${myShares} s) and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
+  `${row}."storybookId" not in (select "storybookId" from ${myShares} s where ${strength('s')} >= ${strength(row)}) and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
     where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
       and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
       and not exists (select 1 from "ShareDecision" d

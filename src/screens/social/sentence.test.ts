@@ -18,10 +18,12 @@ const said = (name: string | null, title: string | null, callToAction: string, p
     .join('');
 
 test.each([
-  [said('Al', 'A', 'like_story'), '*Al* liked journal: *A*'],
-  [said('{_title}', '$&', 'invite'), '*{_title}* shared a journal *$&*'],
+  [said('Al', 'A', 'like_story'), '*Al* liked journal: *A.*'],
+  [said('{_title}', '$&', 'invite'), '*{_title}* shared a journal *$&.*'],
+  [said('Al', 'Ready?', 'invite'), '*Al* shared a journal *Ready?*'],
   [said(null, null, 'following'), '*Narevo User* started following you.'],
-  [said('Al', 'Sea', 'comment_moment'), '*Al* commented on a moment in *Sea*'],
-  [said('Al', 'Sea', 'like_moment', '{"momentTitle":"Al at sea"}'), '*Al* liked a moment Al at sea in *Sea*'],
-  [said('Al', 'Sea', 'unheard_of', 'no json'), '*Al*'],
+  [said('Al', 'Sea', 'comment_moment'), '*Al* commented on a moment in *Sea.*'],
+  [said('Al', 'Sea', 'like_moment', '{"momentTitle":"Al at sea"}'), '*Al* liked a moment Al at sea in *Sea.*'],
+  [said('Al', 'Sea', 'like_moment'), '*Al* liked a moment in *Sea.*'],
+  [said('Al', 'Sea', 'unheard_of', 'no json'), '*Al.*'],
 ])('%s', (sentence, expected) => expect(sentence).toBe(expected));

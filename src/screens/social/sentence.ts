@@ -1,5 +1,6 @@
 import { parseJson } from '../../api/text.ts';
 import type { Notification } from '../../graphql/records.ts';
+import { newsTemplate } from '../../i18n/news.ts';
 
 export interface Piece {
   text: string;
@@ -16,13 +17,17 @@ export function sentenceOf(
   const names: Record<string, Piece> = {
     '{_name}': { text: targetUser?.fullName || 'Narevo User', bold: true },
     '{_title}': { text: targetStorybook?.name ?? '', bold: true },
-    '{_moment}': { text: momentTitle ?? texts['moment'] ?? '' },
+    '{_moment}': { text: momentTitle || (texts['moment'] ?? '') },
     '{_teamnm}': { text: teamName ?? '' },
     '{_permission}': { text: permission ?? '' },
   };
-  const template = texts[`${callToAction}_n`] ?? '{_name}';
-  return template
+  const template = newsTemplate(texts, callToAction, momentTitle) ?? '{_name}';
+  const pieces = template
     .split(/(\{_\w+\})/)
     .filter(Boolean)
-    .map((part) => names[part] ?? { text: part });
+    .map((part) => names[part] ?? { text: part })
+    .filter(({ text }) => text);
+  // A title may end with a mark of its own.
+  const last = pieces.at(-1)!;
+  return /[.!?…]$/.test(last.text) ? pieces : [...pieces.slice(0, -1), { ...last, text: `${last.text}.` }];
 }
