@@ -32,7 +32,7 @@ async function copy(writing: Writing, source: string, changes: Record<string, un
   const create = (record: RecordName, input: object) => writeRecord(writing, 'create', record, input);
   const [found] = await template(tx, userId, source);
   if (!found) throw new Refusal('notFound', 'there is no such template');
-  const { id, name, description, filename, coverStyle, commenting } = changes;
+  const { id, name, description, filename, coverStyle, commenting, categories } = changes;
   const storybookId = await create('NarevoStorybook', {
     ...found,
     ...Object.fromEntries(
@@ -52,8 +52,10 @@ async function copy(writing: Writing, source: string, changes: Record<string, un
       `select ${fields} from "${record}" where "${by}" = $1 and "_deleted" is not true and "deleteTime" is null order by ${order}`,
       [key],
     );
-  for (const link of await of('NarevoStorybookcategory', '"categoryId"', 'storybookId', source))
-    await create('NarevoStorybookcategory', { ...link, storybookId });
+  const links = Array.isArray(categories)
+    ? categories.slice(0, 2).map((categoryId: unknown) => ({ categoryId }))
+    : await of('NarevoStorybookcategory', '"categoryId"', 'storybookId', source);
+  for (const link of links) await create('NarevoStorybookcategory', { ...link, storybookId });
   const moments = await of(
     'NarevoMoment',
     '"id", "title", "description", "location", "colorTheme", "position"',

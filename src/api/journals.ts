@@ -1,7 +1,14 @@
 import type { Journal, OpenJournal } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { MainContext } from '../state/main.ts';
-import { journalsWithPending, momentsWithPending, usePending, type ShownMoment } from '../sync/pending.ts';
+import {
+  journalsWithPending,
+  momentsWithPending,
+  usePending,
+  withPending,
+  type Pending,
+  type ShownMoment,
+} from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { toAPI, updateToAPI } from './documents.ts';
@@ -10,12 +17,38 @@ import { useList, useRecord, type Listed, type ReadRecord } from './read.ts';
 import type { ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 
+/** `waiting` names the cover's copy on this device, while the server doesn't have it. */
+export type JournalHere = OpenJournal & { waiting?: string };
+
 /** One journal, the person's own or somebody else's, also while only this device has it. */
-export function useJournal(id: string): ReadRecord<OpenJournal> {
+export function useJournal(id: string): ReadRecord<JournalHere> {
   const pending = usePending();
   const { record, loading, ...read } = useRecord('getNarevoStorybookHead', { id });
   const [journal] = journalsWithPending({ items: record ? [record] : [] }, pending, { id });
-  return { ...read, record: journal, loading: loading && !journal };
+  return { ...read, record: journal && withLinks(journal, pending), loading: loading && !journal };
+}
+
+/** The list is whole, so only what still waits on this device can miss in it. */
+const whole = Number.MAX_VALUE;
+
+/** With its categories and its team as they will be, so that whoever changes it right away finds what they chose. */
+function withLinks(journal: JournalHere, { writes }: Pending): JournalHere {
+  const { narevoStorybookcategories: categories, narevoTeamStorybooks: teams } = journal;
+  const where = { storybookId: journal.id };
+  const list = <Item>(known: { items: Item[] } | null | undefined) => ({ items: known?.items ?? [], startedAt: whole });
+  return {
+    ...journal,
+    narevoStorybookcategories: {
+      nextToken: null,
+      startedAt: null,
+      items: withPending('NarevoStorybookcategory', where, list(categories), writes),
+    },
+    narevoTeamStorybooks: {
+      nextToken: null,
+      startedAt: null,
+      items: withPending('NarevoTeamStorybooks', where, list(teams), writes),
+    },
+  };
 }
 
 /** The moments of a journal in its order, with those that the server doesn't have yet. */

@@ -5,6 +5,7 @@ import { writes } from '../sync/writes.ts';
 import { getColorEnumfromIndex } from '../theme/pickers.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
+import { sortMoments } from './momentOrder.ts';
 import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPages.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { keepForVisitor } from './visitors.ts';
@@ -58,6 +59,29 @@ export function createMoments(storybookId: string, pages: readonly MomentDraft[]
       return [{ mutationName: 'createNarevoMoment', variables }, ...mediaWrites(page)];
     }),
   );
+}
+
+/**
+ * Writes the same moments into a new journal. They begin today, in their order. They share the files that they have;
+ * `waiting` is the address of one that only this device has.
+ */
+export function copyMoments(moments: readonly ShownMoment[], storybookId: string, userId: string): MomentWrite[] {
+  const now = Date.now();
+  const created = new Date(now).toISOString();
+  return sortMoments(moments, 'date_asc').flatMap((moment, place): MomentWrite[] => {
+    const { title, description, location, colorTheme, position, media } = moment;
+    const id = randomId();
+    const date = new Date(now - moments.length + place).toISOString();
+    const fields = { title, description, location, colorTheme, position, date, created, modified: created };
+    return [
+      { mutationName: 'createNarevoMoment', variables: { id, storybookId, userId, published: true, ...fields } },
+      ...media.map(({ filename, mediatype, waiting }): MomentWrite => ({
+        mutationName: 'createMomentMedia',
+        variables: { id: randomId(), momentId: id, filename, mediatype, created, aurl: '' },
+        ...(waiting && { path: waiting }),
+      })),
+    ];
+  });
 }
 
 /** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */

@@ -54,6 +54,8 @@ export interface CopyChanges {
   /** A cover of their own, by the name under which it is stored. */
   filename?: string;
   coverStyle?: string;
+  /** The ids of other categories. */
+  categories?: readonly string[];
   commenting?: boolean;
 }
 

@@ -4,17 +4,19 @@ import type { SignedInUser } from '../state/main.ts';
 import { UserContext } from '../state/user.ts';
 
 /** Who is to see a journal, as people choose it. */
-export type VisibilityChoice = 'private' | 'friends' | 'public';
+export type VisibilityChoice = 'private' | 'friends' | 'team' | 'public';
 
 /** A choice as journals keep it. What template makers write are templates. */
 export function visibilityFields(choice: VisibilityChoice, person: SignedInUser | null) {
   const makesTemplates = person?.narevoUserConfig?.userRole === TEMP_ROLES.CREATOR;
-  const isPublic = choice === 'public';
-  const state = isPublic ? 'public' : 'private';
-  return {
-    astate: makesTemplates ? (`${state}-template` as const) : state,
-    privateStateType: isPublic ? null : PRIVATE_STATE[choice === 'friends' ? 'friends' : 'onlyMe'],
-  };
+  const privateStateType = {
+    private: PRIVATE_STATE.onlyMe,
+    friends: PRIVATE_STATE.friends,
+    team: null,
+    public: null,
+  }[choice];
+  if (makesTemplates) return { astate: choice === 'public' ? TEMP_ROLES.PUBLIC : TEMP_ROLES.PRIVATE, privateStateType };
+  return { astate: choice === 'friends' ? 'private' : choice, privateStateType };
 }
 
 export type PublicVerdict = 'allowed' | 'not-allowed-story-exceeds' | 'not-allowed-moment-not-enough';

@@ -78,16 +78,16 @@ export async function enterSession(): Promise<SessionState> {
 }
 
 /** Somebody has just signed in: they begin at home. */
-function welcome({ id }: SignedInUser): void {
+function welcome(person: SignedInUser): void {
   const { trackFA } = MainContext.get();
-  if (trackFA) trackFAEvent(trackFA, { userId: id });
+  if (trackFA) trackFAEvent(trackFA, { userId: person.id });
   mainReducer({ type: 'TRACK_FB', trackFA: null });
   mainReducer({ type: 'SET_DASHBOARD' });
   startOver('DashBoard');
   // Its code comes only for somebody who chose a journal before.
   if (SearchContext.get().guestStories)
     import('./guestJournal.ts').then(
-      ({ saveGuestJournal }) => saveGuestJournal(id),
+      ({ saveGuestJournal }) => saveGuestJournal(person),
       (error: unknown) => console.warn('The chosen journal has to wait.', error),
     );
 }

@@ -226,6 +226,9 @@ export function openCropperWithImage(
   );
 }
 
+/** Hands over the part of a picture that the person cuts out, if they do. */
+export const cropPicture = (path: string, callback: Callback): void => hand(cut(path, (part) => part), callback);
+
 export const openCropperWithImageV2 = openCropperWithImage;
 
 /** Deletes the copy of a picked file that nobody wants any more. Others may still be on their way to the server. */

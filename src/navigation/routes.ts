@@ -1,5 +1,6 @@
 import type { NarevoUser } from '../../schema/types.ts';
 import type { MomentDraft } from '../api/momentPages.ts';
+import type { GuestJournal } from '../state/story.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import type { PublicTemplate } from '../api/public.ts';
 import type { TextKey } from '../i18n/index.ts';
@@ -60,6 +61,17 @@ interface JournalParams {
   type?: string;
   link?: string;
   inviteeId?: string;
+}
+
+interface JournalFormParams {
+  /** The journal to change, or the template to begin with. */
+  storyId?: string;
+  /** The same for somebody without an account. */
+  guest?: GuestJournal;
+  /** A journal for the team, from whose journals it was opened. */
+  from?: 'team';
+  /** The assistant has asked for a description. */
+  isEnableAiPrompt?: boolean;
 }
 
 interface MomentParams {
@@ -229,8 +241,9 @@ export const routes = {
     screen: () => import('../screens/journal/ArrangeMoments.tsx'),
   }),
   HelpingGuide: route('/guide', 'help', { ...rises, ...handed }),
-  CreateJournalTabletContainer: route<{ storyId?: string }>('/create-journal', 'newJournal', {
+  CreateJournalTabletContainer: route<JournalFormParams>('/create-journal', 'newJournal', {
     swipeBack: true,
+    guests: 'guest',
     kept: ['storyId'],
     screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
   }),

@@ -18,8 +18,9 @@ export type OpenJournal = Omit<NarevoStorybook, 'narevoMoments'> & {
 export type GuestJournal = OpenJournal & {
   id: string;
   moments: readonly ShownMoment[];
-  /** The new cover, as a list of at most one. */
+  /** The new cover, as a list of at most one. It is kept under its name, by which `waiting` shows it. */
   files?: readonly { path: string; objectName: string }[];
+  waiting?: string;
 };
 
 /** A modal or sheet that is shown while `visible` is true; its name stays while it closes. */

@@ -157,6 +157,8 @@ export function useDraft<Fields extends object>(
 
   return {
     fields,
+    /** The same as the form began with, whatever has become of the record since. */
+    before: begun.before,
     change: (changes: Partial<Fields> | ((fields: Fields) => Partial<Fields>)) =>
       setFields((all) => ({ ...all, ...(typeof changes === 'function' ? changes(all) : changes) })),
     changed: Object.keys(differing(fields, begun.before)).length > 0,

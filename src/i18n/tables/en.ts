@@ -386,6 +386,7 @@ const enStrings = {
   // Making a journal
   selectCategory: 'Select Category',
   storyTitlePlaceholder: 'Add your journal title *',
+  titleExample: 'example: _',
   update: 'Save',
   max2: 'max 2',
   next: 'Next',
@@ -398,6 +399,7 @@ const enStrings = {
   privateStateInfo: 'Your eyes only',
   publicStateInfo: 'Any Narevo User',
   friendsStateInfo: 'All your Narevo friends',
+  teamStateInfo: 'For sub accounts',
   allowPromptSuggestion: 'Add Smart AI journal prompts',
   selectJournalStyle: 'Select your journal style',
   card: 'Card',

@@ -386,6 +386,7 @@ const frStrings: Partial<Texts> = {
   // Making a journal
   selectCategory: 'Choisir une catégorie',
   storyTitlePlaceholder: 'Ajoutez le titre de votre journal *',
+  titleExample: 'exemple : _',
   update: 'Enregistrer',
   max2: '2 max.',
   next: 'Suivant',
@@ -398,6 +399,7 @@ const frStrings: Partial<Texts> = {
   privateStateInfo: 'Pour vos yeux seulement',
   publicStateInfo: 'Tous les utilisateurs de Narevo',
   friendsStateInfo: 'Tous vos amis sur Narevo',
+  teamStateInfo: 'Pour les sous-comptes',
   allowPromptSuggestion: 'Ajouter des suggestions de l’IA au journal',
   selectJournalStyle: 'Choisissez le style de votre journal',
   card: 'Carte',

@@ -373,6 +373,7 @@ const heStrings: Partial<Texts> = {
   // Making a journal
   selectCategory: 'בחירת קטגוריה',
   storyTitlePlaceholder: 'הוסיפו כותרת ליומן *',
+  titleExample: 'לדוגמה: _',
   update: 'שמירה',
   max2: 'עד 2',
   next: 'הבא',
@@ -385,6 +386,7 @@ const heStrings: Partial<Texts> = {
   privateStateInfo: 'רק לעיניים שלך',
   publicStateInfo: 'כל משתמשי נארבו',
   friendsStateInfo: 'כל החברים שלך בנארבו',
+  teamStateInfo: 'לחשבונות משנה',
   allowPromptSuggestion: 'הוספת הצעות חכמות של AI ליומן',
   selectJournalStyle: 'בחרו סגנון ליומן',
   card: 'כרטיס',

@@ -5,26 +5,41 @@ import type { JournalForm as Fields } from '../../api/journalForm.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { imageFromCamera, openCropperWithImage, singleImagepicker, type PickedMedia } from '../../device/pick.ts';
+import { useKeptFile } from '../../components/journals/useKeptFile.ts';
+import { cropPicture, imageFromCamera, singleImagepicker, type PickedMedia } from '../../device/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
+type Asked = Pick<Fields, 'files' | 'uncovered'>;
+
+/** What may have a cover already. */
+export interface MayBeCovered {
+  filename?: string | null;
+  /** The cover's copy on this device, while the server doesn't have it. */
+  waiting?: string;
+  signedImage?: { largeImage?: string | null; mediumImage?: string | null } | null;
+}
+
 interface Props {
-  files: Fields['files'];
-  /** The cover that the journal has already. */
-  stored?: string | null | undefined;
-  onPick: (files: Fields['files']) => void;
+  journal: MayBeCovered | undefined;
+  fields: Asked;
+  onPick: (cover: Asked) => void;
 }
 
 /** A journal's cover: from the camera or the library, cut as the person likes. */
-export function CoverPicker({ files, stored, onPick }: Props) {
+export function CoverPicker({ journal, fields: { files, uncovered }, onPick }: Props) {
   const styles = useStyle(JournalForm);
   const texts = useStrings();
   const [picked] = files;
+  const waiting = useKeptFile(journal?.waiting);
+  const { largeImage, mediumImage } = journal?.signedImage ?? {};
+  // Without a cover of its own, a journal shows its first photo.
+  const stored =
+    (journal?.filename || journal?.waiting) && !uncovered ? (waiting ?? largeImage ?? mediumImage) : undefined;
   const shown = picked?.path ?? stored;
-  const take = ({ path, objectName }: PickedMedia) => onPick([{ path, objectName }]);
+  const take = ({ path, objectName }: PickedMedia) => onPick({ files: [{ path, objectName }], uncovered: false });
   const ask = async () => {
     const from = await chooseAction({
       title: texts.action,
@@ -45,24 +60,20 @@ export function CoverPicker({ files, stored, onPick }: Props) {
   return (
     <View>
       <Image source={shown} accessibilityLabel={texts.cover} contentFit="cover" style={styles.cover} />
-      {picked && (
-        <IconButton
-          icon={IMAGES.delete_bg}
-          size={27}
-          label={`${texts.delete}: ${texts.cover}`}
-          onPress={() => onPick([])}
-          style={styles.remove}
-        />
-      )}
+      <IconButton
+        icon={IMAGES.delete_bg}
+        size={27}
+        label={`${texts.delete}: ${texts.cover}`}
+        onPress={() => onPick({ files: [], uncovered: true })}
+        style={styles.remove}
+      />
       <View style={styles.tools}>
-        {picked && (
-          <IconButton
-            icon={IMAGES.icon_crop_rotate}
-            size={30}
-            label={texts.crop}
-            onPress={() => openCropperWithImage(picked.path, (result) => result.success && take(result.croppedImage))}
-          />
-        )}
+        <IconButton
+          icon={IMAGES.icon_crop_rotate}
+          size={30}
+          label={texts.crop}
+          onPress={() => cropPicture(shown, take)}
+        />
         <IconButton icon={IMAGES.icon_edit} size={30} label={`${texts.edit}: ${texts.cover}`} onPress={ask} />
       </View>
     </View>

@@ -1,86 +1,43 @@
 import { Image } from 'expo-image';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 
-import {
-  changeJournalFrom,
-  copyTemplateAs,
-  createJournalFrom,
-  mostCategories,
-  toggleCategory,
-  type CoverStyle,
-  type JournalForm as Fields,
-} from '../../api/journalForm.ts';
-import { binJournal } from '../../api/journals.ts';
+import { mostCategories, toggleCategory, type Source } from '../../api/journalForm.ts';
+import { binJournal, type JournalHere } from '../../api/journals.ts';
 import { useList } from '../../api/read.ts';
-import type { ApiResult } from '../../api/records.ts';
-import type { VisibilityChoice } from '../../api/visibility.ts';
-import { PRIVATE_STATE } from '../../app/constants.ts';
 import { askToDelete } from '../../components/alerts/askToDelete.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
-import { goBack } from '../../components/header/BackButton.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import type { OpenJournal } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo, replaceWith } from '../../navigation/navigation.ts';
-import { useMain } from '../../state/main.ts';
-import { useDraft } from '../../sync/drafts.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
-import { CoverPicker } from './CoverPicker.tsx';
 import { CoverStyles } from './CoverStyles.tsx';
 import { StoryStateSelector } from './StoryStateSelector.tsx';
+import { TeamSelection } from './TeamSelection.tsx';
+import { useJournalForm } from './useJournalForm.ts';
+import { CoverAndTitle, Description } from './Words.tsx';
 
-const visibilityOf = ({ astate, privateStateType }: OpenJournal): VisibilityChoice => {
-  if (astate?.startsWith('public')) return 'public';
-  return privateStateType === PRIVATE_STATE.friends ? 'friends' : 'private';
-};
-
-/** What the form begins with. */
-const fieldsOf = (journal: OpenJournal | undefined): Fields => ({
-  title: journal?.name ?? '',
-  description: journal?.description ?? '',
-  files: [],
-  visibility: journal ? visibilityOf(journal) : 'private',
-  allowAIPrompts: journal?.allowAIPrompts ?? true,
-  coverStyle: (journal?.coverStyle as CoverStyle | null | undefined) ?? 'card',
-  categories: [
-    ...new Set(
-      (journal?.narevoStorybookcategories?.items ?? [])
-        .filter(({ _deleted }) => !_deleted)
-        .map(({ categoryId }) => categoryId),
-    ),
-  ].slice(0, mostCategories),
-});
+interface Props {
+  journal?: JournalHere | undefined;
+  /** The journal is somebody's template, from which a new one is made. */
+  template?: Source | 'partly' | undefined;
+}
 
 /** One page of questions for a new journal, one that changes, and one that begins with a template. */
-export function CreateJournalTablet({ journal }: { journal?: OpenJournal | undefined }) {
+export function CreateJournalTablet({ journal, template }: Props) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
-  const { faint } = useTheme();
-  const person = useMain(({ awsUser }) => awsUser);
+  const { isEnableAiPrompt = false } = useParams('CreateJournalTabletContainer');
   const categories = useList('listNarevoCategorys', { limit: 500 }).items.filter(({ isActive }) => isActive);
-  const template = journal?.astate === 'public-template' && !journal.may?.edit;
-  const begin = template ? { ...fieldsOf(journal), visibility: 'private' as const } : fieldsOf(journal);
-  const { fields, change, restored, discard, settle } = useDraft(journal ? `journal ${journal.id}` : 'journal', begin);
-  const { title, description, categories: chosen } = fields;
+  const { fields, change, restored, discard, settle, save, maySave, teams, team, groups, groupId, isChild } =
+    useJournalForm(journal, template);
+  const { visibility, categories: chosen } = fields;
 
-  const write = (): Promise<ApiResult<unknown>> => {
-    if (template) return copyTemplateAs(journal.id, fields, person!);
-    return journal ? changeJournalFrom(journal, fields, begin, person!) : createJournalFrom(fields, person!);
-  };
-  const save = async () => {
-    const saved = await write();
-    if (!saved.success) return showFailure(saved.error);
-    settle();
-    if (journal && !template) goBack();
-    else replaceWith('NewStoryDetailsContainer', { storyId: saved.data as string });
-  };
   const remove = async () => {
     if (!journal || !(await askToDelete(texts.deleteJournal, texts.doYouWantToDeleteJournal))) return;
     settle();
@@ -88,65 +45,53 @@ export function CreateJournalTablet({ journal }: { journal?: OpenJournal | undef
     goTo('DashBoard');
   };
 
-  const isNew = !journal || journal.astate?.endsWith('template');
+  const isNew = !journal || template !== undefined;
+  const forTeam = visibility === 'team' || isChild;
+  const offered = journal ? (['private', 'friends', 'public'] as const) : (['private', 'friends'] as const);
   return (
     <Screen
       scrolls
-      title={isNew ? texts.newJournal : texts.editJournal}
-      end={<TextButton title={texts.save} disabled={!title.trim() || !person} onPress={save} />}
+      title={isNew || journal.astate.endsWith('template') ? texts.newJournal : texts.editJournal}
+      end={<TextButton title={texts.save} disabled={!maySave} onPress={save} />}
     >
       {restored && <DraftNote onDiscard={discard} />}
-      {!template && person?.acccountType !== 'child' && (
+      {!template && !isChild && (
         <StoryStateSelector
-          permission={fields.visibility}
+          permission={visibility}
           setPermission={(visibility) => change({ visibility })}
-          mayBePublic={Boolean(journal)}
+          offered={journal || !team ? offered : [...offered, 'team']}
         />
       )}
-      <View style={[styles.block, styles.beginning]}>
-        <CoverPicker
-          files={fields.files}
-          stored={journal?.signedImage?.mediumImage}
-          onPick={(files) => change({ files })}
+      {!journal && forTeam && team && (
+        <TeamSelection
+          teams={teams}
+          team={team}
+          groups={groups}
+          groupId={groupId}
+          isChild={isChild}
+          onChange={change}
         />
-        <TextInput
-          aria-label={texts.title}
-          placeholder={texts.storyTitlePlaceholder}
-          placeholderTextColor={faint}
-          value={title}
-          onChangeText={(text) => change({ title: text })}
-          autoFocus={!journal}
-          multiline
-          maxLength={200}
-          style={styles.title}
-        />
-      </View>
+      )}
+      <CoverAndTitle journal={journal} example={template && journal?.name} fields={fields} onChange={change} />
       {!template && (
-        <View style={[styles.block, styles.question]}>
-          <Text style={[styles.caption, styles.asked]}>{texts.allowPromptSuggestion}</Text>
-          <PaperSwitch
-            label={texts.allowPromptSuggestion}
-            value={fields.allowAIPrompts}
-            onValueChange={(allowAIPrompts) => change({ allowAIPrompts })}
-          />
-        </View>
-      )}
-      <View style={styles.block}>
-        <TextInput
-          aria-label={texts.journalDescription}
-          placeholder={texts.journalDescription}
-          placeholderTextColor={faint}
-          value={description}
-          onChangeText={(text) => change({ description: text })}
-          multiline
-          maxLength={5000}
-          style={styles.text}
+        <Switched
+          question={texts.allowPromptSuggestion}
+          value={fields.allowAIPrompts}
+          onChange={(allowAIPrompts) => change({ allowAIPrompts })}
         />
-      </View>
+      )}
+      <Description value={fields.description} onChange={change} begin={isEnableAiPrompt} />
       <View style={styles.block}>
         <Text style={styles.caption}>{texts.selectJournalStyle}</Text>
         <CoverStyles value={fields.coverStyle} onChange={(coverStyle) => change({ coverStyle })} />
       </View>
+      {!template && forTeam && team?.teamMemberVisibility === 'visible_all' && (
+        <Switched
+          question={texts.allowContribution}
+          value={fields.openToMembers}
+          onChange={(openToMembers) => change({ openToMembers })}
+        />
+      )}
       <View style={[styles.block, styles.last]}>
         <Text style={styles.caption}>{texts.selectCategory}</Text>
         <View style={styles.chips}>
@@ -161,12 +106,29 @@ export function CreateJournalTablet({ journal }: { journal?: OpenJournal | undef
           ))}
         </View>
       </View>
-      {!isNew && journal?.may?.delete && (
+      {!isNew && journal.may?.delete && (
         <Touch onPress={remove} style={styles.delete}>
           <Image source={IMAGES.delete_orange} accessibilityLabel="" style={styles.tick} />
           <Text style={styles.deleteText}>{texts.deleteJournal}</Text>
         </Touch>
       )}
     </Screen>
+  );
+}
+
+interface SwitchedProps {
+  question: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+}
+
+/** A question that is answered by yes or no. */
+function Switched({ question, value, onChange }: SwitchedProps) {
+  const styles = useStyle(JournalForm);
+  return (
+    <View style={[styles.block, styles.question]}>
+      <Text style={[styles.caption, styles.asked]}>{question}</Text>
+      <PaperSwitch label={question} value={value} onValueChange={onChange} />
+    </View>
   );
 }

@@ -6,7 +6,6 @@ import { chooseAction } from '../../components/alerts/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
-import { searchReducer } from '../../state/search.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import type { Act } from './actions.ts';
 import { changeBackgrounds, chooseBackground } from './backgrounds.ts';
@@ -26,13 +25,12 @@ async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
   else if (arrangement) void changeJournal({ id, _version: _version ?? 1 }, { arrangement });
 }
 
-/** A template becomes the person's own journal in the form; a visitor's is theirs at once, on this device. */
+/** A template becomes the person's own journal in the form. What a visitor made of it waits until they sign up. */
 function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): void {
+  if (journal.editedGuestTemplate) return goTo('PreAuthScreen', { wants: 'signup' });
   const me = MainContext.get().awsUser?.id;
   trackFAEvent('use_template', { userId: me ?? 'guest', template: journal.id });
-  if (me) return goTo('CreateJournalTabletContainer', { storyId: journal.id });
-  if (journal.editedGuestTemplate) return goTo('PreAuthScreen', { wants: 'signup' });
-  searchReducer({ type: 'SET_GUEST_STORIES', guestStories: { ...journal, moments, editedGuestTemplate: true } });
+  goTo('CreateJournalTabletContainer', me ? { storyId: journal.id } : { guest: { ...journal, moments } });
 }
 
 /** What the actions on a whole journal do. While `painting`, its moments are getting their backgrounds. */

@@ -1,12 +1,10 @@
 import { changeJournal } from '../../api/journals.ts';
 import { getCurrentIsoDate } from '../../api/dates.ts';
-import { checkPublicJournalCount, visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
+import { visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
 import type { JournalVisibility } from '../../app/constants.ts';
 import { alert, chooseAction, type Answer } from '../../components/alerts/questions.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { fillText } from '../../i18n/fillText.ts';
+import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
-import { ConfigContext } from '../../state/config.ts';
 import { MainContext } from '../../state/main.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { visibilityOf, type ShownJournal } from './shown.ts';
@@ -25,24 +23,6 @@ const ways: Partial<Record<JournalVisibility, readonly VisibilityChoice[]>> = {
   friends: ['public', 'private'],
   public: ['private', 'friends'],
 };
-
-/** Whether the limits for public journals allow one more; if not, the person is told which one doesn't. */
-async function mayBecomePublic(moments: number): Promise<boolean> {
-  const { configApi } = ConfigContext.get();
-  if (!configApi) {
-    showFailure('offline');
-    return false;
-  }
-  const verdict = checkPublicJournalCount(moments);
-  if (verdict === 'allowed') return true;
-  const least = { _: String(configApi.publicStorieMomentsAllowed ?? '') };
-  const message =
-    verdict === 'not-allowed-story-exceeds'
-      ? Strings.errorPublicJournal
-      : fillText(Strings.errorPublicJournalMoment, least);
-  await alert({ title: Strings.publicJournalAlert, message });
-  return false;
-}
 
 async function leaveTeam(): Promise<VisibilityChoice | undefined> {
   const asked = await chooseAction({

@@ -1,0 +1,68 @@
+import {
+  changeJournalFrom,
+  copyTemplateAs,
+  createJournalFrom,
+  formOf,
+  type JournalForm,
+  type Source,
+} from '../../api/journalForm.ts';
+import type { JournalHere } from '../../api/journals.ts';
+import { _formatData, type ApiResult } from '../../api/records.ts';
+import { useMyGroups, useMyTeams } from '../../api/teams.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { showToast } from '../../components/alerts/toast.ts';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
+import { Strings } from '../../i18n/index.ts';
+import { replaceWith, useParams } from '../../navigation/navigation.ts';
+import { MainContext, useMain } from '../../state/main.ts';
+import { useDraft } from '../../sync/drafts.ts';
+
+/** Tells that it is safe, and whether it is also on its way. */
+function tellSaved(): void {
+  const offline = MainContext.get().netState === false;
+  const text2 = offline ? Strings.syncWhenInternetAvailable : Strings.syncingNarevo;
+  showToast({ type: 'success', position: 'bottom', text1: Strings.journalSaved, text2, visibilityTime: 3500 });
+}
+
+/**
+ * The questions about a journal, and what saving the answers does. Without a journal a new one is made; `template` is
+ * one to begin with, as far as this device has read it.
+ */
+export function useJournalForm(journal?: JournalHere, template?: Source | 'partly') {
+  const { from, isEnableAiPrompt } = useParams('CreateJournalTabletContainer');
+  const person = useMain(({ awsUser }) => awsUser);
+  const isChild = person?.acccountType === 'child';
+  const begin = formOf(journal);
+  if (template) begin.visibility = 'private';
+  if (from === 'team') begin.visibility = 'team';
+  const draft = useDraft(journal ? `journal ${journal.id}` : 'journal', begin, (fields) =>
+    isEnableAiPrompt ? { ...fields, allowAIPrompts: true } : fields,
+  );
+  const { fields, before, settle } = draft;
+
+  const teams = useMyTeams();
+  const team = teams.find(({ id }) => id === fields.teamId) ?? teams[0];
+  const groups = useMyGroups(team?.enabledSubGroups ? team.id : '');
+  const groupId = fields.groupId ?? (isChild ? (groups[0]?.id ?? null) : null);
+  const form: JournalForm = { ...fields, teamId: team?.id ?? null, groupId };
+
+  const write = async (): Promise<ApiResult<string | undefined>> => {
+    if (!person) return _formatData(false, 'notSignedIn');
+    if (template === 'partly') return copyTemplateAs(journal!.id, form, person);
+    if (!journal || template) return createJournalFrom(form, person, template);
+    const changed = await changeJournalFrom(journal, form, before, person);
+    return changed.success ? _formatData(true, undefined) : changed;
+  };
+  const save = async () => {
+    const opens = form.visibility === 'public' && before.visibility !== 'public';
+    if (opens && !(await mayBecomePublic(journal?.numberActiveMoments ?? 0))) return;
+    const saved = await write();
+    if (!saved.success) return showFailure(saved.error);
+    settle();
+    if (saved.data) replaceWith('NewStoryDetailsContainer', { storyId: saved.data, created: true });
+    else goBack();
+    tellSaved();
+  };
+  return { ...draft, teams, team, groups, groupId, isChild, save, maySave: Boolean(form.title.trim() && person) };
+}
