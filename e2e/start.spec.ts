@@ -37,6 +37,9 @@ test('a newcomer sees the slides, then templates, and takes one along into their
   await page.getByRole('link', { name: /A school year/ }).click();
 
   await page.getByRole('button', { name: 'Use Template' }).click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('Our school year');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByRole('button', { name: 'Save Journal' }).click();
   const elsewhere = await playwright.request.newContext({ baseURL });
   const { email, password } = await signUp(elsewhere);
   await page.getByRole('button', { name: 'Log in with Email' }).click();
@@ -44,7 +47,7 @@ test('a newcomer sees the slides, then templates, and takes one along into their
   await page.getByRole('textbox', { name: 'Password' }).fill(password);
   await page.keyboard.press('Enter');
   await atHome(page);
-  await expect(page.getByRole('link', { name: 'A school year' })).toHaveCount(1);
+  await expect(page.getByRole('link', { name: 'Our school year' })).toHaveCount(1);
 });
 
 test('a visitor picks a language by keyboard', async ({ page }) => {

@@ -227,7 +227,11 @@ export function openCropperWithImage(
 }
 
 /** Hands over the part of a picture that the person cuts out, if they do. */
-export const cropPicture = (path: string, callback: Callback): void => hand(cut(path, (part) => part), callback);
+export const cropPicture = (path: string, callback: Callback): void =>
+  hand(
+    cut(path, (part) => part),
+    callback,
+  );
 
 export const openCropperWithImageV2 = openCropperWithImage;
 

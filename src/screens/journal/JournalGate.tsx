@@ -6,10 +6,11 @@ import type { PublicTemplate } from '../../api/public.ts';
 import type { Listed } from '../../api/read.ts';
 import { useTemplate } from '../../api/templates.ts';
 import { asVisitorsOwn } from '../../api/visitors.ts';
+import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { useParams } from '../../navigation/navigation.ts';
-import { useSearch } from '../../state/search.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
+import { searchReducer, useSearch } from '../../state/search.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import type { MomentOrder } from './actions.ts';
 import { JournalSkeleton } from './JournalSkeleton.tsx';
@@ -45,6 +46,7 @@ function Journal({ id, order, children }: Props & { id: string }) {
 function VisitorsTemplate({ template, order, children }: Props & { template: PublicTemplate }) {
   const { journal, ...read } = useTemplate(template.id);
   const own = useSearch(({ guestStories }) => (guestStories?.id === template.id ? guestStories : undefined));
+  useLeaving(Boolean(own?.editedGuestTemplate), signUpFirst, forgetOwn);
   if (own) {
     const visitors = asVisitorsOwn(own, order);
     return children(visitors.journal, { ...read, loading: false, failed: false, items: visitors.moments });
@@ -55,6 +57,14 @@ function VisitorsTemplate({ template, order, children }: Props & { template: Pub
   }));
   return children({ ...(journal ?? template), isGuestUser: true }, { ...read, items });
 }
+
+/** What a visitor has made is saved by signing up; the page stays until then. */
+function signUpFirst(): Promise<boolean> {
+  goTo('PreAuthScreen', { wants: 'signup' });
+  return Promise.resolve(false);
+}
+
+const forgetOwn = () => searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
 
 function Waiting({ read }: { read: { loading: boolean; failed: boolean; again: () => void } }) {
   return (

@@ -22,6 +22,7 @@ import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
 import { useReading } from '../../device/pick.ts';
+import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
@@ -33,7 +34,6 @@ import { MediaBar } from './MediaBar.tsx';
 import { PageForm } from './PageForm.tsx';
 import { MediaPlace, PageMedia } from './PageMedia.tsx';
 import { Pages } from './Pages.tsx';
-import { useLeaving } from './useLeaving.ts';
 import { usePlaceNames } from './usePlaceNames.ts';
 
 /** Where moments are written, a page for each, and where a saved one is changed. */

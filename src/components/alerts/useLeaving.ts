@@ -1,8 +1,9 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
-import { askToLeave } from '../../components/alerts/askToLeave.ts';
-import { goBack } from '../../components/header/BackButton.tsx';
+import { MainContext } from '../../state/main.ts';
+import { goBack } from '../header/BackButton.tsx';
+import { askToLeave } from './askToLeave.ts';
 
 /**
  * Asks before the page goes away with changes, whichever way somebody leaves it. What it returns goes back without a
@@ -11,9 +12,11 @@ import { goBack } from '../../components/header/BackButton.tsx';
 export function useLeaving(changed: boolean, save: () => Promise<boolean>, forget: () => void): () => void {
   const navigation = useNavigation();
   const settled = useRef(false);
+  const [person] = useState(() => MainContext.get().awsUser?.id);
   usePreventRemove(changed, ({ data: { action } }) => {
     const go = () => navigation.dispatch(action);
-    if (settled.current) return go();
+    // Whoever signs in or out leaves every page, and was asked before.
+    if (settled.current || person !== MainContext.get().awsUser?.id) return go();
     void askToLeave().then(async (answer) => {
       if (answer === 'exit') forget();
       if (answer === 'exit' || (answer === 'save' && (await save()))) go();
