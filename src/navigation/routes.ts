@@ -240,7 +240,10 @@ export const routes = {
     kept: ['storyId'],
     screen: () => import('../screens/journal/ArrangeMoments.tsx'),
   }),
-  HelpingGuide: route('/guide', 'help', { ...rises, ...handed }),
+  HelpingGuide: route('/guide', 'editingTips', {
+    ...rises,
+    screen: () => import('../screens/settings/HelpingGuide.tsx'),
+  }),
   CreateJournalTabletContainer: route<JournalFormParams>('/create-journal', 'newJournal', {
     swipeBack: true,
     guests: 'guest',

@@ -9,6 +9,7 @@ import { BottomSwipebleModalV2 } from '../../../components/sheets/BottomSwipeble
 import { CustomActionSheet } from '../../../components/sheets/CustomActionSheet.tsx';
 import type { SheetHandle } from '../../../components/sheets/Sheet.tsx';
 import { SimpleCenterAlignModal } from '../../../components/sheets/SimpleCenterAlignModal.tsx';
+import { HelpingTemplateGuide } from '../../../components/tips/HelpingTemplateGuide.tsx';
 import { useStrings } from '../../../i18n/index.ts';
 import { COLORS, FONTS, useTheme } from '../../../theme/index.ts';
 
@@ -20,6 +21,7 @@ export function Sheets() {
   const options = useRef<SheetHandle>(null);
   const swipeable = useRef<SwipeableHandle>(null);
   const middle = useRef<SheetHandle>(null);
+  const tips = useRef<SheetHandle>(null);
   const [visible, setVisible] = useState(false);
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
@@ -28,6 +30,8 @@ export function Sheets() {
       <MainButton title="BottomSwipebleModalV2" style={button} onPress={() => setVisible(true)} />
       <Opener name="SimpleCenterAlignModal" sheet={middle} />
       <Opener name="CustomActionSheet" sheet={options} />
+      <Opener name="HelpingTemplateGuide" sheet={tips} />
+      <HelpingTemplateGuide refGuide={tips} />
       <BottomActionSheet scrolls actionSheetRef={action} label={texts.inviteFriends}>
         <Content onClose={() => action.current?.hide()} />
       </BottomActionSheet>

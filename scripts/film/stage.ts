@@ -1,0 +1,103 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { chromium, type Locator } from 'playwright-core';
+
+import { launchOptions } from '../browser.ts';
+
+interface Frame {
+  picture: Buffer;
+  /** Seconds. */
+  at: number;
+}
+
+/** A phone with a finger that shows where it presses, and a camera on its screen. */
+export async function openStage(baseURL: string, locale: string, viewport: { width: number; height: number }) {
+  // The camera follows the browser's own scale, not the page's.
+  const browser = await chromium.launch({ ...launchOptions, args: ['--force-device-scale-factor=2'] });
+  const context = await browser.newContext({ baseURL, locale, viewport, deviceScaleFactor: 2, hasTouch: true });
+  // What the account says about its language comes later than a choice on this device.
+  await context.addInitScript((language) => {
+    localStorage.setItem('LanguageUnsaved', language);
+    localStorage.setItem('skipTemplateTour', 'skipped');
+  }, locale);
+  const page = await context.newPage();
+  const pause = (milliseconds: number) => page.waitForTimeout(milliseconds);
+
+  /** Moves the finger to something. */
+  const point = async (target: Locator) => {
+    await target.waitFor();
+    const box = (await target.boundingBox())!;
+    const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    await page.evaluate(moveFinger, place);
+    await pause(700);
+    return place;
+  };
+  const tap = async (target: Locator) => {
+    const place = await point(target);
+    await page.evaluate(moveFinger, { ...place, pressed: true });
+    await pause(250);
+    await page.mouse.click(place.x, place.y);
+    await page.evaluate(moveFinger, place);
+  };
+
+  /** Films what `play` does, for as long as it takes. */
+  const record = async (play: () => Promise<void>): Promise<Frame[]> => {
+    const frames: Frame[] = [];
+    const camera = await context.newCDPSession(page);
+    camera.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
+      frames.push({ picture: Buffer.from(data, 'base64'), at: metadata.timestamp! });
+      void camera.send('Page.screencastFrameAck', { sessionId });
+    });
+    await camera.send('Page.startScreencast', { format: 'png' });
+    await play();
+    await camera.send('Page.stopScreencast');
+    frames.push({ ...frames.at(-1)!, at: Date.now() / 1000 });
+    return frames;
+  };
+  return { page, point, tap, pause, record, close: () => browser.close() };
+}
+
+function moveFinger({ x, y, pressed = false }: { x: number; y: number; pressed?: boolean }) {
+  const finger = document.getElementById('finger') ?? document.body.appendChild(document.createElement('div'));
+  finger.id = 'finger';
+  Object.assign(finger.style, {
+    position: 'fixed',
+    left: '-22px',
+    top: '-22px',
+    width: '44px',
+    height: '44px',
+    zIndex: '99999',
+    pointerEvents: 'none',
+    borderRadius: '50%',
+    background: 'rgba(60, 70, 90, 0.35)',
+    border: '2px solid rgba(255, 255, 255, 0.9)',
+    boxShadow: '0 2px 10px rgba(0, 0, 0, 0.3)',
+    transition: 'transform 500ms ease-in-out',
+    transform: `translate(${x}px, ${y}px) scale(${pressed ? 0.7 : 1})`,
+  });
+}
+
+/** Writes frames into a film or moving picture; the encoder goes by the file's name. */
+export async function encode(frames: Frame[], options: string[], file: string): Promise<void> {
+  const folder = await mkdtemp(path.join(tmpdir(), 'film-'));
+  try {
+    const lines = await Promise.all(
+      frames.map(async ({ picture, at }, number) => {
+        await writeFile(path.join(folder, `${number}.png`), picture);
+        const next = frames[number + 1];
+        return `file ${number}.png${next ? `\nduration ${(next.at - at).toFixed(3)}` : ''}`;
+      }),
+    );
+    await writeFile(path.join(folder, 'frames'), lines.join('\n'));
+    const input = ['-f', 'concat', '-i', path.join(folder, 'frames')];
+    const encoder = spawn('ffmpeg', ['-y', '-loglevel', 'error', ...input, ...options, file], { stdio: 'inherit' });
+    const [code] = (await once(encoder, 'exit')) as [number];
+    if (code !== 0) throw new Error(`ffmpeg could not write ${file}`);
+  } finally {
+    await rm(folder, { recursive: true });
+  }
+}

@@ -1,0 +1,34 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+import { storage } from '../../device/storage.ts';
+import { mainReducer, MainContext } from '../../state/main.ts';
+
+const SKIPPED = 'skipTemplateTour';
+const DELAY = 3000;
+
+/** They don't open by themselves again until somebody else signs in. */
+export const skipTemplateTour = (): Promise<void> => storage.set(SKIPPED, 'skipped');
+
+/**
+ * Shows somebody the editing tips, once, when they have looked for a moment at a journal that they made from a template.
+ * `due` says whether the open journal is one.
+ */
+export function useTemplateTour(due: boolean, open: () => unknown): void {
+  const focused = useIsFocused();
+  const begin = useEffectEvent(open);
+  useEffect(() => {
+    if (!due || !focused) return;
+    let here = true;
+    const show = (skipped: string | null) => {
+      if (!here || skipped || MainContext.get().helpingGuide) return;
+      mainReducer({ type: 'HELPING_GUIDE_DISPLAY', helpingGuide: true });
+      begin();
+    };
+    const timer = setTimeout(() => void storage.get(SKIPPED).then(show, () => show(null)), DELAY);
+    return () => {
+      here = false;
+      clearTimeout(timer);
+    };
+  }, [due, focused]);
+}
