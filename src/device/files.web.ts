@@ -6,10 +6,19 @@ export type { KeptFile };
 
 const unsent = createStore('unsent', 'files');
 
+/** What is being copied, by name: who saves a draft waits for the copy that it began, and makes no second one. */
+const copying = new Map<string, Promise<void>>();
+
+async function copy(uri: string, name: string): Promise<void> {
+  // Each file has a name of its own, so this is the same one.
+  if (!(await get(name, unsent))) await set(name, await (await fetch(uri)).blob(), unsent);
+}
+
 /** Copies a picked file into the browser's database, since its address ends with the page. */
 export async function keepFile(uri: string, name: string): Promise<string> {
-  const blob = await (await fetch(uri)).blob();
-  await set(name, blob, unsent);
+  const copied = copying.get(name) ?? copy(uri, name).finally(() => copying.delete(name));
+  copying.set(name, copied);
+  await copied;
   return name;
 }
 

@@ -24,13 +24,19 @@ export interface LaneOptions<Entry> {
   changed: (entries: List<Entry>) => void;
   /** Called when nothing more can be sent for now. */
   rest: () => Promise<void>;
+  /** How many entries may be on their way side by side; one where their order counts. */
+  atOnce?: number;
 }
 
-/** A stored list that is sent to the server entry by entry, in its order. */
+/** A stored list that is sent to the server in its order. */
 export function createLane<Entry>(options: LaneOptions<Entry>) {
-  const { name, storage, sender, deliver, handOver, leaving, report, changed, rest } = options;
+  const { name, storage, sender, deliver, handOver, leaving, report, changed, rest, atOnce = 1 } = options;
   let running = false;
   let again = false;
+  /** Told that there may be more to send. */
+  let more = () => {};
+  /** The records whose entries are on their way. */
+  const leavingNow = new Set<string>();
   /** Until the pause is over, an unreachable server gets nothing, one that fails at some records nothing for those. */
   let unreachable = false;
   let stuck: string[] = [];
@@ -74,48 +80,75 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   async function take(): Promise<Waiting<Entry> | undefined> {
     const userId = sender();
     if (userId === undefined) return undefined;
+    const next = (entries: List<Entry>) => nextToSend(entries, userId, [...stuck, ...leavingNow]);
     const entries = await change((before) => {
-      const next = nextToSend(before, userId, stuck);
-      return !next || next.tried ? before : before.map((entry) => (entry === next ? { ...next, tried: true } : entry));
+      const found = next(before);
+      return !found || found.tried
+        ? before
+        : before.map((entry) => (entry === found ? { ...found, tried: true } : entry));
     });
-    return nextToSend(entries, userId, stuck);
+    return next(entries);
+  }
+
+  async function send(entry: Waiting<Entry>): Promise<void> {
+    const { key, userId, ids } = entry;
+    const reply = await deliver(entry).catch((error: unknown): ApiResult => ({ success: false, error }));
+    const verdict = judge(reply);
+    if (verdict === 'stuck') {
+      stuck.push(ids[0]);
+      return;
+    }
+    // Once the writer has signed out, a refusal may only mean that the request went out in another name.
+    if (verdict === 'later' || (verdict === 'refused' && sender() !== userId)) {
+      unreachable = true;
+      return;
+    }
+
+    if (!(await read()).some((other) => other.key === key)) return;
+    await handOver?.(entry, reply);
+    try {
+      await report(entry, reply);
+    } catch (error) {
+      // A fault in what the app does with the answer must not have the entry sent again.
+      console.error(error);
+    }
+    let gone: List<Entry> = [];
+    await change((entries) => {
+      gone = leaving(entries, entry, reply);
+      return entries.filter((other) => !gone.includes(other));
+    });
+    answer(
+      callers.filter((caller) => gone.some((other) => other.key === caller.key)),
+      reply,
+    );
   }
 
   async function pass(): Promise<void> {
-    for (let entry = await take(); entry; entry = await take()) {
-      const { key, userId, ids } = entry;
-      const reply = await deliver(entry).catch((error: unknown): ApiResult => ({ success: false, error }));
-      const verdict = judge(reply);
-      if (verdict === 'stuck') {
-        stuck.push(ids[0]);
-        continue;
+    const sending = new Set<Promise<void>>();
+    try {
+      for (;;) {
+        again = false;
+        const entry = unreachable || sending.size === atOnce ? undefined : await take();
+        if (entry) {
+          const [record] = entry.ids;
+          leavingNow.add(record);
+          const sent = send(entry).finally(() => {
+            leavingNow.delete(record);
+            sending.delete(sent);
+          });
+          sending.add(sent);
+        } else if (!sending.size) return;
+        // Another one may be stored while there is room beside those.
+        else if (!again) await Promise.race([...sending, new Promise<void>((resolve) => (more = resolve))]);
       }
-      // Once the writer has signed out, a refusal may only mean that the request went out in another name.
-      unreachable = verdict === 'later' || (verdict === 'refused' && sender() !== userId);
-      if (unreachable) return;
-
-      if (!(await read()).some((other) => other.key === key)) continue;
-      await handOver?.(entry, reply);
-      try {
-        await report(entry, reply);
-      } catch (error) {
-        // A fault in what the app does with the answer must not have the entry sent again.
-        console.error(error);
-      }
-      let gone: List<Entry> = [];
-      await change((entries) => {
-        gone = leaving(entries, entry, reply);
-        return entries.filter((other) => !gone.includes(other));
-      });
-      answer(
-        callers.filter((caller) => gone.some((other) => other.key === caller.key)),
-        reply,
-      );
+    } finally {
+      await Promise.allSettled(sending);
     }
   }
 
   async function run(): Promise<void> {
     again = true;
+    more();
     if (running) return;
     running = true;
     while (again && !unreachable) {

@@ -179,6 +179,22 @@ test('a moment and its photo are kept together, or not at all', async () => {
   queue.stop();
 });
 
+test('several files are on their way at once, also when they come one after the other', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  const names = ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'];
+  for (const mediaName of names) {
+    await queue.enqueueMediaUpload({ mediaUrl: mediaName, mediaName, mediatype: 'image' });
+    await later(10);
+  }
+  // Each takes 200 ms.
+  await later(200);
+  expect(device.log).toEqual(names.slice(0, 3).map((name) => `upload ${name}`));
+  await later(200);
+  expect(await queue.countUnsent()).toBe(0);
+  expect(device.server.files.size).toBe(4);
+});
+
 test('what the server has accepted still shows, also after a restart', async () => {
   const device = createDevice();
   const queue = device.boot();

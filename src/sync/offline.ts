@@ -89,6 +89,7 @@ export function createOfflineQueue(
   const uploads = createLane<QueuedMediaUpload>({
     ...shared,
     name: 'mediaQueue',
+    atOnce: 3,
     changed: (uploads) => road.show({ uploads }),
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
     deliver: async (upload) => {
