@@ -4,9 +4,7 @@ import {
   blockFields,
   blockedByUser,
   blockedUser,
-  journalLinks,
   journalRights,
-  shareParties,
   shareRowFields,
   syncFields,
   teamLinks,
@@ -232,21 +230,13 @@ export const peopleQueries = {
     indexed('NarevoNotification', { userId: 'ID', created: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id recipients { id fullName profilePic aboutMe } emphasizedWord description isRead atype callToAction
-        notificationParameters userId created narevoUser { id fullName profilePic aboutMe }
-        targetUser { ${userBriefFields} }
+        id isRead atype callToAction notificationParameters userId created
+        targetUser { id fullName profilePic }
         targetStorybook {
-          id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId astate ${journalLinks}
-          narevoSharesInvites {
-            items { ${shareRowFields} ${shareParties} _version _deleted } nextToken
+          id name signedImage { mediumImage } deleteFlag _version _deleted
+          narevoContributerequests(filter: { astatus: { eq: "pending" } }) {
+            items { id requstedById astatus requestType _version _deleted }
           }
-          narevoContributerequests {
-            items {
-              id requstedById astatus requestType _version _deleted _lastChangedAt
-            }
-            nextToken startedAt
-          }
-          ${teamLinks} _version _deleted _lastChangedAt narevoUser { id fullName profilePic aboutMe }
         }
         _version _deleted _lastChangedAt createdAt
       }
