@@ -1,7 +1,6 @@
 import { createStore } from '../state/store.ts';
 import type { Command, FromPage, PageLook, ToPage } from './messages.ts';
 import { cleanRichText } from './parse.ts';
-import { tidyPasted } from './pasted.ts';
 
 interface Listener {
   change: (html: string, above: number) => void;
@@ -43,10 +42,10 @@ export function createEditor() {
       listener = next;
     },
     /** A page is there: at first, and again when a phone has thrown its web view away to save memory. */
-    connect: (to: ((message: ToPage) => void) | undefined) => {
+    connect: (to: (message: ToPage) => void) => {
       send = to;
-      if (look) send?.({ type: 'look', look });
-      send?.({ type: 'set', html: latest });
+      if (look) send({ type: 'look', look });
+      send({ type: 'open', html: latest });
     },
     hear: (message: FromPage) => {
       if (message.type === 'change') {
@@ -56,8 +55,7 @@ export function createEditor() {
         const focused = message.type === 'focus';
         state.dispatch({ focused });
         listener?.focus(focused, focused ? message.above : 0);
-      } else if (message.type === 'formats') state.dispatch({ formats: message.formats });
-      else if (message.type === 'paste') send?.({ type: 'insert', html: tidyPasted(message.html) });
+      } else state.dispatch({ formats: message.formats });
     },
   };
 }

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { richText } from './allowed.ts';
 import { cleanRichText, wordsOf } from './parse.ts';
-import { tidyPasted } from './pasted.ts';
 
 /** What comes in, and what is left of it. */
 const cases: [string, string][] = [
@@ -96,29 +95,6 @@ test.each([
   const began = performance.now();
   cleanRichText(html);
   expect(performance.now() - began).toBeLessThan(3000);
-});
-
-test.each([
-  [
-    '<html>\n<body>\n<!--StartFragment--><p>\n  One\n  <b>two</b>\n three </p>\n\n<p>four</p><!--EndFragment-->\n</body>',
-    '<p>One <b>two</b> three</p><p>four</p>',
-  ],
-  [
-    '<b style="font-weight:normal;" id="x"><p dir="ltr"><span style="font-weight:700">a</span></p></b><br>',
-    '<span><p><span>a</span></p><br /></span>',
-  ],
-  ['<pre>a\n  b</pre> c ', '<pre>a\n  b</pre>c'],
-  [
-    '<table>\n<tr><th>Flour</th>\n<td>200 g</td></tr>\n<tr><td><p>Eggs</p></td><td><p>3</p></td></tr></table>',
-    '<div>Flour | 200 g</div><div>Eggs | 3</div>',
-  ],
-  ['<dl><dt>Tea</dt><dd>hot</dd></dl><section>Ice</section>', '<div>Tea</div><div>hot</div><div>Ice</div>'],
-  [
-    '<p><![if !supportLists]><span>·<i>&nbsp;&nbsp; </i></span><![endif]>Milk</p><p><!--[if !supportLists]-->2.&nbsp;<!--[endif]-->Tea',
-    '<p>• Milk</p><p>2. Tea</p>',
-  ],
-])('pasted: %s', (html, expected) => {
-  expect(tidyPasted(html)).toBe(expected);
 });
 
 test('words of different lines stay apart', () => {

@@ -18,7 +18,9 @@ const rules = FACES.map(({ name, file, weight }) => {
 });
 
 export function loadFonts(): Promise<void> {
+  if (document.getElementById('fonts')) return Promise.resolve();
   const style = document.createElement('style');
+  style.id = 'fonts';
   style.textContent = rules.join('');
   document.head.append(style);
   return Promise.resolve();

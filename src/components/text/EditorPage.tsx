@@ -1,45 +1,56 @@
-import { useRef, useState } from 'react';
-import WebView from 'react-native-webview';
-import { editorDocument } from '../../richtext/document.ts';
-import type { Editor } from '../../richtext/editor.ts';
-import { readMessage } from '../../richtext/messages.ts';
+'use dom';
 
-const source = { html: editorDocument };
+import { useDOMImperativeHandle, type DOMImperativeFactory, type DOMProps } from 'expo/dom';
+import { useEffect, useEffectEvent, useRef, type Ref } from 'react';
+import type { FromPage, ToPage } from '../../richtext/messages.ts';
+import { openPage } from '../../richtext/page/page.ts';
+import { pageStyle } from '../../richtext/page/style.ts';
+import { FONTS, loadFonts } from '../../theme/fonts';
 
-/** The text that is written, in a web view that can reach nothing but its own page. */
-export function EditorPage({ editor }: { editor: Editor }) {
-  const view = useRef<WebView<object>>(null);
-  const [height, setHeight] = useState(96);
+const style = `${pageStyle}
+.rich-text{font-family:${FONTS.fontRegular}}
+.rich-text :is(h1,h2,h3,h4,h5,h6,b){font-family:${FONTS.fontBold}}
+.rich-text i{font-family:${FONTS.fontItalic}}
+`;
 
-  const connect = () =>
-    editor.connect((message) => view.current?.injectJavaScript(`receive(${JSON.stringify(message)});true;`));
+interface Props {
+  /** Its one command, `receive`, takes a `ToPage`. */
+  ref: Ref<DOMImperativeFactory>;
+  /** The page can hear. On phones it begins anew when the system has taken its memory. */
+  onReady: () => void;
+  tell: (message: FromPage) => void;
+  /** How the web view behaves that phones show it in. */
+  dom: DOMProps;
+}
+
+/** The text that is written: in a browser a part of the app's own page, on phones the same in a web view. */
+export default function EditorPage({ ref, onReady, tell }: Props) {
+  const place = useRef<HTMLDivElement>(null);
+  const page = useRef<ReturnType<typeof openPage>>(null);
+  const hear = useEffectEvent(tell);
+  const ready = useEffectEvent(onReady);
+
+  useDOMImperativeHandle(
+    ref,
+    () => ({ receive: (message) => page.current?.receive(message as unknown as ToPage) }),
+    [],
+  );
+  useEffect(() => {
+    if (!place.current) return;
+    // A web view begins without the app's fonts.
+    void loadFonts();
+    const opened = openPage(place.current, (message) => hear(message));
+    page.current = opened;
+    ready();
+    return () => opened.close();
+  }, []);
 
   return (
-    <WebView
-      ref={view}
-      source={source}
-      onLoadEnd={connect}
-      onMessage={({ nativeEvent }) => {
-        const message = readMessage(nativeEvent.data);
-        if (message?.type === 'height') setHeight(Math.max(96, message.height));
-        else if (message) editor.hear(message);
-      }}
-      // The system takes a web view's memory when it needs it; the text is then put into a new page.
-      onContentProcessDidTerminate={() => view.current?.reload()}
-      onRenderProcessGone={() => view.current?.reload()}
-      originWhitelist={['about:blank']}
-      onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
-      incognito
-      cacheEnabled={false}
-      cacheMode="LOAD_NO_CACHE"
-      domStorageEnabled={false}
-      allowFileAccess={false}
-      setSupportMultipleWindows={false}
-      scrollEnabled={false}
-      hideKeyboardAccessoryView
-      keyboardDisplayRequiresUserAction={false}
-      // Without a trace of transparency some Android phones crash while they scroll it.
-      style={{ height, opacity: 0.99, backgroundColor: 'transparent' }}
-    />
+    <>
+      <style href="rich-text" precedence="default">
+        {style}
+      </style>
+      <div ref={place} style={{ width: '100%' }} />
+    </>
   );
 }

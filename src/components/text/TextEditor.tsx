@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent } from 'react';
+import type { DOMImperativeFactory, DOMProps } from 'expo/dom';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { useStrings } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { COLORS, DARK, LIGHT } from '../../theme/colors.ts';
 import { isTablet } from '../../device/kind';
-import { EditorPage } from './EditorPage';
+import EditorPage from './EditorPage.tsx';
 import { LinkPreviewer } from './LinkPreviewer.tsx';
 
 interface Props {
@@ -21,14 +22,33 @@ interface Props {
   editDisable?: boolean;
 }
 
+/** The web view of phones is as high as the text, keeps nothing, and opens the keyboard with buttons of its own left out. */
+const webView: DOMProps = {
+  useExpoDOMWebView: false,
+  matchContents: true,
+  scrollEnabled: false,
+  hideKeyboardAccessoryView: true,
+  keyboardDisplayRequiresUserAction: false,
+  incognito: true,
+  cacheEnabled: false,
+  cacheMode: 'LOAD_NO_CACHE',
+  domStorageEnabled: false,
+  setSupportMultipleWindows: false,
+  // Without a trace of transparency some Android phones crash while they scroll it.
+  style: { opacity: 0.99 },
+};
+
 /** Where a moment's text is written, with a card for the first link in it. */
 export function TextEditor(props: Props) {
   const { RichText: editor, value, setValue, darkMode, setAccessoryViewFocus, scrollToBottom, editDisable } = props;
   const { typeHere, description } = useStrings();
+  const rightToLeft = useRightToLeft();
   const theme = darkMode ? DARK : LIGHT;
 
+  const page = useRef<DOMImperativeFactory>(null);
   const begin = useEffectEvent(() => editor.setHtml(value));
-  useEffect(() => begin(), [editor]);
+  // The page opens with it, so that nobody can take it back.
+  useLayoutEffect(() => begin(), [editor]);
 
   useEffect(() => {
     editor.setLook({
@@ -38,9 +58,10 @@ export function TextEditor(props: Props) {
       fontSize: isTablet() ? 19 : 16,
       label: description,
       placeholder: typeHere,
+      rightToLeft,
       editable: !editDisable,
     });
-  }, [editor, darkMode, theme, description, typeHere, editDisable]);
+  }, [editor, darkMode, theme, description, typeHere, rightToLeft, editDisable]);
 
   useEffect(() => {
     editor.listen({
@@ -57,7 +78,12 @@ export function TextEditor(props: Props) {
 
   return (
     <View>
-      <EditorPage editor={editor} />
+      <EditorPage
+        ref={page}
+        dom={webView}
+        onReady={() => editor.connect((message) => page.current?.['receive']?.(message))}
+        tell={(message) => editor.hear(message)}
+      />
       {value ? <LinkPreviewer text={value} /> : null}
     </View>
   );
