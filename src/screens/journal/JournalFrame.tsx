@@ -4,6 +4,7 @@ import { Animated, View } from 'react-native';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
 import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
+import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -21,6 +22,7 @@ import { ReportSheet } from './ReportSheet.tsx';
 import type { ShownJournal } from './shown.ts';
 import { TopBar } from './TopBar.tsx';
 import { useArrival } from './useArrival.ts';
+import type { Backgrounds } from './useBackgrounds.ts';
 
 interface Props {
   journal: ShownJournal;
@@ -32,9 +34,9 @@ interface Props {
   /** Says what the person may do here. */
   badge: boolean;
   barButtons?: ReactNode;
-  /** What the actions do; while `painting`, the moments are getting their backgrounds. */
+  /** What the actions do. */
   act: Act;
-  painting: boolean;
+  backgrounds: Backgrounds;
   /** The order in which somebody looks at the moments just now. */
   order?: MomentOrder;
   renderMoment: (moment: ShownMoment, index: number) => ReactElement;
@@ -47,7 +49,7 @@ interface Props {
 
 /** What both views of a journal share: the cover that scrolls away, what can be done with it, and its moments below. */
 export function JournalFrame(props: Props) {
-  const { journal, moments, flags, titles, low = false, badge, barButtons, act, painting, order } = props;
+  const { journal, moments, flags, titles, low = false, badge, barButtons, act, backgrounds, order } = props;
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const [scrolled] = useState(() => new Animated.Value(0));
@@ -89,7 +91,12 @@ export function JournalFrame(props: Props) {
         contentStyle={[styles.list, low && styles.lowList]}
       />
       {props.children}
-      {painting && (
+      <ColorPalette
+        bottomSheetVisible={backgrounds.palette}
+        colorArr={backgrounds.colours}
+        onSelectColor={backgrounds.pick}
+      />
+      {backgrounds.painting && (
         <View style={styles.over}>
           <ScreenLoader loaderMsg={texts.updatingMoment} />
         </View>

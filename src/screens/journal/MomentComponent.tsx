@@ -54,7 +54,7 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
       low
       badge
       act={act}
-      painting={actions.painting}
+      backgrounds={actions.backgrounds}
       order={order}
       columns={wide ? 2 : 1}
       renderMoment={(moment, index) => (

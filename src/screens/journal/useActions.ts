@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { changeJournal } from '../../api/journals.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
@@ -8,8 +6,8 @@ import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import type { Act } from './actions.ts';
-import { changeBackgrounds, chooseBackground } from './backgrounds.ts';
 import type { ShownJournal } from './shown.ts';
+import { useBackgrounds, type Backgrounds } from './useBackgrounds.ts';
 import { changeVisibility } from './visibility.ts';
 
 async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
@@ -33,19 +31,16 @@ function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): v
   goTo('CreateJournalTabletContainer', me ? { storyId: journal.id } : { guest: { ...journal, moments } });
 }
 
-/** What the actions on a whole journal do. While `painting`, its moments are getting their backgrounds. */
-export function useActions(journal: ShownJournal, moments: readonly ShownMoment[]): { act: Act; painting: boolean } {
-  const [painting, setPainting] = useState(false);
-  const paint = async () => {
-    const colourOf = await chooseBackground();
-    if (!colourOf) return;
-    setPainting(true);
-    await changeBackgrounds(journal.id, colourOf).finally(() => setPainting(false));
-  };
+/** What the actions on a whole journal do. The frame of the page shows the `backgrounds` to choose from. */
+export function useActions(
+  journal: ShownJournal,
+  moments: readonly ShownMoment[],
+): { act: Act; backgrounds: Backgrounds } {
+  const backgrounds = useBackgrounds(journal.id);
   const act: Act = (action) => {
     switch (action) {
       case 'background':
-        return paint();
+        return backgrounds.choose();
       case 'sort':
         return chooseOrder(journal);
       case 'astate':
@@ -58,5 +53,5 @@ export function useActions(journal: ShownJournal, moments: readonly ShownMoment[
         return undefined;
     }
   };
-  return { act, painting };
+  return { act, backgrounds };
 }
