@@ -4,6 +4,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { described, type RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { journalKinds, people as visiting, rightsIn } from '../testing/journalRights.ts';
 
 /**
  * What a record tells people about their rights is what their writes then meet: for each kind of person, in journals
@@ -18,6 +19,7 @@ const journals = {
   'for-its-owner': { astate: 'private', privateStateType: 'private_onlyme' },
   'of-a-team': { astate: 'team' },
   public: { astate: 'public' },
+  template: { astate: 'public-template' },
   blocked: { astate: 'blocked' },
   'in-the-bin': { astate: 'public', deleteFlag: true },
 };
@@ -144,6 +146,22 @@ async function surprises(record: RecordName, id: string, astate = ''): Promise<s
   }
   return found;
 }
+
+it('gives everybody the rights that the table names', async () => {
+  const stored = { friends: 'shared', team: 'of-a-team', public: 'public', template: 'template' };
+  const names = { read: 'R', addMoment: 'M', edit: 'E', delete: 'D' };
+  for (const kind of journalKinds)
+    for (const who of visiting) {
+      const query = `{ found: getNarevoStorybook(id: "${stored[kind]}") { may { ${Object.keys(names).join(' ')} } } }`;
+      const answer = await server.graphql.execute(
+        { query },
+        { caller: who === 'visitor' ? null : people[who].id, origin: '' },
+      );
+      const { data } = JSON.parse(answer) as { data: { found: { may: Record<string, boolean> } | null } };
+      const held = Object.entries(names).map(([right, letter]) => (data.found?.may[right] ? letter : ''));
+      expect(held.join(''), `${who} in a journal for ${kind}`).toBe(rightsIn(kind, who));
+    }
+});
 
 describe.each(Object.entries(journals))('the journal %s', (name, { astate }) => {
   it('tells what people may do with it', async () => {

@@ -1,6 +1,9 @@
 import type { Group } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
+import { writes } from '../sync/writes.ts';
+import { fromAPIProduction } from './documents.ts';
 import { useList, useRecord } from './read.ts';
+import type { ApiResult } from './records.ts';
 import { TEAM_PERMISSIONS } from './tables.ts';
 
 /** A team to write journals for. */
@@ -38,3 +41,10 @@ export function useMyGroups(narevoTeamId: string): Group[] {
   const { items } = useList('narevoGroupByTeamId', { narevoTeamId, userId: me?.id ?? '' });
   return me?.acccountType === 'child' ? items.filter(({ narevoUserGroups }) => narevoUserGroups?.items.length) : items;
 }
+
+export const groupsOf = async (narevoTeamId: string): Promise<Group[]> =>
+  (await fromAPIProduction('narevoGroupByTeamId', { narevoTeamId }))?.data ?? [];
+
+/** Has a journal belong to another sub-group of its team; the team's own id stands for all of it. */
+export const moveToGroup = (id: string, groupId: string): Promise<ApiResult> =>
+  writes.enqueueOptimisticMutation({ mutationName: 'updateNarevoTeamStorybooks', variables: { id, groupId } });

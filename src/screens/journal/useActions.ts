@@ -44,7 +44,7 @@ export function useActions(
       case 'sort':
         return chooseOrder(journal);
       case 'astate':
-        return changeVisibility(journal, Math.max(journal.numberActiveMoments ?? 0, moments.length));
+        return changeVisibility(journal, moments);
       case 'guestTemplate':
         return takeTemplate(journal, moments);
       case 'editGuestTemplate':

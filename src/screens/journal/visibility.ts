@@ -6,8 +6,10 @@ import { alert, chooseAction, type Answer } from '../../components/alerts/questi
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { visibilityOf, type ShownJournal } from './shown.ts';
+import { chooseForTeam } from './team.ts';
 
 /** Each way to be seen, by its text and its icon. */
 export const seenBy: Record<Exclude<JournalVisibility, 'blocked'>, { label: TextKey; icon: ImageName }> = {
@@ -24,35 +26,20 @@ const ways: Partial<Record<JournalVisibility, readonly VisibilityChoice[]>> = {
   public: ['private', 'friends'],
 };
 
-async function leaveTeam(): Promise<VisibilityChoice | undefined> {
-  const asked = await chooseAction({
-    title: Strings.changeTo,
-    actions: [{ text: Strings.makePrivate, value: true, icon: IMAGES.lock_black }],
-  });
-  if (!asked) return undefined;
-  return alert<'private'>({
-    title: Strings.makeJournalPrivateTitle,
-    message: Strings.makeJournalPrivateDesc,
-    cancelable: true,
-    buttons: [
-      { text: Strings.cancel, style: 'cancel' },
-      { text: Strings.confirm, value: 'private' },
-    ],
-  });
-}
-
-/** Asks who is to see a journal with so many moments, and changes it. */
-export async function changeVisibility(journal: ShownJournal, moments: number): Promise<void> {
+/** Asks who is to see a journal, and changes it. */
+export async function changeVisibility(journal: ShownJournal, moments: readonly ShownMoment[]): Promise<void> {
   const now = visibilityOf(journal);
   const actions = (ways[now] ?? []).map((value): Answer<VisibilityChoice> => {
     const { label, icon } = seenBy[value];
     return { text: Strings[label], value, icon: IMAGES[icon] };
   });
-  const choice = now === 'team' ? await leaveTeam() : await chooseAction({ title: Strings.changeTo, actions });
-  if (!choice || (choice === 'public' && !(await mayBecomePublic(moments)))) return;
-  const changed = changeJournal(
+  const choice =
+    now === 'team' ? await chooseForTeam(journal, moments) : await chooseAction({ title: Strings.changeTo, actions });
+  const count = Math.max(journal.numberActiveMoments ?? 0, moments.length);
+  if (!choice || (choice === 'public' && !(await mayBecomePublic(count)))) return;
+  void changeJournal(
     { id: journal.id, _version: journal._version ?? 1 },
     { ...visibilityFields(choice, MainContext.get().awsUser), modified: getCurrentIsoDate() },
   );
-  if (choice === 'friends' && (await changed).success) await alert({ title: Strings.sharedWithFriends });
+  if (choice === 'friends') await alert({ title: Strings.sharedWithFriends });
 }

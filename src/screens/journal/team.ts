@@ -1,0 +1,52 @@
+import { groupsOf, moveToGroup } from '../../api/teams.ts';
+import { alert, chooseAction } from '../../components/alerts/questions.ts';
+import { Strings } from '../../i18n/index.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+import { IMAGES } from '../../theme/images.ts';
+import type { ShownJournal } from './shown.ts';
+
+interface TeamLink {
+  id: string;
+  teamId: string;
+  groupId?: string | null;
+}
+
+const makePrivate = (): Promise<'private' | undefined> =>
+  alert<'private'>({
+    title: Strings.makeJournalPrivateTitle,
+    message: Strings.makeJournalPrivateDesc,
+    cancelable: true,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.confirm, value: 'private' },
+    ],
+  });
+
+/** Has a journal belong to another sub-group of its team, or to all of it. */
+async function changeGroup({ id, teamId, groupId }: TeamLink): Promise<void> {
+  const groups = [{ id: teamId, groupName: Strings.noGroup }, ...(await groupsOf(teamId))];
+  const others = groups.filter((group) => group.id !== (groupId ?? teamId));
+  if (!others.length) return void alert({ title: Strings.noGroups });
+  const actions = others.map(({ id, groupName }) => ({ text: groupName ?? '', value: id }));
+  const chosen = await chooseAction({ title: Strings.selectGroup, actions });
+  if (chosen) void moveToGroup(id, chosen);
+}
+
+/** Asks what is to become of a journal that belongs to a team. While others write in it, it stays where they are. */
+export async function chooseForTeam(
+  journal: ShownJournal,
+  moments: readonly ShownMoment[],
+): Promise<'private' | undefined> {
+  const link = journal.narevoTeamStorybooks?.items.find(({ _deleted }) => !_deleted);
+  const moves = link?.narevoTeam?.enabledSubGroups && moments.every(({ userId }) => userId === journal.userId);
+  const choice = await chooseAction<'private' | 'group'>({
+    title: Strings.changeTo,
+    actions: [
+      { text: Strings.makePrivate, value: 'private', icon: IMAGES.lock_black },
+      ...(moves ? [{ text: Strings.changeJournalGroup, value: 'group' as const, icon: IMAGES.teams_outlined }] : []),
+    ],
+  });
+  if (choice === 'private') return makePrivate();
+  if (choice === 'group') await changeGroup(link as TeamLink);
+  return undefined;
+}
