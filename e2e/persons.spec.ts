@@ -1,18 +1,11 @@
-import { randomUUID } from 'node:crypto';
-
 import { expect, test, type APIRequestContext } from '@playwright/test';
 
 import { codeFor, signIn, signUp, type Account } from './account.ts';
 import { atHome, enterCode, field, fillLogIn, fillSignUp, logOut, newEmail, password, press, seen } from './forms.ts';
+import { create } from './records.ts';
 
-async function journal(request: APIRequestContext, { id: userId }: Account, name: string): Promise<string> {
-  const id = randomUUID();
-  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
-  const input = { id, name, userId, astate: 'private' };
-  const reply = await request.post('/graphql', { data: { query, variables: { input } } });
-  expect(await reply.json()).toMatchObject({ data: { createNarevoStorybook: { id } } });
-  return id;
-}
+const journal = (request: APIRequestContext, { id: userId }: Account, name: string) =>
+  create(request, 'Storybook', { name, userId, astate: 'private' });
 
 test('two people use one browser one after the other, each with two tabs', async ({
   page,

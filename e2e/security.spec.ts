@@ -16,6 +16,7 @@ import {
   says,
   seen,
 } from './forms.ts';
+import { create } from './records.ts';
 
 test.describe.configure({ timeout: 150_000 });
 
@@ -135,9 +136,7 @@ test('a second factor by text message, which can be switched off', async ({ page
 
 test('an account is deleted after a code, and comes back within 30 days', async ({ page }) => {
   const { id: userId, email } = await signUp(page.request, 'Cleo');
-  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
-  const input = { name: 'Worth coming back for', userId, astate: 'private' };
-  await page.request.post('/graphql', { data: { query, variables: { input } } });
+  await create(page.request, 'Storybook', { name: 'Worth coming back for', userId, astate: 'private' });
   await page.goto('/');
   await expect(seen(page, 'Worth coming back for')).toBeVisible();
 

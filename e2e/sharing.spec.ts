@@ -1,8 +1,7 @@
-import { randomUUID } from 'node:crypto';
-
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
+import { create } from './records.ts';
 
 test('a journal is shared with somebody who then writes in it, until it is taken back', async ({
   page,
@@ -11,10 +10,12 @@ test('a journal is shared with somebody who then writes in it, until it is taken
 }) => {
   test.slow();
   const willa = await signUp(page.request, 'Willa');
-  const id = randomUUID();
-  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
-  const input = { id, name: 'Letters', userId: willa.id, astate: 'private', privateStateType: 'private_onlyme' };
-  await page.request.post('/graphql', { data: { query, variables: { input } } });
+  const id = await create(page.request, 'Storybook', {
+    name: 'Letters',
+    userId: willa.id,
+    astate: 'private',
+    privateStateType: 'private_onlyme',
+  });
   const guest = await browser.newContext({ baseURL: baseURL!, viewport: { width: 414, height: 896 }, locale: 'en-US' });
   const otto = await signUp(guest.request, 'Otto');
   const people = async () => {
@@ -51,9 +52,7 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await his.reload();
   await expect(his.getByText('Dear Willa')).toHaveCount(0);
   await expect(his.getByRole('button', { name: 'Add Moment' })).toHaveCount(0);
-  const write = 'mutation ($input: CreateNarevoMomentInput!) { createNarevoMoment(input: $input) { id } }';
   const moment = { storybookId: id, userId: otto.id, title: 'Once more' };
-  const reply = await guest.request.post('/graphql', { data: { query: write, variables: { input: moment } } });
-  expect(await reply.json()).toMatchObject({ errors: [{ extensions: { code: 'notAllowed' } }] });
+  await expect(create(guest.request, 'Moment', moment)).rejects.toThrow('notAllowed');
   await guest.close();
 });

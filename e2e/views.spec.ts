@@ -1,0 +1,41 @@
+import { expect, test } from '@playwright/test';
+
+import { signUp } from './account.ts';
+import { create } from './records.ts';
+
+test('the second view of a journal turns its moments around, and changes and comments on them', async ({ page }) => {
+  const { id: userId } = await signUp(page.request, 'Vera');
+  const storybookId = await create(page.request, 'Storybook', { userId, name: 'Winter', astate: 'private' });
+  for (const [day, title] of ['First snow', 'The frozen lake', 'Thaw'].entries())
+    await create(page.request, 'Moment', {
+      storybookId,
+      userId,
+      title,
+      date: `2026-01-1${day}T08:00:00.000Z`,
+      published: true,
+    });
+
+  const titles = page.getByRole('article').getByRole('heading');
+  await page.goto(`/journals/${storybookId}/moments`);
+  await expect(titles).toHaveText(['Thaw', 'The frozen lake', 'First snow']);
+  await page.getByRole('button', { name: 'Arrange' }).click();
+  await expect(titles).toHaveText(['First snow', 'The frozen lake', 'Thaw']);
+
+  await page.getByRole('article', { name: 'Thaw' }).getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('The great thaw');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(titles).toHaveText(['First snow', 'The frozen lake', 'The great thaw']);
+
+  // Where there is room, the comments of every second moment open beside it.
+  await page.setViewportSize({ width: 1000, height: 900 });
+  const lake = page.getByRole('article', { name: 'The frozen lake' });
+  await lake.getByRole('link', { name: '0 Comments' }).click();
+  const talk = page.getByRole('dialog', { name: 'Comments' });
+  await talk.getByRole('textbox').fill('I fell in');
+  await talk.getByRole('button', { name: 'Post' }).click();
+  await talk.getByRole('button', { name: 'Close' }).click();
+  await expect(lake.getByRole('link', { name: '1 Comment' })).toBeVisible();
+
+  await page.goto(`/journals/${storybookId}`);
+  await expect(page.getByRole('article', { name: 'The great thaw' })).toBeVisible();
+});
