@@ -97,7 +97,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePictures(http);
   serveCrashes(http);
   serveAppNames(http, settings);
-  serveConfig(http, db, settings.publicUrl);
+  serveConfig(http, db, settings);
   servePublic(http, graphql, settings.publicUrl);
   await serveAccounts(http, db, accounts, sessions, settings);
   http.use(async (context, next) => {

@@ -32,6 +32,7 @@ export const variables = z
     WEB_DIR: z.string(),
     WORKERS: whole(1, 1000, 'a number of processes such as 4'),
     SEED: z.enum(['none', 'samples'], '"none" or "samples"'),
+    HOME_BANNER: z.enum(['templates', 'ebooks'], '"templates" or "ebooks"'),
     S3_BUCKET_URL: web('https://bucket.s3.example.org'),
     AWS_REGION: z.string(),
     AWS_ACCESS_KEY_ID: z.string(),
@@ -128,6 +129,8 @@ export function readSettings(env: Environment = process.env) {
     /** Processes that serve when there is much to do; the database needs the other half of the machine. */
     mostWorkers: data.WORKERS ?? Math.ceil(availableParallelism() / 2),
     samples: data.SEED !== 'none',
+    /** Where the banner above people's journals leads; without it there is none. */
+    homeBanner: data.HOME_BANNER,
     bucket:
       data.S3_BUCKET_URL === undefined
         ? undefined

@@ -37,6 +37,14 @@ async function account(login = newEmail()) {
   return { login, id: confirmed.user.username };
 }
 
+async function starsOf(userId: string): Promise<number | undefined> {
+  const [balance] = await server.db.query<{ starBalance: number }>(
+    'select "starBalance" from "NarevoUserRewardBalance" where "userId" = $1',
+    [userId],
+  );
+  return balance?.starBalance;
+}
+
 describe.each([
   ['an e-mail address', newEmail],
   ['a phone number', newPhone],
@@ -78,9 +86,7 @@ describe.each([
       isEmailVerified: !byPhone,
       isMobileVerified: byPhone,
     });
-    expect(
-      await server.db.query('select "starBalance" from "NarevoUserRewardBalance" where "userId" = $1', [id]),
-    ).toEqual([{ starBalance: 0 }]);
+    expect(await starsOf(id)).toBe(0);
     expect(
       await server.db.query('select "shareToUserID" as id from "NarevoStorybookSharesAndInvites" where "id" = $1', [
         login,
@@ -192,7 +198,7 @@ test('only who signed up with an address can confirm it, and a sign-up without c
   expect(phone.token).toBeTruthy();
 });
 
-test('an invitation is recorded with the confirmation, and lets in only whom it was sent to', async () => {
+test('an invitation earns both people their stars with the confirmation, and lets in only whom it was sent to', async () => {
   const owner = await server.person('Olga');
   const teamId = randomUUID();
   const join = async (invited: boolean) => {
@@ -221,10 +227,15 @@ test('an invitation is recorded with the confirmation, and lets in only whom it 
       'select 1 from "NarevoUserReferral" where "referToUserId" = $1 and "referFromUserId" = $2',
       [id, owner.id],
     );
-    return { referred: confirmed.invited, referrals: referrals.length, managers: managers.length, status };
+    const stars = await starsOf(id);
+    return { referred: confirmed.invited, referrals: referrals.length, managers: managers.length, status, stars };
   };
-  expect(await join(true)).toEqual({ referred: true, referrals: 1, managers: 1, status: 'joined' });
-  expect(await join(false)).toEqual({ referred: true, referrals: 1, managers: 0, status: 'pending' });
+  expect(await join(true)).toEqual({ referred: true, referrals: 1, managers: 1, status: 'joined', stars: 5 });
+  expect(await join(false)).toEqual({ referred: true, referrals: 1, managers: 0, status: 'pending', stars: 5 });
+  expect(await starsOf(owner.id)).toBe(10);
+  const query = `{ NarevoNotificationsByUser(userId: "${owner.id}") { items { callToAction targetUser { fullName } } } }`;
+  const told = { callToAction: 'referral_joined', targetUser: { fullName: 'Anna' } };
+  expect(await owner.graphql(query)).toEqual({ NarevoNotificationsByUser: { items: [told, told] } });
 });
 
 test('another address or number becomes one’s own once its code is entered, and signs in too', async () => {

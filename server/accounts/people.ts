@@ -2,7 +2,9 @@ import { randomUUID } from 'node:crypto';
 
 import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/subscriptions.ts';
+import { pushLater } from '../push.ts';
 import { tellOf, type Change, type Writing } from '../records/write.ts';
+import { enter } from '../stars.ts';
 import { openShare } from './tables.ts';
 
 /** An account, and what the record says under which others see the person. Both have one id. */
@@ -183,6 +185,34 @@ export interface Invitation {
   team?: unknown;
 }
 
+/** What an invitation earns each of the two, once the invited one has joined. */
+const starsForJoining = 5;
+
+async function reward(tx: Querier, inviter: string, id: string): Promise<Change[]> {
+  await enter(tx, inviter, starsForJoining, 'referral', id);
+  await enter(tx, id, starsForJoining, 'welcome', inviter);
+  const told = randomUUID();
+  await insert(tx, 'NarevoNotification', id, {
+    id: told,
+    userId: inviter,
+    narevoNotificationTargetUserId: id,
+    narevoNotificationTargetStorybookId: 'storyID',
+    atype: 'userprofile',
+    callToAction: 'referral_joined',
+    notificationParameters: '{}',
+    isRead: false,
+  });
+  await pushLater(tx, told);
+  const balances = await tx.query<{ id: string }>(
+    `select "id" from "NarevoUserRewardBalance" where "userId" in ($1, $2)`,
+    [inviter, id],
+  );
+  return [
+    { record: 'NarevoNotification', kind: 'create', key: told },
+    ...balances.map(({ id: key }): Change => ({ record: 'NarevoUserRewardBalance', kind: 'update', key })),
+  ];
+}
+
 /** Records who invited a new person, and lets them into the team that they were asked to join. Tells whether somebody had invited them. */
 export async function acceptInvitation(
   db: Database,
@@ -205,6 +235,7 @@ export async function acceptInvitation(
           referToUserSignedUp: true,
           referralMessage: '',
         });
+      if (referred) changes.push(...(await reward(tx, invitedBy, id)));
     }
     if (typeof team === 'string') {
       // The invitation has been accepted when the person manages the team, so both are written together.

@@ -6,6 +6,7 @@ import enStrings, { type TextKey } from '../../src/i18n/tables/en.ts';
 import type { Querier } from '../db/index.ts';
 import { originOf, type Http } from '../http.ts';
 import { ebookCategories } from '../seed/ebooks.ts';
+import type { Settings } from '../settings.ts';
 import { appBgImages } from './pictures.ts';
 
 /** The colours that a moment can have: the card in the light theme, in the dark one, and whether words on the light card are white. */
@@ -127,10 +128,18 @@ async function trial(db: Querier) {
   return { freeTrialStartDate: date(0), freeTrialEndDate: date(30) };
 }
 
-export function serveConfig(http: Http, db: Querier, publicUrl: string | undefined): void {
+/** The banner as apps know it: whether there is one, and "0" where it leads to the templates. */
+const banner = (to: Settings['homeBanner']) =>
+  to && { show_home_banner: 'true', home_banner_navigation: to === 'templates' ? '0' : '1' };
+
+export function serveConfig(
+  http: Http,
+  db: Querier,
+  { publicUrl, homeBanner }: Pick<Settings, 'publicUrl' | 'homeBanner'>,
+): void {
   let whole: Promise<object> | undefined;
   const make = async () => {
-    const config = { ...remoteConfig, teamStrings: await teamStrings(), ...(await trial(db)) };
+    const config = { ...remoteConfig, ...banner(homeBanner), teamStrings: await teamStrings(), ...(await trial(db)) };
     return { version: createHash('sha256').update(JSON.stringify(config)).digest('hex').slice(0, 12), ...config };
   };
   http.get('/v1/config', async (context) => {

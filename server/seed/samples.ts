@@ -19,6 +19,11 @@ export const firstSeen = () =>
     .map(({ cover }) => sampleFile(cover))
     .concat(Object.values(samplePeople).map(({ picture }) => sampleFile(picture)));
 
+/** What people choose, in turn. */
+const bindings = ['card', 'cover', 'card', 'book'];
+const reactions = ['like', 'love', 'like', 'wow', 'like', 'haha'];
+const inTurn = (list: readonly string[], turn: number) => list[turn % list.length];
+
 const personId = (id: SamplePersonId) => `sample-${id}`;
 
 /** The rich text of the lines: paragraphs, and lists of those that begin with a dash. */
@@ -61,7 +66,7 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
   const people = Object.keys(samplePeople) as SamplePersonId[];
   const readers = people.filter((id) => id !== 'studio');
 
-  const like = (by: SamplePersonId, time: Date, momentId: string, storybookId: string) =>
+  const like = (by: SamplePersonId, time: Date, momentId: string, storybookId: string, turn = 0) =>
     rows.NarevoLike.push(
       recordAt(time, {
         id: `${momentId === '-' ? storybookId : momentId}-${by}`,
@@ -70,7 +75,7 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
         momentId,
         storybookId,
         likeType: 'like',
-        reaction: 'like',
+        reaction: inTurn(reactions, turn),
         astate: 1,
       }),
     );
@@ -89,7 +94,7 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
         isPublic: astate === 'public',
         deleteFlag: false,
         commenting: 'true',
-        coverStyle: 'card',
+        coverStyle: astate === 'public' ? inTurn(bindings, rows.NarevoStorybook.length) : 'card',
         arrangement: '',
         aviews: 0,
         numberActiveMoments: 0,
@@ -147,7 +152,7 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
     if (astate === 'public')
       readers
         .filter((by, index) => by !== journal.by && (order + index) % 3 !== 0)
-        .forEach((by, index) => like(by, new Date(began.getTime() + (index + 1) * hour), '-', id));
+        .forEach((by, index) => like(by, new Date(began.getTime() + (index + 1) * hour), '-', id, order + index));
   };
 
   const templates = Object.entries(allTemplates);

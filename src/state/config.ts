@@ -44,10 +44,9 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   publicStoriesAllowed?: number;
   publicStorieMomentsAllowed?: number;
   leaderBoardReward?: unknown;
-  /** "true" shows a picture above one's journals, which leads to the templates ("0") or to the e-books. */
+  /** "true" shows a banner above one's journals, which leads to the templates ("0") or to the e-books. */
   show_home_banner?: string;
   home_banner_navigation?: string;
-  home_banner_images?: { light: string; dark: string };
   /** The newest app in the stores, and how people hear of it. */
   app_current_version?: string;
   force_update?: boolean;

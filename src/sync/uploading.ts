@@ -26,3 +26,6 @@ export async function followUpload<Result>(
 /** How far the upload of a file is; nothing while it isn't on its way. */
 export const useUploading = (name: string | null | undefined): number | undefined =>
   useStore(UploadingContext, (all) => all[name ?? '']);
+
+/** The file that is on its way. */
+export const useUploadingName = (): string | undefined => useStore(UploadingContext, (all) => Object.keys(all)[0]);

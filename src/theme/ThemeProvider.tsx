@@ -1,4 +1,6 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react';
+import { Appearance } from 'react-native';
+
 import { FONTS_AT_ONCE, loadFonts } from './fonts';
 import { dressPage } from './page';
 import { chooseTheme } from './store.ts';
@@ -18,6 +20,8 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   useLayoutEffect(() => {
     void chooseTheme();
     void (dressed ??= dress()).then(() => setReady(true));
+    const following = Appearance.addChangeListener(() => void chooseTheme());
+    return () => following.remove();
   }, []);
   return ready ? children : null;
 }

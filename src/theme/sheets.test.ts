@@ -40,6 +40,10 @@ const UNDER: Record<string, string> = {
   'Overlay.quietText': 'quiet',
   'Toasts.text1': 'toast',
   'Toasts.text2': 'toast',
+  'WelcomeBonus.title': '#7E65BF',
+  'WelcomeBonus.text': '#7E65BF',
+  'WelcomeBonus.laterText': '#7E65BF',
+  'WelcomeBonus.inviteText': 'invite',
   'WelcomeSwiper.bottomButtonText': 'bottomButton',
 };
 

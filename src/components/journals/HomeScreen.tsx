@@ -52,7 +52,7 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
           return index < atOnce ? card : <InTurn style={grid ? styles.smallBook : styles.largeBook}>{card}</InTurn>;
         }}
         columns={columns}
-        gap={styles.grid.gap}
+        gap={styles.grid.columnGap}
         empty={empty}
         placeholder={<StoryGridSkeleton columns={columns} grid={grid} />}
         header={
@@ -83,7 +83,10 @@ export function StoryGridSkeleton({ columns, grid = true }: { columns: number; g
   return (
     <View aria-hidden style={styles.waiting}>
       {Array.from({ length: columns * (grid ? 4 : 2) }, (_, at) => (
-        <View key={at} style={{ width: `${100 / columns}%`, paddingHorizontal: columns > 1 ? styles.grid.gap / 2 : 0 }}>
+        <View
+          key={at}
+          style={{ width: `${100 / columns}%`, paddingHorizontal: columns > 1 ? styles.grid.columnGap / 2 : 0 }}
+        >
           <Skeleton style={grid ? styles.smallBook : styles.largeBook} />
         </View>
       ))}

@@ -2,29 +2,16 @@ import { Image } from 'expo-image';
 import type { RefObject } from 'react';
 import { Text, View } from 'react-native';
 
-import { buildBranchIoLink } from '../../api/links.ts';
-import { shareText } from '../../device/share';
 import { fillText } from '../../i18n/fillText.ts';
-import { Strings, useStrings } from '../../i18n/index.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Sharing } from '../../theme/sheets/Sharing.ts';
-import { showFailure } from '../alerts/showFailure.ts';
 import { InviteCapsule } from '../buttons/Invite.tsx';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
-
-/** Sends a link that says who invites, which is how the stars for it find their way. */
-async function invite(): Promise<void> {
-  const { netState, awsUser } = MainContext.get();
-  const link = await buildBranchIoLink();
-  if (!link) return showFailure(netState === false ? 'offline' : 'server');
-  return shareText(
-    `${fillText(Strings.inviteMessage, { _name: awsUser?.fullName ?? '' })} ${link}`,
-    Strings.inviteJoinNarevo,
-  );
-}
+import { invite } from './invite.ts';
 
 /** Tells what an invitation earns, and sends one. */
 export function InviteEarn({ bottomSheet }: { bottomSheet: RefObject<SheetHandle | null> }) {
@@ -46,7 +33,10 @@ export function InviteEarn({ bottomSheet }: { bottomSheet: RefObject<SheetHandle
         <InviteCapsule
           title={texts.inviteNow}
           onPress={async () => {
-            await invite();
+            await invite(
+              fillText(texts.inviteMessage, { _name: MainContext.get().awsUser?.fullName ?? '' }),
+              texts.inviteJoinNarevo,
+            );
             bottomSheet.current?.close();
           }}
         />

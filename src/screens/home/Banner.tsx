@@ -1,31 +1,34 @@
 import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useConfig } from '../../state/config.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { HomeBanner } from '../../theme/sheets/MyStories.ts';
 import { useHomeTab } from './homeTab.ts';
 
-/** A picture that leads to the templates or the e-books, while the server's configuration has one. */
+/** Leads to the templates or the e-books, while the server's configuration says so. */
 export function Banner() {
   const texts = useStrings();
   const styles = useStyle(HomeBanner);
-  const { darkMode } = useTheme();
   const openTab = useHomeTab();
   const config = useConfig(({ configApi }) => configApi);
-  const picture = config?.home_banner_images?.[darkMode ? 'dark' : 'light'];
-  if (config?.show_home_banner !== 'true' || !picture) return null;
+  if (config?.show_home_banner !== 'true') return null;
   const toTemplates = config.home_banner_navigation === '0';
   return (
     <Touch
       role="link"
-      aria-label={toTemplates ? texts.templates : texts.createEbook}
       onPress={() => (toTemplates ? openTab('templates') : goTo('DashBoard', { screen: 'eBook' }))}
       style={styles.banner}
     >
-      <Image source={picture} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+      <View style={styles.words}>
+        <Text style={styles.title}>{toTemplates ? texts.selectTempStart : texts.shareWorldTitle}</Text>
+        <Text style={styles.place}>{toTemplates ? texts.templates : texts.createEbook}</Text>
+      </View>
+      <Image source={IMAGES.home_banner} accessibilityLabel="" contentFit="contain" style={styles.picture} />
     </Touch>
   );
 }

@@ -11,6 +11,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { NoJournals as looks } from '../../theme/sheets/MyStories.ts';
 import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
+import { MediaProgressor } from './MediaProgressor.tsx';
 
 /** One's own journals. */
 export default function MyStories() {
@@ -23,17 +24,20 @@ export default function MyStories() {
     openTab('public');
   };
   return (
-    <HomeScreen
-      list={list}
-      shelf="own"
-      header={<Banner />}
-      title={list.items.length ? texts.myjournals : ''}
-      empty={{
-        picture: wide ? 'create_story_iPad' : 'create_story_ios',
-        message: texts.noJournalLabel,
-        action: <NoJournals onSkip={skip} />,
-      }}
-    />
+    <>
+      <HomeScreen
+        list={list}
+        shelf="own"
+        header={<Banner />}
+        title={list.items.length ? texts.myjournals : ''}
+        empty={{
+          picture: wide ? 'create_story_iPad' : 'create_story_ios',
+          message: texts.noJournalLabel,
+          action: <NoJournals onSkip={skip} />,
+        }}
+      />
+      <MediaProgressor />
+    </>
   );
 }
 

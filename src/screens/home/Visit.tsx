@@ -1,11 +1,27 @@
+import { useIsFocused } from '@react-navigation/native';
+import { lazy, Suspense } from 'react';
+
+import { useLeavingApp } from '../../app/useLeavingApp.ts';
+import { useStory } from '../../state/story.ts';
 import { useAppUpdateFunction } from './useAppUpdateFunction.ts';
 import { useFetchNarevoStar } from './useFetchNarevoStar.ts';
-import { useLeavingApp } from '../../app/useLeavingApp.ts';
 
-/** What a visit begins with: a look for a newer app and for the person's stars. */
+const WelcomeBonusPopup = lazy(() => import('./WelcomeBonusPopup.tsx'));
+
+/** What a visit begins with: a look for a newer app and for the person's stars, and a greeting for who was invited. */
 export default function Visit() {
   useAppUpdateFunction();
   useFetchNarevoStar();
   useLeavingApp();
-  return null;
+  const welcome = useStory(({ welcomeBanner }) => welcomeBanner);
+  // The journal that the invitation was about may have been opened first.
+  const here = useIsFocused();
+  return (
+    welcome &&
+    here && (
+      <Suspense fallback={null}>
+        <WelcomeBonusPopup />
+      </Suspense>
+    )
+  );
 }

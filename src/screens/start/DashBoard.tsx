@@ -20,7 +20,7 @@ import { useUser } from '../../state/user.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
 import { TAB_BAR } from '../../theme/layout.ts';
 import { add } from '../../theme/pictures/glyphs.ts';
-import { filled, icon } from '../../theme/pictures/icon.ts';
+import { blended, filled, icon } from '../../theme/pictures/icon.ts';
 import Home from '../home/Home.tsx';
 import { followEbook } from './followEbook.ts';
 
@@ -35,6 +35,8 @@ const glyphs: Record<TabName, string> = {
   NotificationList: bell,
   Settings: settings,
 };
+
+const plus = blended(add, COLORS.gradientColor, COLORS.primaryColor);
 
 const grownUp: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'Chat', 'Settings'];
 const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', 'Settings'];
@@ -95,11 +97,7 @@ export default function DashBoard() {
               title: texts[tabs[name].title],
               tabBarIcon: ({ focused, color, size }) => (
                 <Image
-                  source={
-                    name !== 'Add' && focused
-                      ? filled(glyphs[name], color)
-                      : icon(glyphs[name], name === 'Add' ? theme.accent : color)
-                  }
+                  source={name === 'Add' ? plus : focused ? filled(glyphs[name], color) : icon(glyphs[name], color)}
                   accessibilityLabel=""
                   style={{ width: size, height: size }}
                 />

@@ -36,6 +36,7 @@ import nobody from '../../assets/scenes/nobody.svg';
 import offline from '../../assets/scenes/offline.svg';
 import room from '../../assets/scenes/room.svg';
 import saving from '../../assets/scenes/saving.svg';
+import shelf from '../../assets/scenes/shelf.svg';
 import sparkles from '../../assets/scenes/sparkles.svg';
 import spill from '../../assets/scenes/spill.svg';
 import splash from '../../assets/splash.svg';
@@ -130,6 +131,7 @@ export const DRAWINGS = {
   coverPreview: looksCover,
   coverPreviewDark: looksCoverDark,
   emptyCover: looksPage,
+  home_banner: shelf,
   lightChatBg: chatLight,
   darkChatBg: chatDark,
 };

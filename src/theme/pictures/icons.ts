@@ -73,6 +73,7 @@ import reply from 'lucide-static/dist/esm/icons/reply.mjs';
 import rotateCw from 'lucide-static/dist/esm/icons/rotate-cw.mjs';
 import scanFace from 'lucide-static/dist/esm/icons/scan-face.mjs';
 import scanText from 'lucide-static/dist/esm/icons/scan-text.mjs';
+import rows from 'lucide-static/dist/esm/icons/rows-2.mjs';
 import scrollText from 'lucide-static/dist/esm/icons/scroll-text.mjs';
 import search from 'lucide-static/dist/esm/icons/search.mjs';
 import sendHorizontal from 'lucide-static/dist/esm/icons/send-horizontal.mjs';
@@ -140,7 +141,7 @@ export const ICONS = {
   searchIcon: icon(search, GREY),
   notificationIcon: icon(bell, GREY),
   cardGrid: icon(layoutGrid, GREY),
-  cardFrame: icon(square, GREY),
+  cardFrame: icon(rows, GREY),
   MoreIcon: icon(ellipsis, GREY),
   dark_dots: icon(ellipsisVertical, INK),
   light_dots: icon(ellipsisVertical, WHITE),

@@ -40,7 +40,7 @@ const BOOKS: Record<CoverStyle, Record<BookSize, Measures>> = {
 };
 
 /** Room for the likes, whether or not there are any. */
-export const below = 40;
+export const below = 48;
 
 /** How high a book stands in this window. Where a phone lies on its side, it keeps room for its words. */
 export function bookHeight(size: BookSize, { height, wide, landscape }: Pick<Look, 'height' | 'wide' | 'landscape'>) {
@@ -178,5 +178,5 @@ export const StoryCard = sheet(({ dark, theme }) => ({
   blank: { ...centred, overflow: 'hidden', backgroundColor: dark ? '#15303C' : COLORS.bgImgPlaceholderColor },
   drawing: { width: '90%', height: '90%' },
   photo: { backgroundColor: theme.line },
-  below: { height: below, justifyContent: 'center' },
+  below: { height: below, paddingBottom: 10, justifyContent: 'center' },
 }));

@@ -8,8 +8,8 @@ export const StoryGrid = sheet((look) => {
   /** A book that hasn't been drawn yet. */
   const book = { borderRadius: RADIUS.book, marginBottom: below, backgroundColor: theme.book };
   return {
-    heading: { ...words.title, paddingTop: SPACE.l, paddingBottom: SPACE.m },
-    grid: { gap: wide ? SPACE.l : 14, paddingBottom: SPACE.edge },
+    heading: { ...words.title, paddingTop: SPACE.l, paddingBottom: SPACE.l },
+    grid: { columnGap: wide ? SPACE.l : 14, paddingBottom: SPACE.edge },
     /** Large books on a phone leave a margin at both sides. */
     list: { paddingBottom: SPACE.edge, ...(!wide && { paddingHorizontal: width / 10.8 }) },
     /** A book with what stands below it. */
