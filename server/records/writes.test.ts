@@ -208,11 +208,15 @@ describe('a write', () => {
 });
 
 describe('journals', () => {
-  it('count their moments, however many come at once', async () => {
+  it('count their moments, however many come at once, and have changed with the last of them', async () => {
     const ids = Array.from({ length: 20 }, (_, at) => `m${at}`);
     await Promise.all(ids.map((id) => done(ann, 'Create', 'NarevoMoment', { id, userId: ann.id, storybookId: 'j' })));
     await Promise.all(ids.slice(5).map((id) => done(ann, 'Delete', 'NarevoMoment', { id })));
-    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ numberActiveMoments: 6 });
+    const newest = (await Promise.all(ids.map((id) => stored('NarevoMoment', id))))
+      .map((moment) => String(moment['createdAt']))
+      .toSorted()
+      .at(-1);
+    expect(await stored('NarevoStorybook', 'j')).toMatchObject({ numberActiveMoments: 6, modified: newest });
   });
 
   it('count a view for whoever reads them, whatever number is sent', async () => {
