@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 
-import { signUp } from './account.ts';
-import { answer, field, press } from './forms.ts';
+import { codeFor, signIn, signUp } from './account.ts';
+import { answer, field, login, newEmail, press } from './forms.ts';
 
 test('somebody changes their name and birthday, and what lies behind their journals', async ({ page }) => {
   await signUp(page.request, 'Willa');
@@ -26,6 +26,26 @@ test('somebody changes their name and birthday, and what lies behind their journ
 
   await page.goto('/settings/profile');
   await expect(page.locator('input[type=date]')).toHaveValue('1988-03-14');
+});
+
+test('a new address takes the place of the old one once its code has come back', async ({ page }) => {
+  const before = await signUp(page.request, 'Willa');
+  await page.goto('/settings/profile');
+  await field(page, 'Full Name').fill('Willa Fernsby');
+  await press(page, 'Change email or phone');
+  const address = newEmail('willa');
+  await login(page).fill(before.email);
+  await press(page, 'Continue');
+  await answer(page, 'OK');
+  await login(page).fill(address);
+  await press(page, 'Continue');
+  await field(page, 'Enter code').fill(await codeFor(page.request, address));
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Email')).toHaveValue(address);
+  await expect(field(page, 'Full Name')).toHaveValue('Willa Fernsby');
+
+  await page.context().clearCookies();
+  await signIn(page.request, { ...before, email: address });
 });
 
 test('signing out asks first', async ({ page }) => {

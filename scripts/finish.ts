@@ -47,7 +47,9 @@ export async function finish(folder: string): Promise<void> {
   const scripts = [...read('/index.html').matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
   const fonts = files.filter((file) => /Regular\/|SemiBold\/|700Bold\//.test(file) && file.endsWith('.ttf'));
   const start = [...new Set(['/index.html', ...scripts, ...home, ...landing, ...fonts])];
-  const rest = files.filter((file) => !start.includes(file) && statSync(path.join(folder, file)).size < 500_000);
+  // The pictures of the editing tips are large, and seen once.
+  const isLater = (file: string) => !file.includes('/tips/') && statSync(path.join(folder, file)).size < 500_000;
+  const rest = files.filter((file) => !start.includes(file) && isLater(file));
   const version = createHash('sha256');
   for (const file of [...start, ...rest]) version.update(file).update(readFileSync(path.join(folder, file)));
   const screens = [...Object.values(routes), ...Object.values(tabs), { address: '/l' }].map(

@@ -242,6 +242,11 @@ test('another address or number becomes one’s own once its code is entered, an
   const { login, id } = await account();
   const [number, taken] = [newPhone(), await account(newPhone())];
   await accounts.signIn(login, password);
+  await server.db.query(`update "AccountSession" set "createdAt" = now() - interval '1 hour' where "userId" = $1`, [
+    id,
+  ]);
+  expect(await reason(accounts.changeContact(number))).toBe('proofNeeded');
+  await accounts.signIn(login, password);
   expect(await reason(accounts.changeContact(taken.login))).toBe('exists');
   expect(await reason(accounts.changeContact(number))).toBe('ok');
   expect(await reason(accounts.confirmContact(number, 'xxxxxx'))).toBe('codeWrong');

@@ -17,7 +17,6 @@ import {
 } from './people.ts';
 import { isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
-import { factorOf } from './secondFactor.ts';
 
 interface Endpoint {
   /** How often one network address may use it in a minute; as often as it likes when not given. */
@@ -130,10 +129,10 @@ export function checks({ db, addresses, whoIs }: Parts) {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       if (person) await dropUnconfirmed(db, person.email);
     }
-    // Whoever gets the codes of a second factor can take an account over.
+    // Whoever gets the codes of an account can take it over.
     if (path === '/email-otp/request-email-change') {
       const own = await whoIs(ctx.headers);
-      if (own && !isProved(own.session) && (await factorOf(db, own.user.id)) !== 'NOMFA') throw refuse('PROOF_NEEDED');
+      if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
     }
     // So can whoever adds a key of their own.
     if (path === '/passkey/generate-register-options') {

@@ -139,6 +139,9 @@ export const routes = {
   EditProfile: route('/settings/profile', 'editProfile', {
     screen: () => import('../screens/settings/EditProfile.tsx'),
   }),
+  ChangeContact: route('/settings/contact', 'changeContact', {
+    screen: () => import('../screens/auth/ChangeContact.tsx'),
+  }),
   CreateJournal: route('/new-journal', 'newJournal', {
     screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
   }),

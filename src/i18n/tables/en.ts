@@ -807,6 +807,10 @@ const enStrings = {
 
   // Settings and profile
   editProfile: 'My Profile',
+  changeContact: 'Change email or phone',
+  changeContactNote:
+    'A new email address takes the place of the old one, and a new phone number too. We send it a code first.',
+  contactChanged: 'From now on you can log in with it.',
   email: 'Email',
   phone: 'Phone',
   aboutMe: 'About Me',

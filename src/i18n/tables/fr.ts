@@ -386,7 +386,7 @@ const frStrings: Partial<Texts> = {
   // Making a journal
   selectCategory: 'Choisir une catégorie',
   storyTitlePlaceholder: 'Ajoutez le titre de votre journal *',
-  titleExample: 'exemple : _',
+  titleExample: 'exemple : _',
   update: 'Enregistrer',
   max2: '2 max.',
   next: 'Suivant',
@@ -809,6 +809,10 @@ const frStrings: Partial<Texts> = {
 
   // Settings and profile
   editProfile: 'Mon profil',
+  changeContact: 'Changer d’e-mail ou de téléphone',
+  changeContactNote:
+    'Une nouvelle adresse e-mail remplace l’ancienne, un nouveau numéro aussi. Nous y envoyons d’abord un code.',
+  contactChanged: 'Vous pouvez désormais l’utiliser pour vous connecter.',
   email: 'E-mail',
   phone: 'Téléphone',
   aboutMe: 'À propos de moi',

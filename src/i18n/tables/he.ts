@@ -786,6 +786,9 @@ const heStrings: Partial<Texts> = {
 
   // Settings and profile
   editProfile: 'הפרופיל שלי',
+  changeContact: 'שינוי דוא״ל או טלפון',
+  changeContactNote: 'כתובת דוא״ל חדשה מחליפה את הקודמת, וכך גם מספר טלפון חדש. קודם נשלח אליהם קוד.',
+  contactChanged: 'מעכשיו אפשר להתחבר באמצעותם.',
   email: 'מייל',
   phone: 'טלפון',
   aboutMe: 'קצת עליי',

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { refreshSession } from '../../app/session.ts';
 import { confirmSms, setUpSms } from '../../cloud/accountsSecurity.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
@@ -13,12 +12,9 @@ import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { SecondFactor } from '../../theme/sheets/SecondFactor.ts';
 import { CountryPicker } from './CountryPicker.tsx';
-import { online, proved } from './entering.ts';
-import { explain, type FieldError } from './explain.ts';
 import { finishSetUp } from './finishSetUp.ts';
-import { OtpModal } from './Otp.tsx';
 import { loginIn, pickCountry, usualCountry, type TypedLogin } from './typedLogin.ts';
-import { useSending } from './useSending.ts';
+import { useContactCode } from './useContactCode.tsx';
 
 /** Has the codes for signing in come by text message. The number before stays good until the new one is confirmed. */
 export default function MfaSms() {
@@ -29,37 +25,16 @@ export default function MfaSms() {
     onFile ? undefined : { text: '', country: usualCountry() },
   );
   const [wrongNumber, setWrongNumber] = useState(false);
-  /** The number that a code is on its way to. */
-  const [asked, setAsked] = useState('');
-  const [open, setOpen] = useState(false);
-  const [code, setCode] = useState('');
-  const [wrong, setWrong] = useState<FieldError>();
-  const [sending, send] = useSending();
-
-  const enter = (digits: string) => {
-    setCode(digits);
-    setWrong(undefined);
-  };
-  const sendCodeSms = async (number: string) => {
-    enter('');
-    const answer = await send(() => proved(() => setUpSms(number)));
-    if (!answer) return;
-    if (!answer.ok) return void (await explain(answer, { doing: 'number' }));
-    setAsked(number);
-    setOpen(true);
-  };
+  const { ask, asking, sheet } = useContactCode({
+    doing: 'number',
+    request: setUpSms,
+    confirm: (_, code) => confirmSms(code),
+    done: finishSetUp,
+  });
   const submit = () => {
     const number = typed && loginIn(typed);
     setWrongNumber(!number);
-    return number && sendCodeSms(number);
-  };
-  const onPressSmsVerify = async () => {
-    const answer = await send(() => online(() => confirmSms(code)));
-    if (!answer) return;
-    if (!answer.ok) return setWrong(await explain(answer, { doing: 'code' }));
-    setOpen(false);
-    void refreshSession();
-    await finishSetUp(answer);
+    return number && ask(number);
   };
 
   return (
@@ -97,7 +72,7 @@ export default function MfaSms() {
               customStyle={styles.button}
               borderRadius={30}
               disabled={!typed.text.trim()}
-              isLoading={sending && !open}
+              isLoading={asking}
               onPress={submit}
             />
           </>
@@ -117,17 +92,7 @@ export default function MfaSms() {
           </View>
         )}
       </View>
-      <OtpModal
-        visible={open}
-        loading={sending}
-        code={code}
-        setCode={enter}
-        username={asked}
-        error={wrong && texts[wrong.text]}
-        onHandleResendOtp={() => sendCodeSms(asked)}
-        onHandleContinue={onPressSmsVerify}
-        closeModal={() => setOpen(false)}
-      />
+      {sheet}
     </Screen>
   );
 }

@@ -6,7 +6,7 @@ import { failureTexts } from '../../i18n/failures.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
 /** What somebody was about when they were refused. */
-export type Doing = 'login' | 'signup' | 'forgot' | 'code' | 'password' | 'device' | 'deletion' | 'number';
+export type Doing = 'login' | 'signup' | 'forgot' | 'code' | 'password' | 'device' | 'deletion' | 'number' | 'contact';
 
 /** What the forms offer as the way on. */
 export type Step =
@@ -79,6 +79,7 @@ const during: Partial<Record<Doing, Partial<Record<Reason, Advice>>>> = {
   forgot: { offline: { title: 'NoInternetConnection', text: 'NoInternetForgotAction' } },
   // Whose number it is, is nobody's business here.
   number: { exists: { title: 'verificationFailed', text: 'enterValidPhone' } },
+  contact: { exists: { title: 'userAlreadyRegistered' } },
   deletion: { server: { text: 'deleteAccountError' } },
   code: { wrongPassword: { text: 'wrongPassword', field: 'password' } },
   // The code was typed one page before the password that it goes with.

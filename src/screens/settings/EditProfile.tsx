@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
 import calendar from 'lucide-static/dist/esm/icons/calendar.mjs';
-import lock from 'lucide-static/dist/esm/icons/lock.mjs';
 import { useState } from 'react';
 import { View } from 'react-native';
 
 import { chooseAction } from '../../components/alerts/questions.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { showToast } from '../../components/alerts/toast.ts';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { DateTimeButton } from '../../components/dates/DateTimeButton';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
@@ -15,8 +15,10 @@ import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { imageFromCamera, singleImagepicker, type PickedMedia } from '../../device/pick.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { EditProfile as looks } from '../../theme/sheets/SettingScreen.ts';
 import { OwnPicture } from './OwnPicture.tsx';
@@ -33,7 +35,7 @@ async function choosePicture(then: (picked: PickedMedia) => void): Promise<void>
   choose?.(then, true);
 }
 
-/** One's own name, picture, birthday and a few words. What somebody signs in with can be seen, but not changed here. */
+/** One's own name, picture, birthday and a few words. What they sign in with has a page of its own. */
 export default function EditProfile() {
   const texts = useStrings();
   const styles = useStyle(looks);
@@ -46,8 +48,10 @@ export default function EditProfile() {
   const [saving, setSaving] = useState(false);
   const { fullName, aboutMe, dateBirth } = { ...profileOf(person), ...typed };
   const type = (field: keyof Profile) => (text: string) => setTyped((before) => ({ ...before, [field]: text }));
-  const byPhone = Boolean(person?.isMobileVerified && account?.phone_number);
-  const contact = byPhone ? account?.phone_number : account?.email;
+  const contacts = [
+    { label: texts.email, value: account?.email },
+    { label: texts.phone, value: account?.phone_number },
+  ];
 
   const save = async () => {
     setSaving(true);
@@ -85,12 +89,24 @@ export default function EditProfile() {
           autoComplete="name"
           maxLength={200}
         />
-        <NarevoTextField
-          label={byPhone ? texts.phone : texts.email}
-          value={contact ?? ''}
-          editable={false}
-          end={<Image source={icon(lock, faint)} accessibilityLabel="" style={styles.mark} />}
-        />
+        {contacts.map(
+          ({ label, value }) =>
+            value && (
+              <NarevoTextField
+                key={label}
+                label={label}
+                value={value}
+                editable={false}
+                end={
+                  <IconButton
+                    icon={IMAGES.edit_blue}
+                    label={texts.changeContact}
+                    onPress={() => goTo('ChangeContact')}
+                  />
+                }
+              />
+            ),
+        )}
         <NarevoTextField
           multiline
           numberOfLines={3}
