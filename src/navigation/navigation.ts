@@ -52,6 +52,11 @@ export function replaceWith<Name extends RouteName>(name: Name, ...[params]: Giv
   navigation.dispatch(StackActions.replace(name, params));
 }
 
+/** Leaves so many pages, the upper ones first. */
+export function closePages(count: number): void {
+  if (count > 0) navigation.dispatch(StackActions.pop(count));
+}
+
 /** Back to a page that is open below; where there is none, it takes the place of this one. */
 export const backTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void =>
   navigation.dispatch(StackActions.popTo(name, params));

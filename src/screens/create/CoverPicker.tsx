@@ -28,18 +28,26 @@ interface Props {
   onPick: (cover: Asked) => void;
 }
 
-/** A journal's cover: from the camera or the library, cut as the person likes. */
-export function CoverPicker({ journal, fields: { files, uncovered }, onPick }: Props) {
-  const styles = useStyle(JournalForm);
-  const texts = useStrings();
+/** The picture that is a journal's cover just now, and what takes another one or none. */
+export function useCover({ journal, fields: { files, uncovered }, onPick }: Props) {
   const [picked] = files;
   const waiting = useKeptFile(journal?.waiting);
   const { largeImage, mediumImage } = journal?.signedImage ?? {};
   // Without a cover of its own, a journal shows its first photo.
   const stored =
     (journal?.filename || journal?.waiting) && !uncovered ? (waiting ?? largeImage ?? mediumImage) : undefined;
-  const shown = picked?.path ?? stored;
-  const take = ({ path, objectName }: PickedMedia) => onPick({ files: [{ path, objectName }], uncovered: false });
+  return {
+    shown: picked?.path ?? stored,
+    take: ({ path, objectName }: PickedMedia) => onPick({ files: [{ path, objectName }], uncovered: false }),
+    remove: () => onPick({ files: [], uncovered: true }),
+  };
+}
+
+/** A journal's cover: from the camera or the library, cut as the person likes. */
+export function CoverPicker(props: Props) {
+  const styles = useStyle(JournalForm);
+  const texts = useStrings();
+  const { shown, take, remove } = useCover(props);
   const ask = async () => {
     const from = await chooseAction({
       title: texts.action,
@@ -64,7 +72,7 @@ export function CoverPicker({ journal, fields: { files, uncovered }, onPick }: P
         icon={IMAGES.delete_bg}
         size={27}
         label={`${texts.delete}: ${texts.cover}`}
-        onPress={() => onPick({ files: [], uncovered: true })}
+        onPress={remove}
         style={styles.remove}
       />
       <View style={styles.tools}>

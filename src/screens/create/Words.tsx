@@ -21,25 +21,39 @@ const longest = 45;
 
 /** A journal's cover, and its title beside it. */
 export function CoverAndTitle({ journal, example, fields, onChange }: Props) {
+  const styles = useStyle(JournalForm);
+  return (
+    <View style={[styles.block, styles.beginning]}>
+      <CoverPicker journal={journal} fields={fields} onPick={onChange} />
+      <Title value={fields.title} example={example} onChange={onChange} begin={!journal} />
+    </View>
+  );
+}
+
+interface TitleProps extends Pick<Props, 'example'> {
+  value: string;
+  onChange: (changes: { title: string }) => void;
+  /** Puts the caret into it. */
+  begin: boolean;
+}
+
+export function Title({ value, example, onChange, begin }: TitleProps) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
   const { faint } = useTheme();
   const shown = example && example.length > longest ? `${example.slice(0, longest - 3)}...` : example;
   return (
-    <View style={[styles.block, styles.beginning]}>
-      <CoverPicker journal={journal} fields={fields} onPick={onChange} />
-      <TextInput
-        aria-label={texts.title}
-        placeholder={shown ? fillText(texts.titleExample, { _: shown }) : texts.storyTitlePlaceholder}
-        placeholderTextColor={faint}
-        value={fields.title}
-        onChangeText={(title) => onChange({ title })}
-        autoFocus={!journal}
-        multiline
-        maxLength={200}
-        style={styles.title}
-      />
-    </View>
+    <TextInput
+      aria-label={texts.title}
+      placeholder={shown ? fillText(texts.titleExample, { _: shown }) : texts.storyTitlePlaceholder}
+      placeholderTextColor={faint}
+      value={value}
+      onChangeText={(title) => onChange({ title })}
+      autoFocus={begin}
+      multiline
+      maxLength={200}
+      style={styles.title}
+    />
   );
 }
 

@@ -14,7 +14,7 @@ import { showToast } from '../../components/alerts/toast.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { Strings } from '../../i18n/index.ts';
-import { replaceWith, useParams } from '../../navigation/navigation.ts';
+import { closePages, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { MainContext, useMain } from '../../state/main.ts';
 import { useDraft } from '../../sync/drafts.ts';
 
@@ -27,9 +27,9 @@ function tellSaved(): void {
 
 /**
  * The questions about a journal, and what saving the answers does. Without a journal a new one is made; `template` is
- * one to begin with, as far as this device has read it.
+ * one to begin with, as far as this device has read it. The questions may stand on several `pages`, one above the other.
  */
-export function useJournalForm(journal?: JournalHere, template?: Source | 'partly') {
+export function useJournalForm(journal?: JournalHere, template?: Source | 'partly', pages = 1) {
   const { from, isEnableAiPrompt } = useParams('CreateJournalTabletContainer');
   const person = useMain(({ awsUser }) => awsUser);
   const isChild = person?.acccountType === 'child';
@@ -60,9 +60,18 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     const saved = await write();
     if (!saved.success) return showFailure(saved.error);
     settle();
+    closePages(pages - 1);
     if (saved.data) replaceWith('NewStoryDetailsContainer', { storyId: saved.data, created: true });
     else goBack();
     tellSaved();
   };
-  return { ...draft, teams, team, groups, groupId, isChild, save, maySave: Boolean(form.title.trim() && person) };
+  const forTeam = fields.visibility === 'team' || isChild;
+  const maySave = Boolean(form.title.trim() && person);
+  return { ...draft, teams, team, groups, groupId, isChild, forTeam, save, maySave };
 }
+
+export type JournalAnswers = ReturnType<typeof useJournalForm>;
+
+/** Whether saving makes another journal; writers of templates see theirs as new ones, too. */
+export const isNewJournal = (journal?: JournalHere, template?: Source | 'partly'): boolean =>
+  !journal || template !== undefined || journal.astate.endsWith('template');

@@ -1,0 +1,141 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import { mostCategories, toggleCategory } from '../../api/journalForm.ts';
+import { binJournal, type JournalHere } from '../../api/journals.ts';
+import { useList } from '../../api/read.ts';
+import { askToDelete } from '../../components/alerts/askToDelete.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
+import { PaperSwitch } from '../../components/forms/Switches.tsx';
+import type { Category } from '../../graphql/records.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { JournalForm } from '../../theme/sheets/JournalForm.ts';
+import { StoryStateSelector } from './StoryStateSelector.tsx';
+import { TeamSelection } from './TeamSelection.tsx';
+import type { JournalAnswers } from './useJournalForm.ts';
+
+interface Props {
+  journal: JournalHere | undefined;
+  form: JournalAnswers;
+}
+
+/** Who can see the journal; for a new one of a team also which team, and which of its sub-groups. */
+export function Readers({ journal, form }: Props) {
+  const { fields, change, teams, team, groups, groupId, isChild, forTeam } = form;
+  const offered = journal ? (['private', 'friends', 'public'] as const) : (['private', 'friends'] as const);
+  return (
+    <>
+      {!isChild && (
+        <StoryStateSelector
+          permission={fields.visibility}
+          setPermission={(visibility) => change({ visibility })}
+          offered={journal || !team ? offered : [...offered, 'team']}
+        />
+      )}
+      {!journal && forTeam && team && (
+        <TeamSelection
+          teams={teams}
+          team={team}
+          groups={groups}
+          groupId={groupId}
+          isChild={isChild}
+          onChange={change}
+        />
+      )}
+    </>
+  );
+}
+
+/** Whether the assistant may suggest what to write about. */
+export function Prompts({ form: { fields, change } }: Pick<Props, 'form'>) {
+  const { allowPromptSuggestion } = useStrings();
+  return (
+    <Switched
+      question={allowPromptSuggestion}
+      value={fields.allowAIPrompts}
+      onChange={(allowAIPrompts) => change({ allowAIPrompts })}
+    />
+  );
+}
+
+/** Whether the members of a team add moments without asking; only where they all see its journals. */
+export function Contributions({ form: { fields, change, team, forTeam } }: Pick<Props, 'form'>) {
+  const { allowContribution } = useStrings();
+  if (!forTeam || team?.teamMemberVisibility !== 'visible_all') return null;
+  return (
+    <Switched
+      question={allowContribution}
+      value={fields.openToMembers}
+      onChange={(openToMembers) => change({ openToMembers })}
+    />
+  );
+}
+
+/** The categories that journals can have. */
+export const useCategories = (): Category[] =>
+  useList('listNarevoCategorys', { limit: 500 }).items.filter(({ isActive }) => isActive);
+
+interface CategoriesProps {
+  categories: readonly Category[];
+  /** The ids of the chosen ones. */
+  chosen: readonly string[];
+  onChoose: (turn: (chosen: readonly string[]) => readonly string[]) => void;
+}
+
+/** Categories to choose from. Once there are enough, the others step back. */
+export function Categories({ categories, chosen, onChoose }: CategoriesProps) {
+  const styles = useStyle(JournalForm);
+  return (
+    <View style={styles.chips}>
+      {categories.map(({ id, categoryName }) => (
+        <ItemCapsule
+          key={id}
+          title={categoryName ?? ''}
+          isSelected={chosen.includes(id)}
+          disabled={chosen.length >= mostCategories}
+          onPress={() => onChoose((all) => toggleCategory(all, id))}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** Moves a journal to the bin, after asking. */
+export function DeleteJournal({ journal, onDelete }: { journal: JournalHere; onDelete: () => void }) {
+  const texts = useStrings();
+  const styles = useStyle(JournalForm);
+  if (!journal.may?.delete) return null;
+  const remove = async () => {
+    if (!(await askToDelete(texts.deleteJournal, texts.doYouWantToDeleteJournal))) return;
+    onDelete();
+    void binJournal({ id: journal.id, _version: journal._version });
+    goTo('DashBoard');
+  };
+  return (
+    <Touch onPress={remove} style={styles.delete}>
+      <Image source={IMAGES.delete_orange} accessibilityLabel="" style={styles.tick} />
+      <Text style={styles.deleteText}>{texts.deleteJournal}</Text>
+    </Touch>
+  );
+}
+
+interface SwitchedProps {
+  question: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+}
+
+/** A question that is answered by yes or no. */
+function Switched({ question, value, onChange }: SwitchedProps) {
+  const styles = useStyle(JournalForm);
+  return (
+    <View style={[styles.block, styles.question]}>
+      <Text style={[styles.caption, styles.asked]}>{question}</Text>
+      <PaperSwitch label={question} value={value} onValueChange={onChange} />
+    </View>
+  );
+}
