@@ -3,7 +3,9 @@ import { useEffect, useState } from 'react';
 import { serverUrl } from '../app/config.ts';
 import type { ItemOf } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
+import { useUser } from '../state/user.ts';
 import { writes } from '../sync/writes.ts';
+import { getCurrentIsoDate } from './dates.ts';
 import { fromAPIProduction } from './documents.ts';
 import type { BookRecord } from './journalLists.ts';
 import { randomId } from './ids.ts';
@@ -36,16 +38,29 @@ const seen = ({ may, deleteFlag, _deleted }: BookRecord) => may?.read === true &
 export const useJournalsOf = (userId: string): Listed<BookRecord> =>
   useList('narevoStorybookUserModified', { userId, sortDirection: 'DESC', limit: 25 }, seen);
 
-/** Neither sees the other's journals any more, nor can they write to each other. */
-export function useBlock(): (userId: string) => Promise<ApiResult> {
+export interface Block {
+  blocked: boolean;
+  /** Blocks them, or no longer. */
+  toggle: () => Promise<ApiResult>;
+}
+
+/** Whether the signed-in person has blocked somebody: neither sees the other's journals then, nor can they write. */
+export function useBlock(userId: string): Block {
   const me = useMain(({ awsUser }) => awsUser?.id);
-  return (userId) =>
-    me
-      ? writes.enqueueOptimisticMutation({
-          mutationName: 'createNarevoBlockedUser',
-          variables: { id: randomId(), blockedByUserId: me, blockedUserId: userId, blockType: 'global' },
-        })
-      : Promise.resolve(_formatData(false, 'notSignedIn'));
+  const block = useUser(({ blockedUsers }) => blockedUsers.find(({ blockedUserId }) => blockedUserId === userId));
+  const toggle = (): Promise<ApiResult> => {
+    if (!me) return Promise.resolve(_formatData(false, 'notSignedIn'));
+    if (block?.id)
+      return writes.enqueueOptimisticMutation({
+        mutationName: 'updateNarevoBlockedUser',
+        variables: { id: block.id, _version: block._version ?? 1, unblockedDate: getCurrentIsoDate() },
+      });
+    return writes.enqueueOptimisticMutation({
+      mutationName: 'createNarevoBlockedUser',
+      variables: { id: randomId(), blockedByUserId: me, blockedUserId: userId, blockType: 'global' },
+    });
+  };
+  return { blocked: Boolean(block), toggle };
 }
 
 export type FoundPerson = ItemOf<'searchUsers'>;

@@ -3,7 +3,7 @@ import { trackPageView } from '../cloud/reports.ts';
 import { watchAddresses } from '../device/links';
 import { watchNetwork } from '../device/network';
 import { followOtherPages, hearOtherPages } from '../device/otherPages';
-import { watchPressedMessages } from '../device/push';
+import { watchArrivingMessages, watchPressedMessages } from '../device/push';
 import { watchShares } from '../device/shares';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
@@ -31,11 +31,15 @@ function connection(connected: boolean | null): void {
 }
 
 /** Takes in what reaches the app from outside, for as long as it runs. Gives what ends that. */
+const countAgain = () =>
+  mainReducer({ type: 'SET_UNREAD_NOTIFICATION', payload: !MainContext.get().unReadNotification });
+
 export function startIntake(): () => void {
   const stops = [
     followArrivals(),
     watchAddresses(receiveAddress),
     watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
+    watchArrivingMessages(countAgain),
     watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
     watchNetwork(connection),
     startReminding(),

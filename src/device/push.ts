@@ -8,6 +8,12 @@ Notifications.setNotificationHandler({
     Promise.resolve({ shouldShowBanner: true, shouldShowList: true, shouldPlaySound: false, shouldSetBadge: true }),
 });
 
+/** Tells when a message arrives while the app is in use. Gives what ends that. */
+export function watchArrivingMessages(tell: () => void): () => void {
+  const subscription = Notifications.addNotificationReceivedListener(tell);
+  return () => subscription.remove();
+}
+
 /** Tells of each message that is pressed, the one that started the app included. Gives what ends that. */
 export function watchPressedMessages(tell: (data: PushData) => void): () => void {
   const seen = new Set<string>();

@@ -58,6 +58,7 @@ test('the search reports words ready to be compared', () => {
 });
 
 test('the bell knows how many notifications are unread, and no late answer says otherwise', async () => {
+  vi.useFakeTimers();
   let comeBack = (_state: AppStateStatus) => {};
   vi.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     comeBack = listener;
@@ -85,5 +86,10 @@ test('the bell knows how many notifications are unread, and no late answer says 
   mainReducer({ type: 'SET_MARKREAD_NOTIFICATION', payload: false });
   await answer(2);
   expect(told).toEqual([3, 2, 0]);
+  mainReducer({ type: 'SET_NET_STATE', payload: true });
+  vi.advanceTimersByTime(60_000);
+  await answer(1);
+  expect(told).toEqual([3, 2, 0, 1]);
   stop();
+  vi.useRealTimers();
 });

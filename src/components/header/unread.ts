@@ -4,9 +4,12 @@ import { getNotificationsCountAWS } from '../../api/notifications.ts';
 import { MainContext } from '../../state/main.ts';
 import { UserContext } from '../../state/user.ts';
 
+/** Milliseconds between two looks at what others have done meanwhile. */
+const nowAndThen = 60_000;
+
 /**
  * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new
- * count, and when somebody comes back to the app. Undefined stands for a count that the server did not give.
+ * count, when somebody comes back to the app, and every minute while they use it. Undefined stands for a count that the server did not give.
  */
 export function followUnread(tell: (count: number | undefined) => void): () => void {
   let turn = 0;
@@ -33,7 +36,7 @@ export function followUnread(tell: (count: number | undefined) => void): () => v
     last = state();
     if (last.loaded !== before.loaded) set(last.loaded);
     if (last.markReadNotification !== before.markReadNotification) set(0);
-    if (last.unReadNotification !== before.unReadNotification && last.loaded > 0) void count();
+    if (last.unReadNotification !== before.unReadNotification) void count();
   };
 
   let here = AppState.currentState;
@@ -41,7 +44,15 @@ export function followUnread(tell: (count: number | undefined) => void): () => v
     if (here !== 'active' && next === 'active') void count();
     here = next;
   });
-  const stops = [MainContext.subscribe(look), UserContext.subscribe(look), () => visits.remove()];
+  const looks = setInterval(() => {
+    if (here === 'active' && MainContext.get().netState !== false) void count();
+  }, nowAndThen);
+  const stops = [
+    MainContext.subscribe(look),
+    UserContext.subscribe(look),
+    () => visits.remove(),
+    () => clearInterval(looks),
+  ];
   if (last.loaded > 0) void count();
   return () => stops.forEach((stop) => stop());
 }

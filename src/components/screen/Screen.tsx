@@ -36,7 +36,12 @@ export function Screen({ title = '', onBack, end, header, scrolls = false, foote
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.page, room]}>
       {header === undefined && !inPage ? (
-        <TitleRow title={title} start={inTab && !onBack ? null : <BackButton onPress={onBack} />} end={end} />
+        <TitleRow
+          title={title}
+          start={inTab && !onBack ? null : <BackButton onPress={onBack} />}
+          end={end}
+          style={!title && styles.untitled}
+        />
       ) : (
         header
       )}

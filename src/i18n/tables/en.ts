@@ -529,6 +529,7 @@ const enStrings = {
   blockTitle: 'Block this user?',
   blockMsg: "You will no longer see each other's journals or be able to chat.",
   block: 'Block',
+  unblock: 'Unblock',
   inviteSubFriends: 'Invite Sub-accounts',
   searchSubAccounts: 'Search sub-accounts',
   invite: 'Invite',

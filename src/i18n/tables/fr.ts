@@ -529,6 +529,7 @@ const frStrings: Partial<Texts> = {
   blockTitle: 'Bloquer cet utilisateur ?',
   blockMsg: 'Vous ne verrez plus vos journaux respectifs et ne pourrez plus discuter ensemble.',
   block: 'Bloquer',
+  unblock: 'Débloquer',
   inviteSubFriends: 'Inviter des sous-comptes',
   searchSubAccounts: 'Rechercher des sous-comptes',
   invite: 'Inviter',

@@ -516,6 +516,7 @@ const heStrings: Partial<Texts> = {
   blockTitle: 'לחסום את המשתמש הזה?',
   blockMsg: 'לא תראו יותר זה את היומנים של זה ולא תוכלו להתכתב.',
   block: 'חסימה',
+  unblock: 'ביטול החסימה',
   inviteSubFriends: 'הזמנת חשבונות משנה',
   searchSubAccounts: 'חיפוש חשבונות משנה',
   invite: 'הזמנה',

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
@@ -7,6 +8,7 @@ import { showToast } from '../../components/alerts/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
+import { useUnread } from '../../components/header/unread.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { Notification } from '../../graphql/records.ts';
@@ -21,6 +23,13 @@ export default function NotiList() {
   const texts = useStrings();
   const styles = useStyle(Social);
   const list = useNotifications();
+  const { again } = list;
+  const unread = useUnread() ?? 0;
+  const known = useRef(unread);
+  useEffect(() => {
+    if (unread > known.current) again();
+    known.current = unread;
+  }, [unread, again]);
   const readAll = async () => {
     const marked = await markAllRead();
     if (!marked.success) showFailure(marked.error);

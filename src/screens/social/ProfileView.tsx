@@ -1,7 +1,9 @@
 import { Image } from 'expo-image';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useFollows } from '../../api/follows.ts';
+import { useHidden } from '../../api/journalLists.ts';
 import { useBlock, useFigures, useJournalsOf } from '../../api/people.ts';
 import { useRecord } from '../../api/read.ts';
 import { alert, chooseAction } from '../../components/alerts/questions.ts';
@@ -27,7 +29,8 @@ export default function ProfileView() {
   const { text } = useTheme();
   const myself = useMain(({ awsUser }) => awsUser?.id) === id;
   const follows = useFollows();
-  const block = useBlock();
+  const block = useBlock(id);
+  const strangers = useHidden()(id);
   const journals = useJournalsOf(id);
 
   const menu = async () => {
@@ -47,40 +50,47 @@ export default function ProfileView() {
     });
     if (!sure) return;
     if (follows.has(id)) void follows.toggle(id);
-    const blocked = await block(id);
-    if (blocked.success) goTo('DashBoard');
-    else showFailure(blocked.error);
+    const answer = await block.toggle();
+    if (answer.success) goTo('DashBoard');
+    else showFailure(answer.error);
   };
 
   return (
     <Screen
       end={
-        !myself && <IconButton icon={IMAGES.chat_more_dark} tintColor={text} label={texts.moreOptions} onPress={menu} />
+        !myself &&
+        !block.blocked && (
+          <IconButton icon={IMAGES.chat_more_dark} tintColor={text} label={texts.moreOptions} onPress={menu} />
+        )
       }
     >
       <HomeScreen
-        list={journals}
+        list={strangers ? { ...journals, items: [] } : journals}
         shelf={myself ? 'own' : 'shared'}
-        empty={{ picture: 'create_story_ios', message: texts.thirdPersonNoPublicJournals }}
-        header={<Person id={id} myself={myself} follows={follows.has(id)} onFollow={() => follows.toggle(id)} />}
+        empty={{
+          picture: 'create_story_ios',
+          message: block.blocked ? texts.blockMsg : texts.thirdPersonNoPublicJournals,
+        }}
+        header={<Person id={id} />}
       />
     </Screen>
   );
 }
 
-interface PersonProps {
-  id: string;
-  myself: boolean;
-  follows: boolean;
-  onFollow: () => unknown;
-}
-
-function Person({ id, myself, follows, onFollow }: PersonProps) {
+function Person({ id }: { id: string }) {
   const texts = useStrings();
   const styles = useStyle(Social);
   const { text } = useTheme();
+  const myself = useMain(({ awsUser }) => awsUser?.id) === id;
+  const follows = useFollows();
+  const { blocked, toggle } = useBlock(id);
+  const strangers = useHidden()(id);
+  // The server counts a follower once it has answered.
+  const [answers, setAnswers] = useState(0);
+  const follow = () => follows.toggle(id).then(() => setAnswers((before) => before + 1));
+  const following = follows.has(id);
   const { record: person } = useRecord('getNarevoUserOverView', { id });
-  const figures = useFigures(id, follows);
+  const figures = useFigures(id, `${answers} ${strangers}`);
   const button = (icon: Picture, title: string, onPress: () => unknown) => (
     <Touch onPress={onPress} style={styles.button}>
       <Image source={icon} tintColor={text} accessibilityLabel="" style={styles.icon} />
@@ -93,20 +103,28 @@ function Person({ id, myself, follows, onFollow }: PersonProps) {
       <Text role="heading" aria-level={1} style={styles.name}>
         {person?.fullName}
       </Text>
-      <Statistics
-        figures={[
-          { count: figures?.stories, caption: texts.stories },
-          { count: figures?.followers, caption: figures && figures.followers > 1 ? texts.followers : texts.follower },
-          { count: figures?.following, caption: texts.following },
-        ]}
-      />
-      {!myself && (
+      {!strangers && (
+        <Statistics
+          figures={[
+            { count: figures?.stories, caption: texts.stories },
+            { count: figures?.followers, caption: figures && figures.followers > 1 ? texts.followers : texts.follower },
+            { count: figures?.following, caption: texts.following },
+          ]}
+        />
+      )}
+      {!myself && (blocked || !strangers) && (
         <View style={styles.buttons}>
-          {button(IMAGES.chat_new, texts.chat, () => goTo('ChatNavigator'))}
-          {button(
-            follows ? IMAGES.following_new : IMAGES.follow_new,
-            follows ? texts.unFollow : texts.followButton,
-            onFollow,
+          {blocked ? (
+            button(IMAGES.follow_new, texts.unblock, toggle)
+          ) : (
+            <>
+              {button(IMAGES.chat_new, texts.chat, () => goTo('ChatNavigator'))}
+              {button(
+                following ? IMAGES.following_new : IMAGES.follow_new,
+                following ? texts.unFollow : texts.followButton,
+                follow,
+              )}
+            </>
           )}
         </View>
       )}

@@ -4,6 +4,7 @@ import { sheet } from '../sheet.ts';
 /** The frame of a page and of a list: what every screen has in common. */
 export const Page = sheet(({ theme, wide, words }) => ({
   page: { flex: 1, backgroundColor: theme.page },
+  untitled: { borderBottomWidth: 0 },
   /** Texts, forms and rows stop growing; grids of pictures go on for longer. */
   column: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: SPACE.edge },
   grid: { width: '100%', maxWidth: 1200, alignSelf: 'center', paddingHorizontal: SPACE.homeEdge },

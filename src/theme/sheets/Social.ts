@@ -30,8 +30,8 @@ export const Social = sheet(({ theme, words, tablet, dark }) => ({
   reject: { fontFamily: FONTS.fontMedium, color: theme.faint },
   all: { fontFamily: FONTS.fontRegular, color: theme.faint },
 
-  person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.s, paddingBottom: SPACE.l },
-  divider: { alignSelf: 'stretch', borderBottomWidth: 1, borderBottomColor: theme.line, marginBottom: SPACE.l },
+  person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.s },
+  divider: { alignSelf: 'stretch', borderBottomWidth: 1, borderBottomColor: theme.line, marginBottom: SPACE.m },
   name: { ...words.title, textAlign: 'center' },
   tiles: { ...row },
   tile: { alignItems: 'center', minWidth: 96, paddingHorizontal: SPACE.m },
