@@ -1,7 +1,11 @@
+import path from 'node:path';
+
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
 import { create } from './records.ts';
+
+const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
 
 test('the second view of a journal turns its moments around, and changes and comments on them', async ({ page }) => {
   const { id: userId } = await signUp(page.request, 'Vera');
@@ -38,4 +42,36 @@ test('the second view of a journal turns its moments around, and changes and com
 
   await page.goto(`/journals/${storybookId}`);
   await expect(page.getByRole('article', { name: 'The great thaw' })).toBeVisible();
+});
+
+test('a journal is made step by step, and nothing is lost on the way back', async ({ page }) => {
+  await signUp(page.request, 'Stefan');
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const title = page.getByRole('textbox', { name: 'Title' });
+  const travel = page.getByRole('checkbox', { name: 'Travel' });
+  await page.goto('/new-journal');
+  await title.fill('Autumn');
+  await press('Next');
+  const choosing = page.waitForEvent('filechooser');
+  await press('Gallery');
+  await (await choosing).setFiles(photo);
+  await press('Done');
+  const cover = page.getByRole('img', { name: 'Cover' });
+  await expect(cover).toBeVisible();
+  await press('Next');
+  await travel.click();
+  await press('Back');
+  await expect(cover).toBeVisible();
+  await press('Back');
+  await title.fill('Late autumn');
+  await press('Next');
+  await press('Next');
+  await expect(travel).toBeChecked();
+  await press('Save');
+
+  await expect(page.getByRole('heading', { name: 'Late autumn' })).toBeVisible();
+  await press('Back');
+  await expect(page.getByRole('link', { name: /Late autumn/ })).toBeVisible();
+  await page.goto('/new-journal');
+  await expect(title).toHaveValue('');
 });

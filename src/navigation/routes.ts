@@ -1,5 +1,6 @@
 import type { NarevoUser } from '../../schema/types.ts';
 import type { MomentDraft } from '../api/momentPages.ts';
+import type { Category } from '../graphql/records.ts';
 import type { GuestJournal } from '../state/story.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import type { PublicTemplate } from '../api/public.ts';
@@ -74,6 +75,13 @@ interface JournalFormParams {
   isEnableAiPrompt?: boolean;
 }
 
+interface CategoryParams {
+  /** What there is to choose from, and what is chosen already. */
+  categories: readonly Category[];
+  selectedCategory?: readonly Category[];
+  handleCategory: (chosen: readonly Category[]) => void;
+}
+
 interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
@@ -142,11 +150,20 @@ export const routes = {
   ChangeContact: route('/settings/contact', 'changeContact', {
     screen: () => import('../screens/auth/ChangeContact.tsx'),
   }),
-  CreateJournal: route('/new-journal', 'newJournal', {
-    screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
+  CreateJournal: route<JournalFormParams>('/new-journal', 'newJournal', {
+    guests: 'guest',
+    kept: ['storyId'],
+    screen: () => import('../screens/create/CreateJournal.tsx'),
   }),
-  StoryCover: route('/new-journal/cover', 'selectCoverImage', handed),
-  Category: route('/new-journal/category', 'selectCategory', handed),
+  StoryCover: route<{ guest?: true }>('/new-journal/cover', 'selectCoverImage', {
+    ...handed,
+    guests: 'guest',
+    screen: () => import('../screens/create/StoryCover.tsx'),
+  }),
+  Category: route('/new-journal/category', 'selectCategory', {
+    ...handed,
+    screen: () => import('../screens/create/Category.tsx'),
+  }),
   CreateMoment: route<{ storyId: string }>('/new-moment', 'addMoment', {
     ...handed,
     screen: () => import('../screens/write/NewMoment.tsx'),
@@ -254,7 +271,11 @@ export const routes = {
     screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
   }),
   NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),
-  CategorySelect: route('/categories', 'selectCategory', { ...rises, ...handed }),
+  CategorySelect: route<CategoryParams>('/categories', 'selectCategory', {
+    ...rises,
+    ...handed,
+    screen: () => import('../screens/create/CategorySelect.tsx'),
+  }),
   MFAScreen: route('/second-factor', 'mfaTitle', {
     present: 'modal',
     ...stays,

@@ -79,6 +79,35 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
     delete: { ...row, ...centred, gap: SPACE.s, minHeight: 44, marginTop: SPACE.l },
     deleteText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: theme.danger },
 
+    /** The same questions one after the other. */
+    onward: { width: '100%', alignSelf: 'center', marginTop: 0 },
+    steps: { ...row, justifyContent: 'center', gap: SPACE.s, minHeight: 20 },
+    step: { width: 8, height: 8, borderRadius: 4, backgroundColor: dark ? COLORS.gray14 : COLORS.gray12 },
+    stepHere: { backgroundColor: theme.accent },
+    stepTitle: { ...words.title, fontSize: getFontSize(20), marginBottom: SPACE.s },
+    pickers: { ...row, gap: SPACE.m, marginVertical: SPACE.m },
+    picker: {
+      ...row,
+      ...centred,
+      flex: 1,
+      gap: SPACE.s,
+      minHeight: 48,
+      borderRadius: RADIUS.panel,
+      borderWidth: 1,
+      borderColor: theme.edge,
+    },
+    pickerText: { ...words.text, color: theme.title },
+    frame: { width: '100%', maxWidth: 360, aspectRatio: 1, alignSelf: 'center', marginTop: SPACE.s },
+    framed: { width: '100%', height: '100%', borderRadius: 10, backgroundColor: theme.book },
+    emptyFrame: {
+      ...centred,
+      gap: SPACE.s,
+      borderRadius: 10,
+      backgroundColor: dark ? '#495057' : COLORS.placeHolderBg,
+    },
+    frameIcon: { width: 64, height: 64 },
+    unframe: { position: 'absolute', top: SPACE.xs, end: SPACE.xs },
+
     panel: { padding: SPACE.edge, gap: SPACE.edge },
     panelTitle: {
       fontFamily: FONTS.fontBold,
