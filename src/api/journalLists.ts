@@ -39,21 +39,25 @@ export type Owner = NonNullable<BookRecord['narevoUser']>;
 
 const byChange = (a: BookRecord, b: BookRecord) => ((a.modified ?? '') < (b.modified ?? '') ? 1 : -1);
 
-/** Each journal once, newest change first, and their owners, whoever has the newest of all last journals first. */
-export function sharedOf(
-  journals: readonly (BookRecord | null)[],
-  isHidden: (userId: string) => boolean,
-): { journals: BookRecord[]; owners: Owner[] } {
+/** Of journals that come with other records: each once, those changed last first, without any that may not be seen. */
+export function booksOf(journals: readonly (BookRecord | null)[]): BookRecord[] {
   const shown = journals.filter(
     (journal): journal is BookRecord =>
       journal?.may?.read === true &&
       !journal.deleteFlag &&
       !journal._deleted &&
       journal.astate !== 'blocked' &&
-      journal.narevoUser !== null &&
-      !isHidden(journal.userId),
+      journal.narevoUser !== null,
   );
-  const sorted = [...new Map(shown.map((journal) => [journal.id, journal])).values()].sort(byChange);
+  return [...new Map(shown.map((journal) => [journal.id, journal])).values()].sort(byChange);
+}
+
+/** The same, with their owners: whoever has the newest of all last journals first. */
+export function sharedOf(
+  journals: readonly (BookRecord | null)[],
+  isHidden: (userId: string) => boolean,
+): { journals: BookRecord[]; owners: Owner[] } {
+  const sorted = booksOf(journals).filter(({ userId }) => !isHidden(userId));
   const owners = new Map<string, Owner>();
   for (const { narevoUser } of sorted) {
     // Somebody with several journals stands where the last of them does.

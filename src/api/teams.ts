@@ -2,7 +2,8 @@ import type { Group } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
 import { fromAPIProduction } from './documents.ts';
-import { useList, useRecord } from './read.ts';
+import { booksOf, type BookRecord } from './journalLists.ts';
+import { useList, useRecord, type Listed } from './read.ts';
 import type { ApiResult } from './records.ts';
 import { TEAM_PERMISSIONS } from './tables.ts';
 
@@ -20,11 +21,10 @@ interface Known extends MyTeam {
   _deleted: boolean | null;
 }
 
-const mayWrite = (team: Known | null): team is Known =>
-  team?.may?.addJournal === true && !team._deleted && team.may.role !== TEAM_PERMISSIONS.narevoTeamViewer;
+const mayWrite = ({ may }: Known) => may?.addJournal === true && may.role !== TEAM_PERMISSIONS.narevoTeamViewer;
 
-/** The teams for which the signed-in person may write journals, their own first. */
-export function useMyTeams(): MyTeam[] {
+/** The teams that the signed-in person belongs to, their own first. */
+export function useMemberships(): Known[] {
   const me = useMain(({ awsUser }) => awsUser);
   const id = me?.id ?? '';
   const own = useList('narevoTeamsByCreatedUserId', { createdByUserId: id });
@@ -32,7 +32,16 @@ export function useMyTeams(): MyTeam[] {
   const { record } = useRecord('getNarevoUserTeamsForChild', { id }, me?.acccountType !== 'child');
   const memberships = [...managed.items, ...(record?.narevoTeamUsers?.items ?? []).filter(({ _deleted }) => !_deleted)];
   const teams: (Known | null)[] = [...own.items, ...memberships.map(({ narevoTeam }) => narevoTeam)];
-  return teams.filter(mayWrite);
+  return teams.filter((team): team is Known => team !== null && !team._deleted);
+}
+
+/** Those for which they may write journals. */
+export const useMyTeams = (): MyTeam[] => useMemberships().filter(mayWrite);
+
+/** The journals of a team that its member may read, those changed last first. */
+export function useTeamJournals(teamId: string): Listed<BookRecord> {
+  const { items, ...list } = useList('narevoTeamStorybooksByTeam', { teamId });
+  return { ...list, items: booksOf(items.map(({ narevoStorybook }) => narevoStorybook)) };
 }
 
 /** The sub-groups of a team that the person may write for; children have those that they are in. */
@@ -48,3 +57,7 @@ export const groupsOf = async (narevoTeamId: string): Promise<Group[]> =>
 /** Has a journal belong to another sub-group of its team; the team's own id stands for all of it. */
 export const moveToGroup = (id: string, groupId: string): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({ mutationName: 'updateNarevoTeamStorybooks', variables: { id, groupId } });
+
+/** What a team is called: many have no name of their own. */
+export const nameOfTeam = ({ teamName, createdByNarevoUser }: MyTeam): string | undefined =>
+  teamName || createdByNarevoUser?.fullName || undefined;

@@ -5,7 +5,7 @@ import { getMediaUrlFromStorage } from '../../api/media.ts';
 import { COLORS, FONTS, useSizes, useTheme } from '../../theme/index.ts';
 import type { Picture } from '../../theme/images.ts';
 import { isTablet } from '../../device/kind';
-import { initialsOf } from './initials.ts';
+import { initialsOf, tintOf } from './initials.ts';
 
 const SIZES = { small: 34, medium: 50, large: 75 };
 
@@ -49,12 +49,17 @@ export function AvatarComponent(props: Props) {
   const picture = copy ?? (source || undefined);
   const diameter = typeof size === 'number' ? size : SIZES[size];
   const circle = { width: diameter, height: diameter, borderRadius: diameter / 2 };
+  const [ground, letters] = name
+    ? tintOf(name)
+    : darkMode
+      ? [COLORS.black4, COLORS.gray12]
+      : [COLORS.gray7, COLORS.lightGreyColor];
   const disc: ViewStyle = {
     ...circle,
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
-    backgroundColor: darkMode ? COLORS.black4 : COLORS.gray7,
+    backgroundColor: ground,
   };
   const label = name || 'Guest User';
   return (
@@ -70,7 +75,7 @@ export function AvatarComponent(props: Props) {
           style={{
             fontFamily: FONTS.fontBold,
             fontSize: Math.min(fontSize ?? getFontSize(isTablet() ? 18 : 14), diameter * 0.45),
-            color: darkMode ? COLORS.gray12 : COLORS.lightGreyColor,
+            color: letters,
           }}
         >
           {initialsOf(name)}

@@ -6,3 +6,17 @@ export const initialsOf = (name: string | null | undefined): string =>
     .slice(0, 2)
     .join('')
     .toUpperCase();
+
+/** Discs for those without a picture, and the colour of their initials. */
+const tints = [
+  ['#DCD5F5', '#53409A'],
+  ['#F8DFC8', '#8A4B14'],
+  ['#D5E8CC', '#2F6129'],
+  ['#F6D9E0', '#8E3553'],
+  ['#CFE6F2', '#0B5A7C'],
+  ['#FBEBB8', '#735406'],
+] as const;
+
+/** A person's own colours, so that people are told apart at a glance. */
+export const tintOf = (name: string): readonly [disc: string, letters: string] =>
+  tints[[...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % tints.length]!;

@@ -13,10 +13,10 @@ export function SearchRow({ onSearch }: { onSearch?: (text: string) => void }) {
   const { faint } = useTheme();
   const [focused, setFocused] = useState(false);
   return (
-    <View role={'search' as 'none'} style={styles.rowContainer}>
+    <View role={'search' as 'none'} style={[styles.rowContainer, styles.searchRow]}>
       <BackButton />
-      <View style={styles.searchPlace}>
-        <View style={[styles.searchContainer, focused && styles.focused]}>
+      <View style={[styles.searchPlace, styles.searchMiddle]}>
+        <View style={[styles.searchContainer, styles.searchField, focused && styles.focused]}>
           <SearchIcon />
           <TextInput
             autoFocus

@@ -8,6 +8,7 @@ import {
   shareRowFields,
   syncFields,
   teamLinks,
+  teamCreator,
   teamRights,
   userBriefFields,
   userLegacyFields,
@@ -73,7 +74,8 @@ export const peopleQueries = {
         id created modified teamId userId roleId createdByUserId deleteTime
         narevoTeam {
           id created modified createdByUserId ${teamRights} teamName teamImage teamTabLabel teamMemberVisibility enabledSubGroups
-          selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime _version _deleted
+          selectedTeamBackground enabledTeamManagers teamManagersTabName acccountType deleteTime ${teamCreator}
+          _version _deleted
         }
         _version _deleted
       }

@@ -6,13 +6,13 @@ import userRoundGroup from 'lucide-static/dist/esm/icons/user-round-group.mjs';
 import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 import { lazy, Suspense, useState } from 'react';
 
+import { nameOfTeam, useMemberships } from '../../api/teams.ts';
 import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { TopTabs, type TopTab } from '../../components/tabs/TopTabs.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { firstShown, partOf, screens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
-import { useTeams } from '../../state/teams.ts';
 import { HomeTab, type HomeTabId } from './homeTab.ts';
 import MyStories from './MyStories.tsx';
 
@@ -25,22 +25,20 @@ const Visit = lazy(() => firstShown.then(() => import('./Visit.tsx')));
 function useTabs(): TopTab<HomeTabId>[] {
   const texts = useStrings();
   const kind = useMain(({ awsUser }) => awsUser?.acccountType);
-  const inTeam = useTeams(({ myTeams }) => myTeams.length > 0);
-  const team = useTeams(({ teamSettings }) => teamSettings);
+  const [team] = useMemberships();
   const journals = { id: 'journals', title: texts.Journals, glyph: notebook, screen: MyStories } as const;
   const teams = { id: 'teams', title: texts.Teams, glyph: userRoundGroup, screen: screens.TeamsContainer } as const;
   if (kind === 'child') {
-    const title = team?.teamName || team?.createdByNarevoUser?.fullName || texts.teamOpt4;
     return [
       { ...journals, title: texts.myjournals },
-      { ...teams, title },
+      { ...teams, title: (team && nameOfTeam(team)) ?? texts.teamOpt4 },
     ];
   }
   return [
     journals,
     { id: 'templates', title: texts.templates, glyph: layoutTemplate, screen: screens.TemplatesPage },
     { id: 'public', title: texts.alljournals, glyph: globe, screen: screens.Story },
-    ...(kind === 'parent' || inTeam ? [teams] : []),
+    ...(kind === 'parent' || team ? [teams] : []),
     { id: 'shared', title: texts.shared, glyph: usersRound, screen: Shared },
   ];
 }

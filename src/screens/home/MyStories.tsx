@@ -6,6 +6,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { NoJournals as looks } from '../../theme/sheets/MyStories.ts';
@@ -19,9 +20,10 @@ export default function MyStories() {
   const list = useMyJournals();
   const wide = useDeviceClass() !== 'mobile';
   const openTab = useHomeTab();
+  const child = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const skip = () => {
     list.again();
-    openTab('public');
+    openTab(child ? 'teams' : 'public');
   };
   return (
     <>

@@ -6,7 +6,7 @@ import { getFontSize } from '../sizes.ts';
 
 /** The bar at the top of a screen, in all its forms. */
 export const Header = sheet(
-  ({ dark, theme, tablet }) => {
+  ({ dark, theme, tablet, wide }) => {
     const ink = dark ? COLORS.backgroundWhite : COLORS.darkGreyTextColor;
     const icon = dark ? COLORS.gray12 : COLORS.gray1;
     const solidLabel = {
@@ -39,8 +39,17 @@ export const Header = sheet(
       control: { ...centred, minWidth: 44, height: 44 },
       backIcon: { width: 20, height: 20 },
 
-      homeRow: { paddingStart: 16, borderBottomWidth: 0, backgroundColor: dark ? COLORS.black1 : COLORS.white },
+      homeRow: {
+        minHeight: 60,
+        paddingStart: 16,
+        borderBottomWidth: 0,
+        backgroundColor: dark ? COLORS.black1 : COLORS.white,
+      },
       logoImg: { width: 85, height: 30 },
+      /** The field stands above the column of what is found. */
+      searchRow: { minHeight: 60 },
+      searchField: { maxWidth: 600 },
+      searchMiddle: { paddingEnd: wide ? 56 : 12 },
       searchPlace: { ...row, flex: 1, justifyContent: 'center', paddingStart: 12, paddingEnd: 4 },
       searchContainer: {
         ...row,

@@ -12,7 +12,7 @@ export const SharedFriends = sheet(({ dark, tablet, theme, words }) => ({
   gradientContainer: { ...centred, width: 83, height: 83, borderRadius: 42 },
   avatarContainer: { ...centred, width: 77, height: 77, borderRadius: 39, backgroundColor: theme.page },
   description: {
-    fontSize: getFontSize(tablet ? 16 : 14),
+    fontSize: getFontSize(tablet ? 13 : 12),
     fontFamily: FONTS.fontMedium,
     color: dark ? COLORS.gray6 : COLORS.gray14,
     textAlign: 'center',
