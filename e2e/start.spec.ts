@@ -1,6 +1,10 @@
+import path from 'node:path';
+
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
+
+const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
@@ -13,11 +17,7 @@ async function journal(page: Page, input: object): Promise<string> {
   return reply.data.createNarevoStorybook.id;
 }
 
-test('a newcomer sees the slides, then templates, and takes one along into their account', async ({
-  page,
-  playwright,
-  baseURL,
-}) => {
+test('a newcomer sees the slides, then templates', async ({ page }) => {
   await page.goto('/');
   await expect(heading(page, 'Write journals')).toBeVisible();
   await page.getByRole('button', { name: 'Turn journals into an eBook' }).click();
@@ -36,9 +36,27 @@ test('a newcomer sees the slides, then templates, and takes one along into their
   await expect(heading(page, 'Select a template to start')).toBeVisible();
   await page.getByRole('link', { name: /A school year/ }).click();
 
+  await expect(page.getByRole('button', { name: 'Use Template' })).toBeVisible();
+});
+
+test('a visitor writes in a template, and takes it along into their account', async ({ page, playwright, baseURL }) => {
+  test.slow();
+  await page.goto('/journals/template-school-year');
   await page.getByRole('button', { name: 'Use Template' }).click();
   await page.getByRole('textbox', { name: 'Title' }).fill('Our school year');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
+
+  await page.getByRole('button', { name: 'Add Moment' }).click();
+  await page.getByLabel('Title').fill('The new satchel');
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Gallery' }).click();
+  await (await choosing).setFiles(photo);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  const picture = page.getByRole('article', { name: 'The new satchel' }).locator('img[alt="The new satchel"]');
+  await expect(picture).toBeVisible();
+  await page.reload();
+  await expect(picture).toBeVisible();
+
   await page.getByRole('button', { name: 'Save Journal' }).click();
   const elsewhere = await playwright.request.newContext({ baseURL });
   const { email, password } = await signUp(elsewhere);
@@ -48,6 +66,8 @@ test('a newcomer sees the slides, then templates, and takes one along into their
   await page.keyboard.press('Enter');
   await atHome(page);
   await expect(page.getByRole('link', { name: 'Our school year' })).toHaveCount(1);
+  await page.getByRole('link', { name: 'Our school year' }).click();
+  await expect(picture).toHaveAttribute('src', /\/media\//, { timeout: 30_000 });
 });
 
 test('a visitor picks a language by keyboard', async ({ page }) => {

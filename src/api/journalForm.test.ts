@@ -4,6 +4,7 @@ import type { OpenJournal } from '../graphql/records.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { changeJournalFrom, createJournalFrom, formOf, toggleCategory, type JournalForm } from './journalForm.ts';
+import { fromToday } from './moments.ts';
 
 vi.mock('../sync/writes.ts', () => ({ writes: { keepTogether: vi.fn(() => Promise.resolve({ success: true })) } }));
 
@@ -70,10 +71,10 @@ test('what a child writes belongs to their team', async () => {
   expect(written.at(-1)).toMatchObject({ variables: { teamId: 'team' } });
 });
 
-test('a journal that begins with a template has its cover, and its moments in their order', async () => {
+test('a journal that begins with a template has its cover and its moments', async () => {
   const moment = (title: string, date: string, filename?: string) =>
     ({ title, date, media: filename ? [{ filename, mediatype: 'image' }] : [] }) as unknown as ShownMoment;
-  const moments = [moment('Home', '2026-03-02'), moment('Away', '2026-03-01', 'sea.jpg')];
+  const moments = fromToday([moment('Home', '2026-03-02'), moment('Away', '2026-03-01', 'sea.jpg')]);
   await createJournalFrom({ ...form, files: [] }, person, { filename: 'tea.jpg', arrangement: 'date_desc', moments });
   const [journal, , , away, file, home] = kept.mock.lastCall![0];
   expect(journal!.variables).toMatchObject({ filename: 'tea.jpg', isCreatedFromTemplate: true });

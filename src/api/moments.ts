@@ -61,17 +61,24 @@ export function createMoments(storybookId: string, pages: readonly MomentDraft[]
   );
 }
 
+/** The moments of a template as they begin in somebody's journal: today, in their order. */
+export function fromToday(moments: readonly ShownMoment[]): ShownMoment[] {
+  const now = Date.now();
+  return sortMoments(moments, 'date_asc').map((moment, place) => ({
+    ...moment,
+    date: new Date(now - moments.length + place).toISOString(),
+  }));
+}
+
 /**
- * Writes the same moments into a new journal. They begin today, in their order. They share the files that they have;
- * `waiting` is the address of one that only this device has.
+ * Writes the same moments into a new journal. They share the files that they have; `waiting` is the address of one that
+ * only this device has.
  */
 export function copyMoments(moments: readonly ShownMoment[], storybookId: string, userId: string): MomentWrite[] {
-  const now = Date.now();
-  const created = new Date(now).toISOString();
-  return sortMoments(moments, 'date_asc').flatMap((moment, place): MomentWrite[] => {
-    const { title, description, location, colorTheme, position, media } = moment;
+  const created = getCurrentIsoDate();
+  return moments.flatMap((moment): MomentWrite[] => {
+    const { title, description, location, colorTheme, position, date, media } = moment;
     const id = randomId();
-    const date = new Date(now - moments.length + place).toISOString();
     const fields = { title, description, location, colorTheme, position, date, created, modified: created };
     return [
       { mutationName: 'createNarevoMoment', variables: { id, storybookId, userId, published: true, ...fields } },

@@ -82,6 +82,13 @@ interface CategoryParams {
   handleCategory: (chosen: readonly Category[]) => void;
 }
 
+interface VideoParams {
+  /** Its address. */
+  videoFile: string;
+  /** Its copy on this device while the server doesn't have it yet. */
+  waiting?: string | undefined;
+}
+
 interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
@@ -295,7 +302,7 @@ export const routes = {
     screen: () => import('../screens/auth/SignupScreen.tsx'),
   }),
   AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
-  NarevoFullscreenVideo: route<{ videoFile: string }>('/video', 'video', {
+  NarevoFullscreenVideo: route<VideoParams>('/video', 'video', {
     ...slides,
     ...handed,
     screen: () => import('../screens/moment/NarevoFullscreenVideo.tsx'),

@@ -45,7 +45,7 @@ function Medium({ first, media, label }: Props & { first: ShownMedia }) {
     );
   return (
     <Suspense fallback={room}>
-      {first.mediatype === 'video' ? <Video url={address} /> : <Sound url={address} />}
+      {first.mediatype === 'video' ? <Video url={address} waiting={first.waiting} /> : <Sound url={address} />}
     </Suspense>
   );
 }

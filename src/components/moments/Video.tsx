@@ -11,7 +11,7 @@ import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
 
 /** A video that plays, without sound, while all of it can be seen. A press shows it on the whole screen. */
-export default function Video({ url }: { url: string }) {
+export default function Video({ url, waiting }: { url: string; waiting: string | undefined }) {
   const styles = useStyle(Moment);
   const { video } = useStrings();
   const box = useRef<ComponentRef<typeof View>>(null);
@@ -25,7 +25,7 @@ export default function Video({ url }: { url: string }) {
     [player],
   );
   return (
-    <Touch ref={box} aria-label={video} onPress={() => goTo('NarevoFullscreenVideo', { videoFile: url })}>
+    <Touch ref={box} aria-label={video} onPress={() => goTo('NarevoFullscreenVideo', { videoFile: url, waiting })}>
       <VideoView
         player={player}
         nativeControls={false}

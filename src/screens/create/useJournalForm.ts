@@ -7,6 +7,7 @@ import {
   type Source,
 } from '../../api/journalForm.ts';
 import type { JournalHere } from '../../api/journals.ts';
+import { fromToday } from '../../api/moments.ts';
 import { _formatData, type ApiResult } from '../../api/records.ts';
 import { useMyGroups, useMyTeams } from '../../api/teams.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
@@ -50,7 +51,8 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
   const write = async (): Promise<ApiResult<string | undefined>> => {
     if (!person) return _formatData(false, 'notSignedIn');
     if (template === 'partly') return copyTemplateAs(journal!.id, form, person);
-    if (!journal || template) return createJournalFrom(form, person, template);
+    if (!journal || template)
+      return createJournalFrom(form, person, template && { ...template, moments: fromToday(template.moments) });
     const changed = await changeJournalFrom(journal, form, before, person);
     return changed.success ? _formatData(true, undefined) : changed;
   };

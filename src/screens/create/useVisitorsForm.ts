@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { formOf, type JournalForm } from '../../api/journalForm.ts';
+import { fromToday } from '../../api/moments.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { keepFile } from '../../device/files';
@@ -26,6 +27,7 @@ export function useVisitorsForm(template: GuestJournal, pages = 1) {
       name: title.trim(),
       description: description.trim(),
       ...(cover && { files: [{ ...cover, path: '' }], waiting: cover.objectName }),
+      ...(!template.editedGuestTemplate && { moments: fromToday(template.moments) }),
       editedGuestTemplate: true,
     };
     searchReducer({ type: 'SET_GUEST_STORIES', guestStories });

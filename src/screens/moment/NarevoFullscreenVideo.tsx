@@ -7,6 +7,7 @@ import { Pressable, View } from 'react-native';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
@@ -19,12 +20,14 @@ const shown = 2000;
 
 /** A moment's video on the whole screen, over and over until somebody leaves. */
 export default function NarevoFullscreenVideo() {
-  const { videoFile } = useParams('NarevoFullscreenVideo');
+  const { videoFile, waiting } = useParams('NarevoFullscreenVideo');
+  // The card's own address of it ends once the server has the file.
+  const kept = useKeptFile(waiting);
   const styles = useStyle(Moment);
   const texts = useStrings();
   const { top } = useInsets();
   const [controls, setControls] = useState(true);
-  const player = useVideoPlayer(videoFile, (made) => {
+  const player = useVideoPlayer(waiting ? (kept ?? null) : videoFile, (made) => {
     made.loop = true;
     made.play();
   });
@@ -35,7 +38,13 @@ export default function NarevoFullscreenVideo() {
   }, [controls, isPlaying]);
   return (
     <View style={styles.viewer}>
-      <Pressable accessible={false} onPress={() => setControls(!controls)} style={styles.whole}>
+      <Pressable
+        role="button"
+        aria-label={texts.video}
+        aria-expanded={controls}
+        onPress={() => setControls(!controls)}
+        style={[styles.whole, { outlineWidth: 0 }]}
+      >
         <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.whole} />
       </Pressable>
       {controls && (

@@ -14,7 +14,7 @@ export default function PageSound({ path, duration }: { path: string; duration: 
   const texts = useStrings();
   const { darkMode } = useTheme();
   const player = useAudioPlayer(path);
-  const { playing, currentTime } = useAudioPlayerStatus(player);
+  const { playing, currentTime, duration: whole } = useAudioPlayerStatus(player);
   const press = async () => {
     if (playing) return player.pause();
     await player.seekTo(0);
@@ -24,7 +24,9 @@ export default function PageSound({ path, duration }: { path: string; duration: 
   return (
     <View style={[styles.all, styles.sound]}>
       <Text style={styles.toolText}>{texts.recordedAudio}</Text>
-      <Text style={styles.soundTime}>{currentTime ? recordTime(currentTime * 1000) : (duration ?? recordTime(0))}</Text>
+      <Text style={styles.soundTime}>
+        {currentTime || !duration ? recordTime((currentTime || (isFinite(whole) ? whole : 0)) * 1000) : duration}
+      </Text>
       <IconButton icon={IMAGES[icon]} size={33} label={playing ? texts.pause : texts.play} onPress={press} />
     </View>
   );
