@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { get_time_diff } from '../../api/dates.ts';
@@ -10,8 +10,10 @@ import { openEditor } from '../../components/moments/openEditor.ts';
 import { TimelineCard } from '../../components/moments/TimelineCard.tsx';
 import { shareJournal } from '../../components/sharing/shareJournal.ts';
 import { useInsets } from '../../components/sheets/insets';
-import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { Sheet, type SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { HelpingTemplateGuide } from '../../components/tips/HelpingTemplateGuide.tsx';
+import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import { useStrings } from '../../i18n/index.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
@@ -43,6 +45,8 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
   const shared = flags.shareCondition && !flags.isGuest;
   const act: Act = (action) =>
     action === 'sort' ? onOrder(order === 'date_desc' ? 'date_asc' : 'date_desc') : actions.act(action);
+  const tour = useRef<SheetHandle>(null);
+  useTemplateTour(!flags.isGuest && Boolean(journal.isCreatedFromTemplate), () => tour.current?.show());
   const edit = (moment: ShownMoment) => openEditor(journal.id, moment);
   const last = moments.more ? undefined : moments.items.at(-1);
   return (
@@ -84,6 +88,7 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
         <SheetTop title={texts.addMoment} onClose={() => setAdding(false)} />
         <CreateMoment isPopup storyId={journal.id} onClickLater={() => setAdding(false)} />
       </Sheet>
+      <HelpingTemplateGuide refGuide={tour} />
       {talking && (
         <Sheet
           visible={talking.open}

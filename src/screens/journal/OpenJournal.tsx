@@ -6,8 +6,9 @@ import type { Listed } from '../../api/read.ts';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
+import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { useParams } from '../../navigation/navigation.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -31,6 +32,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const { link } = useParams('NewStoryDetailsContainer');
   const flags = permissionsOf(journal);
   const actions = useActions(journal, moments.items);
+  useTemplateTour(flags.isOwner && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
   const edit = (moment: ShownMoment) => openEditor(journal.id, moment);
   return (
     <JournalFrame

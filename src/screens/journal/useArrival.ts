@@ -4,10 +4,9 @@ import { countView } from '../../api/journals.ts';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
-import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import { openInAppReviewPopup } from '../../device/review';
 import { Strings } from '../../i18n/index.ts';
-import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import type { ShownJournal } from './shown.ts';
 
 /** What happens once when somebody opens a journal. */
@@ -25,8 +24,6 @@ export function useArrival(journal: ShownJournal, { isGuest, isOwner, notBlocked
   useEffect(() => {
     if (!notBlockedStory) void alert({ title: Strings.administratorBlockNote }).then(goBack);
   }, [notBlockedStory]);
-
-  useTemplateTour(isOwner && !isGuest && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
 
   useEffect(() => {
     if (created) void openInAppReviewPopup().catch(console.warn);

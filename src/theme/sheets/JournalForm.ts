@@ -97,7 +97,7 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
       borderColor: theme.edge,
     },
     pickerText: { ...words.text, color: theme.title },
-    frame: { width: '100%', maxWidth: 360, aspectRatio: 1, alignSelf: 'center', marginTop: SPACE.s },
+    frame: { width: '100%', maxWidth: 420, aspectRatio: 1, alignSelf: 'center' },
     framed: { width: '100%', height: '100%', borderRadius: 10, backgroundColor: theme.book },
     emptyFrame: {
       ...centred,
