@@ -1,7 +1,14 @@
-import { expect, test } from '@playwright/test';
+import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
 import { create } from './records.ts';
+
+/** Whoever comes back to a tab finds there what others did meanwhile; a page is read again at most every few seconds. */
+const comeBack = (page: Page, seen: () => Promise<unknown>) =>
+  expect(async () => {
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await seen();
+  }).toPass();
 
 test('a journal is shared with somebody who then writes in it, until it is taken back', async ({
   page,
@@ -23,6 +30,10 @@ test('a journal is shared with somebody who then writes in it, until it is taken
     await page.getByRole('button', { name: 'People with access' }).click();
   };
 
+  const his = await guest.newPage();
+  await his.goto('/');
+  await his.getByRole('tab', { name: 'Friends' }).click();
+
   await page.goto(`/journals/${id}`);
   await people();
   await page.getByRole('textbox', { name: 'Name, email or phone' }).fill(otto.email);
@@ -33,10 +44,9 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(row).toHaveCount(0);
 
-  const his = await guest.newPage();
-  await his.goto('/');
-  await his.getByRole('tab', { name: 'Friends' }).click();
-  await his.getByRole('link', { name: /Letters/ }).click();
+  const shared = his.getByRole('link', { name: /Letters/ });
+  await comeBack(his, () => expect(shared).toBeVisible({ timeout: 2000 }));
+  await shared.click();
   await his.getByRole('button', { name: 'Add Moment' }).first().click();
   await his.getByRole('textbox', { name: 'Title' }).fill('Dear Willa');
   await his.getByRole('button', { name: 'Save' }).click();
@@ -49,10 +59,17 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await expect(row).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Share', exact: true })).toBeVisible();
 
-  await his.reload();
-  await expect(his.getByText('Dear Willa')).toHaveCount(0);
+  await comeBack(his, () => expect(his.getByText('Dear Willa')).toHaveCount(0, { timeout: 2000 }));
   await expect(his.getByRole('button', { name: 'Add Moment' })).toHaveCount(0);
   const moment = { storybookId: id, userId: otto.id, title: 'Once more' };
   await expect(create(guest.request, 'Moment', moment)).rejects.toThrow('notAllowed');
+
+  await his.getByRole('button', { name: 'Request Read' }).click();
+  await expect(his.getByRole('button', { name: 'Request Sent' })).toBeVisible();
+  await page.goto('/notifications');
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+  await comeBack(his, () => expect(his.getByRole('article', { name: 'Dear Willa' })).toBeVisible({ timeout: 2000 }));
+  await expect(his.getByRole('button', { name: 'Add Moment' })).toHaveCount(0);
   await guest.close();
 });
