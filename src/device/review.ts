@@ -7,3 +7,6 @@ export const canReview = true;
 export async function openInAppReviewPopup(): Promise<void> {
   if (await StoreReview.hasAction()) await StoreReview.requestReview();
 }
+
+/** The same where nobody asked for it: after somebody has made a journal. */
+export const offerReview = openInAppReviewPopup;

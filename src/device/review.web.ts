@@ -10,3 +10,6 @@ export function openInAppReviewPopup(): Promise<void> {
   window.open(page, '_blank', 'noopener');
   return Promise.resolve();
 }
+
+/** Nobody wants a page that opens by itself. */
+export const offerReview = (): Promise<void> => Promise.resolve();

@@ -168,6 +168,7 @@ export function useDraft<Fields extends object>(
     recalled,
     /** Begins anew. */
     discard: () => {
+      settled.current = false;
       setFields(begun.before);
       setRestored(false);
     },

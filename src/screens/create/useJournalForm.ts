@@ -1,3 +1,5 @@
+import { useContext } from 'react';
+
 import {
   changeJournalFrom,
   copyTemplateAs,
@@ -14,8 +16,9 @@ import { showFailure } from '../../components/alerts/showFailure.ts';
 import { showToast } from '../../components/alerts/toast.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
+import { InTab } from '../../components/screen/inTab.ts';
 import { Strings } from '../../i18n/index.ts';
-import { closePages, replaceWith, useParams } from '../../navigation/navigation.ts';
+import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { MainContext, useMain } from '../../state/main.ts';
 import { useDraft } from '../../sync/drafts.ts';
 
@@ -31,6 +34,7 @@ function tellSaved(): void {
  * one to begin with, as far as this device has read it. The questions may stand on several `pages`, one above the other.
  */
 export function useJournalForm(journal?: JournalHere, template?: Source | 'partly', pages = 1) {
+  const inTab = useContext(InTab);
   const { from, isEnableAiPrompt } = useParams('CreateJournalTabletContainer');
   const person = useMain(({ awsUser }) => awsUser);
   const isChild = person?.acccountType === 'child';
@@ -56,6 +60,13 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     const changed = await changeJournalFrom(journal, form, before, person);
     return changed.success ? _formatData(true, undefined) : changed;
   };
+  const open = (storyId: string) => {
+    const journal = { storyId, created: true };
+    if (!inTab) return replaceWith('NewStoryDetailsContainer', journal);
+    // The form stays in its tab, and is there for the next journal.
+    draft.discard();
+    goTo('NewStoryDetailsContainer', journal);
+  };
   const save = async () => {
     const opens = form.visibility === 'public' && before.visibility !== 'public';
     if (opens && !(await mayBecomePublic(journal?.numberActiveMoments ?? 0))) return;
@@ -63,7 +74,7 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     if (!saved.success) return showFailure(saved.error);
     settle();
     closePages(pages - 1);
-    if (saved.data) replaceWith('NewStoryDetailsContainer', { storyId: saved.data, created: true });
+    if (saved.data) open(saved.data);
     else goBack();
     tellSaved();
   };

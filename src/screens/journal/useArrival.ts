@@ -4,7 +4,7 @@ import { countView } from '../../api/journals.ts';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
-import { openInAppReviewPopup } from '../../device/review';
+import { offerReview } from '../../device/review';
 import { Strings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { ShownJournal } from './shown.ts';
@@ -26,6 +26,6 @@ export function useArrival(journal: ShownJournal, { isGuest, isOwner, notBlocked
   }, [notBlockedStory]);
 
   useEffect(() => {
-    if (created) void openInAppReviewPopup().catch(console.warn);
+    if (created) void offerReview().catch(console.warn);
   }, [created]);
 }

@@ -4,6 +4,9 @@ import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
+/** One writes on the page itself, where the caret shows enough. */
+const caretOnly = { outlineWidth: 0 } as const;
+
 /** The page on which a journal is made or changed, and the three ways to begin one. */
 export const JournalForm = sheet(({ theme, wide, words, dark }) => {
   const cover = wide ? 80 : 100;
@@ -36,6 +39,7 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
       fontSize: getFontSize(18),
       lineHeight: getFontSize(26),
       color: theme.title,
+      ...caretOnly,
     },
     text: {
       minHeight: 90,
@@ -45,6 +49,7 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
       fontSize: getFontSize(16),
       lineHeight: getFontSize(24),
       color: theme.text,
+      ...caretOnly,
     },
 
     looks: { ...row, alignItems: 'flex-start', gap: wide ? SPACE.xl : SPACE.m, marginTop: SPACE.m },
