@@ -36,6 +36,7 @@ interface Props {
 /** A journal that the person may read, with its moments by date. */
 export function MomentComponent({ journal, moments, order, onOrder }: Props) {
   const texts = useStrings();
+  const styles = useStyle(looks);
   const wide = useDeviceClass() !== 'mobile';
   const flags = permissionsOf(journal);
   const actions = useActions(journal, moments.items);
@@ -86,7 +87,9 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
       {shared && <FloatingButton icon="MomentShareIcon" label={texts.share} onPress={() => shareJournal(journal)} />}
       <Sheet visible={adding} label={texts.addMoment} handle draggable onDismiss={() => setAdding(false)}>
         <SheetTop title={texts.addMoment} onClose={() => setAdding(false)} />
-        <CreateMoment isPopup storyId={journal.id} onClickLater={() => setAdding(false)} />
+        <View style={styles.kinds}>
+          <CreateMoment isPopup storyId={journal.id} onClickLater={() => setAdding(false)} />
+        </View>
       </Sheet>
       <HelpingTemplateGuide refGuide={tour} />
       {talking && (

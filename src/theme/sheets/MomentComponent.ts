@@ -22,6 +22,8 @@ export const MomentComponent = sheet(({ dark, theme, wide }) => ({
   },
   when: { ...onPhoto, fontFamily: FONTS.fontMedium, fontSize: getFontSize(wide ? 16 : 14) },
 
+  kinds: { padding: SPACE.m, paddingTop: 0 },
+
   /** Phones have the line at the side, where it ends with the last moment. */
   line: { borderStartColor: dark ? theme.accent : COLORS.primaryColor },
   end: { borderStartColor: 'transparent' },

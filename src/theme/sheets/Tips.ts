@@ -1,9 +1,12 @@
 import { RADIUS, SPACE } from '../layout.ts';
 import { sheet, type Look } from '../sheet.ts';
 
+/** What the words and buttons take of a sheet that is 85 % as high as the window. */
+const WORDS = 290;
+
 /** The pictures are 19 wide and 26 high. */
 const pictureSize = ({ width, height }: Look, share: number) => {
-  const high = Math.round(Math.min(height * share, (width * 0.9 * 26) / 19));
+  const high = Math.round(Math.min(height * share, height * 0.85 - WORDS, (width * 0.9 * 26) / 19));
   return { height: high, width: Math.round((high * 19) / 26) };
 };
 
