@@ -33,6 +33,7 @@ function sources(env: NodeJS.ProcessEnv): string {
     'app.config.ts',
     'app.json',
     'babel.config.cjs',
+    'metro.config.cjs',
     'package-lock.json',
     'scripts/build.ts',
     'scripts/finish.ts',

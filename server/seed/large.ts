@@ -6,10 +6,11 @@ import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
 import { keyFor, serverSecret } from '../secret.ts';
 import { readSettings, type Settings } from '../settings.ts';
-import type { RecordName } from '../../schema/index.ts';
+import { fillBusy } from './busy.ts';
 import { seed } from './index.ts';
 import { sampleJournals } from './journals.ts';
 import { sampleFile } from './names.ts';
+import { fill, numbers, oneOf } from './many.ts';
 
 /** What measurements can rely on after `npm run seed -- --large`. */
 export const large = {
@@ -19,6 +20,8 @@ export const large = {
   journal: 'large-journal-2',
   /** 2,000 moments with pictures. */
   longJournal: 'large-journal-1',
+  /** Shared with 1,000 people, one of 500 journals of the same person. */
+  sharedJournal: 'busy-journal-1',
 } as const;
 
 const people = 200;
@@ -31,42 +34,6 @@ const short = 25;
 const owner = (journal: string) =>
   `case when ${journal} <= 2 then (select "id" from "NarevoUser" where "email" = '${large.email}') else 'large-user-' || 1 + ${journal} % ${people} end`;
 
-interface Rows {
-  /** SQL that gives a number `n` and whatever else the fields are made of. */
-  from: string;
-  by: string;
-  /** Minutes after the first day of 2025. */
-  minute: string;
-  fields: Record<string, string>;
-}
-
-/** One statement for each record type. The same numbers always make the same records. */
-async function fill(
-  tx: Querier,
-  record: RecordName,
-  { from, by, minute, fields }: Rows,
-  values: unknown[] = [],
-): Promise<void> {
-  const time = `to_char(timestamp '2025-01-01' + make_interval(mins => (${minute})::int), 'YYYY-MM-DD"T"HH24:MI:SS.MS"Z"')`;
-  const all: Record<string, string> = {
-    ...fields,
-    _author: by,
-    created: 's.time',
-    modified: 's.time',
-    createdAt: 's.time',
-    updatedAt: 's.time',
-    _lastChangedAt: '1735689600000',
-  };
-  await tx.query(
-    `insert into "${record}" (${Object.keys(all)
-      .map((name) => `"${name}"`)
-      .join(', ')})
-     select ${Object.values(all).join(', ')} from (select *, ${time} as time from (${from}) f) s on conflict do nothing`,
-    values,
-  );
-}
-
-const numbers = (to: number) => `select n from generate_series(1, ${to}) n`;
 const momentRows = `select n, case when n <= ${long} then 1 when n <= ${long + short} then 2 else 3 + (n - ${long + short + 1}) % ${journals - 2} end as j
   from generate_series(1, ${moments}) n`;
 /** So many rows for each moment; those of the short journal get more. */
@@ -79,8 +46,6 @@ export async function fillLarge(tx: Querier): Promise<void> {
   const titles = told.map(({ title }) => title);
   const texts = told.map(({ text }) => `<p>${text.split('\n')[0]}</p>`);
   const files = told.flatMap(({ picture }) => (picture ? sampleFile(picture) : []));
-  const oneOf = (parameter: string, number: string) =>
-    `(${parameter}::text[])[1 + (${number}) % cardinality(${parameter}::text[])]`;
 
   await fill(
     tx,
@@ -297,9 +262,11 @@ async function main(): Promise<void> {
     await prepareTables(db);
     await addAccount(db, settings);
     await seed(db, { samples: settings.samples });
-    const [there] = await db.query(`select 1 from "NarevoStorybook" where "id" = $1`, [large.journal]);
-    if (there) return log.info('the large set is there already');
-    await db.transaction(fillLarge);
+    const isThere = async (journal: string) =>
+      (await db.query(`select 1 from "NarevoStorybook" where "id" = $1`, [journal])).length > 0;
+    if (await isThere(large.sharedJournal)) return log.info('the large set is there already');
+    if (!(await isThere(large.journal))) await db.transaction(fillLarge);
+    await db.transaction((tx) => fillBusy(tx, large.email));
     await db.query('analyze');
     log.info(
       `the large set is there (${Math.round(performance.now() - began)} ms): sign in as ${large.email} with "${large.password}"`,

@@ -1,5 +1,5 @@
-import { useDeferredValue, type ReactElement } from 'react';
-import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { ReactElement } from 'react';
+import { Text, View } from 'react-native';
 
 import type { BookRecord } from '../../api/journalLists.ts';
 import type { Listed } from '../../api/read.ts';
@@ -26,15 +26,6 @@ interface Props {
 /** So many journals are there from the first moment. */
 const atOnce = 8;
 
-/**
- * Draws a book bit by bit between other work, so that the list goes on moving under the finger while new rows come.
- * Rows are made long before they are seen.
- */
-function InTurn({ style, children }: { style: StyleProp<ViewStyle>; children: ReactElement }) {
-  const drawn = useDeferredValue(true, false);
-  return drawn ? children : <View style={style} />;
-}
-
 /** Journals as small books in a grid, or as large ones in a list, as the person has chosen. */
 export function HomeScreen({ list, empty, title, header, shelf }: Props) {
   const styles = useStyle(StoryGrid);
@@ -47,10 +38,7 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
     <AppBackgroundView>
       <PagedList
         list={list}
-        renderItem={(journal, index) => {
-          const card = <StoryCard journal={journal} size={size} shelf={shelf} />;
-          return index < atOnce ? card : <InTurn style={grid ? styles.smallBook : styles.largeBook}>{card}</InTurn>;
-        }}
+        renderItem={(journal) => <StoryCard journal={journal} size={size} shelf={shelf} />}
         columns={columns}
         gap={styles.grid.columnGap}
         empty={empty}
@@ -66,12 +54,8 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
           </>
         }
         contentStyle={content}
-        more={{
-          initialNumToRender: Math.ceil(atOnce / columns),
-          maxToRenderPerBatch: 2,
-          windowSize: 9,
-          getItemLayout: (_, index) => ({ index, length: height, offset: height * index }),
-        }}
+        rowHeight={height}
+        firstRows={Math.ceil(atOnce / columns)}
       />
     </AppBackgroundView>
   );

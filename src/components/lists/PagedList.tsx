@@ -1,13 +1,5 @@
-import { memo, useState, type ReactElement, type Ref } from 'react';
-import {
-  Text,
-  View,
-  type Animated,
-  type FlatList,
-  type FlatListProps,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { memo, useState, type ReactElement } from 'react';
+import { Text, View, type Animated, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { Listed } from '../../api/read.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -16,8 +8,9 @@ import { Page } from '../../theme/sheets/Page.ts';
 import { TextButton } from '../header/TextButton.tsx';
 import { Loader } from '../loaders/Loader.tsx';
 import { Instead, useTrouble, type Empty } from './Instead.tsx';
-import { follow, Pinned, pinnedStyle, ScrolledList } from './pin';
+import { follow, Pinned, pinnedStyle } from './pin';
 import { Refresh } from './Refresh';
+import { Rows } from './Rows';
 
 /** What scrolls away above everything else, up to a part that stays. */
 export interface Pin {
@@ -48,18 +41,21 @@ interface Props<Item> {
   placeholder?: ReactElement;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  listRef?: Ref<FlatList<readonly Item[]>>;
-  /** Anything else that the platform's list takes, such as `onScroll`. */
-  more?: Partial<Omit<FlatListProps<readonly Item[]>, 'data' | 'renderItem' | 'numColumns'>>;
+  /** How high a row is, where all are the same. */
+  rowHeight?: number;
+  /** So many rows are there from the first moment; the others are drawn as they come near. */
+  firstRows?: number;
+  /** Anything else that a scrolled view takes, such as `onScroll`. */
+  more?: ScrollViewProps;
 }
 
-interface RowProps<Item> extends Required<Pick<Props<Item>, 'renderItem' | 'keyOf' | 'columns' | 'gap'>> {
+interface CellsProps<Item> extends Required<Pick<Props<Item>, 'renderItem' | 'keyOf' | 'columns' | 'gap'>> {
   items: readonly Item[];
   /** The place of the first one. */
   at: number;
 }
 
-function Cells<Item>({ items, at, columns, gap, renderItem, keyOf }: RowProps<Item>) {
+function Cells<Item>({ items, at, columns, gap, renderItem, keyOf }: CellsProps<Item>) {
   if (columns === 1) return renderItem(items[0]!, at);
   // The last row is filled up, so that its cells are no wider than the others.
   const gaps = Array.from({ length: columns - items.length }, (_, place) => (
@@ -77,17 +73,19 @@ function Cells<Item>({ items, at, columns, gap, renderItem, keyOf }: RowProps<It
   );
 }
 
-/** The platform draws every row near the window anew whenever somebody scrolls. Those with the same records stay. */
-const Row = memo(
-  Cells,
-  ({ items, ...before }, { items: now, ...after }) =>
-    before.at === after.at &&
-    before.renderItem === after.renderItem &&
-    before.columns === after.columns &&
-    before.gap === after.gap &&
-    items.length === now.length &&
-    items.every((item, place) => item === now[place]),
-) as typeof Cells;
+/** Lists are read again and again. A row with the same records as before stays as it is. */
+const Row = memo(Cells) as typeof Cells;
+
+/** Cuts a list into rows. Where the records are still the same, so is their row. */
+function rowCutter<Item>() {
+  let last: (readonly Item[])[] = [];
+  return (items: readonly Item[], columns: number): readonly (readonly Item[])[] =>
+    (last = Array.from({ length: Math.ceil(items.length / columns) }, (_, at) => {
+      const row = items.slice(at * columns, (at + 1) * columns);
+      const before = last[at];
+      return before?.length === row.length && row.every((item, place) => item === before[place]) ? before : row;
+    }));
+}
 
 const idOf = (item: unknown) => String((item as { id?: unknown }).id);
 
@@ -95,10 +93,11 @@ const idOf = (item: unknown) => String((item as { id?: unknown }).id);
  * The list of every page: its first page, the next ones as somebody comes near the end, pulled down to be read again,
  * and what stands in its place when there is nothing yet or the server can't be reached.
  */
-export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
+export function PagedList<Item>(props: Props<Item>) {
   const { list, renderItem, keyOf = idOf, columns = 1, gap = 12, empty, header, footer, pin, placeholder } = props;
   const { items, failed, again, end } = list;
   const styles = useStyle(Page);
+  const [cut] = useState(() => rowCutter<Item>());
   const [pulled, setPulled] = useState(false);
   const refresh = () => {
     setPulled(true);
@@ -106,9 +105,6 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
     // What the server says shows by itself; the ring only tells that the pull was understood.
     setTimeout(() => setPulled(false), 700);
   };
-  const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) =>
-    items.slice(row * columns, (row + 1) * columns),
-  );
 
   const head = (
     <>
@@ -119,28 +115,21 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
   const instead = <Instead read={list} empty={empty} placeholder={placeholder} />;
 
   return (
-    <ScrolledList
+    <Rows
       key={columns}
-      ref={listRef}
-      data={rows}
-      keyExtractor={([first]) => keyOf(first!)}
-      renderItem={({ item, index }) => (
+      rows={cut(items, columns)}
+      keyOf={([first]) => keyOf(first!)}
+      draw={(row, index) => (
         <>
           {pin && index === 0 && head}
-          <Row items={item} at={index * columns} columns={columns} gap={gap} renderItem={renderItem} keyOf={keyOf} />
+          <Row items={row} at={index * columns} columns={columns} gap={gap} renderItem={renderItem} keyOf={keyOf} />
         </>
       )}
-      onEndReached={list.more}
-      onEndReachedThreshold={2}
-      refreshControl={<Refresh refreshing={pulled} onRefresh={refresh} />}
-      keyboardShouldPersistTaps="handled"
-      {...(pin && {
-        onScroll: follow(pin.scrolled),
-        scrollEventThrottle: 16,
-        ListHeaderComponentStyle: pinnedStyle(pin.distance),
-      })}
-      ListHeaderComponent={pin ? <Pinned {...pin} /> : head}
-      ListEmptyComponent={
+      rowHeight={props.rowHeight}
+      firstRows={props.firstRows}
+      head={pin ? <Pinned {...pin} /> : head}
+      headStyle={pin && pinnedStyle(pin.distance)}
+      instead={
         pin ? (
           <>
             {head}
@@ -150,7 +139,7 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
           instead
         )
       }
-      ListFooterComponent={
+      foot={
         <>
           {end === 'loading' && (
             <View style={styles.end}>
@@ -161,7 +150,13 @@ export function PagedList<Item>({ listRef, ...props }: Props<Item>) {
           {items.length > 0 && footer}
         </>
       }
-      {...props.more}
+      onEnd={list.more}
+      scroll={{
+        refreshControl: <Refresh refreshing={pulled} onRefresh={refresh} />,
+        keyboardShouldPersistTaps: 'handled',
+        ...(pin && { onScroll: follow(pin.scrolled), scrollEventThrottle: 16 }),
+        ...props.more,
+      }}
       style={props.style}
       contentContainerStyle={[{ flexGrow: 1 }, columns > 1 ? styles.grid : styles.column, props.contentStyle]}
     />

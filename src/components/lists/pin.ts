@@ -1,10 +1,7 @@
 import { createElement } from 'react';
-import { Animated, type FlatList, type ViewStyle } from 'react-native';
+import { Animated, type ViewStyle } from 'react-native';
 
 import type { Pin } from './PagedList.tsx';
-
-/** A list that tells how far it has been scrolled without asking our code. */
-export const ScrolledList = Animated.FlatList as unknown as typeof FlatList;
 
 export const follow = (scrolled: Animated.Value) =>
   Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver: true });

@@ -1,14 +1,6 @@
-import {
-  FlatList,
-  type Animated,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ViewStyle,
-} from 'react-native';
+import type { Animated, NativeScrollEvent, NativeSyntheticEvent, ViewStyle } from 'react-native';
 
 import type { Pin } from './PagedList.tsx';
-
-export const ScrolledList = FlatList;
 
 export const follow =
   (scrolled: Animated.Value) =>

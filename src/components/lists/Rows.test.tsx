@@ -1,0 +1,74 @@
+import { act, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { Rows } from './Rows.web.tsx';
+
+let see: (near: boolean, ...places: Element[]) => void;
+beforeEach(() => {
+  const observers: { tell: IntersectionObserverCallback; watched: Set<Element> }[] = [];
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      readonly watched = new Set<Element>();
+      readonly root: Element;
+      constructor(
+        readonly tell: IntersectionObserverCallback,
+        { root }: { root: Element },
+      ) {
+        this.root = root;
+        observers.push(this);
+      }
+      observe = (element: Element) => this.watched.add(element);
+      unobserve = (element: Element) => this.watched.delete(element);
+      disconnect = () => this.watched.clear();
+    },
+  );
+  see = (isIntersecting, ...places) =>
+    act(() => {
+      for (const { tell, watched } of observers) {
+        const seen = places.filter((place) => watched.has(place));
+        const entries = seen.map((target) => ({ target, isIntersecting, boundingClientRect: { height: 80 } }));
+        if (seen.length) tell(entries as unknown as IntersectionObserverEntry[], undefined as never);
+      }
+    });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+const rows = Array.from({ length: 50 }, (_, at) => `row ${at}`);
+const more = vi.fn();
+const show = () =>
+  render(
+    <Rows
+      rows={rows}
+      keyOf={(row) => row}
+      draw={(row) => <button>{row}</button>}
+      firstRows={2}
+      head={<></>}
+      instead={<></>}
+      foot={<p>foot</p>}
+      onEnd={more}
+      scroll={{}}
+    />,
+  );
+const drawn = () => screen.queryAllByRole('button').map(({ textContent }) => textContent);
+
+test('rows are there while they are near the window, and keep their room and whoever is in them', () => {
+  show();
+  expect(drawn()).toEqual(['row 0', 'row 1']);
+  const places = [...screen.getByText('row 0').parentElement!.parentElement!.children].slice(1, -1) as HTMLElement[];
+  expect(places).toHaveLength(rows.length);
+
+  see(true, ...places.slice(0, 9));
+  expect(drawn()).toEqual(rows.slice(0, 9));
+
+  screen.getByText('row 1').focus();
+  see(false, ...places.slice(0, 4));
+  expect(drawn()).toEqual(['row 1', ...rows.slice(4, 9)]);
+  expect(places[0]!.style.height).toBe('80px');
+  see(true, places[0]!);
+  expect(drawn()[0]).toBe('row 0');
+
+  expect(more).not.toHaveBeenCalled();
+  see(true, screen.getByText('foot').parentElement!);
+  expect(more).toHaveBeenCalledOnce();
+});

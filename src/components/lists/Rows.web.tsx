@@ -1,0 +1,80 @@
+import { memo, useEffect, useLayoutEffect, useRef, useState, type ReactElement } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { Nearness, type Told } from './nearness.ts';
+import type { RowsProps } from './Rows.tsx';
+
+interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
+  row: Row;
+  index: number;
+  /** Drawn from the beginning. */
+  first: boolean;
+  nearness: Nearness;
+}
+
+/** Where a row stands: drawn while it is near the window, otherwise as much room as it takes. */
+const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, nearness }: PlaceProps<Row>) {
+  const element = useRef<HTMLDivElement>(null);
+  const [{ near, height = rowHeight ?? nearness.usual }, tell] = useState<Told>({ near: first });
+  useEffect(() => nearness.watch(element.current!, { near: first, tell }), [nearness, first]);
+  useLayoutEffect(() => {
+    if (near) nearness.drawn(element.current!);
+  }, [near, nearness]);
+  return (
+    <div
+      ref={element}
+      style={{ display: 'flex', flexDirection: 'column', flexShrink: 0, height: near ? 'auto' : height }}
+    >
+      {near && draw(row, index)}
+    </div>
+  );
+}) as <Row>(props: PlaceProps<Row>) => ReactElement;
+
+/**
+ * The rows of a list in the browser, which tells by itself which of them are near the window: scrolling runs no code but
+ * what draws a new row. The toolkit's own list asks every row anew with every step.
+ */
+export function Rows<Row>(props: RowsProps<Row>) {
+  const {
+    rows,
+    keyOf,
+    draw,
+    rowHeight,
+    firstRows = 10,
+    head,
+    headStyle,
+    instead,
+    foot,
+    onEnd,
+    scroll,
+    ...styles
+  } = props;
+  const [nearness] = useState(() => new Nearness());
+  const end = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!onEnd || !rows.length) return;
+    const ahead = { root: end.current!.parentElement!.parentElement, rootMargin: '0px 0px 200% 0px' };
+    const observer = new IntersectionObserver(([seen]) => seen!.isIntersecting && onEnd(), ahead);
+    observer.observe(end.current!);
+    return () => observer.disconnect();
+  }, [onEnd, rows]);
+  return (
+    <ScrollView {...scroll} {...styles}>
+      <View style={headStyle}>{head}</View>
+      {rows.length
+        ? rows.map((row, index) => (
+            <Place
+              key={keyOf(row)}
+              row={row}
+              index={index}
+              draw={draw}
+              rowHeight={rowHeight}
+              first={index < firstRows}
+              nearness={nearness}
+            />
+          ))
+        : instead}
+      <div ref={end}>{foot}</div>
+    </ScrollView>
+  );
+}

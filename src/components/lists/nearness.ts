@@ -1,0 +1,88 @@
+import { startTransition } from 'react';
+
+/** What the place of a row is told. */
+export interface Told {
+  near: boolean;
+  /** How high the row was when it was last drawn. */
+  height?: number;
+}
+
+interface Place {
+  near: boolean;
+  tell: (told: Told) => void;
+}
+
+/** Rows are drawn so far above and below the window. */
+const margin = '150%';
+/** So many points of rows are drawn at a time, so that the page can answer in between. */
+const portion = 250;
+
+/** Has rows drawn as they come near the window, and taken away when they have left it. The browser does the watching. */
+export class Nearness {
+  /** How high rows are that were never drawn: like any other one. */
+  usual = 100;
+  readonly #places = new Map<Element, Place>();
+  /** Near, and not drawn yet. */
+  readonly #waiting = new Set<Element>();
+  readonly #drawing = new Set<Element>();
+  #observer: IntersectionObserver | undefined;
+
+  watch(element: HTMLElement, place: Place): () => void {
+    this.#observer ??= new IntersectionObserver((entries) => this.#see(entries), {
+      root: element.parentElement!.parentElement,
+      rootMargin: `${margin} 0px`,
+    });
+    this.#observer.observe(element);
+    this.#places.set(element, place);
+    return () => {
+      this.#observer?.unobserve(element);
+      this.#places.delete(element);
+      this.#waiting.delete(element);
+      this.drawn(element);
+    };
+  }
+
+  drawn(element: Element): void {
+    if (this.#drawing.delete(element)) this.#drawMore();
+  }
+
+  #see(entries: IntersectionObserverEntry[]): void {
+    for (const { target, isIntersecting, boundingClientRect } of entries) {
+      const place = this.#places.get(target);
+      const { height } = boundingClientRect;
+      if (isIntersecting && place && !place.near) this.#waiting.add(target);
+      if (isIntersecting) continue;
+      this.#waiting.delete(target);
+      // Whoever moves by keyboard keeps their place.
+      if (!place?.near || target.contains(document.activeElement)) continue;
+      if (!this.#drawing.delete(target)) this.usual = height;
+      place.near = false;
+      startTransition(() => place.tell({ near: false, height }));
+    }
+    this.#drawMore();
+  }
+
+  /** Whoever scrolls faster than rows can be drawn sees those first that are in the window by then. */
+  #drawMore(): void {
+    if (this.#drawing.size || !this.#waiting.size) return;
+    const { top, bottom } = (this.#observer!.root as Element).getBoundingClientRect();
+    const next = [...this.#waiting]
+      .map((element) => {
+        const box = element.getBoundingClientRect();
+        return { element, height: box.height, away: Math.abs(box.top + box.bottom - top - bottom) };
+      })
+      .sort((a, b) => a.away - b.away);
+    let points = 0;
+    startTransition(() => {
+      for (const { element, height } of next) {
+        if (points >= portion) break;
+        points += height;
+        this.#waiting.delete(element);
+        this.#drawing.add(element);
+        const place = this.#places.get(element)!;
+        place.near = true;
+        place.tell({ near: true });
+      }
+    });
+  }
+}

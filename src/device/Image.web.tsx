@@ -1,0 +1,68 @@
+import type { ImageProps } from 'expo-image';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import type { Picture } from '../theme/images.ts';
+
+type Props = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'contentFit' | 'onError' | 'onLoad' | 'style'> & {
+  source?: Picture | string | null;
+  tintColor?: string | null;
+  /** Milliseconds in which it appears. */
+  transition?: number;
+};
+
+const whole = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const icons = new Map<string, ViewStyle>();
+
+/** An icon is a style, which the browser reads once, however often the icon is drawn. */
+function iconStyle(uri: string, fit: string, tint: string | null | undefined): ViewStyle {
+  const key = `${tint} ${fit} ${uri}`;
+  const made = icons.get(key);
+  if (made) return made;
+  const kind = tint ? 'mask' : 'background';
+  const icon = {
+    [`${kind}Image`]: `url("${uri}")`,
+    [`${kind}Size`]: fit === 'fill' ? '100% 100%' : fit,
+    [`${kind}Position`]: 'center',
+    [`${kind}Repeat`]: 'no-repeat',
+    ...(tint && { backgroundColor: tint }),
+  };
+  const style = StyleSheet.create({ icon }).icon;
+  icons.set(key, style);
+  return style;
+}
+
+/**
+ * Takes the place of expo-image in browsers (`metro.config.cjs` sees to that), with what the app uses of it. Lists are
+ * full of pictures, and each view of the library costs several times as much.
+ */
+export function Image({ source, style, contentFit = 'cover', tintColor, blurRadius, transition, ...props }: Props) {
+  const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
+  const { accessibilityLabel: label, onLoad, onError } = props;
+  if (uri && (tintColor || uri.startsWith('data:image/svg')))
+    return (
+      <View
+        {...(label && { role: 'img', 'aria-label': label })}
+        style={[style, iconStyle(uri, contentFit, tintColor)]}
+      />
+    );
+  return (
+    <View style={[{ overflow: 'hidden' }, style]}>
+      {uri ? (
+        <img
+          key={uri}
+          alt={label}
+          src={uri}
+          loading="lazy"
+          decoding="async"
+          style={{ ...whole, objectFit: contentFit, ...(blurRadius && { filter: `blur(${blurRadius}px)` }) }}
+          onLoad={({ currentTarget: image }) => {
+            if (transition) image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
+            const { currentSrc: url, naturalWidth: width, naturalHeight: height } = image;
+            onLoad?.({ source: { url, width, height, mediaType: null }, cacheType: 'none' });
+          }}
+          onError={() => onError?.({ error: `${uri} cannot be shown` })}
+        />
+      ) : null}
+    </View>
+  );
+}
