@@ -11,12 +11,9 @@ beforeEach(() => {
     class {
       readonly watched = new Set<Element>();
       readonly root: Element;
-      constructor(
-        readonly tell: IntersectionObserverCallback,
-        { root }: { root: Element },
-      ) {
+      constructor(tell: IntersectionObserverCallback, { root }: { root: Element }) {
         this.root = root;
-        observers.push(this);
+        observers.push({ tell, watched: this.watched });
       }
       observe = (element: Element) => this.watched.add(element);
       unobserve = (element: Element) => this.watched.delete(element);
