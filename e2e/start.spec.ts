@@ -67,6 +67,8 @@ test('a visitor writes in a template, and takes it along into their account', as
   await atHome(page);
   await expect(page.getByRole('link', { name: 'Our school year' })).toHaveCount(1);
   await page.getByRole('link', { name: 'Our school year' }).click();
+  // A journal from a template begins with tips.
+  await page.getByText("Don't show again").click();
   await expect(picture).toHaveAttribute('src', /\/media\//, { timeout: 30_000 });
 });
 

@@ -63,6 +63,13 @@ function write(drafts: readonly Draft[]): void {
 const isSame = (a: Pick<Draft, 'name' | 'userId'>) => (b: Draft) => a.name === b.name && a.userId === b.userId;
 const find = (draft: Pick<Draft, 'name' | 'userId'>) => DraftContext.get().find(isSame(draft));
 
+/** What is written for a journal and isn't among its moments yet. */
+export const momentsDraft = (storybookId: string): string => `moment of ${storybookId}`;
+
+/** Keeps a draft in place of the one that it was before. */
+export const keepDraft = (draft: Draft): void =>
+  write([...DraftContext.get().filter((other) => !isSame(draft)(other)), draft]);
+
 export function dropDraft(draft: Pick<Draft, 'name' | 'userId'>): void {
   if (find(draft)) write(DraftContext.get().filter((other) => !isSame(draft)(other)));
 }
@@ -148,9 +155,7 @@ export function useDraft<Fields extends object>(
     if (settled.current || fields === first) return;
     const changes = differing(fields, begun.before);
     if (!Object.keys(changes).length) return dropDraft(begun);
-    const { userId } = begun;
-    const others = DraftContext.get().filter((other) => !isSame(begun)(other));
-    write([...others, { name: begun.name, userId, pages: openPages(), fields: changes }]);
+    keepDraft({ name: begun.name, userId: begun.userId, pages: openPages(), fields: changes });
     // Only now, since files that nothing holds are cleared away.
     storeFiles(fields);
   }, [fields, first, begun]);

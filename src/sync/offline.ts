@@ -60,7 +60,7 @@ export interface Road {
   /** Lists have gained or lost the record of this write. Without one, the server may have anything new. */
   news: (write?: QueuedMutation) => void | Promise<void>;
   /** A write that the device can't keep or the server will never take, so the user has to know. */
-  refused: (error: unknown) => void;
+  refused: (error: unknown, write?: Waiting<QueuedMutation>) => void | Promise<void>;
   /** Told of each list that has changed. */
   show: (unseen: Partial<Unseen>) => void;
   /** The names of kept files that something else still needs. */
@@ -105,7 +105,7 @@ export function createOfflineQueue(
     },
     report: ({ mediaId }, reply) => {
       if (reply.success) return;
-      road.refused(mediaId ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error);
+      void road.refused(mediaId ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error);
     },
   });
 
@@ -128,7 +128,7 @@ export function createOfflineQueue(
       await accepted.change((entries) => newest([...entries, entry]));
     },
     report: (write, reply) => {
-      if (!reply.success) return road.refused(reply.error);
+      if (!reply.success) return road.refused(reply.error, write);
       return isListed(write) ? road.news(write) : undefined;
     },
     leaving: leavingWrites,
@@ -158,7 +158,7 @@ export function createOfflineQueue(
       return _formatData(true, await exclusively('offline', () => work(userId)));
     } catch (error) {
       // Such as a full disk.
-      road.refused(error);
+      void road.refused(error);
       return _formatData(false, error);
     }
   }

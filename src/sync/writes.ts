@@ -19,10 +19,12 @@ const queue = createOfflineQueue({
   upload: (file, { mediaName, mediatype }) =>
     followUpload(mediaName, (onProgress) => uploadMedia(file, folderOf(mediatype), mediaName, onProgress)),
   news: (write) => (write ? followWrite(write) : refreshLists()),
-  refused: (error) => {
+  refused: async (error, write) => {
     // Some days after a record was deleted, nobody knows it any more.
     const unknown = error instanceof RequestFailure && error.code === 'notFound';
     showFailure(unknown ? new RequestFailure('gone', error.message) : error);
+    // Its code comes with the first one.
+    if (write?.mutationName === 'createNarevoMoment') (await import('./draftAgain.ts')).draftAgain(write);
     refreshLists();
   },
   show: PendingContext.dispatch,

@@ -27,7 +27,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { MainContext } from '../../state/main.ts';
-import { useDraft } from '../../sync/drafts.ts';
+import { momentsDraft, useDraft } from '../../sync/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
 import { MediaBar } from './MediaBar.tsx';
@@ -45,7 +45,7 @@ export default function ManageMoment() {
   const [before] = useState(() => ({ pages: [moment ? pageOfMoment(moment) : newPage()] }));
   // What was picked on the way here is in the draft from now on, and must not come a second time.
   useLayoutEffect(() => navigation.dispatch(CommonActions.setParams({ momentsArray: undefined })), [navigation]);
-  const draft = useDraft(moment ? `moment ${moment.id}` : `moment of ${storyId}`, before, ({ pages }) => ({
+  const draft = useDraft(moment ? `moment ${moment.id}` : momentsDraft(storyId), before, ({ pages }) => ({
     pages: addPages(pages, momentsArray),
   }));
   const { pages } = draft.fields;
