@@ -13,7 +13,9 @@ const onPath = (name: string) => {
 };
 
 const named = process.env['CHROMIUM'] as string | undefined;
-const find = () => named ?? ['chromium', 'chromium-browser', 'google-chrome'].map(onPath).find(Boolean);
+/** The one without a window starts in a third of the time. */
+const known = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
+const find = () => named ?? known.map(onPath).find(Boolean);
 const optionsFor = (executablePath: string | undefined) => ({ ...(executablePath && { executablePath }) });
 
 /** The Chromium or Chrome of the machine. */
@@ -32,7 +34,8 @@ const starts = async (): Promise<boolean> => {
 };
 
 const playwright = path.resolve(import.meta.dirname, '../node_modules/@playwright/test/cli.js');
-const packages = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium fonts-noto-core';
+const packages =
+  'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium-headless-shell fonts-noto-core';
 
 /** Makes sure that a browser starts: the one that is there, else Playwright's own, else the system's package. */
 export async function provideBrowser(): Promise<boolean> {
