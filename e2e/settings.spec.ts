@@ -48,12 +48,19 @@ test('a new address takes the place of the old one once its code has come back',
   await signIn(page.request, { ...before, email: address });
 });
 
+test('players get the introduction in parts', async ({ request }) => {
+  const part = await request.get('/intro-en.mp4', { headers: { range: 'bytes=4-7' } });
+  expect([part.status(), part.headers()['content-type'], await part.text()]).toEqual([206, 'video/mp4', 'ftyp']);
+});
+
 test('signing out asks first', async ({ page }) => {
   await signUp(page.request, 'Willa');
   await page.goto('/settings');
   await press(page, 'Log Out');
   await answer(page, 'Cancel');
   await expect(page.getByRole('heading', { name: 'Willa' })).toBeVisible();
+  // Nor does a network without answers keep anybody.
+  await page.route('**/api/auth/sign-out', () => undefined);
   await press(page, 'Log Out');
   await answer(page, 'Log Out');
   await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();

@@ -33,6 +33,27 @@ export async function jsonBody(context: HttpContext): Promise<Record<string, unk
   return body as Record<string, unknown>;
 }
 
+/**
+ * The part of a file that a request asks for, which its headers then tell: players of videos ask for one part after the
+ * other. None when there is no such part; all of it when the file has changed since the last one.
+ */
+export function partOf(
+  context: HttpContext,
+  size: number,
+  headers: Record<string, string>,
+): { start: number; end: number; status: 200 | 206 } | undefined {
+  headers['accept-ranges'] = 'bytes';
+  const sameVersion = [undefined, headers['etag']].includes(context.req.header('if-range'));
+  const [, from, to] = (sameVersion && /^bytes=(\d*)-(\d*)$/.exec(context.req.header('range') ?? '')) || [];
+  const asked = Boolean(from || to);
+  const start = from ? Number(from) : to ? Math.max(0, size - Number(to)) : 0;
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  if (asked) headers['content-range'] = `bytes ${start > end ? '*' : `${start}-${end}`}/${size}`;
+  if (asked && start > end) return undefined;
+  headers['content-length'] = String(end - start + 1);
+  return { start, end, status: asked ? 206 : 200 };
+}
+
 /** Refuses longer bodies: by the length that they name, or by counting those that name none as they come. */
 export function atMost(bytes: number): MiddlewareHandler<Env> {
   const refuse = () => {

@@ -4,7 +4,7 @@ import { readFile, stat } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 
-import type { Http } from './http.ts';
+import { partOf, type Http } from './http.ts';
 import type { Settings } from './settings.ts';
 
 const types: Record<string, string> = {
@@ -20,6 +20,7 @@ const types: Record<string, string> = {
   '.ttf': 'font/ttf',
   '.woff2': 'font/woff2',
   '.mp3': 'audio/mpeg',
+  '.mp4': 'video/mp4',
   '.wasm': 'application/wasm',
   '.webmanifest': 'application/manifest+json',
 };
@@ -78,7 +79,12 @@ export function serveWeb(http: Http, { webFolder: folder, production }: Settings
     const tag = `"${entry.size.toString(36)}-${entry.mtimeMs.toString(36)}"`;
     headers['etag'] = tag;
     if (context.req.header('if-none-match') === tag) return context.body(null, 304, headers);
-    headers['content-length'] = String(entry.size);
-    return context.body(Readable.toWeb(createReadStream(sent)) as ReadableStream, 200, headers);
+    const part = partOf(context, entry.size, headers);
+    if (!part) return context.body(null, 416, headers);
+    return context.body(
+      Readable.toWeb(createReadStream(sent, entry.size ? part : {})) as ReadableStream,
+      part.status,
+      headers,
+    );
   });
 }

@@ -14,6 +14,9 @@ interface Frame {
   at: number;
 }
 
+/** Everything is played so many times slower than the film shows it: a busy machine draws too few pictures otherwise. */
+const SLOWLY = 2.5;
+
 /** A phone with a finger that shows where it presses, and a camera on its screen. */
 export async function openStage(baseURL: string, locale: string, viewport: { width: number; height: number }) {
   // The camera follows the browser's own scale, not the page's.
@@ -25,23 +28,26 @@ export async function openStage(baseURL: string, locale: string, viewport: { wid
     localStorage.setItem('skipTemplateTour', 'skipped');
   }, locale);
   const page = await context.newPage();
-  const pause = (milliseconds: number) => page.waitForTimeout(milliseconds);
+  const pause = (milliseconds: number) => page.waitForTimeout(milliseconds * SLOWLY);
+  const type = (text: string, delay: number) => page.keyboard.type(text, { delay: delay * SLOWLY });
+  const moveTo = (place: { x: number; y: number; pressed?: boolean }) =>
+    page.evaluate(moveFinger, { time: 500 * SLOWLY, ...place });
 
   /** Moves the finger to something. */
   const point = async (target: Locator) => {
     await target.waitFor();
     const box = (await target.boundingBox())!;
     const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-    await page.evaluate(moveFinger, place);
-    await pause(700);
+    await moveTo(place);
+    await pause(600);
     return place;
   };
   const tap = async (target: Locator) => {
     const place = await point(target);
-    await page.evaluate(moveFinger, { ...place, pressed: true });
-    await pause(250);
+    await moveTo({ ...place, pressed: true });
+    await pause(200);
     await page.mouse.click(place.x, place.y);
-    await page.evaluate(moveFinger, place);
+    await moveTo(place);
   };
 
   /** Films what `play` does, for as long as it takes. */
@@ -49,19 +55,19 @@ export async function openStage(baseURL: string, locale: string, viewport: { wid
     const frames: Frame[] = [];
     const camera = await context.newCDPSession(page);
     camera.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
-      frames.push({ picture: Buffer.from(data, 'base64'), at: metadata.timestamp! });
+      frames.push({ picture: Buffer.from(data, 'base64'), at: metadata.timestamp! / SLOWLY });
       void camera.send('Page.screencastFrameAck', { sessionId });
     });
     await camera.send('Page.startScreencast', { format: 'png' });
     await play();
     await camera.send('Page.stopScreencast');
-    frames.push({ ...frames.at(-1)!, at: Date.now() / 1000 });
+    frames.push({ ...frames.at(-1)!, at: Date.now() / 1000 / SLOWLY });
     return frames;
   };
-  return { page, point, tap, pause, record, close: () => browser.close() };
+  return { page, point, tap, pause, type, record, close: () => browser.close() };
 }
 
-function moveFinger({ x, y, pressed = false }: { x: number; y: number; pressed?: boolean }) {
+function moveFinger({ x, y, time, pressed = false }: { x: number; y: number; time: number; pressed?: boolean }) {
   const finger = document.getElementById('finger') ?? document.body.appendChild(document.createElement('div'));
   finger.id = 'finger';
   Object.assign(finger.style, {
@@ -76,7 +82,7 @@ function moveFinger({ x, y, pressed = false }: { x: number; y: number; pressed?:
     background: 'rgba(60, 70, 90, 0.35)',
     border: '2px solid rgba(255, 255, 255, 0.9)',
     boxShadow: '0 2px 10px rgba(0, 0, 0, 0.3)',
-    transition: 'transform 500ms ease-in-out',
+    transition: `transform ${time}ms ease-in-out`,
     transform: `translate(${x}px, ${y}px) scale(${pressed ? 0.7 : 1})`,
   });
 }

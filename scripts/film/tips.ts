@@ -10,8 +10,12 @@ import { encode, openStage } from './stage.ts';
 const [server = 'http://localhost:4000'] = process.argv.slice(2);
 const encoding = ['-vf', 'fps=12,scale=570:-1', '-quality', '60', '-compression_level', '6', '-loop', '0'];
 
-for (const [language, texts] of Object.entries({ en, fr, he })) {
-  const { page, point, tap, pause, record, close } = await openStage(server, language, { width: 380, height: 520 });
+for (const [language, table] of Object.entries({ en, fr, he })) {
+  const texts = { ...en, ...table };
+  const { page, point, tap, pause, type, record, close } = await openStage(server, language, {
+    width: 380,
+    height: 520,
+  });
   await signUp(page.request, 'Willa');
   const pencil = page.getByRole('article').first().getByRole('button', { name: texts.edit, exact: true });
   const remove = page.getByRole('button', { name: texts.deleteMoment, exact: true });
@@ -22,7 +26,7 @@ for (const [language, texts] of Object.entries({ en, fr, he })) {
       finish: async () => {
         await tap(page.getByTestId('momentTitle'));
         await page.keyboard.press('End');
-        await page.keyboard.type(' 2027', { delay: 200 });
+        await type(' 2027', 200);
         await tap(page.getByRole('button', { name: texts.save, exact: true }));
       },
     },
@@ -65,7 +69,7 @@ for (const [language, texts] of Object.entries({ en, fr, he })) {
       await pause(900);
       await finish();
       await pencil.waitFor();
-      await pause(2500);
+      await pause(1500);
     });
     await encode(frames, encoding, `${file}.webp`);
   }

@@ -276,17 +276,28 @@ test('another address or number becomes one’s own once its code is entered, an
 });
 
 test('without a network nothing is taken for a refusal, and a sign-out is made up for', async () => {
-  const { login } = await account();
+  const { login, id } = await account();
+  const device = randomUUID();
+  const isMessaged = async () => {
+    const found = await server.db.query(
+      'select 1 from "NarevoMobiledevice" where "id" = $1 and "_deleted" is not true',
+      [device],
+    );
+    return found.length === 1;
+  };
+  await server.db.query(
+    'insert into "NarevoMobiledevice" ("id", "_author", "userId", "deviceToken", "_version") values ($1, $2, $2, $1, 1)',
+    [device, id],
+  );
   await accounts.signIn(login, password);
   const held = phone.token;
   phone.url = 'http://127.0.0.1:1';
   expect(await reason(accounts.currentSession())).toBe('offline');
-  expect(await reason(accounts.signOut())).toBe('offline');
+  expect(await reason(accounts.signOut({ device }))).toBe('offline');
+  expect([phone.token, await isMessaged()]).toEqual([null, true]);
   phone.url = server.url;
-  expect(phone.token).toBeNull();
-  // A browser still has its cookie then.
-  phone.token = held;
   expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
+  expect(await isMessaged()).toBe(false);
   phone.token = held;
   expect(await accounts.currentSession()).toEqual({ ok: true, user: null });
 });

@@ -139,6 +139,15 @@ export function checks({ db, addresses, whoIs }: Parts) {
       const own = await whoIs(ctx.headers);
       if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
     }
+    // Whoever has left gets no more messages on that phone.
+    if (path === '/sign-out' && typeof body['device'] === 'string') {
+      const own = await whoIs(ctx.headers);
+      if (own)
+        await db.query(
+          `update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "id" = $1 and "userId" = $2`,
+          [body['device'], own.user.id],
+        );
+    }
     if (sendsCode && !(await mayGetCode(db, address!))) throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {

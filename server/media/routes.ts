@@ -1,20 +1,11 @@
 import { badInput, Refusal } from '../errors.ts';
-import { originOf, signedIn, type Http } from '../http.ts';
+import { originOf, partOf, signedIn, type Http } from '../http.ts';
 import type { Database } from '../db/index.ts';
 import { readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
 import { checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';
 
 const mostAddresses = 100;
-
-/** The part of a file that a request asks for: all of it when undefined, none that exists when null. */
-function partOf(range: string | undefined, size: number): { start: number; end: number } | null | undefined {
-  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
-  if (!from && !to) return undefined;
-  const start = from ? Number(from) : Math.max(0, size - Number(to));
-  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
-  return start <= end ? { start, end } : null;
-}
 
 /** Where a key leads, if anywhere. Of a photo only copies are shown, since the photo tells where it was taken. */
 function shownPlace(key: string): Place | undefined {
@@ -68,7 +59,6 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
       'content-type': type ?? 'application/octet-stream',
       'x-content-type-options': 'nosniff',
       'cache-control': `private, max-age=${remaining}, immutable`,
-      'accept-ranges': 'bytes',
       etag: `"${version}"`,
       ...(saveAs !== undefined && {
         'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(saveAs)}`,
@@ -76,13 +66,9 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     };
     if (context.req.header('if-none-match') === headers['etag']) return context.body(null, 304, headers);
 
-    const sameVersion = [undefined, headers['etag']].includes(context.req.header('if-range'));
-    const part = sameVersion ? partOf(context.req.header('range'), size) : undefined;
-    if (part === null) return context.body(null, 416, { 'content-range': `bytes */${size}` });
-    const { start, end } = part ?? { start: 0, end: size - 1 };
-    headers['content-length'] = String(end - start + 1);
-    if (part) headers['content-range'] = `bytes ${start}-${end}/${size}`;
-    const body = context.req.method === 'HEAD' ? null : await media.store.read(place.path, start, end);
-    return new Response(body, { status: part ? 206 : 200, headers });
+    const part = partOf(context, size, headers);
+    if (!part) return context.body(null, 416, headers);
+    const body = context.req.method === 'HEAD' ? null : await media.store.read(place.path, part.start, part.end);
+    return new Response(body, { status: part.status, headers });
   });
 }

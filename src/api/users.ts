@@ -68,6 +68,3 @@ export const saveNarevoMobileDevice = (
   userId: string,
 ): Promise<ApiResult<NarevoMobiledevice & { id: string }>> =>
   toAPI('createNarevoMobiledevice', { input: { deviceToken, deviceType: Platform.OS, userId } });
-
-export const deleteNarevoMobileDevice = (id: string): Promise<ApiResult<NarevoMobiledevice>> =>
-  toAPI('deleteNarevoMobiledevice', { input: { id } });

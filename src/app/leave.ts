@@ -1,4 +1,3 @@
-import { deleteNarevoMobileDevice } from '../api/users.ts';
 import { signOut } from '../cloud/accounts.ts';
 import { alert } from '../components/alerts/questions.ts';
 import { storage } from '../device/storage.ts';
@@ -24,9 +23,13 @@ async function mayLeave(): Promise<boolean> {
   return (await alert<boolean>({ ...asked, buttons, cancelable: true })) === true;
 }
 
+/** Milliseconds that the server has to answer while somebody leaves. It hears of it all the same. */
+const PATIENCE = 500;
+
 /** Leaves nothing of the person on this device, unsent work included. */
 export async function clearDevice(next: RouteName): Promise<void> {
-  await signOut();
+  const device = (await storage.get(DEVICE)) ?? '';
+  await Promise.race([signOut({ device }), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   await writes.dropUnsent();
   dropDraftsOf(person());
   await forgetPerson(next);
@@ -35,8 +38,6 @@ export async function clearDevice(next: RouteName): Promise<void> {
 /** Signs out, unless the person would rather stay, and begins again with a page for visitors. */
 export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
   if (!(await mayLeave())) return false;
-  const device = await storage.get(DEVICE);
-  if (device) await deleteNarevoMobileDevice(device);
   await clearDevice(next);
   return true;
 }

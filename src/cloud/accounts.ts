@@ -123,12 +123,20 @@ const directoryUser = ({ id, email, emailVerified, phone, provider }: Told): Dir
 let challenge = '';
 
 /** One request to the account service. A session that comes with the answer is kept. */
-export async function ask<Result = unknown>(path: string, body?: object): Promise<Answer<Result>> {
+export async function ask<Result = unknown>(
+  path: string,
+  body?: object,
+  more: Record<string, string> = {},
+): Promise<Answer<Result>> {
   let response: Response;
   try {
     response = await send(path, {
       method: body ? 'POST' : 'GET',
-      headers: { ...(body && { 'content-type': 'application/json' }), ...(challenge && { 'x-challenge': challenge }) },
+      headers: {
+        ...(body && { 'content-type': 'application/json' }),
+        ...(challenge && { 'x-challenge': challenge }),
+        ...more,
+      },
       ...(body && { body: JSON.stringify(body) }),
     });
   } catch {
@@ -144,10 +152,25 @@ export async function ask<Result = unknown>(path: string, body?: object): Promis
   return { ok: false, reason: reasonOf(code) ?? byStatus[response.status] ?? 'server' };
 }
 
+/** Says that somebody has left and the server doesn't know yet: by the device that is to get no more messages, if any. */
 const SIGNING_OUT = 'signingOut';
+/** On a phone, the token of that session. */
+const LEFT = 'leftSession';
+let telling: Promise<Answer> | undefined;
+
+async function tellSignOut(): Promise<Answer> {
+  const [device, token] = await Promise.all([storage.get(SIGNING_OUT), secrets.get(LEFT)]);
+  const answer = await ask('/api/auth/sign-out', { device }, token ? { authorization: `Bearer ${token}` } : {});
+  if (answer.ok) await Promise.all([storage.remove(SIGNING_OUT), secrets.remove(LEFT)]);
+  return answer;
+}
+const finishSignOut = (): Promise<Answer> => (telling ??= tellSignOut().finally(() => (telling = undefined)));
 
 /** A request that ends with somebody signed in. */
 export async function enter(path: string, body: object): Promise<SignedIn & { invited?: boolean }> {
+  // Its late answer would take a browser's new session away.
+  await telling;
+  if (await secrets.get(LEFT)) await finishSignOut();
   const answer = await ask<{ user?: Told; invited?: boolean }>(path, body);
   if (!answer.ok) return answer;
   await storage.remove(SIGNING_OUT);
@@ -255,21 +278,22 @@ export const confirmContact = (login: string, code: string): Promise<SignedIn> =
   enter('/api/auth/email-otp/change-email', { newEmail: login, otp: code });
 
 /** Signs out here, or on every device of the person. Without a network the server hears of it later. */
-export async function signOut({ everywhere = false } = {}): Promise<Answer> {
+export async function signOut({ everywhere = false, device = '' } = {}): Promise<Answer> {
   if (everywhere) {
     const ended = await ask('/api/auth/revoke-sessions', {});
     if (!ended.ok) return ended;
   }
-  const answer = await ask('/api/auth/sign-out', {});
+  const token = await sessionToken.get();
+  if (token) await secrets.set(LEFT, token);
+  await storage.set(SIGNING_OUT, device || 'true');
   await sessionToken.set(null);
-  await (answer.ok ? storage.remove(SIGNING_OUT) : storage.set(SIGNING_OUT, 'true'));
-  return answer;
+  return finishSignOut();
 }
 
 /** Who is signed in, as the server says; null for nobody. */
 export async function currentSession(): Promise<Answer<{ user: DirectoryUser | null }>> {
   if (await storage.get(SIGNING_OUT)) {
-    await signOut();
+    await finishSignOut();
     return { ok: true, user: null };
   }
   const answer = await ask<{ user?: Told }>('/api/auth/get-session');

@@ -63,7 +63,7 @@ const patience = 20_000;
 /** Sends a request with the session of whoever is signed in; resolves with whatever answer comes. */
 export async function send(path: string, init: RequestInit = {}): Promise<Response> {
   const headers = new Headers(init.headers);
-  for (const [name, value] of Object.entries(await sessionHeaders())) headers.set(name, value);
+  for (const [name, value] of Object.entries(await sessionHeaders())) if (!headers.has(name)) headers.set(name, value);
   const address = path.startsWith('http') ? path : `${serverUrl()}${path}`;
   try {
     return await fetch(address, {

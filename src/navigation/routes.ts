@@ -1,4 +1,4 @@
-import type { NarevoUser } from '../../schema/types.ts';
+import type { NarevoStorybook, NarevoUser } from '../../schema/types.ts';
 import type { MomentDraft } from '../api/momentPages.ts';
 import type { Category } from '../graphql/records.ts';
 import type { GuestJournal } from '../state/story.ts';
@@ -87,6 +87,20 @@ interface VideoParams {
   videoFile: string;
   /** Its copy on this device while the server doesn't have it yet. */
   waiting?: string | undefined;
+}
+
+/** A page within the app. */
+export interface WebData {
+  title: string;
+  url?: string;
+  /** A document of the app's own, in place of an address. */
+  html?: string;
+  /** The page has buttons for the app. */
+  fromMobile?: boolean;
+  /** Only pages that are opened where stars are missing may use them. */
+  from?: 'insufficientModal';
+  /** The journal that an e-book is to be made of. */
+  storyObject?: NarevoStorybook | undefined;
 }
 
 interface MomentParams {
@@ -200,7 +214,7 @@ export const routes = {
     ...handed,
     screen: () => import('../screens/journal/StoryDetail.tsx'),
   }),
-  WebViewComponent: route<{ webData: { title: string; url?: string; html?: string } }>('/page', 'help', {
+  WebViewComponent: route<{ webData: WebData }>('/page', 'help', {
     ...always,
     ...handed,
     screen: () => import('../screens/settings/WebViewComponent.tsx'),
@@ -218,7 +232,10 @@ export const routes = {
     ...stays,
     screen: () => import('../screens/social/InviteFriends.tsx'),
   }),
-  EBookSelectionListView: route('/e-book/theme', 'createEbook', { ...stays, ...handed }),
+  EBookSelectionListView: route<{ storyObject?: NarevoStorybook | undefined }>('/e-book/theme', 'createEbook', {
+    ...stays,
+    ...handed,
+  }),
   TemplatesPage: route('/templates', 'templates', { screen: () => import('../screens/create/TemplatesPage.tsx') }),
   CrispChat: route('/support', 'chatSupport', { screen: () => import('../screens/settings/CrispChat.tsx') }),
   ChatNavigator: route('/chat', 'chat', stays),
@@ -266,6 +283,10 @@ export const routes = {
     ...handed,
     kept: ['storyId'],
     screen: () => import('../screens/journal/ArrangeMoments.tsx'),
+  }),
+  IntroVideoPlayer: route('/introduction', 'settingsHowCreateStory', {
+    ...rises,
+    screen: () => import('../screens/settings/IntroVideoPlayer.tsx'),
   }),
   HelpingGuide: route('/guide', 'editingTips', {
     ...rises,

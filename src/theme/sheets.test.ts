@@ -31,7 +31,7 @@ const UNDER: Record<string, string> = {
   'Common.themeBackgroundWithNull': COLORS.black,
   'Header.addLabel': 'addButton',
   'Header.saveLabel': 'saveButton',
-  'IntroVideoPlayer.skipText': COLORS.orangePlaceholderColor,
+  'IntroVideoPlayer.skipText': 'skipView',
   'JournalForm.pickedText': 'picked',
   'Journal.initial': 'blank',
   'GuestLandingPage.buttonlabel': 'button',

@@ -30,6 +30,8 @@ export function FollowUnfollowModal({ title, visible, users, onClose }: Props) {
       place="middle"
       onDismiss={onClose}
       onBack={onClose}
+      // Also after the last one has left the list, so that it does not open again with the next.
+      onGone={onClose}
       style={styles.followListcontainer}
     >
       <SheetTop start title={title} onClose={onClose} />

@@ -64,7 +64,7 @@ async function deleteAccount(): Promise<void> {
 /** Everything that the settings offer, from top to bottom. */
 const rows = [
   { id: 'reward', glyph: star, who: 'grownUps' },
-  { ...page('settingsHowCreateStory', ENV_CONFIG.ABOUT_US), glyph: play },
+  { id: 'settingsHowCreateStory', glyph: play, online: true, act: () => goTo('IntroVideoPlayer') },
   { ...page('howToVideo', `${ENV_CONFIG.HOW_TO_VIDEO_URL}&display=mobile`), glyph: clapperboard },
   { id: 'enableTeamNew', glyph: users, who: 'grownUps', act: () => goTo('TeamsSettings') },
   { id: 'darkMode', glyph: moon, online: true, act: switchTheme },

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
+import { centred, RADIUS, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
@@ -56,18 +57,18 @@ export const WelcomeSwiper = sheet(
 );
 
 /** The player of the tutorial video. */
-export const IntroVideoPlayer = sheet(
-  ({ width, height }) => ({
-    backgroundVideo: {
-      position: 'absolute',
-      top: 0,
-      bottom: 0,
-      start: 0,
-      end: 0,
-      backgroundColor: COLORS.orangePlaceholderColor,
-    },
-    skipView: { position: 'absolute', top: height / (ios ? 16 : 32), end: width / 30, margin: 3 },
-    skipText: { fontSize: getFontSize(16), fontFamily: FONTS.fontRegular, color: COLORS.subTitleColor, padding: 2 },
-  }),
-  { tablet: ({ height }) => ({ skipView: { top: height / 32 } }) },
-);
+export const IntroVideoPlayer = sheet(() => ({
+  page: { flex: 1, backgroundColor: COLORS.orangePlaceholderColor },
+  backgroundVideo: { flex: 1, width: '100%' },
+  skipView: {
+    ...centred,
+    position: 'absolute',
+    end: SPACE.m,
+    minHeight: 44,
+    paddingHorizontal: SPACE.l,
+    borderRadius: RADIUS.round,
+    backgroundColor: COLORS.white,
+    boxShadow: '0 2px 10px rgba(0, 0, 0, 0.25)',
+  },
+  skipText: { fontSize: getFontSize(16), fontFamily: FONTS.fontMedium, color: COLORS.subTitleColor },
+}));

@@ -1,0 +1,42 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { Pressable, Text, View } from 'react-native';
+
+import { tutorialVideo } from '../../app/config.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { useInsets } from '../../components/sheets/insets';
+import { getLanguage, useStrings } from '../../i18n/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IntroVideoPlayer as looks } from '../../theme/sheets/WelcomeSwiper.ts';
+
+/** Shows how a journal is made. It leaves by itself at the end, and before that by a press anywhere. */
+export default function IntroVideoPlayer() {
+  const styles = useStyle(looks);
+  const { settingsHowCreateStory, skipButton } = useStrings();
+  const { top } = useInsets();
+  const player = useVideoPlayer(tutorialVideo(getLanguage()), (made) => made.play());
+  useEventListener(player, 'playToEnd', goBack);
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status !== 'error') return;
+    goBack();
+    showFailure('server');
+  });
+  return (
+    <View style={styles.page}>
+      <Pressable accessible={false} tabIndex={-1} onPress={goBack} style={styles.backgroundVideo}>
+        <VideoView
+          player={player}
+          nativeControls={false}
+          contentFit="contain"
+          accessibilityLabel={settingsHowCreateStory}
+          style={styles.backgroundVideo}
+        />
+      </Pressable>
+      <Touch onPress={goBack} style={[styles.skipView, { top: top + 12 }]}>
+        <Text style={styles.skipText}>{skipButton}</Text>
+      </Touch>
+    </View>
+  );
+}
