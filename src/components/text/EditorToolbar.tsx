@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
+import down from 'lucide-static/dist/esm/icons/chevron-down.mjs';
 import italic from 'lucide-static/dist/esm/icons/italic.mjs';
-import keyboard from 'lucide-static/dist/esm/icons/keyboard-off.mjs';
 import checklist from 'lucide-static/dist/esm/icons/list-checks.mjs';
 import outdent from 'lucide-static/dist/esm/icons/list-indent-decrease.mjs';
 import indent from 'lucide-static/dist/esm/icons/list-indent-increase.mjs';
@@ -116,7 +116,7 @@ export function EditorToolbar({ editor }: { editor: Editor }) {
         onPress={() => editor.blur()}
         style={styles.end}
       >
-        <Image source={drawn(keyboard, styles.word.color)} style={styles.icon} accessibilityLabel="" />
+        <Image source={drawn(down, styles.word.color)} style={styles.icon} accessibilityLabel="" />
       </Pressable>
     </View>
   );

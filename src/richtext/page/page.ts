@@ -30,6 +30,9 @@ const attributesOf = ({ doc }: EditorState, look: PageLook | undefined): Record<
     dir: isEmpty ? (look?.rightToLeft ? 'rtl' : 'ltr') : 'auto',
     role: 'textbox',
     'aria-multiline': 'true',
+    spellcheck: 'true',
+    autocorrect: 'on',
+    autocapitalize: 'sentences',
     ...(isEmpty && { 'data-empty': '' }),
     ...(look && {
       'aria-label': look.label,

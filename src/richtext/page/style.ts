@@ -6,10 +6,11 @@ export const pageStyle = `
   font-size:var(--size);color:var(--color);caret-color:var(--accent);user-select:text;-webkit-user-select:text}
 .rich-text.rich-text:focus-visible{box-shadow:none;outline:none}
 .rich-text[data-empty]::before{content:attr(data-placeholder);position:absolute;color:var(--faint);pointer-events:none}
-.rich-text :is(div,p,li,h1,h2,h3,h4,h5,h6,blockquote){unicode-bidi:plaintext;text-align:start}
+.rich-text :is(div,li,h1,h2,h3,h4,h5,h6,blockquote){unicode-bidi:plaintext;text-align:start}
 .rich-text :is(h1,h2,h3,h4,h5,h6){margin:.3em 0 .15em;line-height:1.25;font-weight:700}
 ${headings.map((size, index) => `.rich-text h${index + 1}{font-size:${size}em}`).join('\n')}
-.rich-text :is(p,ul,ol,blockquote,pre){margin:0}
+.rich-text :is(ul,ol,blockquote){margin:0}
+.rich-text>:is(div,ul,ol,blockquote){margin-bottom:.3em}
 .rich-text :is(ul,ol){padding-inline-start:1.75em}
 .rich-text .checklist{list-style:none}
 .rich-text .checklist>li{position:relative}
