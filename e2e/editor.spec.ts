@@ -72,6 +72,7 @@ const cases: [name: string, steps: string, lines: string[]][] = [
   ['and an inner list first', 'a[bullets] Enter b Tab Enter Enter c', ['• a', ' ◦ b', '• c']],
   ['a list in a list', 'a[bullets] Enter b[indent]', ['• a', ' ◦ b']],
   ['Tab and back', 'a[numbers] Enter b Tab Enter c Shift+Tab', ['1. a', ' 1. b', '2. c']],
+  ['an inner list keeps its kind', 'a[bullets] Enter b Tab[numbers] Enter Enter c Tab', ['• a', ' 1. b', ' 2. c']],
   ['inner boxes are boxes', 'a[checklist] Enter b Tab', ['☐ a', ' ☐ b']],
   ['Backspace takes a line out of its list', 'a[bullets] Enter b Home Backspace', ['• a', ' b']],
   ['and then joins it to the one above', 'a[bullets] Enter b Home Backspace Backspace', ['• ab']],
@@ -211,6 +212,7 @@ test('a text that is only read changes for nobody', async ({ page }) => {
   await paste(page, { 'text/plain': 'c' });
   await editor.send({ type: 'run', command: 'h1' });
   await expect(editor.text).toHaveText('a');
+  expect(editor.latest()).toBe('');
   await editor.send({ type: 'look', look });
   await editor.text.click({ position: { x: 8, y: 10 } });
   await expect.poll(editor.lines).toEqual(['☑ a']);

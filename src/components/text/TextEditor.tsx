@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import type { Editor } from '../../richtext/editor.ts';
+import type { ToPage } from '../../richtext/messages.ts';
 import { COLORS, DARK, LIGHT } from '../../theme/colors.ts';
 import { isTablet } from '../../device/kind';
 import EditorPage from './EditorPage.tsx';
@@ -36,6 +37,7 @@ const webView: DOMProps = {
   setSupportMultipleWindows: false,
   // Without a trace of transparency some Android phones crash while they scroll it.
   style: { opacity: 0.99 },
+  containerStyle: { minHeight: 96 },
 };
 
 /** Where a moment's text is written, with a card for the first link in it. */
@@ -46,6 +48,11 @@ export function TextEditor(props: Props) {
   const theme = darkMode ? DARK : LIGHT;
 
   const page = useRef<DOMImperativeFactory>(null);
+  const send = (message: ToPage) => {
+    // A web view passes the keyboard on once it has the focus itself.
+    if (message.type === 'focus') page.current?.['requestFocus']?.();
+    page.current?.['receive']?.(message);
+  };
   const begin = useEffectEvent(() => editor.setHtml(value));
   // The page opens with it, so that nobody can take it back.
   useLayoutEffect(() => begin(), [editor]);
@@ -81,7 +88,7 @@ export function TextEditor(props: Props) {
       <EditorPage
         ref={page}
         dom={webView}
-        onReady={() => editor.connect((message) => page.current?.['receive']?.(message))}
+        onReady={() => editor.connect(send)}
         tell={(message) => editor.hear(message)}
       />
       {value ? <LinkPreviewer text={value} /> : null}

@@ -92,9 +92,13 @@ const toggleList =
     return (at ? turnInto(kind) : inTurn(plain, wrapInList(list, { kind })))(state, dispatch);
   };
 
-/** An inner list is of the same kind as the one around it. */
+/** Moves an entry into the one above it. A list that begins there is of the same kind as the one around it. */
 export const sink: Command = (state, dispatch) =>
-  inTurn(sinkListItem(entry), turnInto(around(state, isList)?.node.attrs['kind']))(state, dispatch);
+  inTurn(sinkListItem(entry), (now, go) => {
+    const inner = around(now, isList);
+    const begins = inner && now.selection.from <= inner.at + (inner.node.firstChild?.nodeSize ?? 0);
+    return Boolean(begins) && turnInto(around(state, isList)?.node.attrs['kind'])(now, go);
+  })(state, dispatch);
 
 /** Takes an entry out of an inner list, into the one around it. */
 export const liftInner: Command = (state, dispatch) => {

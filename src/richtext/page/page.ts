@@ -129,12 +129,12 @@ export function openPage(place: HTMLElement, tell: (message: FromPage) => void) 
         view.setProps({});
       } else if (message.type === 'open') view.updateState(begin(message.html));
       else if (message.type === 'set') show(message.html);
-      else if (message.type === 'blur') view.dom.blur();
-      else {
+      else if (message.type === 'focus') view.focus();
+      else if (message.type !== 'run') view.dom.blur();
+      else if (view.editable) {
         view.focus();
         // Each press on a button is taken back by itself.
-        if (message.type === 'run')
-          commands[message.command](view.state, (tr) => view.dispatch(closeHistory(tr)), view);
+        commands[message.command](view.state, (tr) => view.dispatch(closeHistory(tr)), view);
       }
     },
   };
