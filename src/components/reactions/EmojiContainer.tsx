@@ -13,15 +13,17 @@ const offered: ReactionType[] = ['like', 'love', 'haha', 'wow', 'angry', 'sad'];
 interface Props {
   onPressEmoji: (reaction: ReactionType) => void;
   onClose: () => void;
+  /** It has no more room than the row below it. */
+  narrow?: boolean;
 }
 
 /** The strip of faces that floats over a thumb. */
-export function EmojiContainer({ onPressEmoji, onClose }: Props) {
+export function EmojiContainer({ onPressEmoji, onClose, narrow = false }: Props) {
   const styles = useStyle(Reactions);
   const first = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => first.current?.focus(), []);
   return (
-    <View role="menu" style={styles.picker}>
+    <View role="menu" style={[styles.picker, narrow && styles.narrow]}>
       {offered.map((reaction, index) => (
         <Touch
           key={reaction}

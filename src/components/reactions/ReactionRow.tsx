@@ -97,7 +97,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
       </Touch>
       {faces}
       {children}
-      {choosing && <EmojiContainer onPressEmoji={pick} onClose={() => setChoosing(false)} />}
+      {choosing && <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={() => setChoosing(false)} />}
       {who > 0 && (
         <Suspense fallback={null}>
           <WhoReacted turn={who} likes={likes} />

@@ -28,8 +28,10 @@ export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({
     backgroundColor: COLORS.whiteColor,
     boxShadow: '0 4px 16px rgba(0, 0, 0, 0.28)',
   },
-  choice: { ...centred, width: 40, height: 40 },
-  choiceIcon: { width: 30, height: 30 },
+  /** The next book would cover what is wider than its own. */
+  narrow: { maxWidth: '101%' },
+  choice: { ...centred, width: 40, height: 40, flexShrink: 1 },
+  choiceIcon: { width: '76%', maxWidth: 30, aspectRatio: 1 },
 
   tabs: { ...row, paddingHorizontal: SPACE.l, borderBottomWidth: 1, borderBottomColor: theme.line },
   tab: {
