@@ -1,11 +1,14 @@
 import { randomUUID } from 'node:crypto';
+import path from 'node:path';
 
 import { expect, test, type Page } from '@playwright/test';
 
-import { signUp, type Account } from './account.ts';
+import { codeFor, signUp, type Account } from './account.ts';
+import { enterCode, fillSignUp, newEmail, press } from './forms.ts';
+import { beginMoment } from './moments.ts';
 
-async function write(page: Page, type: string, input: object): Promise<void> {
-  const query = `mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`;
+async function write(page: Page, type: string, input: object, how = 'Create'): Promise<void> {
+  const query = `mutation ($input: ${how}${type}Input!) { ${how.toLowerCase()}${type}(input: $input) { id } }`;
   const reply = (await (await page.request.post('/graphql', { data: { query, variables: { input } } })).json()) as {
     errors?: object[];
   };
@@ -59,4 +62,98 @@ test('what others share stands among the journals of friends, and people are fou
   await page.getByRole('textbox', { name: 'Search for journals' }).fill(` ${name.toUpperCase()} `);
   await page.getByRole('link', { name, exact: true }).click();
   await expect(page).toHaveURL(new RegExp(`/people/${zoe.id}$`));
+});
+
+test('who comes by an invitation is greeted with their first stars, and the friend hears of it', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const friend = await (await browser.newContext({ baseURL: baseURL! })).newPage();
+  await signUp(friend.request, 'Finn');
+  const { link } = (await (await friend.request.post('/v1/links', { data: {} })).json()) as { link: string };
+
+  await page.goto(link);
+  await expect(page.getByRole('heading', { name: /^Finn / })).toBeVisible();
+  const email = newEmail('bo');
+  await fillSignUp(page, 'Bo', email);
+  await page.keyboard.press('Enter');
+  await enterCode(page, await codeFor(page.request, email));
+  const greeting = page.getByRole('dialog', { name: 'Welcome Bo' });
+  await expect(greeting).toContainText('5 stars');
+  await greeting.getByRole('button', { name: 'Later' }).click();
+  await expect(greeting).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'New Journal' })).toBeVisible();
+  await expect(greeting).toHaveCount(0);
+
+  await friend.goto('/notifications');
+  await expect(friend.getByText('just joined Narevo, you’ve got 5 stars.')).toBeVisible();
+});
+
+test('a like becomes another reaction, and one that the server refuses is taken back', async ({ page }) => {
+  const ann = await signUp(page.request, 'Ann');
+  await journal(page, ann, 'Night train', { privateStateType: 'private_friends' });
+  await page.goto('/');
+  const like = page.getByRole('button', { name: 'Like' });
+  const pressed = (is: boolean) => expect(like).toHaveAttribute('aria-pressed', String(is));
+  await like.click();
+  await pressed(true);
+  await like.press('ArrowUp');
+  await page.getByRole('menuitem', { name: 'sad' }).click();
+  await page.getByRole('button', { name: 'Reactions: 1' }).click();
+  await expect(page.getByRole('dialog').getByRole('tab', { name: 'sad' })).toHaveText('1');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await like.click();
+  await pressed(false);
+
+  const refusal = { data: null, errors: [{ message: 'no', extensions: { code: 'notAllowed' } }] };
+  await page.route('**/graphql', (route) =>
+    route.request().postData()?.includes('createNarevoLike') ? route.fulfill({ json: refusal }) : route.continue(),
+  );
+  await like.click();
+  await expect(page.getByText("You don't have permission to do this.")).toBeVisible();
+  await pressed(false);
+});
+
+test('a child has their own journals at home, and those of their team', async ({ page, browser, baseURL }) => {
+  const parent = await (await browser.newContext({ baseURL: baseURL! })).newPage();
+  const pia = await signUp(parent.request, 'Pia');
+  const kim = await signUp(page.request, 'Kim');
+  const teamId = randomUUID();
+  const team = { id: teamId, createdByUserId: pia.id, teamName: 'The Reeds', teamMemberVisibility: 'visible_all' };
+  await write(parent, 'NarevoTeam', team);
+  await write(parent, 'NarevoTeamUsers', { teamId, userId: kim.id, createdByUserId: pia.id });
+  const storybookId = await journal(parent, pia, 'Camping', { astate: 'team' });
+  await write(parent, 'NarevoTeamStorybooks', { teamId, storybookId, groupId: teamId });
+  await write(page, 'NarevoUser', { id: kim.id, acccountType: 'child' }, 'Update');
+
+  await page.goto('/');
+  const tabs = page.getByRole('tablist').first().getByRole('tab');
+  await expect(tabs).toHaveText(['My Journals', 'The Reeds']);
+  await tabs.last().click();
+  await expect(book(page, 'Camping')).toContainText('Pia');
+});
+
+test('home tells that a moment’s photo is still being saved', async ({ page }) => {
+  await page.goto('/');
+  await beginMoment(page);
+  const choosing = page.waitForEvent('filechooser');
+  await press(page, 'Gallery');
+  await (await choosing).setFiles(path.join(import.meta.dirname, '../src/assets/app/icon.png'));
+  await page.getByRole('textbox', { name: 'Title' }).fill('First snow');
+  let go = () => {};
+  const held = new Promise<void>((resolve) => (go = resolve));
+  await page.route('**/media/**', async (route) => {
+    if (route.request().method() === 'PUT') await held;
+    await route.continue();
+  });
+  await press(page, 'Save');
+  await expect(page.getByRole('article', { name: 'First snow' })).toBeVisible();
+  await press(page, 'Back');
+  const saving = page.getByText('Please wait while your moment is being saved.');
+  await expect(saving).toBeVisible();
+  go();
+  await expect(saving).toBeHidden();
 });

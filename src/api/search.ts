@@ -78,11 +78,15 @@ async function lookUp(text: string): Promise<Found[]> {
 }
 
 /** What the person may look for before they have typed: their private journals, and public ones of everybody. */
-function useOffered(): Found[] {
-  const mine = useMyJournals().items.filter(({ astate }) => astate === 'private');
-  const others = usePublicJournals().items;
+function useOffered(): Pick<Listed<Found>, 'items' | 'loading'> {
+  const mine = useMyJournals();
+  const others = usePublicJournals();
   const child = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
-  return [...new Map([...mine, ...(child ? [] : others)].map((one) => [one.id, journal(one)])).values()];
+  const journals = [...mine.items.filter(({ astate }) => astate === 'private'), ...(child ? [] : others.items)];
+  return {
+    items: [...new Map(journals.map((one) => [one.id, journal(one)])).values()],
+    loading: !journals.length && (mine.loading || (!child && others.loading)),
+  };
 }
 
 /** People and journals for a text, as soon as it rests; only the last text that was typed has an answer. */
@@ -106,10 +110,10 @@ export function useFound(text: string): Listed<Found> {
   }, [asked, text, searching]);
 
   const current = answer?.asked === asked ? answer : undefined;
-  const items = (searching ? (current?.items ?? []) : offered).filter(({ userId = '' }) => !isHidden(userId));
+  const items = (searching ? (current?.items ?? []) : offered.items).filter(({ userId = '' }) => !isHidden(userId));
   return {
     items,
-    loading: searching && !current,
+    loading: searching ? !current : offered.loading,
     failed: current?.failed ?? false,
     again: () => setTurn(turn + 1),
   };

@@ -33,6 +33,17 @@ async function recallLink(): Promise<void> {
   setStNavigation({ deeplink });
 }
 
+/** Who invited the visitor. A reload, or the page of somebody else in between, forgets it; the link is kept. */
+export async function whoInvited(): Promise<string | undefined> {
+  const { inviteParams } = MainContext.get();
+  if (inviteParams) return inviteParams.user_id;
+  const deeplink = await storage.get(KEPT);
+  const destination = deeplink ? destinationOf({ ...NavigationIntentContext.get(), deeplink }, null) : undefined;
+  if (typeof destination !== 'object' || !('link' in destination)) return undefined;
+  const opened = await followLink(destination.link);
+  return opened.success ? opened.data.user_id : undefined;
+}
+
 /** A template is open to everybody; any other journal waits until somebody has signed in. */
 async function openTemplate(id: string, address: string): Promise<void> {
   const isWanted = (template: { id: string }) => template.id === id;

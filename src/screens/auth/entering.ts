@@ -14,6 +14,7 @@ import { signInWithDevice } from '../../cloud/accountsDevice.ts';
 import { signInWith, type Provider } from '../../cloud/accountsProvider';
 import { __verifyMFAUser } from '../../cloud/accountsSecurity.ts';
 import { getLanguage, Strings } from '../../i18n/index.ts';
+import { whoInvited } from '../../navigation/arrivals.ts';
 import { MainContext, mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
 import { storyReducer, updateStoryStateValues } from '../../state/story.ts';
 import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts';
@@ -96,10 +97,8 @@ export async function resumeSignUp(pending: PendingSignUp): Promise<Refused | un
 }
 
 export async function finishSignUp(pending: PendingSignUp, code: string): Promise<Refused | undefined> {
-  const { inviteParams, branchData } = MainContext.get();
-  const answer = await online(() =>
-    confirm(pending, code, { invitedBy: inviteParams?.user_id, team: branchData?.teamId }),
-  );
+  const team = MainContext.get().branchData?.teamId;
+  const answer = await online(async () => confirm(pending, code, { invitedBy: await whoInvited(), team }));
   const refused = await arrive(answer, 'signup');
   if (refused) return refused;
   mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: false });

@@ -22,7 +22,7 @@ export default function Search() {
       <PagedList
         list={useFound(text)}
         renderItem={(found) => <Row found={found} />}
-        empty={{ picture: 'no_profiles', message: texts.nothingFound }}
+        empty={{ picture: 'no_profiles', message: text ? texts.nothingFound : texts.searchHere }}
         contentStyle={{ paddingBottom: 100 }}
         more={{ keyboardDismissMode: 'on-drag' }}
       />

@@ -1,6 +1,8 @@
 import { useSharedJournals } from '../../api/journalLists.ts';
+import { TextButton } from '../../components/header/TextButton.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { SharedFriends } from './SharedFriends.tsx';
 
 /** Journals that others share with the person, and the public ones of people whom they follow. */
@@ -12,7 +14,11 @@ export default function Shared() {
       list={list}
       shelf="shared"
       header={owners.length ? <SharedFriends users={owners} /> : null}
-      empty={{ picture: 'nvite_to_contribute_ios', message: texts.noJournals }}
+      empty={{
+        picture: 'nvite_to_contribute_ios',
+        message: texts.noJournals,
+        action: <TextButton title={texts.searchHere} onPress={() => goTo('Search')} />,
+      }}
     />
   );
 }

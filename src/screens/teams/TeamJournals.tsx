@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
@@ -13,7 +14,9 @@ export default function TeamJournals() {
   const texts = useStrings();
   const styles = useStyle(looks);
   const teams = useMemberships();
-  const [chosen, choose] = useState<string>();
+  // A message about a team leads to it.
+  const given = useRoute().params as { teamId?: string } | undefined;
+  const [chosen, choose] = useState(given?.teamId);
   const team = teams.find(({ id }) => id === chosen) ?? teams[0];
   const nameOf = (one: MyTeam) => nameOfTeam(one) ?? texts.teamOpt4;
   return (
