@@ -59,7 +59,11 @@ export async function followWrite({ mutationName, variables }: Listed): Promise<
   });
   // Nobody waits for these: until they come, what was written shows by itself.
   for (const query of reads)
-    query.refetch().catch((error: unknown) => console.warn('A list is not read again.', error));
+    query.refetch().catch((error: unknown) => {
+      // Its page has been closed meanwhile.
+      if (error instanceof Error && error.name === 'AbortError') return;
+      console.warn('A list is not read again.', error);
+    });
 }
 
 /** Puts a new record into the lists of the records that it belongs to, such as a like into those of its journal. */

@@ -15,7 +15,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { offerToEndLinks } from '../../components/sharing/offerToEndLinks.ts';
 import type { OpenJournal } from '../../graphql/records.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
-import { useParams } from '../../navigation/navigation.ts';
+import { backTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Sharing } from '../../theme/sheets/Sharing.ts';
@@ -86,7 +86,9 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
     if (viewer.edits) await offerToEndLinks(links);
     if (left.added.length || left.removed.length || Object.keys(left.permissions).length) return;
     settled.current = true;
-    goBack();
+    // Whoever has left finds nothing more in the journal.
+    if (me && draft.removed.includes(me.id)) backTo('DashBoard');
+    else goBack();
   };
 
   usePreventRemove(changed, ({ data: { action } }) => {

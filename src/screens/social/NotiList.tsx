@@ -12,7 +12,7 @@ import { useUnread } from '../../components/header/unread.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { Notification } from '../../graphql/records.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Social } from '../../theme/sheets/Social.ts';
@@ -61,6 +61,8 @@ function NotiCard({ news }: { news: Notification }) {
   const styles = useStyle(Social);
   const { targetUser: actor, targetStorybook: journal, atype } = news;
   const request = requestOf(news);
+  // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
+  const direction = useRightToLeft() ? '\u200f' : '\u200e';
   const toActor = () => actor && goTo('ProfileView', { userId: actor.id });
   const open = () => {
     void markRead(news);
@@ -79,6 +81,7 @@ function NotiCard({ news }: { news: Notification }) {
       <View style={styles.said}>
         <Touch role="link" onPress={open}>
           <Text style={styles.sentence}>
+            {direction}
             {sentenceOf(news, texts).map(({ text, bold }, index) => (
               <Text key={index} style={bold && styles.bold}>
                 {text}
