@@ -2,7 +2,7 @@ import { TextInput, View } from 'react-native';
 
 import type { JournalForm as Fields } from '../../api/journalForm.ts';
 import { fillText } from '../../i18n/fillText.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 import { CoverPicker, type MayBeCovered } from './CoverPicker.tsx';
@@ -41,6 +41,7 @@ export function Title({ value, example, onChange, begin }: TitleProps) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
   const { faint } = useTheme();
+  const textAlign = useRightToLeft() ? 'right' : 'left';
   const shown = example && example.length > longest ? `${example.slice(0, longest - 3)}...` : example;
   return (
     <TextInput
@@ -52,7 +53,7 @@ export function Title({ value, example, onChange, begin }: TitleProps) {
       autoFocus={begin}
       multiline
       maxLength={200}
-      style={styles.title}
+      style={[styles.title, { textAlign }]}
     />
   );
 }
@@ -68,6 +69,7 @@ export function Description({ value, onChange, begin = false }: DescriptionProps
   const texts = useStrings();
   const styles = useStyle(JournalForm);
   const { faint } = useTheme();
+  const textAlign = useRightToLeft() ? 'right' : 'left';
   return (
     <View style={styles.block}>
       <TextInput
@@ -79,7 +81,7 @@ export function Description({ value, onChange, begin = false }: DescriptionProps
         autoFocus={begin}
         multiline
         maxLength={5000}
-        style={styles.text}
+        style={[styles.text, { textAlign }]}
       />
     </View>
   );

@@ -22,7 +22,7 @@ export const Moment = sheet(({ height, theme, wide, words }) => ({
   writer: { position: 'absolute', start: -18, top: SPACE.s, backgroundColor: theme.page, borderRadius: 18 },
   card: { borderRadius: RADIUS.photo, borderWidth: 1, overflow: 'hidden' },
   head: { ...row, alignItems: 'flex-start', paddingStart: SPACE.l, paddingEnd: SPACE.xs, paddingVertical: SPACE.m },
-  heads: { flex: 1, gap: SPACE.xs },
+  heads: { flex: 1, alignItems: 'flex-start', gap: SPACE.xs },
   title: { fontFamily: FONTS.fontBold, fontSize: getFontSize(18), color: theme.title },
   note: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(12), color: theme.faint },
   text: { paddingHorizontal: SPACE.l, paddingVertical: SPACE.m },

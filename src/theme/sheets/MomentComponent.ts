@@ -13,7 +13,14 @@ const onPhoto = {
 
 /** The second view of a journal: moments that hang off a coloured line, in wide windows on both sides of it. */
 export const MomentComponent = sheet(({ dark, theme, wide }) => ({
-  titles: { position: 'absolute', start: 0, end: 0, paddingHorizontal: wide ? 30 : SPACE.l, gap: SPACE.xs },
+  titles: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    alignItems: 'flex-start',
+    paddingHorizontal: wide ? 30 : SPACE.l,
+    gap: SPACE.xs,
+  },
   title: {
     ...onPhoto,
     fontFamily: FONTS.fontBlack,
