@@ -14,6 +14,8 @@ const PAGES = {
 const UNDER: Record<string, string> = {
   'Arranging.badgeText': 'badge',
   'StoryDetail.title': COLORS.darkGreyColor,
+  'MomentComponent.title': COLORS.darkGreyColor,
+  'MomentComponent.when': COLORS.darkGreyColor,
   'StoryDetail.owner': COLORS.darkGreyColor,
   'StoryDetail.barTitle': COLORS.darkGreyColor,
   'StoryDetail.capsuleText': '#0E844C',

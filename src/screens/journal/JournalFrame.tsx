@@ -83,7 +83,7 @@ export function JournalFrame(props: Props) {
         gap={0}
         empty={{
           picture: 'add_moments_ios',
-          message: texts.noMoments,
+          message: flags.isOwner ? `${texts.storyPublishedTitle}\n${texts.addMoments}` : texts.noMoments,
           action: flags.isECO && <CreateMoment storyId={journal.id} />,
         }}
         placeholder={<MomentsSkeleton />}

@@ -3,13 +3,7 @@ import { FONTS } from '../fonts';
 import { SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
-
-const onPhoto = {
-  color: COLORS.white,
-  textShadowColor: 'rgba(0, 0, 0, 0.55)',
-  textShadowOffset: { width: 0, height: 1 },
-  textShadowRadius: 8,
-} as const;
+import { onPhoto } from './StoryDetail.ts';
 
 /** The second view of a journal: moments that hang off a coloured line, in wide windows on both sides of it. */
 export const MomentComponent = sheet(({ dark, theme, wide }) => ({

@@ -5,7 +5,8 @@ import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 const overCover = { position: 'absolute', start: 0, end: 0 } as const;
-const onPhoto = {
+/** Words on a picture, whatever it shows. */
+export const onPhoto = {
   color: COLORS.white,
   textShadowColor: 'rgba(0, 0, 0, 0.55)',
   textShadowOffset: { width: 0, height: 1 },
