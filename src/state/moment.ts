@@ -39,7 +39,8 @@ export interface MomentState {
   showPrompts: boolean;
   aiPromptsDetail: NarevoChatGPTResponse | null;
   aiPromptsRegerationLoading: boolean | null;
-  newMomentPosition: number;
+  /** Written just now, and not brought into view yet. */
+  newMoment: string | null;
   momentData: SceneData | null;
   updateMomentLoader: boolean;
   /** Signed address of the 3D model. */
@@ -57,7 +58,7 @@ const initial: MomentState = {
   showPrompts: true,
   aiPromptsDetail: null,
   aiPromptsRegerationLoading: null,
-  newMomentPosition: 0,
+  newMoment: null,
   momentData: null,
   updateMomentLoader: false,
   arS3Url: '',
@@ -73,7 +74,7 @@ const setters = {
   SET_MOMENT_REFRESH: 'momentRefresh',
   SET_AI_PROMPTS_DETAILS: 'aiPromptsDetail',
   SET_AI_PROMPTS_LOADING_REGENERATE: 'aiPromptsRegerationLoading',
-  SET_NEW_MOMENT_POSITION: 'newMomentPosition',
+  SET_NEW_MOMENT: 'newMoment',
   SET_MOMENT_DATA: 'momentData',
   SET_UPDATE_MOMENT_LOADER: 'updateMomentLoader',
   SET_AR_S3_URL: 'arS3Url',

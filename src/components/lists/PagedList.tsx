@@ -45,6 +45,8 @@ interface Props<Item> {
   rowHeight?: number;
   /** So many rows are there from the first moment; the others are drawn as they come near. */
   firstRows?: number;
+  /** The key of a record to bring into view. */
+  shown?: string | undefined;
   /** Anything else that a scrolled view takes, such as `onScroll`. */
   more?: ScrollViewProps;
 }
@@ -112,6 +114,7 @@ export function PagedList<Item>(props: Props<Item>) {
       {failed && items.length > 0 && <Trouble onPress={again} />}
     </>
   );
+  const shown = items.findIndex((item) => keyOf(item) === props.shown);
   const instead = <Instead read={list} empty={empty} placeholder={placeholder} />;
 
   return (
@@ -150,6 +153,7 @@ export function PagedList<Item>(props: Props<Item>) {
           {items.length > 0 && footer}
         </>
       }
+      shown={shown < 0 ? undefined : Math.floor(shown / columns)}
       onEnd={list.more}
       scroll={{
         refreshControl: <Refresh refreshing={pulled} onRefresh={refresh} />,

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useEffect, useRef, type ReactElement } from 'react';
 import { Animated, type FlatList, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface RowsProps<Row> {
@@ -14,6 +14,8 @@ export interface RowsProps<Row> {
   /** Stands in the place of the rows while there are none. */
   instead: ReactElement;
   foot: ReactElement;
+  /** The place of a row to bring into view. */
+  shown?: number | undefined;
   /** The end comes near. */
   onEnd?: (() => void) | undefined;
   scroll: ScrollViewProps;
@@ -36,12 +38,23 @@ export function Rows<Row>(props: RowsProps<Row>) {
     headStyle,
     instead,
     foot,
+    shown,
     onEnd,
     scroll,
     ...styles
   } = props;
+  const list = useRef<FlatList<Row>>(null);
+  useEffect(() => {
+    if (shown !== undefined) list.current?.scrollToIndex({ index: shown, viewPosition: 0.5 });
+  }, [shown]);
   return (
     <ScrolledList
+      ref={list}
+      // It may not know yet how high the rows up to there are.
+      onScrollToIndexFailed={({ index, averageItemLength }) => {
+        list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
+        setTimeout(() => list.current?.scrollToIndex({ index, viewPosition: 0.5 }), 100);
+      }}
       data={rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }: { item: Row; index: number }) => draw(item, index)}

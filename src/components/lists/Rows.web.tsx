@@ -9,17 +9,39 @@ interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
   index: number;
   /** Drawn from the beginning. */
   first: boolean;
+  /** To be brought into view. */
+  shown: boolean;
   nearness: Nearness;
 }
 
+/** Milliseconds in which the rows before one that is brought into view are read and drawn. */
+const settling = 3000;
+
+/** Scrolls a row to the top of the list, below what stays there of the head. */
+function bringIntoView(row: HTMLElement): void {
+  const content = row.parentElement!;
+  const head = content.firstElementChild as HTMLElement;
+  const { position, top } = getComputedStyle(head);
+  row.style.scrollMarginTop = position === 'sticky' ? `${head.offsetHeight + parseFloat(top)}px` : '0';
+  // Rows before it turn out higher or lower than they seemed.
+  const observer = new ResizeObserver(() => row.scrollIntoView({ block: 'start' }));
+  observer.observe(content);
+  const stop = () => observer.disconnect();
+  setTimeout(stop, settling);
+  for (const event of ['wheel', 'pointerdown', 'keydown']) content.addEventListener(event, stop, { once: true });
+}
+
 /** Where a row stands: drawn while it is near the window, otherwise as much room as it takes. */
-const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, nearness }: PlaceProps<Row>) {
+const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, shown, nearness }: PlaceProps<Row>) {
   const element = useRef<HTMLDivElement>(null);
   const [{ near, height = rowHeight ?? nearness.usual }, tell] = useState<Told>({ near: first });
   useEffect(() => nearness.watch(element.current!, { near: first, tell }), [nearness, first]);
   useLayoutEffect(() => {
     if (near) nearness.drawn(element.current!);
   }, [near, nearness]);
+  useEffect(() => {
+    if (shown) bringIntoView(element.current!);
+  }, [shown]);
   return (
     <div
       ref={element}
@@ -45,6 +67,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
     headStyle,
     instead,
     foot,
+    shown,
     onEnd,
     scroll,
     ...styles
@@ -70,11 +93,14 @@ export function Rows<Row>(props: RowsProps<Row>) {
               draw={draw}
               rowHeight={rowHeight}
               first={index < firstRows}
+              shown={index === shown}
               nearness={nearness}
             />
           ))
         : instead}
-      <div ref={end}>{foot}</div>
+      <div ref={end} style={{ display: 'flex', flexDirection: 'column', flexShrink: 0 }}>
+        {foot}
+      </div>
     </ScrollView>
   );
 }

@@ -22,6 +22,7 @@ import { ReportSheet } from './ReportSheet.tsx';
 import type { ShownJournal } from './shown.ts';
 import { TopBar } from './TopBar.tsx';
 import { useArrival } from './useArrival.ts';
+import { useNewMoment } from './useNewMoment.ts';
 import type { Backgrounds } from './useBackgrounds.ts';
 
 interface Props {
@@ -56,6 +57,7 @@ export function JournalFrame(props: Props) {
   const { distance } = useHeaderHeights(low);
   const report = useRef<SheetHandle>(null);
   useArrival(journal, flags);
+  const shown = useNewMoment(moments.items);
 
   const header = (
     <JournalHeader journal={journal} scrolled={scrolled} titles={titles} low={low}>
@@ -87,6 +89,7 @@ export function JournalFrame(props: Props) {
           action: flags.isECO && <CreateMoment storyId={journal.id} />,
         }}
         placeholder={<MomentsSkeleton />}
+        shown={shown}
         footer={props.footer}
         contentStyle={[styles.list, low && styles.lowList]}
       />

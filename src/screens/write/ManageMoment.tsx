@@ -27,6 +27,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { MainContext } from '../../state/main.ts';
+import { momentReducer } from '../../state/moment.ts';
 import { momentsDraft, useDraft } from '../../sync/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
@@ -73,6 +74,7 @@ export default function ManageMoment() {
     // What the device can't keep stays here, where it can be tried again.
     if (!kept.success) return false;
     if (moment) tellLater(texts.momentSaved, texts.syncedWhenInternetAvailable);
+    else if (only) momentReducer({ type: 'SET_NEW_MOMENT', newMoment: only.id });
     draft.settle();
     return true;
   };

@@ -1,0 +1,16 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+
+import { momentReducer, useMoment } from '../../state/moment.ts';
+import type { ShownMoment } from '../../sync/pending.ts';
+
+/** The moment that somebody has just written, while the list has still to bring it into view. */
+export function useNewMoment(moments: readonly ShownMoment[]): string | undefined {
+  const focused = useIsFocused();
+  const written = useMoment(({ newMoment }) => newMoment);
+  const shown = focused ? moments.find(({ id }) => id === written)?.id : undefined;
+  useEffect(() => {
+    if (shown) momentReducer({ type: 'SET_NEW_MOMENT', newMoment: null });
+  }, [shown]);
+  return shown;
+}
