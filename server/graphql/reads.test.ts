@@ -351,8 +351,11 @@ describe('what others may know', () => {
     );
     expect(JSON.stringify(told)).not.toContain('Diary');
     await ann.graphql(`mutation { updateNarevoContributerequest(input: { id: "bobs", astatus: "accepted" }) { id } }`);
+    expect(await shown()).toMatchObject({ may: { read: true } });
+    await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
     expect(await shown()).toMatchObject({
       ...least,
+      _version: 2,
       name: 'Diary',
       narevoUser: { fullName: 'Ann Example' },
       narevoContributerequests: { items: [{ id: 'bobs' }] },

@@ -126,15 +126,15 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   await create(dan, 'NarevoLike', { userId: dan.id, storybookId: 'd', likeType: 'story' });
   await create(eve, 'NarevoComment', { userId: eve.id, momentId: 'dm', acomment: 'Ah' });
   await create(eve, 'NarevoUserfollower', { followerId: eve.id, userId: dan.id, active: true });
-  const { createNarevoContributerequest: asked } = await create(eve, 'NarevoContributerequest', {
-    storybookId: 'd',
-    requstedById: eve.id,
-    requestType: 'contribute',
-  });
-  await dan.graphql(
-    'mutation ($input: UpdateNarevoContributerequestInput!) { updateNarevoContributerequest(input: $input) { id } }',
-    { input: { id: asked!.id, astatus: 'accepted' } },
-  );
+  const accept = async (requestType: string) => {
+    const request = { storybookId: 'd', requstedById: eve.id, requestType };
+    const { createNarevoContributerequest: asked } = await create(eve, 'NarevoContributerequest', request);
+    await dan.graphql(
+      'mutation ($input: UpdateNarevoContributerequestInput!) { updateNarevoContributerequest(input: $input) { id } }',
+      { input: { id: asked!.id, astatus: 'accepted' } },
+    );
+  };
+  await accept('contribute');
   expect((await heard(dan)).map(({ what }) => what)).toEqual([
     'like_story d',
     'comment_moment d',
@@ -142,6 +142,10 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
     'request_contribute_sent d',
   ]);
   expect((await heard(eve)).map(({ what }) => what)).toEqual(['request_contribute_accepted d']);
+  await create(eve, 'NarevoMoment', { userId: eve.id, storybookId: 'd', title: 'Tide' });
+  // Who may do more already keeps it.
+  await accept('read');
+  await create(eve, 'NarevoMoment', { userId: eve.id, storybookId: 'd', title: 'Foam' });
 });
 
 it('keeps people apart who have blocked each other, until the block is lifted', async () => {

@@ -10,6 +10,7 @@ import { mayRead, rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { habits } from './habits.ts';
 import { spread, spreadAcceptance } from './notifications.ts';
+import { grantRequest } from './requests.ts';
 
 export type WriteKind = 'create' | 'update' | 'delete';
 export type Fields = Record<string, Value>;
@@ -204,8 +205,10 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
   changes.push({ record: type.name, kind: 'update', key });
-  if (type.name === 'NarevoContributerequest' && fields['astatus'] === 'accepted')
+  if (type.name === 'NarevoContributerequest' && fields['astatus'] === 'accepted' && before['astatus'] !== 'accepted') {
+    await grantRequest(writing, before, (share) => create(writing, described.NarevoStorybookSharesAndInvites, share));
     await spreadAcceptance(writing, before, notify(writing));
+  }
   return key;
 }
 

@@ -133,12 +133,16 @@ export const journalTeamRole: Condition = (row) =>
 const strength = (row: string) =>
   `case ${row}."permission" when 'edit_storybook' then 3 when 'write_book' then 2 else 1 end`;
 
+/** Whether the caller has a share of the journal that lets them do as much as this one. */
+export const holdsAsMuch: Condition = (row) =>
+  `${row}."storybookId" in (select "storybookId" from ${myShares} s where ${strength('s')} >= ${strength(row)})`;
+
 /**
  * Whether a stored link grants this share to somebody who has none, or a lesser one. A link stands for as long as its maker may open the
  * journal to others, and gives nothing to people about whom the journal's editors have decided since it was made.
  */
 export const grantedByLink: Condition = (row) =>
-  `${row}."storybookId" not in (select "storybookId" from ${myShares} s where ${strength('s')} >= ${strength(row)}) and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
+  `not ${holdsAsMuch(row)} and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
     where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
       and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
       and not exists (select 1 from "ShareDecision" d

@@ -1,10 +1,9 @@
 import type { Notification } from '../graphql/records.ts';
 import { ENV_CONFIG } from '../app/config.ts';
 import { MainContext, useMain } from '../state/main.ts';
-import { writes, type Write } from '../sync/writes.ts';
+import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { fromAPIProduction } from './documents.ts';
-import { randomId } from './ids.ts';
 import { post } from './links.ts';
 import { useList, type Listed } from './read.ts';
 import { _formatData, type ApiResult } from './records.ts';
@@ -36,14 +35,9 @@ export async function markAllRead(): Promise<ApiResult> {
   return marked;
 }
 
-/** What somebody can ask of a journal's owner, and what they may do once it is granted. */
-const grants = { read: 'read_storybook', chat: 'read_storybook', contribute: 'write_book' } as const;
-type RequestKind = keyof typeof grants;
-
 export interface PendingRequest {
   id: string;
   _version?: number | null;
-  kind: RequestKind;
 }
 
 /** The request that a notification speaks of, while nobody has answered it. */
@@ -59,34 +53,17 @@ export function requestOf({
     ({ _deleted, astatus, requestType, requstedById }) =>
       !_deleted && astatus === 'pending' && requestType === kind && requstedById === targetUser?.id,
   );
-  return found && { id: found.id, _version: found._version, kind };
+  return found;
 }
 
-/** Answers a request; whoever is accepted gets a share in the same step, and the server tells them. */
-export function answerRequest(
-  { targetUser, targetStorybook }: Notification,
-  { id, _version, kind }: PendingRequest,
-  accepted: boolean,
-): Promise<ApiResult> {
-  const me = MainContext.get().awsUser?.id;
-  if (!me || !targetUser || !targetStorybook) return Promise.resolve(_formatData(false, 'notSignedIn'));
-  const now = getCurrentIsoDate();
-  const answer: Write<'updateNarevoContributerequest'> = {
+/** Answers a request. The server lets in whom it accepts, and tells them. */
+export const answerRequest = ({ id, _version }: PendingRequest, accepted: boolean): Promise<ApiResult> =>
+  writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoContributerequest',
-    variables: { id, _version: _version ?? 1, astatus: accepted ? 'accepted' : 'rejected', modified: now },
-  };
-  const share: Write<'createNarevoStorybookSharesAndInvites'> = {
-    mutationName: 'createNarevoStorybookSharesAndInvites',
     variables: {
-      id: randomId(),
-      storybookId: targetStorybook.id,
-      shareFromUserID: me,
-      shareToUserID: targetUser.id,
-      sharedToFullName: targetUser.fullName ?? '',
-      permission: grants[kind],
-      created: now,
-      modified: now,
+      id,
+      _version: _version ?? 1,
+      astatus: accepted ? 'accepted' : 'rejected',
+      modified: getCurrentIsoDate(),
     },
-  };
-  return writes.keepTogether(accepted ? [answer, share] : [answer]);
-}
+  });

@@ -72,7 +72,7 @@ function NotiCard({ news }: { news: Notification }) {
   };
   const answer = async (accepted: boolean) => {
     void markRead(news);
-    const answered = await answerRequest(news, request!, accepted);
+    const answered = await answerRequest(request!, accepted);
     if (!answered.success) showFailure(answered.error);
   };
   return (
