@@ -27,6 +27,7 @@ import { serveMedia } from './media/routes.ts';
 import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
 import { pushWorkers } from './push.ts';
+import { publishWorkers } from './records/publish.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCopies } from './rest/copy.ts';
 import { servePeople } from './rest/people.ts';
@@ -144,7 +145,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   // A code that somebody waits for does not stand in line behind two hundred photos.
   for (const workers of [
     { ...outbox.workers, ...pushWorkers(db, outbox) },
-    { ...media.workers, draw: media.draw, accounts: sweepAccounts(db) },
+    { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db) },
   ]) {
     const jobs = new Jobs(db, workers);
     started.defer(() => jobs.stop());

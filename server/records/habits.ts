@@ -8,6 +8,7 @@ import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { wordNotification } from './notifications.ts';
+import { publishLater } from './publish.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
 /** What a record type does beyond storing what it was given. */
@@ -100,6 +101,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
       if ('astate' in fields && fields['astate'] !== before['astate']) {
         if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
         await checkState(writing, fields['astate']);
+        if (fields['astate'] === 'public') await publishLater(writing.tx, before['id']);
         // Links of a public journal were for everybody; now it is for some.
         if (isPublic(before['astate']) && !isPublic(fields['astate']))
           await writing.tx.query(

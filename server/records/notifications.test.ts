@@ -148,6 +148,26 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   await create(eve, 'NarevoMoment', { userId: eve.id, storybookId: 'd', title: 'Foam' });
 });
 
+it('tells followers once that a journal is open to everybody now', async () => {
+  const [fay, gus] = [await server.person('Fay'), await server.person('Gus')];
+  await create(gus, 'NarevoUserfollower', { followerId: gus.id, userId: fay.id, active: true });
+  const state = { astate: 'private', privateStateType: 'private_onlyme' };
+  await create(fay, 'NarevoStorybook', { id: 'f', userId: fay.id, name: 'Kites', ...state });
+  const heard = () =>
+    server.db.query(`select "callToAction", "description" from "NarevoNotification" where "userId" = $1`, [gus.id]);
+  const idle = async () => (await server.db.query(`select 1 from "Job" where "kind" = 'publish'`)).length;
+  for (const astate of ['public', 'private', 'public']) {
+    await fay.graphql(
+      'mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }',
+      { input: { id: 'f', astate } },
+    );
+    await expect.poll(idle, { timeout: 10_000 }).toBe(0);
+  }
+  expect(await heard()).toEqual([
+    { callToAction: 'added_story', description: 'Your connection Fay has created a journal Kites on Narevo' },
+  ]);
+});
+
 it('keeps people apart who have blocked each other, until the block is lifted', async () => {
   const { createNarevoBlockedUser: block } = await create(ann, 'NarevoBlockedUser', {
     blockedByUserId: ann.id,
