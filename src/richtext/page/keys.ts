@@ -30,6 +30,12 @@ const deleteAll: Command = ({ doc, selection: { from, to }, tr }, dispatch) => {
   return true;
 };
 
+/** From the first letter to the last, so that the buttons find the lines that they are to change. */
+const selectAll: Command = ({ doc, tr }, dispatch) => {
+  dispatch?.(tr.setSelection(TextSelection.between(Selection.atStart(doc).$from, Selection.atEnd(doc).$to)));
+  return true;
+};
+
 /** At the beginning of an entry or a quotation, the first press only takes the words out of it. */
 const takeOut: Command = (state, dispatch) => {
   const { $from, empty } = state.selection;
@@ -63,6 +69,7 @@ function tabs(): Plugin {
 export const keys = (): Plugin[] => [
   tabs(),
   keymap({
+    'Mod-a': selectAll,
     'Mod-b': commands.bold,
     'Mod-i': commands.italic,
     'Mod-u': commands.underline,
