@@ -207,6 +207,20 @@ test('a text that takes the place of another can be undone, the one it opened wi
   await expect.poll(editor.lines).toEqual([' a']);
 });
 
+test('nothing in a text runs or is loaded', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  const run = "document.title = 'run'";
+  const html = `<img src="https://evil.example/x" onerror="${run}"><b onclick="${run}">a</b><script>${run}</script>`;
+  const editor = await openEditor(page, html);
+  await paste(page, { 'text/html': html });
+  await page.locator('b').first().click();
+  await page.keyboard.type('b');
+  await expect.poll(editor.lines).toEqual([expect.stringContaining('b')]);
+  expect(await page.title()).toBe('');
+  expect(asked).toEqual([]);
+});
+
 test('a text that is only read changes for nobody', async ({ page }) => {
   const editor = await openEditor(page, '<ul class="checklist"><li>a</li></ul>');
   await editor.send({ type: 'look', look: { ...look, editable: false } });
