@@ -70,6 +70,8 @@ const cases: [name: string, steps: string, lines: string[]][] = [
   ['a list becomes lines again', 'a[numbers] Enter b[numbers]', ['1. a', ' b']],
   ['several lines at once', 'a Enter b Control+A[numbers]', ['1. a', '2. b']],
   ['and back', 'a Enter b Control+A[numbers][numbers]', [' a', ' b']],
+  ['lines and entries together', 'a Enter b[bullets] Enter c Control+A[numbers]', ['1. a', '2. b', '3. c']],
+  ['an inner list and all around it', 'a[bullets] Enter b Tab Control+A[bullets]', [' a', ' b']],
   ['bold in all lines', 'a Enter b Control+A[bold]', [' *a*', ' *b*']],
   ['Enter twice leaves a list', 'a[bullets] Enter Enter b', ['• a', ' b']],
   ['and an inner list first', 'a[bullets] Enter b Tab Enter Enter c', ['• a', ' ◦ b', '• c']],

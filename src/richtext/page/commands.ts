@@ -1,7 +1,7 @@
 import { lift, setBlockType, splitBlock, toggleMark } from 'prosemirror-commands';
 import { NodeRange, type Attrs, type MarkType, type Node } from 'prosemirror-model';
 import { liftListItem, sinkListItem, wrapInList } from 'prosemirror-schema-list';
-import { Selection, type Command, type EditorState } from 'prosemirror-state';
+import { Selection, TextSelection, type Command, type EditorState } from 'prosemirror-state';
 import { findWrapping, liftTarget } from 'prosemirror-transform';
 
 import { COMMANDS, type Command as Name } from '../messages.ts';
@@ -80,16 +80,34 @@ const turnInto =
   };
 
 const plain = setBlockType(line);
-const leaveList: Command = (state, dispatch) => {
-  const depth = state.selection.$from.depth;
-  return inTurn(...Array<Command>(depth).fill(liftListItem(entry)))(state, dispatch);
+
+/** Takes what is selected of the first list out of it, and keeps the selection. */
+const leaveFirst: Command = (state, dispatch) => {
+  const { selection, doc, tr } = state;
+  const { from, to } = selection;
+  const [first] = listsIn(state);
+  if (!first) return false;
+  const begin = doc.resolve(Math.max(from, first.at + 1));
+  const end = doc.resolve(Math.min(to, first.at + first.node.nodeSize - 1));
+  const inside = state.apply(tr.setSelection(TextSelection.between(begin, end)));
+  return liftListItem(entry)(inside, (done) => dispatch?.(done.setSelection(selection.map(done.doc, done.mapping))));
 };
+
+function listsIn({ doc, selection: { from, to } }: EditorState) {
+  const lists: { node: Node; at: number }[] = [];
+  doc.nodesBetween(from, to, (node, at) => void (isList(node) && lists.push({ node, at })));
+  return lists;
+}
+
 const toggleList =
   (kind: Name): Command =>
   (state, dispatch) => {
-    const at = around(state, isList);
-    if (at?.node.attrs['kind'] === kind) return leaveList(state, dispatch);
-    return (at ? turnInto(kind) : inTurn(plain, wrapInList(list, { kind })))(state, dispatch);
+    const { $from, $to } = state.selection;
+    const lists = listsIn(state);
+    const leave = Array<Command>(lists.length).fill(leaveFirst);
+    // Lines and entries together all become entries.
+    if (!$from.blockRange($to, isList)) return inTurn(...leave, plain, wrapInList(list, { kind }))(state, dispatch);
+    return (lists.at(-1)?.node.attrs['kind'] === kind ? inTurn(...leave) : turnInto(kind))(state, dispatch);
   };
 
 /** Moves an entry into the one above it. A list that begins there is of the same kind as the one around it. */
