@@ -4,8 +4,8 @@ import { countGuesses } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
 import type { Value } from '../graphql/input.ts';
-import { journal } from '../rules/fragments.ts';
-import { holds } from '../rules/judge.ts';
+import { holdsAsMuch, journal } from '../rules/fragments.ts';
+import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { wordNotification } from './notifications.ts';
 import { publishLater } from './publish.ts';
@@ -51,6 +51,26 @@ async function personAt({ tx, caller }: Writing, address: Value | undefined): Pr
     [address],
   );
   return person?.id;
+}
+
+/**
+ * The share of somebody who can do as much already. Whoever types an address may not know whose it is, and must not take
+ * anything from them by it.
+ */
+async function heldBy({ tx, caller }: Writing, person: string, fields: Fields): Promise<string | undefined> {
+  const { storybookId = null, permission = null } = fields;
+  const share = { storybookId, permission };
+  if (
+    !(await holds(tx, caller, 'NarevoStorybook', storybookId, journal.edit)) ||
+    !(await wouldHold(tx, person, 'NarevoStorybookSharesAndInvites', share, holdsAsMuch))
+  )
+    return undefined;
+  const [held] = await tx.query<{ id: string }>(
+    `select "id" from "NarevoStorybookSharesAndInvites" where "storybookId" = $1 and "shareToUserID" = $2 and "_deleted" is not true
+       and "deleteTime" is null order by "_lastChangedAt" desc nulls last, "_version" desc limit 1`,
+    [storybookId, person],
+  );
+  return held?.id;
 }
 
 /** Links from before no longer open the journal to a person about whom its editors have decided. */
@@ -139,13 +159,17 @@ export const habits: { [Name in RecordName]?: Habit } = {
     create: async (writing, fields) => {
       const { tx, caller, now } = writing;
       fields['modified'] = now.toISOString();
-      fields['shareToUserID'] = (await personAt(writing, fields['shareToUserID'])) ?? fields['shareToUserID'] ?? null;
-      if (fields['shareToUserID'] !== caller) return;
+      const person = await personAt(writing, fields['shareToUserID']);
+      const held = person && (await heldBy(writing, person, fields));
+      if (held) return held;
+      fields['shareToUserID'] = person ?? fields['shareToUserID'] ?? null;
+      if (fields['shareToUserID'] !== caller) return undefined;
       const [link] = await tx.query<{ author: string }>(
         `select "_author" as author from "NarevoStorybookLink" where "storybookId" = $1 and "permission" = $2 and "link" = $3 and "_deleted" is not true`,
         [fields['storybookId'], fields['permission'], fields['signupUrl']],
       );
       if (link) fields['shareFromUserID'] = link.author;
+      return undefined;
     },
     // A journal that its owner shares is no longer for their eyes only. Nor is one that never said so, when a link opens it.
     created: async (writing, _, fields) => {

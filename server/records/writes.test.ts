@@ -353,6 +353,19 @@ describe('shares', () => {
     expect(await reads(bob)).toBe(true);
   });
 
+  it('with an address take nothing from whoever can do more already', async () => {
+    const { id } = await share(bob, 'write_book');
+    const byAddress = (permission: string) =>
+      done(ann, 'Create', 'NarevoStorybookSharesAndInvites', {
+        ...take(bob, permission, ''),
+        shareToUserID: bob.email,
+      });
+    expect(await byAddress('read_storybook')).toEqual({ id });
+    await done(bob, 'Create', 'NarevoMoment', { userId: bob.id, storybookId: 'j' });
+    await byAddress('edit_storybook');
+    await done(bob, 'Update', 'NarevoStorybook', { id: 'j', name: 'Ours' });
+  });
+
   it('reach an address, whether its owner has an account already or gets one later', async () => {
     const later = 'later@example.com';
     for (const address of [bob.email.toUpperCase(), later])
