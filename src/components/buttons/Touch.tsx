@@ -13,10 +13,13 @@ export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'chil
 /** Anything that can be pressed: dims under the finger, and a little under the mouse. */
 export function Touch({ onPress, style, children, role = 'button', onKeyDown, ...props }: TouchProps) {
   const press = useAsyncPress(onPress);
-  /** The toolkit knows Space for buttons only. Elsewhere it would scroll the page; a link leaves it to do so. */
-  const pressBySpace = (event: KeyDownEvent) => {
+  /**
+   * The toolkit knows Space for buttons only, which elsewhere would scroll the page; a link leaves it to do so. Enter it
+   * knows for everything but links, which it takes for the browser's own.
+   */
+  const pressByKey = (event: KeyDownEvent) => {
     onKeyDown?.(event);
-    if (event.nativeEvent.key !== ' ' || role === 'button' || role === 'link' || props.disabled) return;
+    if (event.nativeEvent.key !== (role === 'link' ? 'Enter' : ' ') || role === 'button' || props.disabled) return;
     event.preventDefault();
     press();
   };
@@ -25,7 +28,7 @@ export function Touch({ onPress, style, children, role = 'button', onKeyDown, ..
       role={role}
       {...props}
       onPress={press}
-      onKeyDown={pressBySpace}
+      onKeyDown={pressByKey}
       style={(state) => [
         style,
         (state as { hovered?: boolean }).hovered && { filter: 'brightness(0.92)' },

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import MainButton from './MainButton.tsx';
+import { Touch } from './Touch.tsx';
 
 test('presses do nothing until the promise of the first one is settled', async () => {
   const writing = Promise.withResolvers<void>();
@@ -25,4 +26,17 @@ test.each([
   render(<MainButton title="Save" onPress={onPress} {...props} />);
   fireEvent.click(screen.getByRole('button'));
   expect(onPress).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['link', 'Enter', 1],
+  ['link', ' ', 0],
+  ['menuitem', 'Enter', 1],
+  ['menuitem', ' ', 1],
+] as const)('a %s and the key "%s": %i press', (role, key, presses) => {
+  const onPress = vi.fn();
+  render(<Touch role={role} onPress={onPress} />);
+  fireEvent.keyDown(screen.getByRole(role), { key });
+  fireEvent.keyUp(screen.getByRole(role), { key });
+  expect(onPress).toHaveBeenCalledTimes(presses);
 });

@@ -11,5 +11,7 @@ type Readable = Partial<Pick<ShownMedia, 'waiting' | 'signedMedia' | 'mediatype'
 /** Where a medium can be read: its copy on this device while it waits, its signed address afterwards. */
 export function useMediaAddress({ waiting, signedMedia, mediatype }: Readable): string | undefined {
   const kept = useKeptFile(waiting);
-  return kept ?? (isShown(mediatype) ? (signedMedia?.[signed[mediatype]] ?? undefined) : undefined);
+  // Until it has arrived, there is nothing at the other address.
+  if (waiting) return kept;
+  return isShown(mediatype) ? (signedMedia?.[signed[mediatype]] ?? undefined) : undefined;
 }

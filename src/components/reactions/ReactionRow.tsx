@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { lazy, Suspense, useEffect, useRef, useState, type ReactNode } from 'react';
+import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
@@ -55,8 +55,13 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   useEffect(() => navigation.addListener('blur', () => setChoosing(false)), [navigation]);
 
   const press = () => (signedIn ? react(mine ? undefined : 'like') : goTo('PreAuthScreen'));
-  const pick = (reaction: ReactionType) => {
+  const thumb = useRef<ComponentRef<typeof View>>(null);
+  const close = () => {
     setChoosing(false);
+    thumb.current?.focus();
+  };
+  const pick = (reaction: ReactionType) => {
+    close();
     void react(reaction);
   };
   const faces = likes.length > 0 && (
@@ -81,6 +86,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   return (
     <View style={[styles.row, spread && styles.spread, choosing && { zIndex: 9999 }]}>
       <Touch
+        ref={thumb}
         aria-label={texts.like}
         aria-pressed={Boolean(mine)}
         disabled={disabled}
@@ -97,7 +103,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
       </Touch>
       {faces}
       {children}
-      {choosing && <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={() => setChoosing(false)} />}
+      {choosing && <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={close} />}
       {who > 0 && (
         <Suspense fallback={null}>
           <WhoReacted turn={who} likes={likes} />
