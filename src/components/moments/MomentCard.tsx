@@ -1,20 +1,28 @@
-import { View } from 'react-native';
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
-import { MomentContent, type CardProps } from './MomentContent.tsx';
+import { MomentContent, type ContentProps } from './MomentContent.tsx';
 import { MomentWriter } from './MomentWriter.tsx';
 
+interface Props extends ContentProps {
+  lineStyle?: StyleProp<ViewStyle>;
+  /** What lies over the card. */
+  children?: ReactNode;
+}
+
 /** One moment on the journal's line, with its writer on the line. */
-export function MomentCard(props: CardProps) {
+export function MomentCard({ lineStyle, children, ...content }: Props) {
   const styles = useStyle(Moment);
-  const { moment, bare } = props;
+  const { moment, bare } = content;
   return (
-    <View role="article" aria-label={moment.title || undefined} style={styles.line}>
+    <View role="article" aria-label={moment.title || undefined} style={[styles.line, lineStyle]}>
       <View style={styles.writer}>
         <MomentWriter moment={moment} bare={bare} size={35} />
       </View>
-      <MomentContent {...props} />
+      <MomentContent {...content} />
+      {children}
     </View>
   );
 }

@@ -25,7 +25,7 @@ export interface CardProps {
   bare?: boolean;
 }
 
-interface Props extends CardProps {
+export interface ContentProps extends CardProps {
   /** The pencil stands beside the title, not below. */
   pencilAbove?: boolean;
   /** Shows the comments in a way of its own. */
@@ -34,7 +34,7 @@ interface Props extends CardProps {
 }
 
 /** The card of a moment: what it is called, when and where it was, what it shows, and what others say. */
-export function MomentContent({ moment, onEdit, bare = false, pencilAbove = false, onTalk, style }: Props) {
+export function MomentContent({ moment, onEdit, bare = false, pencilAbove = false, onTalk, style }: ContentProps) {
   const styles = useStyle(Moment);
   const texts = useStrings();
   const colours = useCardColours(moment.colorTheme);

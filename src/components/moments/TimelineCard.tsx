@@ -2,9 +2,9 @@ import { View } from 'react-native';
 
 import { useRightToLeft } from '../../i18n/index.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
-import { Moment } from '../../theme/sheets/Moment.ts';
 import { MomentComponent } from '../../theme/sheets/MomentComponent.ts';
 import { useCardColours } from './colour.ts';
+import { MomentCard } from './MomentCard.tsx';
 import { MomentContent, type CardProps } from './MomentContent.tsx';
 import { MomentWriter } from './MomentWriter.tsx';
 
@@ -22,18 +22,18 @@ export function TimelineCard(props: Props) {
   return wide ? <TabMomentCard {...props} /> : <PhoneCard {...props} />;
 }
 
-function PhoneCard({ last, index: _index, onTalk: _onTalk, ...card }: Props) {
-  const { line, writer } = useStyle(Moment);
+function PhoneCard({ moment, bare, onEdit, last }: Props) {
   const styles = useStyle(MomentComponent);
-  const { moment, bare, onEdit } = card;
   return (
-    <View role="article" aria-label={moment.title || undefined} style={[line, styles.line, last && styles.end]}>
-      <View style={writer}>
-        <MomentWriter moment={moment} bare={bare} size={35} />
-      </View>
-      <MomentContent {...card} onEdit={bare ? undefined : onEdit} pencilAbove />
+    <MomentCard
+      moment={moment}
+      bare={bare}
+      onEdit={bare ? undefined : onEdit}
+      pencilAbove
+      lineStyle={[styles.line, last && styles.end]}
+    >
       <Caret moment={moment} towards="start" place={{ start: 19 }} />
-    </View>
+    </MomentCard>
   );
 }
 
