@@ -1,6 +1,6 @@
 import type { Journal, OpenJournal } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
-import { MainContext } from '../state/main.ts';
+import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
 import {
   journalsWithPending,
   momentsWithPending,
@@ -23,21 +23,35 @@ export type JournalHere = OpenJournal & { waiting?: string };
 /** One journal, the person's own or somebody else's, also while only this device has it. */
 export function useJournal(id: string): ReadRecord<JournalHere> {
   const pending = usePending();
+  const me = useMain(({ awsUser }) => awsUser);
   const { record, loading, ...read } = useRecord('getNarevoStorybookHead', { id });
   const [journal] = journalsWithPending({ items: record ? [record] : [] }, pending, { id });
-  return { ...read, record: journal && withLinks(journal, pending), loading: loading && !journal };
+  return { ...read, record: journal && withLinks(journal, pending, me), loading: loading && !journal };
 }
 
 /** The list is whole, so only what still waits on this device can miss in it. */
 const whole = Number.MAX_VALUE;
 
-/** With its categories and its team as they will be, so that whoever changes it right away finds what they chose. */
-function withLinks(journal: JournalHere, { writes }: Pending): JournalHere {
+/**
+ * With its owner, categories and team as they will be, so that whoever changes it right away finds what they chose. What
+ * the server doesn't have yet is the person's own.
+ */
+function withLinks(journal: JournalHere, { writes }: Pending, me: SignedInUser | null): JournalHere {
   const { narevoStorybookcategories: categories, narevoTeamStorybooks: teams } = journal;
   const where = { storybookId: journal.id };
   const list = <Item>(known: { items: Item[] } | null | undefined) => ({ items: known?.items ?? [], startedAt: whole });
+  const {
+    id = '',
+    fullName = null,
+    profilePic = null,
+    acccountType = null,
+    aboutMe = null,
+    username = null,
+  } = me ?? {};
+  const own = journal.may?.role === 'owner' ? { id, fullName, profilePic, acccountType, aboutMe, username } : null;
   return {
     ...journal,
+    narevoUser: journal.narevoUser ?? own,
     narevoStorybookcategories: {
       nextToken: null,
       startedAt: null,

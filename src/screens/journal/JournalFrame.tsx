@@ -79,7 +79,7 @@ export function JournalFrame(props: Props) {
       <PagedList
         list={moments}
         pin={{ element: header, distance, scrolled }}
-        header={<Notices journal={journal} empty={!moments.items.length} />}
+        header={<Notices journal={journal} missing={moments.failed && !moments.items.length} />}
         renderItem={props.renderMoment}
         columns={props.columns ?? 1}
         gap={0}

@@ -18,14 +18,14 @@ export function OfflineBanner() {
   );
 }
 
-/** What there is to say before the first moment. */
-export function Notices({ journal, empty }: { journal: ShownJournal; empty: boolean }) {
+/** What there is to say before the first moment, also that the moments are `missing` on this device. */
+export function Notices({ journal, missing }: { journal: ShownJournal; missing: boolean }) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const offline = useMain(({ netState }) => netState === false);
   return (
     <View style={styles.notices}>
-      {offline && empty && <OfflineBanner />}
+      {offline && missing && <OfflineBanner />}
       {journal.description ? <Text style={styles.description}>{journal.description}</Text> : null}
       {journal.astate === 'blocked' && (
         <View style={styles.blocked}>
