@@ -3,10 +3,11 @@ import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { routes } from '../../navigation/routes.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
@@ -35,16 +36,26 @@ export default function CreateJournalOptions({ visible, onClose }: Props) {
   const styles = useStyle(JournalForm);
   const texts = useStrings();
   const { title } = useTheme();
+  const wide = useDeviceClass() !== 'mobile';
   const choose = (go: () => void) => {
     onClose();
     go();
   };
   return (
-    <Sheet visible={visible} handle onDismiss={onClose} label={texts.addNewJournalOptions}>
+    <Sheet
+      visible={visible}
+      handle={!wide}
+      onDismiss={onClose}
+      label={texts.addNewJournalOptions}
+      style={styles.options}
+    >
+      {wide && <SheetTop title={texts.addNewJournalOptions} onClose={onClose} style={styles.panelBar} />}
       <View style={styles.panel}>
-        <Text role="heading" aria-level={1} style={styles.panelTitle}>
-          {texts.addNewJournalOptions}
-        </Text>
+        {!wide && (
+          <Text role="heading" aria-level={2} style={styles.panelTitle}>
+            {texts.addNewJournalOptions}
+          </Text>
+        )}
         <View style={styles.ways}>
           {ways.map(({ label, icon, go }) => (
             <Touch key={label} role="link" onPress={() => choose(go)} style={styles.way}>

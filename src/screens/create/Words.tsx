@@ -19,6 +19,9 @@ interface Props {
 
 const longest = 45;
 
+/** One writes on the page itself, where the caret shows enough. */
+const noRing = { outlineWidth: 0 };
+
 /** A journal's cover, and its title beside it. */
 export function CoverAndTitle({ journal, example, fields, onChange }: Props) {
   const styles = useStyle(JournalForm);
@@ -53,7 +56,7 @@ export function Title({ value, example, onChange, begin }: TitleProps) {
       autoFocus={begin}
       multiline
       maxLength={200}
-      style={[styles.title, { textAlign }]}
+      style={[styles.title, { textAlign }, noRing]}
     />
   );
 }
@@ -81,7 +84,7 @@ export function Description({ value, onChange, begin = false }: DescriptionProps
         autoFocus={begin}
         multiline
         maxLength={5000}
-        style={[styles.text, { textAlign }]}
+        style={[styles.text, { textAlign }, noRing]}
       />
     </View>
   );

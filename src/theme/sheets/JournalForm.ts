@@ -4,11 +4,8 @@ import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
-/** One writes on the page itself, where the caret shows enough. */
-const caretOnly = { outlineWidth: 0 } as const;
-
 /** The page on which a journal is made or changed, and the three ways to begin one. */
-export const JournalForm = sheet(({ theme, wide, words, dark }) => {
+export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
   const cover = wide ? 80 : 100;
   return {
     /** Thin lines part the questions; nothing stands in a box. */
@@ -39,7 +36,6 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
       fontSize: getFontSize(18),
       lineHeight: getFontSize(26),
       color: theme.title,
-      ...caretOnly,
     },
     text: {
       minHeight: 90,
@@ -49,7 +45,6 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
       fontSize: getFontSize(16),
       lineHeight: getFontSize(24),
       color: theme.text,
-      ...caretOnly,
     },
 
     looks: { ...row, alignItems: 'flex-start', gap: wide ? SPACE.xl : SPACE.m, marginTop: SPACE.m },
@@ -113,15 +108,12 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
     frameIcon: { width: 64, height: 64 },
     unframe: { position: 'absolute', top: SPACE.xs, end: SPACE.xs },
 
+    options: wide ? { width: '82%', maxWidth: '100%', minHeight: height * 0.316 } : { minHeight: height * 0.35 },
     panel: { padding: SPACE.edge, gap: SPACE.edge },
-    panelTitle: {
-      fontFamily: FONTS.fontBold,
-      fontSize: getFontSize(wide ? 20 : 18),
-      color: wide ? theme.accent : theme.title,
-      textAlign: wide ? 'center' : 'left',
-    },
+    panelTitle: { fontFamily: FONTS.fontBold, fontSize: getFontSize(18), color: theme.title },
+    panelBar: { borderBottomWidth: 1, borderBottomColor: theme.line },
     ways: { ...row, alignItems: 'flex-start', justifyContent: wide ? 'space-evenly' : 'space-between', gap: SPACE.m },
-    way: { flex: 1, alignItems: 'center', gap: SPACE.s },
+    way: { flex: 1, maxWidth: wide ? 220 : 180, alignItems: 'center', gap: SPACE.s },
     wayBox: {
       ...centred,
       width: '100%',
@@ -130,7 +122,7 @@ export const JournalForm = sheet(({ theme, wide, words, dark }) => {
       borderWidth: 1,
       borderColor: dark ? COLORS.gray14 : COLORS.gray12,
     },
-    wayIcon: wide ? { width: 64, height: 64 } : { width: 48, height: 48 },
+    wayIcon: wide ? { width: 90, height: 90 } : { width: 60, height: 60 },
     wayName: {
       fontFamily: FONTS.fontRegular,
       fontSize: getFontSize(wide ? 18 : 15),
