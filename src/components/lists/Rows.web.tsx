@@ -19,7 +19,9 @@ const settling = 3000;
 
 /** Scrolls a row to the top of the list, below what stays there of the head. */
 function bringIntoView(row: HTMLElement): void {
-  const content = row.parentElement!;
+  let scroller = row.parentElement!;
+  while (getComputedStyle(scroller).overflowY !== 'auto') scroller = scroller.parentElement!;
+  const content = scroller.firstElementChild!;
   const head = content.firstElementChild as HTMLElement;
   const { position, top } = getComputedStyle(head);
   row.style.scrollMarginTop = position === 'sticky' ? `${head.offsetHeight + parseFloat(top)}px` : '0';

@@ -51,7 +51,8 @@ export class Nearness {
       const place = this.#places.get(target);
       const { height } = boundingClientRect;
       if (isIntersecting && place && !place.near) this.#waiting.add(target);
-      if (isIntersecting) continue;
+      // On a page below another one nothing has a height, and everything keeps its place.
+      if (isIntersecting || !height) continue;
       this.#waiting.delete(target);
       // Whoever moves by keyboard keeps their place.
       if (!place?.near || target.contains(document.activeElement)) continue;
