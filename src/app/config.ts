@@ -25,7 +25,7 @@ export const CHILD_LOGIN_MAIL_DOMAIN =
 const page = (path: string) => `${serverUrl()}${path}?hideHeader=true`;
 const endpoint = (path: string) => `${serverUrl()}${path}`;
 
-const filmed = ['en', 'fr'];
+const filmed = ['en', 'fr', 'he'];
 /** The video that introduces the app: `scripts/film/intro.ts` makes one for each of a few languages. */
 export const tutorialVideo = (language: string): string =>
   endpoint(`/intro-${filmed.includes(language) ? language : 'en'}.mp4`);

@@ -27,10 +27,14 @@ export default function NarevoFullscreenVideo() {
   const texts = useStrings();
   const { top } = useInsets();
   const [controls, setControls] = useState(true);
-  const player = useVideoPlayer(waiting ? (kept ?? null) : videoFile, (made) => {
+  const source = waiting ? (kept ?? null) : videoFile;
+  const player = useVideoPlayer(source, (made) => {
     made.loop = true;
-    made.play();
   });
+  // A browser can only play what is on the page already.
+  useEffect(() => {
+    if (source) player.play();
+  }, [player, source]);
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
   useEffect(() => {
     const timer = setTimeout(() => setControls(false), shown);

@@ -1,5 +1,6 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
 import { tutorialVideo } from '../../app/config.ts';
@@ -16,7 +17,12 @@ export default function IntroVideoPlayer() {
   const styles = useStyle(looks);
   const { settingsHowCreateStory, skipButton } = useStrings();
   const { top } = useInsets();
-  const player = useVideoPlayer(tutorialVideo(getLanguage()), (made) => made.play());
+  const player = useVideoPlayer(tutorialVideo(getLanguage()), (made) => {
+    // It has no sound, and browsers let only silent videos begin by themselves.
+    made.muted = true;
+  });
+  // A browser can only play what is on the page already.
+  useEffect(() => player.play(), [player]);
   useEventListener(player, 'playToEnd', goBack);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status !== 'error') return;

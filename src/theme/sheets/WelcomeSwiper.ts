@@ -59,7 +59,7 @@ export const WelcomeSwiper = sheet(
 /** The player of the tutorial video. */
 export const IntroVideoPlayer = sheet(() => ({
   page: { flex: 1, backgroundColor: COLORS.orangePlaceholderColor },
-  backgroundVideo: { flex: 1, width: '100%' },
+  backgroundVideo: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, width: '100%', height: '100%' },
   skipView: {
     ...centred,
     position: 'absolute',
