@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '../../theme/index.ts';
-import { Tint, useAppBackgroundColor } from './useAppBackgroundColor.ts';
+import { OnPicture, Tint, useAppBackgroundColor } from './useAppBackgroundColor.ts';
 
 /** Draws a page over the background that the person has chosen. A veil keeps words readable on any picture. */
 export function AppBackgroundView({ children }: { children: ReactNode }) {
@@ -22,10 +22,10 @@ export function AppBackgroundView({ children }: { children: ReactNode }) {
               // The edges of a blurred picture fade; they lie outside.
               style={[StyleSheet.absoluteFill, blur > 0 && { margin: -2 * blur }]}
             />
-            <View style={[StyleSheet.absoluteFill, { backgroundColor: page, opacity: darkMode ? 0.55 : 0.45 }]} />
+            <View style={[StyleSheet.absoluteFill, { backgroundColor: page, opacity: darkMode ? 0.55 : 0.46 }]} />
           </View>
         )}
-        {children}
+        <OnPicture value={picture !== undefined}>{children}</OnPicture>
       </View>
     </Tint>
   );

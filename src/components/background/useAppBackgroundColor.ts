@@ -40,6 +40,9 @@ export function useAppBackgroundColor(varient?: string): Background {
 /** The colour behind what stands on an `AppBackgroundView`, worked out once for all of it. */
 export const Tint = createContext<string | undefined>(undefined);
 
+/** Whether a picture lies behind the page. */
+export const OnPicture = createContext(false);
+
 /** The ground of a small round thing that is to blend with the page below it. */
 export const useTint = (): string => {
   const { page } = useTheme();

@@ -8,6 +8,7 @@ import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { Page } from '../../theme/sheets/Page.ts';
+import { Plate } from '../background/Plate.tsx';
 import MainButton from '../buttons/MainButton.tsx';
 import { Loader } from '../loaders/Loader.tsx';
 
@@ -54,7 +55,9 @@ export function Instead({ read, empty, placeholder }: Props) {
   return (
     <View style={styles.instead}>
       <Image source={IMAGES[picture]} accessibilityLabel="" contentFit="contain" style={styles.picture} />
-      <Text style={styles.message}>{message}</Text>
+      <Plate>
+        <Text style={styles.message}>{message}</Text>
+      </Plate>
       {action}
     </View>
   );

@@ -9,6 +9,7 @@ import { useRecord } from '../../api/read.ts';
 import { alert, chooseAction } from '../../components/alerts/questions.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { Plate } from '../../components/background/Plate.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
@@ -71,7 +72,11 @@ export default function ProfileView() {
           picture: 'create_story_ios',
           message: block.blocked ? texts.blockMsg : texts.thirdPersonNoPublicJournals,
         }}
-        header={<Person id={id} />}
+        header={
+          <Plate>
+            <Person id={id} />
+          </Plate>
+        }
       />
     </Screen>
   );

@@ -1,11 +1,10 @@
-import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
 import { centred, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** The row of people above the journals that they share. */
-export const SharedFriends = sheet(({ dark, tablet, theme, words }) => ({
+export const SharedFriends = sheet(({ tablet, theme, words }) => ({
   container: { paddingTop: SPACE.l, paddingBottom: SPACE.l },
   title: { ...words.title, marginBottom: SPACE.m },
   rowItem: { alignItems: 'center', width: 83, marginEnd: 11 },
@@ -14,7 +13,7 @@ export const SharedFriends = sheet(({ dark, tablet, theme, words }) => ({
   description: {
     fontSize: getFontSize(tablet ? 13 : 12),
     fontFamily: FONTS.fontMedium,
-    color: dark ? COLORS.gray6 : COLORS.gray14,
+    color: theme.title,
     textAlign: 'center',
     marginTop: SPACE.s,
     maxWidth: 83,
