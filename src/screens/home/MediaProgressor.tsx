@@ -28,7 +28,7 @@ function useSlowUpload(): QueuedMediaUpload | undefined {
 }
 
 /** Tells at home that the files of a moment are still being saved. */
-export function MediaProgressor() {
+export default function MediaProgressor() {
   const upload = useSlowUpload();
   return upload ? <Card {...upload} /> : null;
 }

@@ -1,3 +1,4 @@
+import { lazy, Suspense } from 'react';
 import { Text, View } from 'react-native';
 
 import { useMyJournals } from '../../api/journalLists.ts';
@@ -6,13 +7,15 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { firstShown } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { NoJournals as looks } from '../../theme/sheets/MyStories.ts';
 import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
-import { MediaProgressor } from './MediaProgressor.tsx';
+
+const MediaProgressor = lazy(() => firstShown.then(() => import('./MediaProgressor.tsx')));
 
 /** One's own journals. */
 export default function MyStories() {
@@ -38,7 +41,9 @@ export default function MyStories() {
           action: <NoJournals onSkip={skip} />,
         }}
       />
-      <MediaProgressor />
+      <Suspense fallback={null}>
+        <MediaProgressor />
+      </Suspense>
     </>
   );
 }
