@@ -10,7 +10,7 @@ import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -80,6 +80,7 @@ function WriteComment({ momentId }: { momentId: string }) {
   const { faint } = useTheme();
   const me = useMain(({ awsUser }) => awsUser);
   const [words, setWords] = useState('');
+  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
   if (!me) return null;
   const post = () => {
     setWords('');
@@ -98,7 +99,7 @@ function WriteComment({ momentId }: { momentId: string }) {
           multiline
           numberOfLines={1}
           maxLength={5000}
-          style={styles.field}
+          style={[styles.field, side]}
         />
         <TextButton title={texts.post} disabled={!words.trim()} onPress={post} />
       </View>
