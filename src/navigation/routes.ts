@@ -51,6 +51,7 @@ export type TabName = 'HomeNavigator' | 'eBook' | 'Add' | 'Chat' | 'Notification
 interface JournalParams {
   storyId?: string;
   storyObject?: PublicTemplate;
+  /** Its cover, until the journal itself has told where that is. */
   localImage?: string | null;
   /** The route it was opened from. */
   navPage?: string;

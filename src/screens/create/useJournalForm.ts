@@ -61,11 +61,12 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     return changed.success ? _formatData(true, undefined) : changed;
   };
   const open = (storyId: string) => {
-    const journal = { storyId, created: true };
-    if (!inTab) return replaceWith('NewStoryDetailsContainer', journal);
+    const localImage = fields.uncovered ? null : (journal?.signedImage?.largeImage ?? null);
+    const page = { storyId, localImage, created: true };
+    if (!inTab) return replaceWith('NewStoryDetailsContainer', page);
     // The form stays in its tab, and is there for the next journal.
     draft.discard();
-    goTo('NewStoryDetailsContainer', journal);
+    goTo('NewStoryDetailsContainer', page);
   };
   const save = async () => {
     const opens = form.visibility === 'public' && before.visibility !== 'public';

@@ -8,7 +8,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { Cover } from '../../components/journals/Cover.tsx';
 import { Moving } from '../../components/sheets/Moving';
 import { useInsets } from '../../components/sheets/insets';
-import { goTo, hasScreen } from '../../navigation/navigation.ts';
+import { goTo, hasScreen, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import type { ShownJournal } from './shown.ts';
@@ -42,14 +42,14 @@ interface Props {
 /** A journal's first page: its cover with what it says. The actions rise over it like a sheet. */
 export function JournalHeader({ journal, scrolled, titles, low = false, children }: Props) {
   const styles = useStyle(StoryDetail);
-  const { largeImage, mediumImage } = journal.signedImage ?? {};
+  const { localImage = null } = useParams('NewStoryDetailsContainer');
+  const { signedImage } = journal;
+  // A journal that the server doesn't have yet has only what the page before knew.
+  const cover = signedImage === undefined ? localImage : (signedImage?.largeImage ?? signedImage?.mediumImage ?? null);
   return (
     <View style={[styles.header, low && styles.lowHeader]}>
       <View style={styles.cover}>
-        <Cover
-          journal={{ ...journal, signedImage: { mediumImage: largeImage ?? mediumImage ?? null } }}
-          style={styles.coverPicture}
-        />
+        <Cover journal={{ ...journal, signedImage: { mediumImage: cover } }} style={styles.coverPicture} />
       </View>
       <View style={styles.shade} />
       <FadingOnScroll scrolled={scrolled}>{titles}</FadingOnScroll>
