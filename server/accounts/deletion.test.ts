@@ -158,6 +158,24 @@ test('the owner of a journal can end what a deleted account would find again', a
   });
 });
 
+test('nobody takes the place of a journal or moment whose owner may come back', async () => {
+  const { anna, bo, made } = await friends();
+  const mallory = await server.person('Mallory');
+  await deleteAccount(anna);
+  const take = (type: string, id: string | undefined, more: object) =>
+    mallory.refusal(`mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`, {
+      input: { id, userId: mallory.id, ...more },
+    });
+  // What Bo wrote in them is still there, and would be hers to read.
+  expect(await take('NarevoStorybook', made['hers'], { astate: 'public' })).toBe('notAllowed');
+  const own = await journalOf(mallory, 'Open to everybody');
+  expect(await take('NarevoMoment', made['his by Anna'], { storybookId: own })).toBe('notAllowed');
+  expect(await proveLogin(anna.email)).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('ok');
+  const back = await bo.graphql(`{ found: getNarevoStorybook(id: "${made['hers']}") { name } }`);
+  expect(back).toEqual({ found: { name: 'The journal that is hers' } });
+});
+
 test('only a code for exactly this account, and its own session, can delete or restore it', async () => {
   const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
   phone.token = mallory.token;

@@ -99,6 +99,7 @@ export const ownTables = [
   // What belongs to deleted accounts, as it stood in its table.
   `create table if not exists "ArchivedRecord" ("userId" ${plain} not null, "record" text not null, "row" jsonb not null, "files" text[] not null)`,
   `create index if not exists "ArchivedRecord_user" on "ArchivedRecord" ("userId", "record")`,
+  `create index if not exists "ArchivedRecord_id" on "ArchivedRecord" (("row"->>'id'))`,
   `create index if not exists "ArchivedRecord_files" on "ArchivedRecord" using gin ("files")`,
   `create table if not exists "Job" ("id" bigint generated always as identity primary key, "kind" text not null, "input" jsonb not null,
      "due" timestamptz not null default now(), "tries" int not null default 0, "error" text, "once" text unique)`,

@@ -16,6 +16,9 @@ export type WriteKind = 'create' | 'update' | 'delete';
 export type Fields = Record<string, Value>;
 export type Stored = Record<string, unknown>;
 
+/** Links that lead nowhere hold these: a record of such a name would be linked to everybody's likes and notifications. */
+const noRecord = ['-', 'storyID'];
+
 /** What happened to which record; sent to every server once the write holds. */
 export interface Change {
   record: RecordName;
@@ -53,7 +56,8 @@ export async function writeRecord(
     if (typeof fields[name] === 'string' && fields[name] > time) fields[name] = time;
   const given = (input as Record<string, unknown>)[type.key];
   const key = given == null ? undefined : String(toStored('ID', given, `${where}.${type.key}`));
-  if (key !== undefined && !/^[\w+@.:-]{1,200}$/.test(key)) throw badInput(`${where}.${type.key} is not an identifier`);
+  if (key !== undefined && (!/^[\w+@.:-]{1,200}$/.test(key) || noRecord.includes(key)))
+    throw badInput(`${where}.${type.key} is not an identifier`);
   if (kind === 'create') return create(writing, type, fields, key);
   if (key === undefined) throw badInput(`${where} needs "${type.key}"`);
   return kind === 'update' ? update(writing, type, fields, key) : remove(writing, type, key);
@@ -104,12 +108,25 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   );
   if (!made.length) return existing(writing, type, fields, key, guard);
 
-  if (!allowed || guard) throw notAllowed(type, guard);
+  if (!allowed || guard || (givenKey && (await isAwaited(writing, type, key)))) throw notAllowed(type, guard);
   changes.push({ record: type.name, kind: 'create', key });
   await habit?.created?.(writing, key, fields);
   await spread(writing, type.name, key, fields, notify(writing));
   return key;
 }
+
+/**
+ * Whether the key is that of a record whose owner has left and may come back. Others still have their words in such a
+ * journal. Asked once the key is taken: the owner may be leaving at this moment.
+ */
+const isAwaited = async ({ tx }: Writing, type: Described, key: string): Promise<boolean> =>
+  (
+    await tx.query(
+      `select 1 from "ArchivedRecord" where "row"->>'id' = $1 and "record" = $2`,
+      [key, type.name],
+      'is awaited',
+    )
+  ).length > 0;
 
 const notify = (writing: Writing) => (fields: Fields) => create(writing, described.NarevoNotification, fields);
 

@@ -311,6 +311,12 @@ describe('likes', () => {
   });
 });
 
+it('no record takes the name that links to nothing have', async () => {
+  for (const id of ['-', 'storyID'])
+    expect(await refused(cyd, 'Create', 'NarevoStorybook', { id, userId: cyd.id, astate: 'public' })).toBe('badInput');
+  expect(await refused(cyd, 'Create', 'NarevoMoment', { id: '-', userId: cyd.id, storybookId: 'j' })).toBe('badInput');
+});
+
 it('no write gives its maker the right to make it', async () => {
   await done(ann, 'Create', 'NarevoTeam', { id: 'team', createdByUserId: ann.id });
   await done(cyd, 'Create', 'NarevoTeam', { id: 'mine', createdByUserId: cyd.id });
