@@ -129,13 +129,8 @@ export function checks({ db, addresses, whoIs }: Parts) {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       if (person) await dropUnconfirmed(db, person.email);
     }
-    // Whoever gets the codes of an account can take it over.
-    if (path === '/email-otp/request-email-change') {
-      const own = await whoIs(ctx.headers);
-      if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
-    }
-    // So can whoever adds a key of their own.
-    if (path === '/passkey/generate-register-options') {
+    // Whoever gets the codes of an account, or adds a key of their own, can take it over.
+    if (path === '/email-otp/request-email-change' || path === '/passkey/generate-register-options') {
       const own = await whoIs(ctx.headers);
       if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
     }

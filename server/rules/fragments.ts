@@ -138,8 +138,9 @@ export const holdsAsMuch: Condition = (row) =>
   `${row}."storybookId" in (select "storybookId" from ${myShares} s where ${strength('s')} >= ${strength(row)})`;
 
 /**
- * Whether a stored link grants this share to somebody who has none, or a lesser one. A link stands for as long as its maker may open the
- * journal to others, and gives nothing to people about whom the journal's editors have decided since it was made.
+ * Whether a stored link grants this share to somebody who has none, or a lesser one. A link stands for as long as its
+ * maker may open the journal to others, and gives nothing to people about whom the journal's editors have decided since
+ * it was made.
  */
 export const grantedByLink: Condition = (row) =>
   `not ${holdsAsMuch(row)} and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"

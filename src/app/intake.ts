@@ -30,10 +30,11 @@ function connection(connected: boolean | null): void {
   if (awsUser || netState === false) void refreshSession();
 }
 
-/** Takes in what reaches the app from outside, for as long as it runs. Gives what ends that. */
+/** Has the unread notifications counted anew. */
 const countAgain = () =>
   mainReducer({ type: 'SET_UNREAD_NOTIFICATION', payload: !MainContext.get().unReadNotification });
 
+/** Takes in what reaches the app from outside, for as long as it runs. Gives what ends that. */
 export function startIntake(): () => void {
   const stops = [
     followArrivals(),

@@ -249,7 +249,10 @@ export const routes = {
     kept: ['Restore', 'emailOrPhoneInput'],
     screen: () => import('../screens/auth/DeleteAccount.tsx'),
   }),
-  TeamsContainer: route('/team', 'Teams', { ...stays, screen: () => import('../screens/teams/TeamJournals.tsx') }),
+  TeamsContainer: route<{ teamId?: string }>('/team', 'Teams', {
+    ...stays,
+    screen: () => import('../screens/teams/TeamJournals.tsx'),
+  }),
   AddSubgroup: route('/team/sub-group', 'ManageGroup', handed),
   TeamManager: route('/team/manager', 'teamManagers', handed),
   TeamBackground: route('/team/background', 'Teams', { present: 'sheet', ...handed }),

@@ -9,7 +9,8 @@ const nowAndThen = 60_000;
 
 /**
  * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new
- * count, when somebody comes back to the app, and every minute while they use it. Undefined stands for a count that the server did not give.
+ * count, when somebody comes back to the app, and every minute while they use it. Undefined stands for a count that the
+ * server did not give.
  */
 export function followUnread(tell: (count: number | undefined) => void): () => void {
   let turn = 0;

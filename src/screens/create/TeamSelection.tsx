@@ -1,5 +1,5 @@
 import type { JournalForm } from '../../api/journalForm.ts';
-import type { MyTeam } from '../../api/teams.ts';
+import { nameOfTeam, type MyTeam } from '../../api/teams.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
 import type { Group } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -18,8 +18,7 @@ interface Props {
 /** The team that a new journal is for, and one of its sub-groups. */
 export function TeamSelection({ teams, team, groups, groupId, isChild, onChange }: Props) {
   const texts = useStrings();
-  const nameOf = ({ teamName, createdByNarevoUser }: MyTeam) =>
-    teamName || createdByNarevoUser?.fullName || texts.selectTeam;
+  const nameOf = (one: MyTeam) => nameOfTeam(one) ?? texts.selectTeam;
   const askForTeam = async () => {
     const actions = teams.map((team) => ({ text: nameOf(team), value: team.id }));
     const teamId = await chooseAction({ title: texts.selectTeam, actions });

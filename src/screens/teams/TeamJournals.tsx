@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
@@ -7,6 +6,7 @@ import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import { sheet, SPACE, useStyle } from '../../theme/index.ts';
 
 /** The journals of one's teams, one team at a time. */
@@ -15,8 +15,8 @@ export default function TeamJournals() {
   const styles = useStyle(looks);
   const teams = useMemberships();
   // A message about a team leads to it.
-  const given = useRoute().params as { teamId?: string } | undefined;
-  const [chosen, choose] = useState(given?.teamId);
+  const { teamId } = useParams('TeamsContainer');
+  const [chosen, choose] = useState(teamId);
   const team = teams.find(({ id }) => id === chosen) ?? teams[0];
   const nameOf = (one: MyTeam) => nameOfTeam(one) ?? texts.teamOpt4;
   return (
