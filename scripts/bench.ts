@@ -4,11 +4,12 @@ import { journal } from './bench/journal.ts';
 import { listeners } from './bench/listeners.ts';
 import { moments } from './bench/moments.ts';
 import type { Row } from './bench/row.ts';
+import { scrolling } from './bench/scrolling.ts';
 import { fillDatabase } from './bench/server.ts';
 import { start } from './bench/start.ts';
 
 /** Each group measures on its own; `npm run bench -- journal` runs only that one. */
-const groups: Record<string, () => Promise<Row[]>> = { start, app, smoothness, journal, moments, listeners };
+const groups: Record<string, () => Promise<Row[]>> = { start, app, scrolling, smoothness, journal, moments, listeners };
 
 const wanted = process.argv.slice(2);
 const unknown = wanted.find((name) => !Object.hasOwn(groups, name));

@@ -68,6 +68,8 @@ const STEPS = [
   ['year', Infinity],
 ] as const;
 
+const ages = new Map<string, Intl.RelativeTimeFormat>();
+
 /** How long ago something was, in its largest unit: "3 weeks ago". */
 export function timeAgo(date: string, now = Date.now()): string {
   const seconds = (now - Date.parse(date)) / SECOND;
@@ -77,8 +79,12 @@ export function timeAgo(date: string, now = Date.now()): string {
   const [unit] = STEPS.find(([, most]) => count < most || !(count /= most))!;
   const whole = Math.floor(count);
   // Not every phone can word it in its language.
-  if (typeof Intl.RelativeTimeFormat === 'function')
-    return new Intl.RelativeTimeFormat(getLanguage()).format(seconds > 0 ? -whole : whole, unit);
+  if (typeof Intl.RelativeTimeFormat === 'function') {
+    const language = getLanguage();
+    const format = ages.get(language) ?? new Intl.RelativeTimeFormat(language);
+    ages.set(language, format);
+    return format.format(seconds > 0 ? -whole : whole, unit);
+  }
   const words = `${whole} ${unit}${whole > 1 ? 's' : ''}`;
   return seconds > 0 ? `${words} ago` : `in ${words}`;
 }

@@ -13,7 +13,7 @@ export type BookRecord = ItemOf<'narevoStorybookUserModified'> & {
 };
 
 /** Reading a long list begins with what a screen can show. */
-const page = 25;
+const page = 16;
 
 /** The signed-in person's journals, those changed last first, with what the server doesn't have yet. */
 export function useMyJournals(): Listed<BookRecord> {

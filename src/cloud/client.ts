@@ -12,11 +12,25 @@ interface Kept {
   records: NormalizedCacheObject;
 }
 
-/** All records of a long journal at once would hold up the page, so each line has some of them. */
-function* linesOf(person: string, records: NormalizedCacheObject): Generator<string> {
-  const all = Object.entries(records);
-  for (let at = 0; at < all.length; at += some)
-    yield JSON.stringify({ person, records: Object.fromEntries(all.slice(at, at + some)) } satisfies Kept);
+/**
+ * All records of a long journal at once would hold up the page, so each line has some of them. Records never change, they
+ * are replaced: where all are the same as the last time, so is their line.
+ */
+function lineMaker() {
+  const last: { part: [string, unknown][]; line: string }[] = [];
+  return function* (person: string, records: NormalizedCacheObject): Generator<string> {
+    const all = Object.entries(records);
+    for (let at = 0; at < all.length; at += some) {
+      const part = all.slice(at, at + some);
+      const before = last[at / some];
+      const same = before?.part.length === part.length && part.every(([, value], n) => value === before.part[n]![1]);
+      const line = same
+        ? before.line
+        : JSON.stringify({ person, records: Object.fromEntries(part) as NormalizedCacheObject } satisfies Kept);
+      last[at / some] = { part, line };
+      yield line;
+    }
+  };
 }
 
 type Addresses = Record<string, unknown>;
@@ -32,6 +46,7 @@ class KeptCache extends InMemoryCache {
   #timer: ReturnType<typeof setTimeout> | undefined;
   #person: string;
   #pause = quiet;
+  readonly #lines = lineMaker();
 
   constructor(person: string) {
     super({
@@ -68,7 +83,7 @@ class KeptCache extends InMemoryCache {
     this.#timer = setTimeout(() => {
       this.#timer = undefined;
       const began = performance.now();
-      snapshot.save(stored, linesOf(this.#person, this.extract())).then(
+      snapshot.save(stored, this.#lines(this.#person, this.extract())).then(
         () => (this.#pause = Math.max(quiet, 10 * (performance.now() - began))),
         (error: unknown) => console.warn('The cache could not be kept.', error),
       );

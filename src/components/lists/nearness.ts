@@ -8,6 +8,7 @@ export interface Told {
 }
 
 interface Place {
+  /** Its row is drawn, or about to be. */
   near: boolean;
   tell: (told: Told) => void;
 }
@@ -21,7 +22,10 @@ const portion = 250;
 export class Nearness {
   /** How high rows are that were never drawn: like any other one. */
   usual = 100;
-  readonly #places = new Map<Element, Place>();
+  readonly #places = new Map<Element, Place & { number: number }>();
+  #numbers = 0;
+  /** Those that the browser calls near, by their numbers: the window is in the middle of them. */
+  readonly #around = new Set<number>();
   /** Near, and not drawn yet. */
   readonly #waiting = new Set<Element>();
   readonly #drawing = new Set<Element>();
@@ -33,9 +37,11 @@ export class Nearness {
       rootMargin: `${margin} 0px`,
     });
     this.#observer.observe(element);
-    this.#places.set(element, place);
+    const number = this.#numbers++;
+    this.#places.set(element, { ...place, number });
     return () => {
       this.#observer?.unobserve(element);
+      this.#around.delete(number);
       this.#places.delete(element);
       this.#waiting.delete(element);
       this.drawn(element);
@@ -49,13 +55,18 @@ export class Nearness {
   #see(entries: IntersectionObserverEntry[]): void {
     for (const { target, isIntersecting, boundingClientRect } of entries) {
       const place = this.#places.get(target);
+      if (!place) continue;
       const { height } = boundingClientRect;
-      if (isIntersecting && place && !place.near) this.#waiting.add(target);
+      if (isIntersecting) {
+        this.#around.add(place.number);
+        if (!place.near) this.#waiting.add(target);
+      }
       // On a page below another one nothing has a height, and everything keeps its place.
       if (isIntersecting || !height) continue;
+      this.#around.delete(place.number);
       this.#waiting.delete(target);
       // Whoever moves by keyboard keeps their place.
-      if (!place?.near || target.contains(document.activeElement)) continue;
+      if (!place.near || target.contains(document.activeElement)) continue;
       if (!this.#drawing.delete(target)) this.usual = height;
       place.near = false;
       startTransition(() => place.tell({ near: false, height }));
@@ -66,18 +77,11 @@ export class Nearness {
   /** Whoever scrolls faster than rows can be drawn sees those first that are in the window by then. */
   #drawMore(): void {
     if (this.#drawing.size || !this.#waiting.size) return;
-    const { top, bottom } = (this.#observer!.root as Element).getBoundingClientRect();
-    const next = [...this.#waiting]
-      .map((element) => {
-        const box = element.getBoundingClientRect();
-        return { element, height: box.height, away: Math.abs(box.top + box.bottom - top - bottom) };
-      })
-      .sort((a, b) => a.away - b.away);
-    let points = 0;
+    const middle = (Math.min(...this.#around) + Math.max(...this.#around)) / 2;
+    const away = (element: Element) => Math.abs(this.#places.get(element)!.number - middle);
+    const next = [...this.#waiting].sort((a, b) => away(a) - away(b)).slice(0, Math.ceil(portion / this.usual));
     startTransition(() => {
-      for (const { element, height } of next) {
-        if (points >= portion) break;
-        points += height;
+      for (const element of next) {
         this.#waiting.delete(element);
         this.#drawing.add(element);
         const place = this.#places.get(element)!;
