@@ -28,7 +28,7 @@ const places = [
   { what: '5,000 notifications', path: '/notifications', background: plain },
 ];
 
-/** Runs in the page. Tells in how many frames nothing but the background could be seen. */
+/** Runs in the page. Tells in how many frames only places of rows could be seen, and none of the rows. */
 function scroll({ step, distance }: { step: number; distance: number }): Promise<number> {
   const list = [...document.querySelectorAll<HTMLElement>('[role=main] *, body *')].findLast(
     (element) =>
@@ -37,14 +37,10 @@ function scroll({ step, distance }: { step: number; distance: number }): Promise
       /auto|scroll/.test(getComputedStyle(element).overflowY),
   );
   if (!list) throw new Error('there is nothing to scroll');
-  const rows = list.firstElementChild!.children as HTMLCollectionOf<HTMLElement>;
-  const isBlank = () =>
-    [...rows].every(
-      (row) =>
-        !row.childElementCount ||
-        row.offsetTop > list.scrollTop + list.clientHeight ||
-        row.offsetTop + row.offsetHeight < list.scrollTop,
-    );
+  const { left, top, width, height } = list.getBoundingClientRect();
+  const isDrawn = (part: number) =>
+    document.elementFromPoint(left + width / 3, top + height * part)?.matches('[data-waiting]') === false;
+  const isBlank = () => ![0.2, 0.5, 0.8].some(isDrawn);
   return new Promise((resolve) => {
     let blank = 0;
     let gone = 0;

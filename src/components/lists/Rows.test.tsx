@@ -52,7 +52,8 @@ const drawn = () => screen.queryAllByRole('button').map(({ textContent }) => tex
 test('rows are there while they are near the window, and keep their room and whoever is in them', () => {
   show();
   expect(drawn()).toEqual(['row 0', 'row 1']);
-  const places = [...screen.getByText('row 0').parentElement!.parentElement!.children].slice(1, -1) as HTMLElement[];
+  const groups = screen.getByText('row 0').parentElement!.parentElement!.parentElement!.children;
+  const places = [...groups].slice(1, -1).flatMap((group) => [...group.children]) as HTMLElement[];
   expect(places).toHaveLength(rows.length);
 
   see(true, ...places.slice(0, 9));

@@ -1,6 +1,7 @@
 import { memo, useEffect, useLayoutEffect, useRef, useState, type ReactElement } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { RADIUS, useTheme } from '../../theme/index.ts';
 import { Nearness, type Told } from './nearness.ts';
 import type { RowsProps } from './Rows.tsx';
 
@@ -13,6 +14,12 @@ interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
   shown: boolean;
   nearness: Nearness;
 }
+
+const column = { display: 'flex', flexDirection: 'column', flexShrink: 0 } as const;
+/** What is seen of rows by whoever scrolls faster than they can be drawn. */
+const waiting = { flex: 1, marginBlock: 8, borderRadius: RADIUS.book };
+/** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
+const together = 20;
 
 /** Milliseconds in which the rows before one that is brought into view are read and drawn. */
 const settling = 3000;
@@ -44,12 +51,10 @@ const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, sho
   useEffect(() => {
     if (shown) bringIntoView(element.current!);
   }, [shown]);
+  const { book } = useTheme();
   return (
-    <div
-      ref={element}
-      style={{ display: 'flex', flexDirection: 'column', flexShrink: 0, height: near ? 'auto' : height }}
-    >
-      {near && draw(row, index)}
+    <div ref={element} style={{ ...column, height: near ? 'auto' : height }}>
+      {near ? draw(row, index) : <div data-waiting style={{ ...waiting, backgroundColor: book }} />}
     </div>
   );
 }) as <Row>(props: PlaceProps<Row>) => ReactElement;
@@ -83,24 +88,28 @@ export function Rows<Row>(props: RowsProps<Row>) {
     observer.observe(end.current!);
     return () => observer.disconnect();
   }, [onEnd, rows]);
+  const groups = Array.from({ length: Math.ceil(rows.length / together) }, (_, at) => at * together);
   return (
     <ScrollView {...scroll} {...styles}>
       <View style={headStyle}>{head}</View>
-      {rows.length
-        ? rows.map((row, index) => (
+      {groups.map((start) => (
+        <div key={start} style={{ ...column, gap: 'inherit', isolation: 'isolate' }}>
+          {rows.slice(start, start + together).map((row, at) => (
             <Place
               key={keyOf(row)}
               row={row}
-              index={index}
+              index={start + at}
               draw={draw}
               rowHeight={rowHeight}
-              first={index < firstRows}
-              shown={index === shown}
+              first={start + at < firstRows}
+              shown={start + at === shown}
               nearness={nearness}
             />
-          ))
-        : instead}
-      <div ref={end} style={{ display: 'flex', flexDirection: 'column', flexShrink: 0 }}>
+          ))}
+        </div>
+      ))}
+      {!rows.length && instead}
+      <div ref={end} style={column}>
         {foot}
       </div>
     </ScrollView>
