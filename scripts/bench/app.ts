@@ -81,12 +81,12 @@ export async function app(): Promise<Row[]> {
   return [
     {
       what: 'JavaScript until the journal list is usable',
-      goal: '350 KiB',
+      goal: '320 KiB',
       measured: `${kibibytes.toFixed(0)} KiB`,
-      met: kibibytes <= 350,
+      met: kibibytes <= 320,
     },
     row('cold start, slow phone and network', 2500, best.cold),
-    row('warm start', 1000, best.warm),
-    row('start without a network', 1000, best.offline),
+    row('warm start', 800, best.warm),
+    row('start without a network', 800, best.offline),
   ];
 }

@@ -30,13 +30,8 @@ const places = [
 
 /** Runs in the page. Tells in how many frames only places of rows could be seen, and none of the rows. */
 function scroll({ step, distance }: { step: number; distance: number }): Promise<number> {
-  const list = [...document.querySelectorAll<HTMLElement>('[role=main] *, body *')].findLast(
-    (element) =>
-      element.clientHeight > 300 &&
-      element.scrollHeight > element.clientHeight + 50 &&
-      /auto|scroll/.test(getComputedStyle(element).overflowY),
-  );
-  if (!list) throw new Error('there is nothing to scroll');
+  let list = document.querySelector('[data-waiting]')!;
+  while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
   const { left, top, width, height } = list.getBoundingClientRect();
   const isDrawn = (part: number) =>
     document.elementFromPoint(left + width / 3, top + height * part)?.matches('[data-waiting]') === false;
@@ -64,7 +59,7 @@ async function measure(browser: Browser, url: string, { path, background }: (typ
   const input = { id: user.id, _version: 1, ...background };
   await page.request.post(`${url}/graphql`, { data: { query: mutations.updateNarevoUser, variables: { input } } });
   await page.goto(url + path);
-  await page.locator('[role=link], [role=article], [role=radiogroup]').first().waitFor();
+  await page.locator('[data-waiting]').first().waitFor({ state: 'attached' });
   await page.waitForTimeout(3000);
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowness });
   let blank = 0;
