@@ -30,7 +30,8 @@ const places = [
 
 /** Runs in the page. Tells in how many frames only places of rows could be seen, and none of the rows. */
 function scroll({ step, distance }: { step: number; distance: number }): Promise<number> {
-  let list = document.querySelector('[data-waiting]')!;
+  // The home may stand below the page.
+  let list: Element = [...document.querySelectorAll('[data-waiting]')].find((place) => place.checkVisibility())!;
   while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
   const { left, top, width, height } = list.getBoundingClientRect();
   const isDrawn = (part: number) =>
@@ -59,7 +60,7 @@ async function measure(browser: Browser, url: string, { path, background }: (typ
   const input = { id: user.id, _version: 1, ...background };
   await page.request.post(`${url}/graphql`, { data: { query: mutations.updateNarevoUser, variables: { input } } });
   await page.goto(url + path);
-  await page.locator('[data-waiting]').first().waitFor({ state: 'attached' });
+  await page.locator('[data-waiting]').filter({ visible: true }).first().waitFor();
   await page.waitForTimeout(3000);
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowness });
   let blank = 0;
