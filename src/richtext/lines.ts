@@ -1,4 +1,5 @@
-import { blocks, parseRichText, type RichNode } from './parse.ts';
+import { blocks } from './allowed.ts';
+import { parseRichText, type RichNode } from './parse.ts';
 
 /** Words that look alike: the tags around them, from the outside in, and where they lead if they are a link. */
 export interface Run {
@@ -64,7 +65,7 @@ export function toLines(html: string): Line[] {
         // Blanks between two paragraphs come from whoever laid out the markup.
         if (line || /[^ \t\r\n]/.test(node)) add(node, place);
       } else if (node.tag === 'br') add('\n', place);
-      else if (blocks.has(node.tag)) {
+      else if (blocks.includes(node.tag)) {
         end();
         const inner = { ...place, tag: node.tag === 'li' || node.tag === 'blockquote' ? place.tag : node.tag };
         if (node.tag === 'hr') begin(inner);

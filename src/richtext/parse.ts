@@ -1,4 +1,4 @@
-import { linkOf, richText } from './allowed.ts';
+import { blocks, headings, linkOf, richText } from './allowed.ts';
 
 /** An element that rich text may hold, with the one attribute that its tag may have. */
 export interface RichElement {
@@ -12,10 +12,6 @@ export type RichNode = string | RichElement;
 const allowed = new Set(richText.allowedTags);
 const wordless = new Set(richText.nonTextTags);
 const empty = new Set(['br', 'hr']);
-const headings = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'];
-
-/** The tags that stand on lines of their own. */
-export const blocks = new Set(['p', 'div', 'pre', 'blockquote', 'ul', 'ol', 'li', 'hr', ...headings]);
 
 /** The tags that end when another begins inside them, because people leave out their end. */
 const endsBefore: Partial<Record<string, readonly string[]>> = {
@@ -173,7 +169,7 @@ export function wordsOf(html: string): string {
     for (const node of nodes) {
       if (typeof node === 'string') words += node;
       else {
-        const block = blocks.has(node.tag);
+        const block = blocks.includes(node.tag);
         if (block && words && !words.endsWith('\n')) words += '\n';
         add(node.children);
         if (node.tag === 'br' || (block && !words.endsWith('\n'))) words += '\n';

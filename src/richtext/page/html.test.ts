@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { richText } from '../allowed.ts';
+import { blocks, richText } from '../allowed.ts';
 import { toLines } from '../lines.ts';
-import { blocks, cleanRichText } from '../parse.ts';
+import { cleanRichText } from '../parse.ts';
 import { readHtml, writeHtml } from './html.ts';
 
 const again = (html: string) => cleanRichText(writeHtml(readHtml(cleanRichText(html))));
@@ -36,7 +36,7 @@ const isHeading = (tag: string) => /^h\d$/.test(tag);
 test.each(richText.allowedTags)('<%s> opens as it was stored, wherever it stands', (tag) => {
   for (const outer of richText.allowedTags) {
     // Nothing stands in a line across the text, and headings hold words alone.
-    if (outer === 'br' || outer === 'hr' || (isHeading(outer) && blocks.has(tag))) continue;
+    if (outer === 'br' || outer === 'hr' || (isHeading(outer) && blocks.includes(tag))) continue;
     const html = `one ${inside(outer, `two ${inside(tag, 'three')} four`)} five`;
     expect(seen(again(html)), html).toEqual(seen(html));
   }

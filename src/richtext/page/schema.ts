@@ -1,9 +1,9 @@
 import { Schema, type ParseRule } from 'prosemirror-model';
 
-import { linkOf } from '../allowed.ts';
+import { blocks as tags, linkOf } from '../allowed.ts';
 
-/** What stands on lines of its own. */
-export const blocks = 'p, div, pre, h1, h2, h3, h4, h5, h6, ul, ol, li, blockquote, hr';
+/** What stands on lines of its own, as a selector. */
+export const blocks = tags.join();
 
 /** A break before the end of a line only keeps that line open. */
 export function endsLine(node: Element): boolean {
