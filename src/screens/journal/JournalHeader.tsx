@@ -72,8 +72,9 @@ export function Titles({ journal, flags }: { journal: ShownJournal; flags: Story
         role="link"
         disabled={flags.isGuest || !owner?.id || !hasScreen('ProfileView')}
         onPress={() => owner?.id && goTo('ProfileView', { userId: owner.id })}
+        style={{ maxWidth: '95%' }}
       >
-        <Text style={styles.owner}>{names}</Text>
+        <Text numberOfLines={1} style={styles.owner}>{names}</Text>
       </Touch>
     </View>
   );
