@@ -3,6 +3,7 @@ import { alert } from '../components/alerts/questions.ts';
 import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
 import type { RouteName } from '../navigation/routes.ts';
+import { prepareScreen } from '../navigation/screens.tsx';
 import { MainContext } from '../state/main.ts';
 import { draftsOf, dropDraftsOf } from '../sync/drafts.ts';
 import { writes } from '../sync/writes.ts';
@@ -24,7 +25,7 @@ async function mayLeave(): Promise<boolean> {
 }
 
 /** Milliseconds that the server has to answer while somebody leaves. It hears of it all the same. */
-const PATIENCE = 500;
+const PATIENCE = 250;
 
 /** Leaves nothing of the person on this device, unsent work included. */
 export async function clearDevice(next: RouteName): Promise<void> {
@@ -37,6 +38,7 @@ export async function clearDevice(next: RouteName): Promise<void> {
 
 /** Signs out, unless the person would rather stay, and begins again with a page for visitors. */
 export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
+  void prepareScreen(next).catch(() => undefined);
   if (!(await mayLeave())) return false;
   await clearDevice(next);
   return true;

@@ -74,7 +74,9 @@ export function Titles({ journal, flags }: { journal: ShownJournal; flags: Story
         onPress={() => owner?.id && goTo('ProfileView', { userId: owner.id })}
         style={{ maxWidth: '95%' }}
       >
-        <Text numberOfLines={1} style={styles.owner}>{names}</Text>
+        <Text numberOfLines={1} style={styles.owner}>
+          {names}
+        </Text>
       </Touch>
     </View>
   );
