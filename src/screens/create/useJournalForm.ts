@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { useContext, useEffect } from 'react';
 
 import {
   changeJournalFrom,
@@ -19,6 +19,7 @@ import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { Strings } from '../../i18n/index.ts';
 import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
+import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext, useMain } from '../../state/main.ts';
 import { useDraft } from '../../sync/drafts.ts';
 
@@ -60,6 +61,10 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     const changed = await changeJournalFrom(journal, form, before, person);
     return changed.success ? _formatData(true, undefined) : changed;
   };
+  useEffect(() => {
+    // Saving leads there at once, whatever the network does by then.
+    prepareScreen('NewStoryDetailsContainer').catch(() => undefined);
+  }, []);
   const open = (storyId: string) => {
     const localImage = fields.uncovered ? null : (journal?.signedImage?.largeImage ?? null);
     const page = { storyId, localImage, created: true };
