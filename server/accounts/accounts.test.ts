@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import * as accounts from '../../src/cloud/accounts.ts';
-import { testServer, type TestServer } from '../testing/index.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 import { sweepAccounts } from './sweep.ts';
 
@@ -273,6 +273,43 @@ test('another address or number becomes one’s own once its code is entered, an
   for (const name of [address, other])
     expect(await accounts.signIn(name, password)).toMatchObject({ user: { username: taken.id } });
   expect(await reason(accounts.signIn(taken.login, password))).toBe('unknown');
+});
+
+test('another address of one’s own neither takes from what one may do, nor leads back to where one was shown out', async () => {
+  const [owner, editor, former] = [
+    await server.person('Olga'),
+    await server.person('Emil'),
+    await server.person('Fred'),
+  ];
+  const [id, shares] = [randomUUID(), 'NarevoStorybookSharesAndInvites'];
+  const create = async (by: Person, type: string, input: object) => {
+    const query = `mutation ($input: Create${type}Input!) { made: create${type}(input: $input) { id } }`;
+    return (await by.graphql<{ made: { id: string } }>(query, { input })).made.id;
+  };
+  await create(owner, 'NarevoStorybook', { id, userId: owner.id, name: 'Letters', astate: 'private' });
+  const share = (by: Person, to: object, permission: string) =>
+    create(by, shares, { storybookId: id, shareFromUserID: by.id, permission, ...to });
+  await share(owner, { shareToUserID: editor.id }, 'edit_storybook');
+  const held = await share(owner, { shareToUserID: former.id }, 'edit_storybook');
+  const [ofEditor, ofFormer] = [newEmail(), newEmail()];
+  await share(owner, { sharedToEmailAddress: ofEditor }, 'read_storybook');
+  await share(former, { sharedToEmailAddress: ofFormer }, 'edit_storybook');
+  await owner.graphql(`mutation { delete${shares}(input: { id: "${held}" }) { id } }`);
+
+  const roles = [];
+  for (const [person, address] of [
+    [editor, ofEditor],
+    [former, ofFormer],
+  ] as const) {
+    phone.token = person.token;
+    await accounts.changeContact(address);
+    expect(await reason(accounts.confirmContact(address, await server.outboxCode(address)))).toBe('ok');
+    const { found } = await person.graphql<{ found: { may: { role: string | null } } }>(
+      `{ found: getNarevoStorybook(id: "${id}") { may { role } } }`,
+    );
+    roles.push(found.may.role);
+  }
+  expect(roles).toEqual(['editor', null]);
 });
 
 test('without a network nothing is taken for a refusal, and a sign-out is made up for', async () => {

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/subscriptions.ts';
 import { pushLater } from '../push.ts';
+import { holdsAsMuch } from '../rules/fragments.ts';
 import { tellOf, type Change, type Writing } from '../records/write.ts';
 import { enter } from '../stars.ts';
 import { openShare } from './tables.ts';
@@ -160,17 +161,25 @@ export async function updateContact(db: Database, account: Person, addresses: Ad
   });
 }
 
-/** Journals that were shared with an address or number before it had an account are its owner's to read from now on. */
+/** Anybody can share thousands of journals with an address, whose owner would wait for their news when signing up. */
+const mostNews = 50;
+
+/**
+ * Journals that were shared with an address or number before it had an account are its owner's to read from now on. A
+ * share ends instead where they can do as much already, or where an editor has decided about them since.
+ */
 export async function takeShares(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   const known = contact(person, addresses);
-  const taken = await tx.query<{ id: string; caller: string }>(
-    `update "NarevoStorybookSharesAndInvites" set "shareToUserID" = $1, "_version" = "_version" + 1
+  const taken = await tx.query<{ id: string; caller: string; ended: boolean }>(
+    `update "NarevoStorybookSharesAndInvites" r set "shareToUserID" = $1, "_version" = "_version" + 1,
+       "_deleted" = ${holdsAsMuch('r')} or exists (select 1 from "ShareDecision" d
+         where d."storybookId" = r."storybookId" and d."userId" = $1 and d."at" >= r."updatedAt")
      where ${openShare} and "_deleted" is not true
        and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)
-     returning "id", "shareFromUserID" as caller`,
+     returning "id", "shareFromUserID" as caller, "_deleted" as ended`,
     [person.id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
   );
-  for (const { id, caller } of taken) {
+  for (const { id, caller } of taken.filter(({ ended }) => !ended).slice(0, mostNews)) {
     const writing: Writing = { tx, caller, now: new Date(), changes: [] };
     await tellOf(writing, 'NarevoStorybookSharesAndInvites', id);
     await announce(tx, writing.changes);

@@ -3,7 +3,7 @@ import { wouldHold } from '../rules/judge.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
 /** What somebody may do in a journal once its owner has accepted what they asked for. */
-const grants: Record<string, string> = { read: 'read_storybook', chat: 'read_storybook', contribute: 'write_book' };
+const granted = (type: unknown) => (type === 'contribute' ? 'write_book' : 'read_storybook');
 
 /** Gives the share that an accepted request asked for, unless its author can do as much already. */
 export async function grantRequest(
@@ -18,7 +18,7 @@ export async function grantRequest(
   );
   const share = {
     storybookId: String(storybookId),
-    permission: grants[String(requestType)] ?? 'read_storybook',
+    permission: granted(requestType),
     shareFromUserID: caller,
     shareToUserID: person,
     sharedToFullName: found?.name ?? null,
