@@ -15,11 +15,19 @@ export interface Covered {
   waiting?: string;
 }
 
+interface Props {
+  journal: Covered;
+  style?: StyleProp<ImageStyle>;
+  /** For places of some hundred points. */
+  small?: boolean;
+}
+
 /** A journal's picture, filling the place that `style` gives it; without any photo the drawing of a page. */
-export function Cover({ journal, style }: { journal: Covered; style?: StyleProp<ImageStyle> }) {
+export function Cover({ journal, style, small = false }: Props) {
   const { blank, drawing, photo } = useStyle(StoryCard);
   const { mediumImage, smallImage } = journal.signedImage ?? {};
-  const source = useKeptFile(journal.waiting) ?? mediumImage ?? smallImage;
+  const sizes = small ? [smallImage, mediumImage] : [mediumImage, smallImage];
+  const source = useKeptFile(journal.waiting) ?? sizes[0] ?? sizes[1];
   if (!source)
     return (
       <View aria-hidden style={[blank, style]}>
