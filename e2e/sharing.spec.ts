@@ -73,3 +73,34 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await expect(his.getByRole('button', { name: 'Add Moment' })).toHaveCount(0);
   await guest.close();
 });
+
+test('two people talk about a moment side by side, one of them by keyboard', async ({ page, browser, baseURL }) => {
+  test.slow();
+  const { id: userId } = await signUp(page.request, 'Willa');
+  const storybookId = await create(page.request, 'Storybook', { name: 'Letters', userId, astate: 'public' });
+  const momentId = await create(page.request, 'Moment', { storybookId, userId, title: 'At the lake' });
+  await page.goto(`/journals/${storybookId}`);
+  const talk = page.getByRole('link', { name: '0 comments' });
+  await talk.focus();
+  await page.keyboard.press('Enter');
+  const field = page.getByRole('textbox', { name: 'Write a comment here' });
+  await field.focus();
+  await page.keyboard.type('Who has the towel?');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('article', { name: 'Willa' })).toContainText('Who has the towel?');
+  await expect(field).toBeFocused();
+
+  const guest = await browser.newContext({ baseURL: baseURL!, locale: 'en-US' });
+  await signUp(guest.request, 'Otto');
+  const his = await guest.newPage();
+  await his.goto(`/comments/${momentId}`);
+  await his.getByRole('textbox').fill('I have.');
+  await his.getByRole('button', { name: 'Post' }).click();
+  await expect(page.getByRole('article', { name: 'Otto' })).toContainText('I have.', { timeout: 30_000 });
+  await guest.close();
+
+  await page.getByRole('button', { name: 'Close' }).focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('link', { name: '2 comments' })).toBeFocused();
+});

@@ -1,12 +1,14 @@
 import { getAppConfig } from '../api/public.ts';
 import { trackPageView } from '../cloud/reports.ts';
 import { watchAddresses } from '../device/links';
+import { keepFocus } from '../device/focus';
 import { watchNetwork } from '../device/network';
 import { followOtherPages, hearOtherPages } from '../device/otherPages';
 import { watchArrivingMessages, watchPressedMessages } from '../device/push';
 import { watchShares } from '../device/shares';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
+import { navigation } from '../navigation/navigation.ts';
 import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
@@ -38,6 +40,7 @@ const countAgain = () =>
 export function startIntake(): () => void {
   const stops = [
     followArrivals(),
+    navigation.addListener('state', keepFocus),
     watchAddresses(receiveAddress),
     watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
     watchArrivingMessages(countAgain),

@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useRef, useState, type ComponentRef } from 'react';
 import { Text, TextInput, View } from 'react-native';
 
 import { addComment, deleteComment, useComments, type ShownComment } from '../../api/comments.ts';
 import { get_time_diff } from '../../api/dates.ts';
+import { useTogether } from '../../api/fresh.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { askToDelete } from '../alerts/askToDelete.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
@@ -29,6 +30,7 @@ export function Comments({ momentId, onClose }: Props) {
   const { record: moment } = useRecord('getNarevoMoment', { id: momentId });
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const items = useComments(momentId, page);
+  useTogether(list.again);
   return (
     <>
       <View style={styles.commentsHead}>
@@ -80,10 +82,13 @@ function WriteComment({ momentId }: { momentId: string }) {
   const { faint } = useTheme();
   const me = useMain(({ awsUser }) => awsUser);
   const [words, setWords] = useState('');
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
   const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
   if (!me) return null;
   const post = () => {
     setWords('');
+    // The button takes no focus until there are words again.
+    field.current?.focus();
     void addComment(momentId, me.id, words.trim());
   };
   return (
@@ -91,6 +96,7 @@ function WriteComment({ momentId }: { momentId: string }) {
       <View role="form" style={styles.writing}>
         <AvatarComponent name={me.fullName} signed={me.profilePic} size="small" />
         <TextInput
+          ref={field}
           aria-label={texts.writeCommentHere}
           placeholder={texts.writeCommentHere}
           placeholderTextColor={faint}

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 
+import { useTogether } from '../../api/fresh.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
 import { sortMoments } from '../../api/momentOrder.ts';
 import type { PublicTemplate } from '../../api/public.ts';
@@ -36,6 +37,10 @@ export function JournalGate(props: Props): ReactElement {
 function Journal({ id, order, children }: Props & { id: string }) {
   const { record: journal, ...read } = useJournal(id);
   const moments = useMoments(id, order ?? journal?.arrangement);
+  useTogether(() => {
+    read.again();
+    moments.again();
+  });
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
   // A journal that its team doesn't show is none to ask for.
   if (journal.may?.read === false) return journal.astate === 'team' ? <Gone /> : <Locked journal={journal} />;

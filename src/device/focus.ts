@@ -1,0 +1,2 @@
+/** Only browsers lose the place where somebody was. */
+export const keepFocus = (): void => undefined;
