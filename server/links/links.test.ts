@@ -130,6 +130,22 @@ test('a link gives no more than its maker may still give', async () => {
   expect([await canRead(friend, storyId), await canChange(friend, storyId)]).toEqual([false, false]);
 });
 
+test('who runs a team lets others into its journals by a link, for as long as they run it', async () => {
+  const [storyId, admin] = [await journal({ astate: 'team' }), await server.person('Ada Admin')];
+  const create = (type: string, input: object) =>
+    owner.graphql(`mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`, { input });
+  await create('NarevoTeam', { id: 'team', createdByUserId: owner.id });
+  await create('NarevoTeamStorybooks', { teamId: 'team', storybookId: storyId });
+  await create('NarevoParentTeams', { id: 'ada', teamId: 'team', parentId: admin.id, roleId: 'narevo-team-admin' });
+  const { link } = await post(admin, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+  await post(friend, pathOf(link));
+  expect(await canRead(friend, storyId)).toBe(true);
+  await owner.graphql('mutation { deleteNarevoParentTeams(input: { id: "ada" }) { id } }');
+  const late = await server.person('Lena Late');
+  await post(late, pathOf(link));
+  expect(await canRead(late, storyId)).toBe(false);
+});
+
 test('nobody changes what the link of somebody else gives', async () => {
   const storyId = await journal({ astate: 'public' });
   const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'edit_storybook' });

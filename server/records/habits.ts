@@ -154,6 +154,19 @@ export const habits: { [Name in RecordName]?: Habit } = {
     },
   },
 
+  NarevoContributerequest: {
+    // Whoever asks again still waits for the answer to the first time.
+    create: async ({ tx, caller }, { storybookId, requestType, requstedById }) => {
+      if (requstedById !== caller) return undefined;
+      const [waiting] = await tx.query<{ id: string }>(
+        `select "id" from "NarevoContributerequest" where "storybookId" = $1 and "requestType" = $2 and "requstedById" = $3
+           and "astatus" = 'pending' and "_deleted" is not true and "deleteTime" is null limit 1`,
+        [storybookId, requestType, caller],
+      );
+      return waiting?.id;
+    },
+  },
+
   NarevoStorybookSharesAndInvites: {
     // Who follows a journal's link gets a share from whoever made the link.
     create: async (writing, fields) => {

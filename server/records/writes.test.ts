@@ -506,6 +506,16 @@ it('links show to editors and their maker, and those of a public journal end whe
   expect(await links(ann)).toEqual([]);
 });
 
+it('whoever asks for the same again waits for the answer to the first request', async () => {
+  const ask = (requestType: string) =>
+    done(cyd, 'Create', 'NarevoContributerequest', { storybookId: 'j', requstedById: cyd.id, requestType });
+  const first = await ask('read');
+  expect(await ask('read')).toEqual(first);
+  expect(await ask('contribute')).not.toEqual(first);
+  await done(ann, 'Update', 'NarevoContributerequest', { ...first, astatus: 'declined' });
+  expect(await ask('read')).not.toEqual(first);
+});
+
 it('a clock that runs ahead does not keep a journal at the top', async () => {
   const created = '9999-01-01T00:00:00.000Z';
   await done(ann, 'Create', 'NarevoStorybook', { id: 'ahead', userId: ann.id, astate: 'public', created });
@@ -642,6 +652,21 @@ describe('teams', () => {
 
     await done(ann, 'Delete', 'NarevoTeam', { id: 'gone' });
     expect(await moments()).toBe(0);
+  });
+
+  it('let their viewers read, and add nothing', async () => {
+    const team = { teamId: 'seen', roleId: 'narevo-team-viewer' };
+    await done(ann, 'Create', 'NarevoTeam', { id: 'seen', createdByUserId: ann.id });
+    await done(ann, 'Create', 'NarevoParentTeams', { ...team, parentId: cyd.id });
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team' });
+    const journal = { teamId: 'seen', storybookContributors: 'allow_all_members' };
+    await done(ann, 'Create', 'NarevoTeamStorybooks', { ...journal, storybookId: 'j' });
+    await done(cyd, 'Create', 'NarevoLike', { momentId: 'm', userId: cyd.id, likeType: 'moment' });
+    expect(await refused(cyd, 'Create', 'NarevoMoment', { userId: cyd.id, storybookId: 'j' })).toBe('notAllowed');
+    await done(cyd, 'Create', 'NarevoStorybook', { id: 'cyds', userId: cyd.id, astate: 'team' });
+    expect(await refused(cyd, 'Create', 'NarevoTeamStorybooks', { ...journal, storybookId: 'cyds' })).toBe(
+      'notAllowed',
+    );
   });
 
   it('may open a chat again that they closed', async () => {

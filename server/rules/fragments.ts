@@ -38,6 +38,11 @@ const holds = (held: readonly Role[]) => `in ${texts(['narevo-team-owner', ...he
 
 export const myTeams = `(select "id" from ${myRoles} mine)`;
 
+/** Viewers read what a team writes, and add nothing. */
+const writes = `mine."role" is distinct from 'narevo-team-viewer'`;
+/** Teams that the caller may write journals for. */
+export const teamsIWriteFor = `(select "id" from ${myRoles} mine where ${writes})`;
+
 /** Teams that the caller owns, or holds one of the roles in. */
 export const teamsIRun = (...held: Role[]) => `(select "id" from ${myRoles} mine where "role" ${holds(held)})`;
 
@@ -109,7 +114,9 @@ export const journal = {
   contribute: ownOr(
     shared('edit_storybook', 'write_book'),
     inTeam(
-      teamJournals(`(mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`),
+      teamJournals(
+        `${writes} and (mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`,
+      ),
     ),
   ),
   /** May hand on an address that lets others read. */
@@ -148,7 +155,7 @@ export const grantedByLink: Condition = (row) =>
       and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
       and not exists (select 1 from "ShareDecision" d
         where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and d."at" >= l."createdAt")
-      and (l."_author" in (u."id", u."parentId") or exists (select 1 from ${asked(myShares, 'l."_author"')} s
+      and (l."_author" in (u."id", u."parentId") or ${asked(inTeam(teamEdits)('j'), 'l."_author"')} or exists (select 1 from ${asked(myShares, 'l."_author"')} s
         where s."storybookId" = j."id"
           and s."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
 

@@ -1,6 +1,16 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described } from '../../schema/index.ts';
-import { blocked, grantedByLink, journal, me, myChildren, myTeams, teamsIRun, type Condition } from './fragments.ts';
+import {
+  blocked,
+  grantedByLink,
+  journal,
+  me,
+  myChildren,
+  myTeams,
+  teamsIRun,
+  teamsIWriteFor,
+  type Condition,
+} from './fragments.ts';
 
 /** Readable by whoever may read one of the linked records. */
 export interface Through {
@@ -241,8 +251,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoTeamStorybooks: {
     read: either(inList('teamId', myTeams), onJournal(journal.read)),
-    create: both(inList('teamId', myTeams), editJournal),
-    update: both(inList('teamId', myTeams), editJournal),
+    create: both(inList('teamId', teamsIWriteFor), editJournal),
+    update: both(inList('teamId', teamsIWriteFor), editJournal),
     delete: editJournal,
     movable: ['teamId', 'groupId'],
     // A team of an editor's own would keep the journal open to them after they are removed from it.

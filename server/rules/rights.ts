@@ -1,5 +1,5 @@
 import type { Described, RecordName, Schema } from '../../schema/index.ts';
-import { journal, journalRole, journalTeamRole, me, myTeams, teamRole, type Condition } from './fragments.ts';
+import { journal, journalRole, journalTeamRole, me, teamsIWriteFor, teamRole, type Condition } from './fragments.ts';
 import { mayRead, onJournal, rules, welcome } from './index.ts';
 
 type Telling = { [Name in RecordName]: Schema[Name] extends { may: object } ? Name : never }[RecordName];
@@ -56,7 +56,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     delete: rules.NarevoTeam.delete,
     manage: forOther(rules.NarevoTeamInvites.create, 'teamId'),
     grantRole: forOther(rules.NarevoTeamUsers.guarded!['roleId']!, 'teamId'),
-    addJournal: (row) => `${row}."id" in ${myTeams}`,
+    addJournal: (row) => `${row}."id" in ${teamsIWriteFor}`,
   },
 };
 

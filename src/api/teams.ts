@@ -5,7 +5,6 @@ import { fromAPIProduction } from './documents.ts';
 import { booksOf, type BookRecord } from './journalLists.ts';
 import { useList, useRecord, type Listed } from './read.ts';
 import type { ApiResult } from './records.ts';
-import { TEAM_PERMISSIONS } from './tables.ts';
 
 /** A team to write journals for. */
 export interface MyTeam {
@@ -21,7 +20,7 @@ interface Known extends MyTeam {
   _deleted: boolean | null;
 }
 
-const mayWrite = ({ may }: Known) => may?.addJournal === true && may.role !== TEAM_PERMISSIONS.narevoTeamViewer;
+const mayWrite = ({ may }: Known) => may?.addJournal === true;
 
 /** The teams that the signed-in person belongs to, their own first. */
 export function useMemberships(): Known[] {
