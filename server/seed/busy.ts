@@ -1,7 +1,7 @@
 import type { Querier } from '../db/index.ts';
 import { sampleJournals } from './journals.ts';
 import { sampleFile } from './names.ts';
-import { fill, numbers, oneOf } from './many.ts';
+import { fill, fillPeople, numbers, oneOf } from './many.ts';
 
 const journals = 500;
 const people = 1000;
@@ -14,27 +14,7 @@ export async function fillBusy(tx: Querier, email: string): Promise<void> {
   const titles = all.map(({ name }) => name);
   const files = all.flatMap(({ moments }) => moments.flatMap(({ picture }) => (picture ? sampleFile(picture) : [])));
   const owner = `(select "id" from "NarevoUser" where "email" = '${email}')`;
-  await fill(
-    tx,
-    'NarevoUser',
-    {
-      from: numbers(people),
-      by: `'busy-user-' || n`,
-      minute: 'n',
-      fields: {
-        id: `'busy-user-' || n`,
-        username: `'busy-user-' || n`,
-        fullName: `'Friend ' || n`,
-        email: `'friend' || n || '@example.com'`,
-        phoneNumber: `'+'`,
-        profilePic: `case when n % 3 > 0 then ${oneOf('$1', 'n')} end`,
-        isActive: 'true',
-        acccountType: `'normal'`,
-        languageCodeId: `'en-us'`,
-      },
-    },
-    [files],
-  );
+  await fillPeople(tx, 'busy', 'Friend', people, files);
   await fill(
     tx,
     'NarevoStorybook',

@@ -10,7 +10,7 @@ import { fillBusy } from './busy.ts';
 import { seed } from './index.ts';
 import { sampleJournals } from './journals.ts';
 import { sampleFile } from './names.ts';
-import { fill, numbers, oneOf } from './many.ts';
+import { fill, fillPeople, numbers, oneOf } from './many.ts';
 
 /** What measurements can rely on after `npm run seed -- --large`. */
 export const large = {
@@ -47,27 +47,7 @@ export async function fillLarge(tx: Querier): Promise<void> {
   const texts = told.map(({ text }) => `<p>${text.split('\n')[0]}</p>`);
   const files = told.flatMap(({ picture }) => (picture ? sampleFile(picture) : []));
 
-  await fill(
-    tx,
-    'NarevoUser',
-    {
-      from: numbers(people),
-      by: `'large-user-' || n`,
-      minute: 'n',
-      fields: {
-        id: `'large-user-' || n`,
-        username: `'large-user-' || n`,
-        fullName: `'Person ' || n`,
-        email: `'person' || n || '@example.com'`,
-        phoneNumber: `'+'`,
-        profilePic: `case when n % 3 > 0 then ${oneOf('$1', 'n')} end`,
-        isActive: 'true',
-        acccountType: `'normal'`,
-        languageCodeId: `'en-us'`,
-      },
-    },
-    [files],
-  );
+  await fillPeople(tx, 'large', 'Person', people, files);
   await fill(tx, 'NarevoTeam', {
     from: numbers(10),
     by: someone('n * 17'),

@@ -41,3 +41,20 @@ export const numbers = (to: number) => `select n from generate_series(1, ${to}) 
 /** An element of a parameter that is a list; the same number always gives the same. */
 export const oneOf = (parameter: string, number: string) =>
   `(${parameter}::text[])[1 + (${number}) % cardinality(${parameter}::text[])]`;
+
+/** So many people with the ids "<group>-user-1" and on, called "<name> 1" and on. A third of them have no picture. */
+export function fillPeople(tx: Querier, group: string, name: string, count: number, pictures: string[]): Promise<void> {
+  const id = `'${group}-user-' || n`;
+  const fields = {
+    id,
+    username: id,
+    fullName: `'${name} ' || n`,
+    email: `'${name.toLowerCase()}' || n || '@example.com'`,
+    phoneNumber: `'+'`,
+    profilePic: `case when n % 3 > 0 then ${oneOf('$1', 'n')} end`,
+    isActive: 'true',
+    acccountType: `'normal'`,
+    languageCodeId: `'en-us'`,
+  };
+  return fill(tx, 'NarevoUser', { from: numbers(count), by: id, minute: 'n', fields }, [pictures]);
+}
