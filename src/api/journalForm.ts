@@ -3,6 +3,7 @@ import type { OpenJournal } from '../graphql/records.ts';
 import type { SignedInUser } from '../state/main.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import { writes, type Write } from '../sync/writes.ts';
+import { coverStyleOf, type CoverStyle } from '../theme/sheets/Book.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
 import { storeFileInS3 } from './media.ts';
@@ -11,8 +12,6 @@ import { _formatData, type ApiResult } from './records.ts';
 import { copyTemplate } from './templates.ts';
 import { _createSlug } from './text.ts';
 import { visibilityFields, type VisibilityChoice } from './visibility.ts';
-
-export type CoverStyle = 'card' | 'book' | 'cover';
 
 /** What somebody decides about a journal when they make or change it. */
 export interface JournalForm {
@@ -66,7 +65,7 @@ interface Begun {
 const live = <Item extends Link>(list: { items: readonly Item[] } | null | undefined): Item[] =>
   (list?.items ?? []).filter(({ _deleted }) => !_deleted);
 
-const visibilityOf = ({ astate, privateStateType }: Begun): VisibilityChoice => {
+const choiceOf = ({ astate, privateStateType }: Begun): VisibilityChoice => {
   if (astate?.startsWith('public')) return 'public';
   if (astate === 'team') return 'team';
   return privateStateType === PRIVATE_STATE.friends ? 'friends' : 'private';
@@ -81,12 +80,12 @@ export function formOf(journal: Begun = {}): JournalForm {
     description: journal.description ?? '',
     files: [],
     uncovered: false,
-    visibility: visibilityOf(journal),
+    visibility: choiceOf(journal),
     teamId: team?.teamId ?? null,
     groupId: team?.groupId ?? null,
     openToMembers: team?.storybookContributors === contributors(true),
     allowAIPrompts: journal.allowAIPrompts ?? true,
-    coverStyle: (journal.coverStyle as CoverStyle | null | undefined) ?? 'card',
+    coverStyle: coverStyleOf(journal.coverStyle),
     categories: [...new Set(categories)].slice(0, mostCategories),
   };
 }

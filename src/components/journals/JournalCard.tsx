@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { books, StoryCard, type BookSize, type CoverStyle } from '../../theme/sheets/Book.ts';
+import { books, coverStyleOf, StoryCard, type BookSize } from '../../theme/sheets/Book.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { Cover, type Covered } from './Cover.tsx';
@@ -28,11 +28,9 @@ interface Props<Journal> {
   children?: ReactNode;
 }
 
-const styleOf = (name: string | null | undefined): CoverStyle => (name === 'cover' || name === 'book' ? name : 'card');
-
 /** A journal as a small book: picture, name and owner, bound in one of three ways. */
 function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPress, badge, children }: Props<Journal>) {
-  const kind = styleOf(journal.coverStyle);
+  const kind = coverStyleOf(journal.coverStyle);
   const styles = useStyle(books[kind][size]);
   const { stateView, statesIcon, below } = useStyle(StoryCard);
   const theme = useTheme();

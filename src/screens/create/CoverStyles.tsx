@@ -1,11 +1,11 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
-import type { CoverStyle } from '../../api/journalForm.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import type { CoverStyle } from '../../theme/sheets/Book.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
 const kinds: CoverStyle[] = ['card', 'book', 'cover'];

@@ -1,4 +1,4 @@
-import { TextInput, View } from 'react-native';
+import { TextInput, View, type TextInputProps } from 'react-native';
 
 import type { JournalForm as Fields } from '../../api/journalForm.ts';
 import { fillText } from '../../i18n/fillText.ts';
@@ -17,10 +17,17 @@ interface Props {
   onChange: (changes: Partial<Asked>) => void;
 }
 
+/** So many letters of an example fit. */
 const longest = 45;
 
-/** One writes on the page itself, where the caret shows enough. */
-const noRing = { outlineWidth: 0 };
+/** A field without a box: one writes on the page itself, where the caret shows enough. */
+function PlainField({ style, ...props }: TextInputProps) {
+  const { faint } = useTheme();
+  const textAlign = useRightToLeft() ? 'right' : 'left';
+  return (
+    <TextInput multiline placeholderTextColor={faint} {...props} style={[style, { textAlign, outlineWidth: 0 }]} />
+  );
+}
 
 /** A journal's cover, and its title beside it. */
 export function CoverAndTitle({ journal, example, fields, onChange }: Props) {
@@ -43,20 +50,16 @@ interface TitleProps extends Pick<Props, 'example'> {
 export function Title({ value, example, onChange, begin }: TitleProps) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
-  const { faint } = useTheme();
-  const textAlign = useRightToLeft() ? 'right' : 'left';
   const shown = example && example.length > longest ? `${example.slice(0, longest - 3)}...` : example;
   return (
-    <TextInput
+    <PlainField
       aria-label={texts.title}
       placeholder={shown ? fillText(texts.titleExample, { _: shown }) : texts.storyTitlePlaceholder}
-      placeholderTextColor={faint}
       value={value}
       onChangeText={(title) => onChange({ title })}
       autoFocus={begin}
-      multiline
       maxLength={200}
-      style={[styles.title, { textAlign }, noRing]}
+      style={styles.title}
     />
   );
 }
@@ -71,20 +74,16 @@ interface DescriptionProps {
 export function Description({ value, onChange, begin = false }: DescriptionProps) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
-  const { faint } = useTheme();
-  const textAlign = useRightToLeft() ? 'right' : 'left';
   return (
     <View style={styles.block}>
-      <TextInput
+      <PlainField
         aria-label={texts.journalDescription}
         placeholder={texts.journalDescription}
-        placeholderTextColor={faint}
         value={value}
         onChangeText={(description) => onChange({ description })}
         autoFocus={begin}
-        multiline
         maxLength={5000}
-        style={[styles.text, { textAlign }, noRing]}
+        style={styles.text}
       />
     </View>
   );

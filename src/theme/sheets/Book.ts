@@ -4,7 +4,11 @@ import { centred, RADIUS, row } from '../layout.ts';
 import { sheet, type Look } from '../sheet.ts';
 import { getAvtarSize, getFontSize, getIconSize } from '../sizes.ts';
 
+/** How a journal is bound. */
 export type CoverStyle = 'card' | 'cover' | 'book';
+/** The one that a record names; many name none. */
+export const coverStyleOf = (name: string | null | undefined): CoverStyle =>
+  name === 'cover' || name === 'book' ? name : 'card';
 /** Small ones stand in a grid, large ones in a list. */
 export type BookSize = 'sm' | 'lg';
 
