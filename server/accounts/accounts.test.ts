@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import * as accounts from '../../src/cloud/accounts.ts';
+import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 import { sweepAccounts } from './sweep.ts';
@@ -23,7 +24,6 @@ beforeEach(() => {
   phone.token = null;
 });
 
-const password = 'correct horse battery';
 const newEmail = () => `anna.${randomUUID().slice(0, 8)}@example.com`;
 let numbers = 0;
 const newPhone = () => `+1202555${String(1000 + numbers++)}`;

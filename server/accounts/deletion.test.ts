@@ -4,6 +4,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import * as accounts from '../../src/cloud/accounts.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
+import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 import { sweepAccounts } from './sweep.ts';
@@ -19,8 +20,6 @@ beforeAll(async () => {
   phone.url = server.url;
 });
 afterAll(() => server.stop());
-
-const password = 'correct horse battery';
 
 async function create(by: Person, type: string, input: object): Promise<string> {
   const id = randomUUID();

@@ -8,6 +8,7 @@ import { enrolDevice, signInWithDevice } from '../../src/cloud/accountsDevice.ts
 import { answerQuestion, type Question } from '../../src/device/biometricKey.ts';
 import { startServer, type Running } from '../app.ts';
 import { readSettings } from '../settings.ts';
+import { password } from '../testing/account.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 
@@ -17,7 +18,6 @@ vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/biometric', () => import('../testing/phone.ts'));
 
-const password = 'correct horse battery';
 const output: string[] = [];
 let server: TestServer;
 let second: Running;

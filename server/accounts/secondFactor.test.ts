@@ -5,6 +5,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import * as accounts from '../../src/cloud/accounts.ts';
 import { enrolDevice } from '../../src/cloud/accountsDevice.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
+import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 
@@ -24,7 +25,6 @@ beforeEach(() => {
   phone.token = null;
 });
 
-const password = 'correct horse battery';
 let numbers = 0;
 const newNumber = () => `+1202555${String(2000 + numbers++)}`;
 
