@@ -14,6 +14,9 @@ async function post<Answer>(request: APIRequestContext, path: string, data: obje
   return (await response.json()) as Answer;
 }
 
+export const password = 'correct horse battery';
+export const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@example.com`;
+
 /** The code of the last mail to an address; it arrives a moment after it was asked for. */
 export async function codeFor(request: APIRequestContext, to: string): Promise<string> {
   for (let tries = 0; tries < 100; tries++) {
@@ -29,8 +32,7 @@ export async function codeFor(request: APIRequestContext, to: string): Promise<s
 
 /** Somebody new, who is signed in afterwards in the browser that `request` belongs to. */
 export async function signUp(request: APIRequestContext, name = 'Ann'): Promise<Account> {
-  const email = `${name.toLowerCase()}.${randomUUID().slice(0, 8)}@example.com`;
-  const password = 'correct horse battery';
+  const email = newEmail(name.toLowerCase());
   await post(request, '/api/auth/sign-up/email', { email, password, name });
   const otp = await codeFor(request, email);
   const { user } = await post<{ user: { id: string } }>(request, '/api/auth/email-otp/verify-email', {

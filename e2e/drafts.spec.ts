@@ -4,22 +4,13 @@ import path from 'node:path';
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
+import { photo, pick, press } from './forms.ts';
 import { beginMoment } from './moments.ts';
 
-const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
 const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 const question = (page: Page) => page.getByRole('alertdialog');
-
-async function pick(page: Page, ...files: Parameters<Page['setInputFiles']>[1][]): Promise<void> {
-  for (const file of files) {
-    const choosing = page.waitForEvent('filechooser');
-    await press(page, 'Gallery');
-    await (await choosing).setFiles(file);
-  }
-}
 
 test('words and pictures of an open form outlive a reload', async ({ page }) => {
   await beginMoment(page);

@@ -1,13 +1,23 @@
-import { randomUUID } from 'node:crypto';
+import path from 'node:path';
 
 import { expect, type Page } from '@playwright/test';
 
-export const password = 'correct horse battery';
-export const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@example.com`;
+import { password } from './account.ts';
+
+export { newEmail, password } from './account.ts';
 export const newNumber = () => `1512${String(Math.floor(Math.random() * 1e7)).padStart(7, '0')}`;
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+export const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
+/** Picks files from the gallery. */
+export async function pick(page: Page, files: Parameters<Page['setInputFiles']>[1]) {
+  const choosing = page.waitForEvent('filechooser');
+  await press(page, 'Gallery');
+  await (await choosing).setFiles(files);
+}
+
 /** A text wherever it shows: pages below keep theirs. */
 export const seen = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first();
 /** Answers an alert and waits until it has left: nothing below it can be used before. */

@@ -1,25 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import path from 'node:path';
 
 import { expect, test, type Page } from '@playwright/test';
 
 import { codeFor, signUp, type Account } from './account.ts';
-import { enterCode, fillSignUp, newEmail, press } from './forms.ts';
+import { enterCode, fillSignUp, newEmail, photo, pick, press } from './forms.ts';
 import { beginMoment } from './moments.ts';
+import { write } from './records.ts';
 
-async function write(page: Page, type: string, input: object, how = 'Create'): Promise<void> {
-  const query = `mutation ($input: ${how}${type}Input!) { ${how.toLowerCase()}${type}(input: $input) { id } }`;
-  const reply = (await (await page.request.post('/graphql', { data: { query, variables: { input } } })).json()) as {
-    errors?: object[];
-  };
-  expect(reply.errors).toBeUndefined();
-}
-
-const journal = async (page: Page, { id: userId }: Account, name: string, fields: object = {}) => {
-  const id = randomUUID();
-  await write(page, 'NarevoStorybook', { id, userId, name, astate: 'private', ...fields });
-  return id;
-};
+const journal = ({ request }: Page, { id: userId }: Account, name: string, fields: object = {}) =>
+  write(request, 'createNarevoStorybook', { userId, name, astate: 'private', ...fields });
 
 const book = (page: Page, name: string) => page.getByRole('tabpanel').getByRole('link', { name });
 
@@ -47,7 +36,7 @@ test('what others share stands among the journals of friends, and people are fou
   const zoe = await signUp(other.request, name);
   const ann = await signUp(page.request, 'Ann');
   const storybookId = await journal(other, zoe, 'Night train', { privateStateType: 'private_friends' });
-  await write(other, 'NarevoStorybookSharesAndInvites', {
+  await write(other.request, 'createNarevoStorybookSharesAndInvites', {
     storybookId,
     shareFromUserID: zoe.id,
     shareToUserID: ann.id,
@@ -124,13 +113,15 @@ test('a child has their own journals at home, and those of their team', async ({
   const parent = await (await browser.newContext({ baseURL: baseURL! })).newPage();
   const pia = await signUp(parent.request, 'Pia');
   const kim = await signUp(page.request, 'Kim');
-  const teamId = randomUUID();
-  const team = { id: teamId, createdByUserId: pia.id, teamName: 'The Reeds', teamMemberVisibility: 'visible_all' };
-  await write(parent, 'NarevoTeam', team);
-  await write(parent, 'NarevoTeamUsers', { teamId, userId: kim.id, createdByUserId: pia.id });
+  const teamId = await write(parent.request, 'createNarevoTeam', {
+    createdByUserId: pia.id,
+    teamName: 'The Reeds',
+    teamMemberVisibility: 'visible_all',
+  });
+  await write(parent.request, 'createNarevoTeamUsers', { teamId, userId: kim.id, createdByUserId: pia.id });
   const storybookId = await journal(parent, pia, 'Camping', { astate: 'team' });
-  await write(parent, 'NarevoTeamStorybooks', { teamId, storybookId, groupId: teamId });
-  await write(page, 'NarevoUser', { id: kim.id, acccountType: 'child' }, 'Update');
+  await write(parent.request, 'createNarevoTeamStorybooks', { teamId, storybookId, groupId: teamId });
+  await write(page.request, 'updateNarevoUser', { id: kim.id, acccountType: 'child' });
 
   await page.goto('/');
   const tabs = page.getByRole('tablist').first().getByRole('tab');
@@ -142,9 +133,7 @@ test('a child has their own journals at home, and those of their team', async ({
 test('home tells that a moment’s photo is still being saved', async ({ page }) => {
   await page.goto('/');
   await beginMoment(page);
-  const choosing = page.waitForEvent('filechooser');
-  await press(page, 'Gallery');
-  await (await choosing).setFiles(path.join(import.meta.dirname, '../src/assets/app/icon.png'));
+  await pick(page, photo);
   await page.getByRole('textbox', { name: 'Title' }).fill('First snow');
   let go = () => {};
   const held = new Promise<void>((resolve) => (go = resolve));

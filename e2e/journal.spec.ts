@@ -1,10 +1,7 @@
-import path from 'node:path';
-
 import { expect, test } from '@playwright/test';
 
 import { codeFor, signUp } from './account.ts';
-
-const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
+import { photo, pick } from './forms.ts';
 
 test('somebody signs up, keeps a first journal, and nobody else sees it', async ({ page, browser, baseURL }) => {
   const email = `first.${Date.now()}@example.com`;
@@ -23,9 +20,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await page.getByRole('button', { name: 'Add Moment' }).click();
   await page.getByLabel('Title').fill('The waterfall');
   await page.getByRole('textbox', { name: 'Description' }).fill('We walked for two hours.');
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Gallery' }).click();
-  await (await choosing).setFiles(photo);
+  await pick(page, photo);
   await page.getByRole('button', { name: 'Save' }).click();
 
   const moment = page.getByRole('article', { name: 'The waterfall' });

@@ -2,10 +2,10 @@ import { expect, test, type APIRequestContext } from '@playwright/test';
 
 import { codeFor, signIn, signUp, type Account } from './account.ts';
 import { atHome, enterCode, field, fillLogIn, fillSignUp, logOut, newEmail, password, press, seen } from './forms.ts';
-import { create } from './records.ts';
+import { write } from './records.ts';
 
 const journal = (request: APIRequestContext, { id: userId }: Account, name: string) =>
-  create(request, 'Storybook', { name, userId, astate: 'private' });
+  write(request, 'createNarevoStorybook', { name, userId, astate: 'private' });
 
 test('two people use one browser one after the other, each with two tabs', async ({
   page,

@@ -1,12 +1,17 @@
 import type { APIRequestContext } from 'playwright-core';
 
-type Type = 'Storybook' | 'Moment' | 'StorybookSharesAndInvites' | 'Team' | 'TeamUsers' | 'TeamStorybooks';
+import type { MutationInput } from '../src/graphql/types.ts';
 
-/** Stores a record for the person behind `request`, and gives its id. */
-export async function create(request: APIRequestContext, type: Type, input: object): Promise<string> {
-  const query = `mutation ($input: CreateNarevo${type}Input!) { created: createNarevo${type}(input: $input) { id } }`;
+/** Stores or changes a record for the person behind `request`, and gives its id. */
+export async function write<Name extends keyof MutationInput>(
+  request: APIRequestContext,
+  mutation: Name,
+  input: MutationInput[Name],
+): Promise<string> {
+  const type = mutation.replace(/^./, (letter) => letter.toUpperCase());
+  const query = `mutation ($input: ${type}Input!) { written: ${mutation}(input: $input) { id } }`;
   const response = await request.post('/graphql', { data: { query, variables: { input } } });
-  const { data, errors } = (await response.json()) as { data: { created: { id: string } | null }; errors?: unknown };
-  if (!data.created) throw new Error(`no ${type} was stored: ${JSON.stringify(errors)}`);
-  return data.created.id;
+  const { data, errors } = (await response.json()) as { data: { written: { id: string } | null }; errors?: unknown };
+  if (!data.written) throw new Error(`${mutation} was refused: ${JSON.stringify(errors)}`);
+  return data.written.id;
 }

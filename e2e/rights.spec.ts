@@ -2,15 +2,18 @@ import { expect, test, type BrowserContext, type Page } from '@playwright/test';
 
 import { journalKinds, people, rightsIn, type JournalKind, type Visiting } from '../server/testing/journalRights.ts';
 import { signUp } from './account.ts';
-import { create } from './records.ts';
+import { write } from './records.ts';
 
 const moment = 'First snow';
 
 /** The owner's journals, each with one moment, as the table of rights describes them. */
 async function makeJournals({ request }: BrowserContext, ids: Record<Visiting, string>) {
   const userId = ids.owner;
-  const teamId = await create(request, 'Team', { createdByUserId: userId, teamMemberVisibility: 'visible_all' });
-  await create(request, 'TeamUsers', { teamId, userId: ids.member });
+  const teamId = await write(request, 'createNarevoTeam', {
+    createdByUserId: userId,
+    teamMemberVisibility: 'visible_all',
+  });
+  await write(request, 'createNarevoTeamUsers', { teamId, userId: ids.member });
   const states = {
     friends: { astate: 'private', privateStateType: 'private_friends' },
     team: { astate: 'team' },
@@ -18,17 +21,17 @@ async function makeJournals({ request }: BrowserContext, ids: Record<Visiting, s
   };
   const made: Partial<Record<JournalKind, string>> = {};
   for (const [kind, state] of Object.entries(states)) {
-    const storybookId = await create(request, 'Storybook', { userId, name: `Winter for ${kind}`, ...state });
-    await create(request, 'Moment', { storybookId, userId, title: moment, published: true });
+    const storybookId = await write(request, 'createNarevoStorybook', { userId, name: `Winter for ${kind}`, ...state });
+    await write(request, 'createNarevoMoment', { storybookId, userId, title: moment, published: true });
     const storybookContributors = 'allow_all_members';
-    await create(request, 'TeamStorybooks', { teamId, storybookId, groupId: teamId, storybookContributors });
+    await write(request, 'createNarevoTeamStorybooks', { teamId, storybookId, groupId: teamId, storybookContributors });
     for (const [who, permission] of [
       ['editor', 'edit_storybook'],
       ['contributor', 'write_book'],
       ['reader', 'read_storybook'],
     ] as const) {
       const share = { storybookId, shareFromUserID: userId, shareToUserID: ids[who], permission };
-      await create(request, 'StorybookSharesAndInvites', share);
+      await write(request, 'createNarevoStorybookSharesAndInvites', share);
     }
     made[kind as JournalKind] = storybookId;
   }

@@ -16,7 +16,7 @@ import {
   says,
   seen,
 } from './forms.ts';
-import { create } from './records.ts';
+import { write } from './records.ts';
 
 test.describe.configure({ timeout: 150_000 });
 
@@ -136,7 +136,7 @@ test('a second factor by text message, which can be switched off', async ({ page
 
 test('an account is deleted after a code, and comes back within 30 days', async ({ page }) => {
   const { id: userId, email } = await signUp(page.request, 'Cleo');
-  await create(page.request, 'Storybook', { name: 'Worth coming back for', userId, astate: 'private' });
+  await write(page.request, 'createNarevoStorybook', { name: 'Worth coming back for', userId, astate: 'private' });
   await page.goto('/');
   await expect(seen(page, 'Worth coming back for')).toBeVisible();
 

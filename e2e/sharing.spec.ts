@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { create } from './records.ts';
+import { write } from './records.ts';
 
 /** Whoever comes back to a tab finds there what others did meanwhile; a page is read again at most every few seconds. */
 const comeBack = (page: Page, seen: () => Promise<unknown>) =>
@@ -17,7 +17,7 @@ test('a journal is shared with somebody who then writes in it, until it is taken
 }) => {
   test.slow();
   const willa = await signUp(page.request, 'Willa');
-  const id = await create(page.request, 'Storybook', {
+  const id = await write(page.request, 'createNarevoStorybook', {
     name: 'Letters',
     userId: willa.id,
     astate: 'private',
@@ -62,7 +62,7 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await comeBack(his, () => expect(his.getByText('Dear Willa')).toHaveCount(0, { timeout: 2000 }));
   await expect(his.getByRole('button', { name: 'Add Moment' })).toHaveCount(0);
   const moment = { storybookId: id, userId: otto.id, title: 'Once more' };
-  await expect(create(guest.request, 'Moment', moment)).rejects.toThrow('notAllowed');
+  await expect(write(guest.request, 'createNarevoMoment', moment)).rejects.toThrow('notAllowed');
 
   await his.getByRole('button', { name: 'Request Read' }).click();
   await expect(his.getByRole('button', { name: 'Request Sent' })).toBeVisible();
@@ -77,8 +77,8 @@ test('a journal is shared with somebody who then writes in it, until it is taken
 test('two people talk about a moment side by side, one of them by keyboard', async ({ page, browser, baseURL }) => {
   test.slow();
   const { id: userId } = await signUp(page.request, 'Willa');
-  const storybookId = await create(page.request, 'Storybook', { name: 'Letters', userId, astate: 'public' });
-  const momentId = await create(page.request, 'Moment', { storybookId, userId, title: 'At the lake' });
+  const storybookId = await write(page.request, 'createNarevoStorybook', { name: 'Letters', userId, astate: 'public' });
+  const momentId = await write(page.request, 'createNarevoMoment', { storybookId, userId, title: 'At the lake' });
   await page.goto(`/journals/${storybookId}`);
   const talk = page.getByRole('link', { name: '0 comments' });
   await talk.focus();

@@ -1,21 +1,12 @@
-import path from 'node:path';
-
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-
-const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
+import { photo, pick } from './forms.ts';
+import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const atHome = (page: Page) => expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true');
-
-async function journal(page: Page, input: object): Promise<string> {
-  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
-  const response = await page.request.post('/graphql', { data: { query, variables: { input } } });
-  const reply = (await response.json()) as { data: { createNarevoStorybook: { id: string } } };
-  return reply.data.createNarevoStorybook.id;
-}
 
 test('a newcomer sees the slides, then templates', async ({ page }) => {
   await page.goto('/');
@@ -48,9 +39,7 @@ test('a visitor writes in a template, and takes it along into their account', as
 
   await page.getByRole('button', { name: 'Add Moment' }).click();
   await page.getByLabel('Title').fill('The new satchel');
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Gallery' }).click();
-  await (await choosing).setFiles(photo);
+  await pick(page, photo);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   const picture = page.getByRole('article', { name: 'The new satchel' }).locator('img[alt="The new satchel"]');
   await expect(picture).toBeVisible();
@@ -118,9 +107,8 @@ test('somebody signed in is at home at once, and each tab has its address', asyn
 });
 
 test('the app opens without a network, with what was there before', async ({ page, context }) => {
-  await signUp(page.request);
-  const me = (await (await page.request.get('/api/auth/get-session')).json()) as { user: { id: string } };
-  await journal(page, { name: 'Summer by the sea', userId: me.user.id, astate: 'private' });
+  const { id: userId } = await signUp(page.request);
+  await write(page.request, 'createNarevoStorybook', { name: 'Summer by the sea', userId, astate: 'private' });
   await page.goto('/');
   await expect(page.getByText('Summer by the sea')).toBeVisible();
   // The browser keeps the app's files, and the app what it has seen.
@@ -139,7 +127,7 @@ test('a link from a friend leads through the sign-up to the journal, once', asyn
   const other = await browser.newContext();
   const friend = await other.newPage();
   const { id } = await signUp(friend.request, 'Finn');
-  const storyId = await journal(friend, {
+  const storyId = await write(friend.request, 'createNarevoStorybook', {
     name: 'Camping',
     userId: id,
     astate: 'private',

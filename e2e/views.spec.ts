@@ -1,17 +1,14 @@
-import path from 'node:path';
-
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { create } from './records.ts';
-
-const photo = path.join(import.meta.dirname, '../src/assets/app/notification.png');
+import { photo, pick } from './forms.ts';
+import { write } from './records.ts';
 
 test('the second view of a journal turns its moments around, and changes and comments on them', async ({ page }) => {
   const { id: userId } = await signUp(page.request, 'Vera');
-  const storybookId = await create(page.request, 'Storybook', { userId, name: 'Winter', astate: 'private' });
+  const storybookId = await write(page.request, 'createNarevoStorybook', { userId, name: 'Winter', astate: 'private' });
   for (const [day, title] of ['First snow', 'The frozen lake', 'Thaw'].entries())
-    await create(page.request, 'Moment', {
+    await write(page.request, 'createNarevoMoment', {
       storybookId,
       userId,
       title,
@@ -52,9 +49,7 @@ test('a journal is made step by step, and nothing is lost on the way back', asyn
   await page.goto('/new-journal');
   await title.fill('Autumn');
   await press('Next');
-  const choosing = page.waitForEvent('filechooser');
-  await press('Gallery');
-  await (await choosing).setFiles(photo);
+  await pick(page, photo);
   await press('Done');
   const cover = page.getByRole('img', { name: 'Cover' });
   await expect(cover).toBeVisible();

@@ -3,6 +3,7 @@ import path from 'node:path';
 import { expect, test, type Page } from '@playwright/test';
 
 import { launchOptions } from '../scripts/browser.ts';
+import { pick } from './forms.ts';
 import { beginMoment } from './moments.ts';
 
 // A browser that plays a microphone, and doesn't ask.
@@ -19,9 +20,7 @@ test('each photo has its page and becomes a moment, which can be changed and del
   test.slow();
   await beginMoment(page);
   await page.getByRole('textbox', { name: 'Title' }).fill('First snow');
-  const choosing = page.waitForEvent('filechooser');
-  await button(page, 'Gallery').click();
-  await (await choosing).setFiles(photos);
+  await pick(page, photos);
 
   const [first, second] = [page.getByRole('group', { name: '1 / 2' }), page.getByRole('group', { name: '2 / 2' })];
   await expect(first.getByRole('textbox', { name: 'Title' })).toHaveValue('First snow');

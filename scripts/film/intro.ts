@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { signUp } from '../../e2e/account.ts';
+import { write } from '../../e2e/records.ts';
 import { drawings, type PictureName } from '../../server/seed/art/pictures/index.ts';
 import { render } from '../../server/seed/art/render.ts';
 import en from '../../src/i18n/tables/en.ts';
@@ -58,23 +59,29 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     });
     return file;
   };
-  const create = async (record: string, input: object) => {
-    const id = randomUUID();
-    const query = `mutation ($input: Create${record}Input!) { create${record}(input: $input) { id } }`;
-    await page.request.post('/graphql', { data: { query, variables: { input: { id, ...input } } } });
-    return id;
-  };
-  const query = 'mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }';
-  const face = { id: userId, _version: 1, profilePic: await photo('willa') };
-  await page.request.post('/graphql', { data: { query, variables: { input: face } } });
+  await write(page.request, 'updateNarevoUser', { id: userId, _version: 1, profilePic: await photo('willa') });
   const shared = { userId, astate: 'private', privateStateType: 'private_friends', commenting: 'true' };
   let storybookId = '';
   for (const [at, name] of [...journals.entries()].reverse())
-    storybookId = await create('NarevoStorybook', { ...shared, name, filename: await photo(covers[at]!) });
+    storybookId = await write(page.request, 'createNarevoStorybook', {
+      ...shared,
+      name,
+      filename: await photo(covers[at]!),
+    });
   for (const [at, name] of moments.entries()) {
     const date = new Date(Date.now() - (2 - at) * 86_400_000).toISOString();
-    const momentId = await create('NarevoMoment', { storybookId, userId, title: name, date, published: true });
-    await create('MomentMedia', { momentId, filename: await photo(photos[at]!), mediatype: 'image' });
+    const momentId = await write(page.request, 'createNarevoMoment', {
+      storybookId,
+      userId,
+      title: name,
+      date,
+      published: true,
+    });
+    await write(page.request, 'createMomentMedia', {
+      momentId,
+      filename: await photo(photos[at]!),
+      mediatype: 'image',
+    });
   }
 
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
