@@ -45,7 +45,7 @@ async function follows(page: Page, kind: JournalKind, id: string, who: Visiting)
     expect(page.getByRole('button', { name, exact: true }), `${who}, ${kind}: ${name}`).toHaveCount(right ? 1 : 0);
 
   await page.goto(`/journals/${id}`);
-  if (who === 'visitor' && kind !== 'template') {
+  if (who === 'visitor' && !rights) {
     // The slides for newcomers, or the templates.
     await expect(page.getByRole('heading').first()).toBeVisible();
     return expect(page.getByText('Winter for')).toHaveCount(0);
@@ -60,7 +60,7 @@ async function follows(page: Page, kind: JournalKind, id: string, who: Visiting)
   for (const name of ['Background', 'Arrange']) await offers(name, rights.includes('E'));
   await offers('More options', !rights.includes('E'));
   await offers('Use Template', kind === 'template');
-  if (kind !== 'team') await offers('Contribute', !rights.includes('M') && kind !== 'template');
+  if (kind !== 'team') await offers('Contribute', !rights.includes('M') && kind !== 'template' && who !== 'visitor');
   if (!rights.includes('E')) return;
   await page.getByRole('button', { name: 'Edit', exact: true }).first().click();
   await expect(page.getByText('Editing journal')).toBeVisible();

@@ -22,6 +22,14 @@ export async function fetchTemplates(): Promise<ApiResult<PublicTemplate[]>> {
   return reply;
 }
 
+/** A journal that everybody may see, without its moments. */
+export async function readPublic(id: string): Promise<PublicTemplate | undefined> {
+  const template = (await keptTemplates()).find((kept) => kept.id === id);
+  if (template) return template;
+  const reply = await apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid: id });
+  return reply.success ? { ...reply.data, narevoMoments: null } : undefined;
+}
+
 /** What the journal screen takes to show a template to somebody who isn't signed in. */
 export const asGuest = (template: PublicTemplate) => ({
   storyObject: { ...template, signedImage: { mediumImage: template.publicUrl }, isGuestUser: true },

@@ -1,5 +1,5 @@
 import { followLink } from '../api/links.ts';
-import { asGuest, fetchTemplates, keptTemplates } from '../api/templates.ts';
+import { asGuest, readPublic } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
 import { mayPass } from '../cloud/request.ts';
 import { showFailure } from '../components/alerts/showFailure.ts';
@@ -44,14 +44,12 @@ export async function whoInvited(): Promise<string | undefined> {
   return opened.success ? opened.data.user_id : undefined;
 }
 
-/** A template is open to everybody; any other journal waits until somebody has signed in. */
-async function openTemplate(id: string, address: string): Promise<void> {
-  const isWanted = (template: { id: string }) => template.id === id;
-  const kept = (await keptTemplates()).find(isWanted);
-  const fetched = kept ? undefined : await fetchTemplates();
-  const template = kept ?? (fetched?.success ? fetched.data.find(isWanted) : undefined);
-  if (template) goTo('NewStoryDetailsContainer', asGuest(template));
-  else await storage.set(KEPT, address);
+/** Templates and public journals are open to everybody; any other journal waits until somebody has signed in. */
+async function openToVisitor(id: string, address: string): Promise<void> {
+  const journal = await readPublic(id);
+  // Who signs up because of a journal comes back to it.
+  if (journal?.astate !== 'public-template') await storage.set(KEPT, address);
+  if (journal) goTo('NewStoryDetailsContainer', asGuest(journal));
 }
 
 async function openLink(code: string): Promise<void> {
@@ -81,7 +79,7 @@ async function openLink(code: string): Promise<void> {
 async function open(destination: Destination, { deeplink }: NavigationIntent): Promise<void> {
   if (destination === 'later') return deeplink ? storage.set(KEPT, deeplink) : undefined;
   if (destination === 'nowhere') return tellDead();
-  if ('template' in destination) return openTemplate(destination.template, deeplink!);
+  if ('visit' in destination) return openToVisitor(destination.visit, deeplink!);
   if ('link' in destination) return openLink(destination.link);
   if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);

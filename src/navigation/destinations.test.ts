@@ -25,9 +25,9 @@ test.each([
 const journal = { name: 'NewStoryDetailsContainer', params: { storyId: 'j1' } };
 
 test.each([
-  [`${here}/journals/j1`, journal, { template: 'j1' }],
-  ['narevo://journals/j1', journal, { template: 'j1' }],
-  [`${here}/storybook/j1/friend@example.com/Pvs`, journal, { template: 'j1' }],
+  [`${here}/journals/j1`, journal, { visit: 'j1' }],
+  ['narevo://journals/j1', journal, { visit: 'j1' }],
+  [`${here}/storybook/j1/friend@example.com/Pvs`, journal, { visit: 'j1' }],
   [`${here}/l/abc?permission=edit_storybook`, { link: 'abc' }, { link: 'abc' }],
   [`${here}/people/p1`, { person: 'p1' }, 'later'],
   [`${here}/e-books`, { name: 'DashBoard', params: { screen: 'eBook' } }, 'later'],

@@ -24,8 +24,8 @@ export type Destination =
   | { link: string }
   /** A person whose record has to be looked up. */
   | { person: string }
-  /** Visitors may open a journal if it is a template. */
-  | { template: string }
+  /** Visitors may open a journal if it is open to everybody. */
+  | { visit: string }
   /** Nobody is signed in: it has to wait for that. */
   | 'later'
   /** One of our addresses, but there is nothing. */
@@ -60,7 +60,7 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
       : place?.name === 'NewStoryDetailsContainer'
         ? place.params?.['storyId']
         : undefined;
-  if (storyId) return signedIn ? journal(storyId) : { template: storyId };
+  if (storyId) return signedIn ? journal(storyId) : { visit: storyId };
   if (!place) return 'nowhere';
   if (place.name === 'Splash') return undefined;
   const { open, handed, kept }: Route = routes[place.name];

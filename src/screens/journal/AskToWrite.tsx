@@ -4,6 +4,7 @@ import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { useRequest } from '../../api/requests.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import type { ShownJournal } from './shown.ts';
@@ -42,6 +43,13 @@ export function TemplateMomentsFooter({ journal, onPress }: { journal: ShownJour
       onPress={onPress}
     />
   );
+}
+
+/** At the end of a public journal, for visitors. */
+export function OwnJournalFooter() {
+  const texts = useStrings();
+  const signUp = () => goTo('PreAuthScreen', { wants: 'signup' });
+  return <Offer title={texts.writeJournals} button={texts.signup} onPress={signUp} />;
 }
 
 interface OfferProps {

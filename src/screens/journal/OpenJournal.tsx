@@ -13,7 +13,7 @@ import type { ShownMoment } from '../../sync/pending.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
-import { AskToWrite, mayAskToWrite } from './AskToWrite.tsx';
+import { AskToWrite, mayAskToWrite, OwnJournalFooter } from './AskToWrite.tsx';
 import { FloatingButton } from './FloatingButton.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
@@ -54,6 +54,7 @@ export function OpenJournal({ journal, moments }: Props) {
           {!moments.more && flags.isECO && <AddMomentLastCard />}
           {!moments.more && <Mark />}
           {mayAskToWrite(flags) && <AskToWrite journal={journal} />}
+          {flags.isGuest && flags.isPublicStory && <OwnJournalFooter />}
         </>
       }
     >

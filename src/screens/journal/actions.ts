@@ -59,7 +59,7 @@ export function actionsOf(
       state: 'chat',
       label: 'chat',
       icon: 'chat_message',
-      shown: (flags.isECO || isPublicStory) && !isChild && chatReady && astate !== 'private',
+      shown: (flags.isECO || (isPublicStory && !isGuest)) && !isChild && chatReady && astate !== 'private',
       off: !hasScreen('ChatNavigator'),
     },
     {
@@ -72,7 +72,7 @@ export function actionsOf(
     {
       state: 'guestEbook',
       label: 'ebookExample',
-      shown: isGuest,
+      shown: isGuest && !isPublicStory,
       off: !hasScreen('EBookSelectionListView'),
     },
     { state: 'astate', ...visibility, shown: !offered && !isGuest && notBlockedStory && !isChild, disabled: !isEO },
