@@ -21,8 +21,8 @@ export interface CardProps {
   moment: ShownMoment;
   /** Changes it; without this nobody is offered to. */
   onEdit?: ((moment: ShownMoment) => unknown) | undefined;
-  /** A template that is looked at has no reactions and comments, and no writers to visit. */
-  bare?: boolean;
+  /** A template that is looked at has no reactions, comments and writers. Visitors of a public journal see who wrote. */
+  bare?: boolean | 'signed';
 }
 
 export interface ContentProps extends CardProps {

@@ -3,11 +3,11 @@ import { useMain } from '../../state/main.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
+import type { CardProps } from './MomentContent.tsx';
 
 interface Props {
   moment: ShownMoment;
-  /** Templates have no writers to visit. */
-  bare?: boolean;
+  bare?: CardProps['bare'];
   size: number;
 }
 
@@ -15,7 +15,7 @@ interface Props {
 export function MomentWriter({ moment, bare = false, size }: Props) {
   const me = useMain(({ awsUser }) => awsUser);
   // What the server hasn't answered yet was written here.
-  const writer = bare ? undefined : (moment.narevoUser ?? me);
+  const writer = bare === true ? undefined : (moment.narevoUser ?? me);
   return (
     <AvatarComponent
       size={size}
@@ -23,7 +23,7 @@ export function MomentWriter({ moment, bare = false, size }: Props) {
         ? {
             name: writer.fullName,
             signed: writer.profilePic,
-            onPress: () => goTo('ProfileView', { userId: writer.id }),
+            ...(!bare && { onPress: () => goTo('ProfileView', { userId: writer.id }) }),
           }
         : { source: IMAGES[bare ? 'guest_template' : 'user_placeholder'], placeholderAsset: true })}
     />

@@ -19,7 +19,7 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
   ['a child', { astate: 'public', ...own }, { isChild: true }, 'sort background prompt ebook editGuestTemplate'],
   ['the owner of a blocked one', { astate: 'blocked', ...own }, {}, 'sort background prompt chat ebook'],
   ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],
-  ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, ''],
+  ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, '-astate'],
   ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],
   [
     'its maker',

@@ -75,7 +75,12 @@ export function actionsOf(
       shown: isGuest && !isPublicStory,
       off: !hasScreen('EBookSelectionListView'),
     },
-    { state: 'astate', ...visibility, shown: !offered && !isGuest && notBlockedStory && !isChild, disabled: !isEO },
+    {
+      state: 'astate',
+      ...visibility,
+      shown: !offered && (!isGuest || isPublicStory) && notBlockedStory && !isChild,
+      disabled: !isEO,
+    },
     {
       state: 'guestTemplate',
       label: editedGuestTemplate ? 'saveJournal' : 'useTemplate',
