@@ -38,7 +38,7 @@ export async function clearDevice(next: RouteName): Promise<void> {
 
 /** Signs out, unless the person would rather stay, and begins again with a page for visitors. */
 export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
-  void prepareScreen(next).catch(() => undefined);
+  void prepareScreen(next);
   if (!(await mayLeave())) return false;
   await clearDevice(next);
   return true;

@@ -46,8 +46,7 @@ export async function findFirstScreen(): Promise<RouteName> {
   const remembered = (name: string) => storage.get(name).catch(() => null);
   const [introViewed, guestTemplates] = await Promise.all([remembered('introViewed'), remembered(TEMPLATES)]);
   const first = firstScreen({ signedIn: MainContext.get().awsUser !== null, introViewed, guestTemplates });
-  // If its code can't be had, the screen says so itself.
-  await prepareScreen(first).catch(() => undefined);
+  await prepareScreen(first);
   return first;
 }
 

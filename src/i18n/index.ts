@@ -3,5 +3,14 @@ export { cutText, fillText } from './fillText.ts';
 export type { TextPart } from './fillText.ts';
 export { LANGUAGES, findLanguage, isRightToLeft } from './languages.ts';
 export type { Language } from './languages.ts';
-export { Strings, SUPPORT_ADDRESS, getLanguage, hasText, setLanguage, useRightToLeft, useStrings } from './registry.ts';
+export {
+  Strings,
+  SUPPORT_ADDRESS,
+  getLanguage,
+  hasText,
+  setLanguage,
+  useStartSide,
+  useRightToLeft,
+  useStrings,
+} from './registry.ts';
 export type { TextKey, Texts } from './tables/en.ts';

@@ -46,6 +46,9 @@ export const getLanguage = (): string => registry.get().language;
 export const useRightToLeft = (): boolean =>
   useStore(registry, ({ language }) => Boolean(findLanguage(language)?.load) && isRightToLeft(language));
 
+/** For words in whatever writing that are to begin where the app's own lines do. */
+export const useStartSide = () => ({ textAlign: useRightToLeft() ? 'right' : 'left' }) as const;
+
 let wanted = 0;
 
 /**

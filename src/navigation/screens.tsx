@@ -82,8 +82,8 @@ const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [
   Code
 >;
 
-/** Fetches a screen's code before it is opened. */
-export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load();
+/** Fetches a screen's code before it is opened. If it can't be had, the screen says so itself. */
+export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load().catch(() => undefined);
 
 /**
  * The one check for every page about to show, whichever way it comes: the browser's back button also knows pages from

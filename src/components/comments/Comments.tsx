@@ -11,7 +11,7 @@ import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
-import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -83,7 +83,7 @@ function WriteComment({ momentId }: { momentId: string }) {
   const me = useMain(({ awsUser }) => awsUser);
   const [words, setWords] = useState('');
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const side = useStartSide();
   if (!me) return null;
   const post = () => {
     setWords('');

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useEffect, useId, useRef, useState, type ComponentRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View, type KeyDownEvent } from 'react-native';
-import { useRightToLeft } from '../../i18n/index.ts';
+import { useStartSide } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Form } from '../../theme/sheets/Form.ts';
@@ -37,7 +37,7 @@ export function NarevoDropDown<Option extends DropDownOption>(props: Props<Optio
   const { dropdownOptions, label, placeholder = label, value, onItemSelected, marginTop = 10 } = props;
   const styles = useStyle(Form);
   const { faint } = useTheme();
-  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const side = useStartSide();
   const id = useId();
   const box = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<Place>();

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useId, useState, type ComponentRef, type ReactNode, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
-import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Form } from '../../theme/sheets/Form.ts';
@@ -60,7 +60,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
   const { accent, danger, faint } = useTheme();
   const styles = useStyle(Form);
   // An address in a Hebrew form still begins where the form's lines begin.
-  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const side = useStartSide();
   const id = useId();
   useFieldName(id, name);
   const [focused, setFocused] = useState(false);

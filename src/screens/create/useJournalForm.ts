@@ -63,7 +63,7 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
   };
   useEffect(() => {
     // Saving leads there at once, whatever the network does by then.
-    prepareScreen('NewStoryDetailsContainer').catch(() => undefined);
+    void prepareScreen('NewStoryDetailsContainer');
   }, []);
   const open = (storyId: string) => {
     const localImage = fields.uncovered ? null : (journal?.signedImage?.largeImage ?? null);

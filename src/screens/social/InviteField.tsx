@@ -9,7 +9,7 @@ import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { pickContact } from '../../device/contacts';
-import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Sharing } from '../../theme/sheets/Sharing.ts';
@@ -33,7 +33,7 @@ export function InviteField({ ofTeam, onAdd }: Props) {
   const texts = useStrings();
   const styles = useStyle(Sharing);
   const { faint } = useTheme();
-  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const side = useStartSide();
   const [text, setText] = useState('');
   const [found, setFound] = useState<{ text: string; people: FoundPerson[] }>();
   const [focused, setFocused] = useState(false);

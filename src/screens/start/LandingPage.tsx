@@ -14,7 +14,7 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { chooseLanguage } from '../../i18n/choice.ts';
-import { getLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { getLanguage, useStartSide, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
@@ -53,7 +53,7 @@ function openTemplate(template: PublicTemplate) {
 function TemplateCard({ template }: { template: PublicTemplate }) {
   const styles = useStyle(GuestLandingPage);
   // A name in another script still begins where its cover does.
-  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const side = useStartSide();
   const { id, name, publicUrl, categories = [] } = template;
   return (
     <Touch role="link" onPress={() => openTemplate(template)}>

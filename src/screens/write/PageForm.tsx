@@ -9,7 +9,7 @@ import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { DateTimeButton } from '../../components/dates/DateTimeButton';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
-import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { createEditor, type Editor } from '../../richtext/editor.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -42,7 +42,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const date = page.date ? new Date(page.date) : new Date();
   const words = coloured && { color: ink };
-  const side = { textAlign: useRightToLeft() ? 'right' : 'left' } as const;
+  const side = useStartSide();
 
   /** What the editor holds; any other text has come from elsewhere, such as a scanned page. */
   const written = useRef(page.description);
