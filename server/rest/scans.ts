@@ -2,6 +2,7 @@ import { mkdtemp, rm, symlink } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import type { Worker } from 'tesseract.js';
 
@@ -12,10 +13,13 @@ import { jsonBody, signedIn, type Http } from '../http.ts';
 import { openPicture } from '../media/copies.ts';
 import { checkName, folders } from '../media/places.ts';
 import type { Media } from '../media/index.ts';
+import { Turns } from '../turns.ts';
 
 const limit = { most: 60, seconds: 3600 };
 /** Pixels of the longer side: enough for small print, and read in a few seconds. */
 const side = 2400;
+/** Milliseconds for a page. A full one takes some seconds, but one can be made that takes minutes. */
+const patience = 15_000;
 /** Milliseconds without a page after which the reader gives its memory back. */
 const rest = 60_000;
 
@@ -84,7 +88,8 @@ function languagesFor(language: unknown): string {
 
 let reader: { languages: string; worker: Promise<Worker> } | undefined;
 let leaving: ReturnType<typeof setTimeout> | undefined;
-let last: Promise<unknown> = Promise.resolve();
+/** Each page needs a processor for itself, and nobody waits for all the pages of somebody else. */
+const turns = new Turns(1);
 
 /** The languages come along as packages, so nothing is fetched. The reader wants them in one folder. */
 async function openReader(languages: string): Promise<Worker> {
@@ -112,22 +117,17 @@ async function read(picture: Buffer, languages: string): Promise<string> {
   if (reader?.languages !== languages) closeReader();
   reader ??= { languages, worker: openReader(languages) };
   try {
-    const { data } = await (await reader.worker).recognize(picture);
+    const page = (await reader.worker).recognize(picture);
+    const read = await Promise.race([page, pause(patience, undefined, { ref: false })]);
+    if (!read) throw new Refusal('tooLarge', 'there is too much on this page');
     // Marks that only tell the direction of writing.
-    return data.text.replace(/[\u200E\u200F]/g, '').trim();
+    return read.data.text.replace(/[\u200E\u200F]/g, '').trim();
   } catch (error) {
     closeReader();
     throw error;
   } finally {
     leaving = setTimeout(closeReader, rest).unref();
   }
-}
-
-/** The words in a picture. Pages are read one after another, since each needs a processor for itself. */
-function wordsIn(picture: Buffer, language: unknown): Promise<string> {
-  const words = last.then(() => read(picture, languagesFor(language)));
-  last = words.catch(() => undefined);
-  return words;
 }
 
 /** Reads the words on a photographed page that its sender has stored. */
@@ -144,13 +144,16 @@ export function serveScans(http: Http, db: Database, media: Media): void {
     ]);
     if (!own) throw new Refusal('notFound', 'there is no such picture');
     if (!(await allow(db, `scans ${caller}`, limit))) throw new Refusal('tooMany', 'too many pages in an hour');
-    const open = await openPicture(await new Response(await media.store.read(file)).bytes());
-    const picture = await open()
-      .resize(side, side, { fit: 'inside', withoutEnlargement: true })
-      .grayscale()
-      .normalise()
-      .png()
-      .toBuffer();
-    return context.json({ success: true, text: await wordsIn(picture, language) });
+    const text = await turns.take(caller, async () => {
+      const open = await openPicture(await new Response(await media.store.read(file)).bytes());
+      const picture = await open()
+        .resize(side, side, { fit: 'inside', withoutEnlargement: true })
+        .grayscale()
+        .normalise()
+        .png()
+        .toBuffer();
+      return read(picture, languagesFor(language));
+    });
+    return context.json({ success: true, text });
   });
 }
