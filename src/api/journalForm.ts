@@ -7,7 +7,8 @@ import { coverStyleOf, type CoverStyle } from '../theme/sheets/Book.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
 import { storeFileInS3 } from './media.ts';
-import { copyMoments } from './moments.ts';
+import type { MomentDraft } from './momentPages.ts';
+import { copyMoments, newMoments } from './moments.ts';
 import { _formatData, type ApiResult } from './records.ts';
 import { copyTemplate } from './templates.ts';
 import { _createSlug } from './text.ts';
@@ -31,6 +32,8 @@ export interface JournalForm {
   coverStyle: CoverStyle;
   /** The ids of up to two categories. */
   categories: readonly string[];
+  /** What a new journal begins with, if it was written already. */
+  moments: readonly MomentDraft[];
 }
 
 export const mostCategories = 2;
@@ -87,6 +90,7 @@ export function formOf(journal: Begun = {}): JournalForm {
     allowAIPrompts: journal.allowAIPrompts ?? true,
     coverStyle: coverStyleOf(journal.coverStyle),
     categories: [...new Set(categories)].slice(0, mostCategories),
+    moments: [],
   };
 }
 
@@ -149,6 +153,7 @@ export async function createJournalFrom(
     ...form.categories.map((category) => linkTo(id, category)),
     ...(astate === 'team' && form.teamId ? [linkToTeam(id, form, form.teamId)] : []),
     ...copyMoments(from?.moments ?? [], id, person.id),
+    ...newMoments(id, form.moments),
   ]);
   return kept.success ? _formatData(true, id) : kept;
 }

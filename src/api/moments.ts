@@ -43,23 +43,25 @@ function mediaWrites(page: MomentDraft, before?: Pick<ShownMedia, 'id' | '_versi
   return [{ mutationName: 'createMomentMedia', variables: { id: randomId(), ...file }, path }];
 }
 
-/**
- * Makes a moment of every page. Resolves once the device has kept all of them with their files, so that nothing can get
- * lost; the way to the server is the same with and without a network.
- */
-export function createMoments(storybookId: string, pages: readonly MomentDraft[]): Promise<ApiResult> {
+/** The writes that make a moment of every page. */
+export function newMoments(storybookId: string, pages: readonly MomentDraft[]): MomentWrite[] {
   const userId = MainContext.get().awsUser?.id ?? '';
   const created = getCurrentIsoDate();
   const now = Date.parse(created);
-  return keep(
-    pages.flatMap((page, place): MomentWrite[] => {
-      // Journals go by date, so each page is a little younger than the one before.
-      const fields = fieldsOf(page, now + place);
-      const variables = { id: page.id, storybookId, userId, created, modified: created, published: true, ...fields };
-      return [{ mutationName: 'createNarevoMoment', variables }, ...mediaWrites(page)];
-    }),
-  );
+  return pages.flatMap((page, place): MomentWrite[] => {
+    // Journals go by date, so each page is a little younger than the one before.
+    const fields = fieldsOf(page, now + place);
+    const variables = { id: page.id, storybookId, userId, created, modified: created, published: true, ...fields };
+    return [{ mutationName: 'createNarevoMoment', variables }, ...mediaWrites(page)];
+  });
 }
+
+/**
+ * Makes moments of pages. Resolves once the device has kept all of them with their files, so that nothing can get lost;
+ * the way to the server is the same with and without a network.
+ */
+export const createMoments = (storybookId: string, pages: readonly MomentDraft[]): Promise<ApiResult> =>
+  keep(newMoments(storybookId, pages));
 
 /** The moments of a template as they begin in somebody's journal: today, in their order. */
 export function fromToday(moments: readonly ShownMoment[]): ShownMoment[] {

@@ -74,6 +74,8 @@ interface JournalFormParams {
   from?: 'team';
   /** The assistant has asked for a description. */
   isEnableAiPrompt?: boolean;
+  /** A new journal that the server didn't take, and that is a draft again. */
+  refused?: string;
 }
 
 interface CategoryParams {
@@ -108,6 +110,8 @@ interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
   moment?: ShownMoment;
+  /** A new moment that the server didn't take, and that is a draft again. */
+  refused?: string;
   /** What was picked for new moments: a page for each. */
   momentsArray?: readonly MomentDraft[];
   /** A visitor writes in the journal on their device. */
@@ -174,7 +178,7 @@ export const routes = {
   }),
   CreateJournal: route<JournalFormParams>('/new-journal', 'newJournal', {
     guests: 'guest',
-    kept: ['storyId'],
+    kept: ['storyId', 'refused'],
     screen: () => import('../screens/create/CreateJournal.tsx'),
   }),
   StoryCover: route<{ guest?: true }>('/new-journal/cover', 'selectCoverImage', {
@@ -299,7 +303,7 @@ export const routes = {
   CreateJournalTabletContainer: route<JournalFormParams>('/create-journal', 'newJournal', {
     swipeBack: true,
     guests: 'guest',
-    kept: ['storyId'],
+    kept: ['storyId', 'refused'],
     screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
   }),
   NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),

@@ -1,33 +1,71 @@
+import { offerDraft } from '../app/offerDraft.ts';
 import { randomId } from '../api/ids.ts';
+import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
-import type { MutationInput } from '../graphql/types.ts';
-import { DraftContext, keepDraft, momentsDraft } from './drafts.ts';
-import { PendingContext } from './pending.ts';
+import { isHeld } from '../device/exclusively.ts';
+import type { Journal } from '../graphql/records.ts';
+import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
+import { journalsWithPending, momentsWithPending, PendingContext, pendingOf, type ShownMoment } from './pending.ts';
 import type { QueuedMutation, Waiting } from './queue.ts';
 
-/** A moment that its journal doesn't take is a draft again, with its file: nobody loses what they wrote. */
-export function draftAgain({ variables, userId }: Waiting<QueuedMutation>): void {
-  const { storybookId, ...moment } = variables as MutationInput['createNarevoMoment'] & { id: string };
-  const file = PendingContext.get().writes.find(
-    ({ mutationName, variables: { momentId } }) => mutationName === 'createMomentMedia' && momentId === moment.id,
-  )?.variables as MutationInput['createMomentMedia'] | undefined;
-  const page: MomentDraft = {
+/** A moment as a page that is still to be saved, with the file that only this device has. */
+function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
+  const file = media.find(({ waiting }) => waiting);
+  return {
     ...pageOfMoment({ ...moment, media: file ? [file] : [] }),
     id: randomId(),
     // Where the device keeps it is found out when the draft is opened.
     ...(file?.filename && { path: '', objectName: file.filename }),
   };
-  const name = momentsDraft(storybookId);
+}
+
+/** A moment that its journal doesn't take is a draft again: nobody loses what they wrote. */
+async function momentAgain({ variables, userId }: Waiting<QueuedMutation>): Promise<void> {
+  const storyId = variables['storybookId'] as string;
+  const pending = pendingOf(PendingContext.get(), userId);
+  const moment = momentsWithPending(undefined, pending, storyId).find(({ id }) => id === variables.id);
+  if (!moment) return;
+  // A draft that somebody is writing at this moment is theirs alone.
+  const open = await isHeld(holdName({ userId, name: momentsDraft(storyId) }));
+  const params = { storyId, ...(open && { refused: moment.id }) };
+  const name = open ? refusedDraft(moment.id) : momentsDraft(storyId);
   const before = DraftContext.get().find((draft) => draft.name === name && draft.userId === userId)?.fields;
   const { pages = [] } = (before ?? {}) as { pages?: readonly MomentDraft[] };
-  const params = { storyId: storybookId };
   keepDraft({
     name,
     userId,
     pages: [
-      { name: 'NewStoryDetailsContainer', params },
+      { name: 'NewStoryDetailsContainer', params: { storyId } },
       { name: 'ManageMoment', params },
     ],
-    fields: { pages: [...pages, page] },
+    fields: { pages: [...pages, pageAgain(moment)] },
   });
+}
+
+/** A journal that the server doesn't take is the draft of a new one, with its cover and moments. */
+function journalAgain({ variables: { id }, userId }: Waiting<QueuedMutation>): void {
+  const pending = pendingOf(PendingContext.get(), userId);
+  const journal = journalsWithPending<Journal>(undefined, pending, { id })[0];
+  if (!journal) return;
+  const links = pending.writes.filter(
+    ({ mutationName, variables }) =>
+      mutationName === 'createNarevoStorybookcategory' && variables['storybookId'] === id,
+  );
+  const items = links.map(({ variables }) => ({ categoryId: variables['categoryId'] as string }));
+  const fields: JournalForm = {
+    ...formOf({ ...journal, narevoStorybookcategories: { items } }),
+    files: journal.waiting && journal.filename ? [{ path: '', objectName: journal.filename }] : [],
+    moments: momentsWithPending(undefined, pending, id, journal.arrangement).map(pageAgain),
+  };
+  const pages = [{ name: 'CreateJournalTabletContainer', params: { refused: id } }] as const;
+  keepDraft({ name: refusedDraft(id), userId, pages, fields });
+}
+
+/** Keeps the words of a new journal or moment that the server will never take, and offers to go on with them. */
+export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> {
+  const before = DraftContext.get().length;
+  if (write.mutationName === 'createNarevoMoment') await momentAgain(write);
+  if (write.mutationName === 'createNarevoStorybook') journalAgain(write);
+  // Other moments of the same journal join the draft that is offered already.
+  if (DraftContext.get().length > before) void offerDraft();
 }

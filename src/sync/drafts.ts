@@ -66,6 +66,9 @@ const find = (draft: Pick<Draft, 'name' | 'userId'>) => DraftContext.get().find(
 /** What is written for a journal and isn't among its moments yet. */
 export const momentsDraft = (storybookId: string): string => `moment of ${storybookId}`;
 
+/** What the server refused, by the record that it was to become. */
+export const refusedDraft = (id: string): string => `refused ${id}`;
+
 /** Keeps a draft in place of the one that it was before. */
 export const keepDraft = (draft: Draft): void =>
   write([...DraftContext.get().filter((other) => !isSame(draft)(other)), draft]);

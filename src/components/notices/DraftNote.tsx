@@ -4,13 +4,13 @@ import { useStrings } from '../../i18n/index.ts';
 import { sheet, useStyle } from '../../theme/index.ts';
 import { TextButton } from '../header/TextButton.tsx';
 
-/** Stands above a form that holds what somebody began earlier. */
-export function DraftNote({ onDiscard }: { onDiscard: () => void }) {
+/** Stands above a form that holds what somebody began earlier, such as a journal with its first `moments`. */
+export function DraftNote({ moments = false, onDiscard }: { moments?: boolean; onDiscard: () => void }) {
   const styles = useStyle(looks);
-  const { draftRestored, discard } = useStrings();
+  const { draftRestored, draftMoments, discard } = useStrings();
   return (
     <View role="status" style={styles.row}>
-      <Text style={styles.text}>{draftRestored}</Text>
+      <Text style={styles.text}>{moments ? draftMoments : draftRestored}</Text>
       <TextButton small title={discard} onPress={onDiscard} style={styles.end} />
     </View>
   );

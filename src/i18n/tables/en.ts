@@ -828,6 +828,7 @@ const enStrings = {
   draftFound: 'Continue where you left off?',
   draftHint: 'You have begun something that is not saved yet.',
   draftRestored: 'You have not saved this yet.',
+  draftMoments: 'You have not saved this yet. Its moments come along when you do.',
   help: 'Help',
   AboutNarevo: 'About Us',
   howToVideo: 'How-to Videos',

@@ -830,6 +830,7 @@ const frStrings: Partial<Texts> = {
   draftFound: 'Reprendre là où vous en étiez ?',
   draftHint: 'Vous avez commencé quelque chose qui n’est pas encore enregistré.',
   draftRestored: 'Ceci n’est pas encore enregistré.',
+  draftMoments: 'Ceci n’est pas encore enregistré. Ses moments le seront aussi.',
   help: 'Aide',
   AboutNarevo: 'À propos de nous',
   howToVideo: 'Vidéos d’aide',

@@ -806,6 +806,7 @@ const heStrings: Partial<Texts> = {
   draftFound: 'להמשיך מאיפה שהפסקתם?',
   draftHint: 'התחלתם משהו שעדיין לא נשמר.',
   draftRestored: 'זה עדיין לא נשמר.',
+  draftMoments: 'זה עדיין לא נשמר. הרגעים שלו יישמרו איתו.',
   help: 'עזרה',
   AboutNarevo: 'קצת עלינו',
   howToVideo: 'סרטוני הדרכה',

@@ -31,7 +31,7 @@ function Details({ journal, template }: FormProps) {
   useFirstStep({ title, journal, fields, change, save, ...(!template && { form }) });
   return (
     <Step title={title} at={1} of={pages} button={texts.next} disabled={!maySave} onPress={() => goTo('StoryCover')}>
-      {restored && <DraftNote onDiscard={discard} />}
+      {restored && <DraftNote moments={fields.moments.length > 0} onDiscard={discard} />}
       {!template && <Readers journal={journal} form={form} />}
       <View style={styles.block}>
         <Title value={fields.title} example={template && journal?.name} onChange={change} begin={!journal} />

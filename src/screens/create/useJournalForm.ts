@@ -21,7 +21,7 @@ import { Strings } from '../../i18n/index.ts';
 import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext, useMain } from '../../state/main.ts';
-import { useDraft } from '../../sync/drafts.ts';
+import { refusedDraft, useDraft } from '../../sync/drafts.ts';
 
 /** Tells that it is safe, and whether it is also on its way. */
 function tellSaved(): void {
@@ -36,15 +36,14 @@ function tellSaved(): void {
  */
 export function useJournalForm(journal?: JournalHere, template?: Source | 'partly', pages = 1) {
   const inTab = useContext(InTab);
-  const { from, isEnableAiPrompt } = useParams('CreateJournalTabletContainer');
+  const { from, isEnableAiPrompt, refused } = useParams('CreateJournalTabletContainer');
   const person = useMain(({ awsUser }) => awsUser);
   const isChild = person?.acccountType === 'child';
   const begin = formOf(journal);
   if (template) begin.visibility = 'private';
   if (from === 'team') begin.visibility = 'team';
-  const draft = useDraft(journal ? `journal ${journal.id}` : 'journal', begin, (fields) =>
-    isEnableAiPrompt ? { ...fields, allowAIPrompts: true } : fields,
-  );
+  const name = journal ? `journal ${journal.id}` : refused ? refusedDraft(refused) : 'journal';
+  const draft = useDraft(name, begin, (fields) => (isEnableAiPrompt ? { ...fields, allowAIPrompts: true } : fields));
   const { fields, before, settle } = draft;
 
   const teams = useMyTeams();
@@ -85,7 +84,7 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     tellSaved();
   };
   const forTeam = fields.visibility === 'team' || isChild;
-  const maySave = Boolean(form.title.trim() && person);
+  const maySave = Boolean(form.title.trim() && person && draft.recalled);
   return { ...draft, teams, team, groups, groupId, isChild, forTeam, save, maySave };
 }
 

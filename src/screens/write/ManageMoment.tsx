@@ -28,7 +28,7 @@ import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { MainContext } from '../../state/main.ts';
 import { momentReducer } from '../../state/moment.ts';
-import { momentsDraft, useDraft } from '../../sync/drafts.ts';
+import { momentsDraft, refusedDraft, useDraft } from '../../sync/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
 import { MediaBar } from './MediaBar.tsx';
@@ -39,14 +39,15 @@ import { usePlaceNames } from './usePlaceNames.ts';
 
 /** Where moments are written, a page for each, and where a saved one is changed. */
 export default function ManageMoment() {
-  const { storyId, moment, momentsArray = [], guestTemplate = false } = useParams('ManageMoment');
+  const { storyId, moment, refused, momentsArray = [], guestTemplate = false } = useParams('ManageMoment');
   const texts = useStrings();
   const styles = useStyle(MomentEditor);
   const navigation = useNavigation();
   const [before] = useState(() => ({ pages: [moment ? pageOfMoment(moment) : newPage()] }));
   // What was picked on the way here is in the draft from now on, and must not come a second time.
   useLayoutEffect(() => navigation.dispatch(CommonActions.setParams({ momentsArray: undefined })), [navigation]);
-  const draft = useDraft(moment ? `moment ${moment.id}` : momentsDraft(storyId), before, ({ pages }) => ({
+  const name = moment ? `moment ${moment.id}` : refused ? refusedDraft(refused) : momentsDraft(storyId);
+  const draft = useDraft(name, before, ({ pages }) => ({
     pages: addPages(pages, momentsArray),
   }));
   const { pages } = draft.fields;
