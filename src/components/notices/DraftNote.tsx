@@ -20,5 +20,5 @@ const looks = sheet(({ words }) => ({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   text: { ...words.note, flexShrink: 1 },
   // Its word ends where the fields below end.
-  end: { marginEnd: -12 },
+  end: { flexShrink: 0, marginEnd: -12 },
 }));
