@@ -46,12 +46,13 @@ function Details({ journal, template }: FormProps) {
 function VisitorsDetails({ template }: { template: GuestJournal }) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
-  const { fields, change, save, maySave } = useVisitorsForm(template, 2);
+  const { fields, change, save, maySave, restored, discard } = useVisitorsForm(template, 2);
   const title = texts.newJournal;
   useFirstStep({ title, journal: template, fields, change, save });
   const next = () => goTo('StoryCover', { guest: true });
   return (
     <Step title={title} at={1} of={2} button={texts.next} disabled={!maySave} onPress={next}>
+      {restored && <DraftNote onDiscard={discard} />}
       <View style={styles.block}>
         <Title value={fields.title} example={template.name} onChange={change} begin={false} />
       </View>

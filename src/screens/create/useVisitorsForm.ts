@@ -1,6 +1,4 @@
-import { useState } from 'react';
-
-import { formOf, type JournalForm } from '../../api/journalForm.ts';
+import { formOf } from '../../api/journalForm.ts';
 import { fromToday } from '../../api/moments.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
@@ -8,11 +6,12 @@ import { keepFile } from '../../device/files';
 import { closePages } from '../../navigation/navigation.ts';
 import { searchReducer } from '../../state/search.ts';
 import type { GuestJournal } from '../../state/story.ts';
+import { useDraft } from '../../sync/drafts.ts';
 
 /** What somebody without an account changes about a template. Only this device keeps it until they have one. */
 export function useVisitorsForm(template: GuestJournal, pages = 1) {
-  const [fields, setFields] = useState(() => formOf(template));
-  const change = (changes: Partial<JournalForm>) => setFields((all) => ({ ...all, ...changes }));
+  const draft = useDraft(`journal ${template.id}`, formOf(template));
+  const { fields } = draft;
   const save = async () => {
     const { title, description, files, uncovered } = fields;
     const [cover] = files;
@@ -31,8 +30,9 @@ export function useVisitorsForm(template: GuestJournal, pages = 1) {
       editedGuestTemplate: true,
     };
     searchReducer({ type: 'SET_GUEST_STORIES', guestStories });
+    draft.settle();
     closePages(pages - 1);
     goBack();
   };
-  return { fields, change, save, maySave: Boolean(fields.title.trim()) };
+  return { ...draft, save, maySave: Boolean(fields.title.trim()) };
 }

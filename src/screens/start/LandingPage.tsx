@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
@@ -90,6 +91,19 @@ export default function LandingPage() {
       mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: true });
     });
   }, []);
+
+  // So does what the visitor has begun; they are asked once.
+  const focused = useIsFocused();
+  const offered = useRef(false);
+  useEffect(() => {
+    if (!focused || offered.current) return;
+    offered.current = true;
+    const offer = async () => {
+      if (await pendingSignUp.get()) return;
+      await (await import('../../app/offerDraft.ts')).offerVisitorsJournal();
+    };
+    offer().catch((error: unknown) => console.warn('A draft has to wait.', error));
+  }, [focused]);
 
   return (
     <View style={styles.pageContainer}>

@@ -53,6 +53,11 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
   });
   useEffect(() => follow(), [page.description]);
 
+  // What was just added stands above the words, and these may be long.
+  useEffect(() => {
+    if (page.objectName) scroller.current?.scrollTo({ y: 0, animated: true });
+  }, [page.objectName]);
+
   return (
     <ScrollView
       ref={scroller}

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 
 import { hasMedia, pageOf, type MomentDraft } from '../../api/momentPages.ts';
@@ -43,10 +43,24 @@ export function PageMedia({ page, address, onReplace, onRemove }: Props) {
   const turn = (path: string) => turnPicture(path).then(replace, failed);
 
   const picture = page.fileType === 'image' && address;
+  // Most browsers can't show an iPhone's photo before the server has made others of it.
+  const [unseen, setUnseen] = useState<string>();
+  const isSeen = picture !== unseen;
   return (
     <View style={styles.media}>
-      {picture ? (
-        <Image source={picture} accessibilityLabel={page.title || texts.photo} contentFit="cover" style={styles.all} />
+      {picture && isSeen ? (
+        <Image
+          source={picture}
+          accessibilityLabel={page.title || texts.photo}
+          contentFit="cover"
+          onError={() => setUnseen(picture)}
+          style={styles.all}
+        />
+      ) : null}
+      {picture && !isSeen ? (
+        <View style={[styles.all, styles.centre]}>
+          <DrawnPhoto label={page.title || texts.photo} />
+        </View>
       ) : null}
       {address && hasMedia(page) && !picture ? (
         <Suspense fallback={null}>
@@ -58,7 +72,7 @@ export function PageMedia({ page, address, onReplace, onRemove }: Props) {
         </Suspense>
       ) : null}
       <View style={styles.badges}>
-        {picture ? (
+        {picture && isSeen ? (
           <>
             <IconButton icon={IMAGES.icon_rotate} size={36} label={texts.rotate} onPress={() => turn(picture)} />
             <IconButton icon={IMAGES.icon_crop} size={36} label={texts.crop} onPress={() => crop(picture)} />
@@ -70,15 +84,22 @@ export function PageMedia({ page, address, onReplace, onRemove }: Props) {
   );
 }
 
+function DrawnPhoto({ label }: { label: string }) {
+  const styles = useStyle(MomentEditor);
+  const { faint } = useTheme();
+  return (
+    <Image source={IMAGES.new_color_gallery} tintColor={faint} accessibilityLabel={label} style={styles.emptyIcon} />
+  );
+}
+
 /** Stands among pages with pictures for one that has none. */
 export function MediaPlace({ onReplace }: Pick<Props, 'onReplace'>) {
   const styles = useStyle(MomentEditor);
   const { gallery } = useStrings();
-  const { faint } = useTheme();
   const { start } = useCapture(([added]) => added && onReplace(added), true);
   return (
     <Touch aria-label={gallery} onPress={() => start('gallery')} style={styles.empty}>
-      <Image source={IMAGES.new_color_gallery} tintColor={faint} accessibilityLabel="" style={styles.emptyIcon} />
+      <DrawnPhoto label="" />
     </Touch>
   );
 }

@@ -20,6 +20,7 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     page: { flexGrow: 1, paddingBottom: SPACE.xl },
     media: { ...media, borderRadius: wide ? RADIUS.photo : 0, overflow: 'hidden' },
     all: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+    centre: centred,
     sound: { ...centred, gap: SPACE.s },
     soundTime: { fontFamily: FONTS.fontBold, fontSize: 46, color: theme.title, fontVariant: ['tabular-nums'] },
     badges: { ...row, position: 'absolute', top: SPACE.xs, end: SPACE.xs },
