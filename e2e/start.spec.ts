@@ -47,7 +47,10 @@ test('a visitor writes in a template, and takes it along into their account', as
   await expect(picture).toBeVisible();
   // So does whoever comes back another day.
   await page.goto('/');
-  await page.getByRole('alertdialog', { name: /Our school year/ }).getByRole('button', { name: 'Continue' }).click();
+  await page
+    .getByRole('alertdialog', { name: /Our school year/ })
+    .getByRole('button', { name: 'Continue' })
+    .click();
   await expect(picture).toBeVisible();
 
   await page.getByRole('button', { name: 'Save Journal' }).click();

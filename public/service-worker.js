@@ -20,9 +20,17 @@ const store = async (files) => {
   }
 };
 
+const isUpdate = async () => (await caches.keys()).some((key) => key.startsWith(PREFIX) && key !== name);
+
 self.addEventListener('install', (event) => {
-  // A page that is open keeps what it has loaded; the next start takes the new files.
-  event.waitUntil(store(app.start).then(() => self.skipWaiting()));
+  const install = async () => {
+    await store(app.start);
+    // Until a new build is here as a whole, the last one starts: it is the one that works without a network.
+    if (await isUpdate()) await store(app.rest);
+    // A page that is open keeps what it has loaded; the next start takes the new files.
+    await self.skipWaiting();
+  };
+  event.waitUntil(install());
 });
 
 self.addEventListener('activate', (event) => {
