@@ -145,7 +145,16 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   await create(eve, 'NarevoMoment', { userId: eve.id, storybookId: 'd', title: 'Tide' });
   // Who may do more already keeps it.
   await accept('read');
-  await create(eve, 'NarevoMoment', { userId: eve.id, storybookId: 'd', title: 'Foam' });
+  await create(eve, 'NarevoMoment', { id: 'em', userId: eve.id, storybookId: 'd', title: 'Foam' });
+
+  // A moment stays when its author is shown out, who then hears nothing more of the journal.
+  await create(dan, 'NarevoLike', { userId: dan.id, momentId: 'em', likeType: 'moment' });
+  expect((await heard(eve)).at(-1)!.what).toBe('like_moment d');
+  const before = await heard(eve);
+  await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true where "storybookId" = 'd'`);
+  await server.db.query(`update "NarevoStorybook" set "astate" = 'private' where "id" = 'd'`);
+  await create(dan, 'NarevoComment', { userId: dan.id, momentId: 'em', acomment: 'For us alone' });
+  expect(await heard(eve)).toEqual(before);
 });
 
 it('tells followers once that a journal is open to everybody now', async () => {

@@ -4,7 +4,7 @@ import enStrings from '../../src/i18n/tables/en.ts';
 import type { RecordName } from '../../schema/index.ts';
 import { allow } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { blocked, journal, me } from '../rules/fragments.ts';
+import { asked, blocked, journal, me } from '../rules/fragments.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
 /** Names that the display text of a notification needs, beside those of the actor and the journal. */
@@ -48,8 +48,9 @@ interface Kind {
 
 const reads = journal.read('j');
 const toOwner = 'j."userId" = n."userId"';
-const toAuthor = `(${toOwner} or exists (select 1 from "NarevoMoment" m
-  where m."storybookId" = j."id" and m."userId" = n."userId" and m."_deleted" is not true))`;
+// Whoever may no longer read a journal hears nothing of it, also where their moments have stayed.
+const toAuthor = `(${toOwner} or (${asked(reads, 'n."userId"')} and exists (select 1 from "NarevoMoment" m
+  where m."storybookId" = j."id" and m."userId" = n."userId" and m."_deleted" is not true)))`;
 const newestOf = (record: 'NarevoLike' | 'NarevoComment') =>
   `(select m."title" from "${record}" x join "NarevoMoment" m on m."id" = x."momentId"
     where x."userId" = ${me} and m."storybookId" = j."id" and x."_deleted" is not true and m."_deleted" is not true
