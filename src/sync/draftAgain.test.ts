@@ -1,6 +1,8 @@
+import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { offerDraft } from '../app/offerDraft.ts';
 import { hold } from '../device/exclusively.ts';
+import { mainReducer } from '../state/main.ts';
 import { draftAgain } from './draftAgain.ts';
 import { DraftContext, draftedFiles, holdName, momentsDraft, refusedDraft } from './drafts.ts';
 import { PendingContext } from './pending.ts';
@@ -67,4 +69,23 @@ test('a journal that the server does not take is the draft of a new one, with co
   expect(moments).toEqual(expect.arrayContaining(pages.map((page) => expect.objectContaining(page) as unknown)));
   expect(draftedFiles().sort()).toEqual(['a.jpg', 'c.jpg']);
   expect(offerDraft).toHaveBeenCalledOnce();
+});
+
+test('new words for a moment that is gone are a draft in its journal; a new place is none', async () => {
+  const cache = new InMemoryCache();
+  const moment = { title: 'Sea', description: '<p>Calm</p>', location: null, colorTheme: null, date: null };
+  cache.writeFragment({
+    id: 'NarevoMoment:m4',
+    fragment: gql('fragment Saved on NarevoMoment { id storybookId title description location colorTheme date }'),
+    data: { __typename: 'NarevoMoment', id: 'm4', storybookId: 'j', ...moment },
+  });
+  mainReducer({ type: 'SET_APPOLO_CLIENT', payload: new ApolloClient({ cache, link: ApolloLink.empty() }) });
+  const place = write('updateNarevoMoment', { id: 'm4', position: 3 });
+  const words = write('updateNarevoMoment', { id: 'm4', _version: 2, description: '<p>Calm at last</p>' });
+  PendingContext.dispatch({ writes: [place, words] });
+  await draftAgain(place);
+  expect(DraftContext.get()).toEqual([]);
+  await draftAgain(words);
+  const pages = [{ title: 'Sea', description: '<p>Calm at last</p>' }];
+  expect(DraftContext.get()).toMatchObject([{ name: momentsDraft('j'), fields: { pages } }]);
 });

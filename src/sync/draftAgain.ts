@@ -1,9 +1,12 @@
+import { parse } from 'graphql';
+
 import { offerDraft } from '../app/offerDraft.ts';
 import { randomId } from '../api/ids.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
 import { isHeld } from '../device/exclusively.ts';
-import type { Journal } from '../graphql/records.ts';
+import type { Journal, Moment } from '../graphql/records.ts';
+import { MainContext } from '../state/main.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
 import { journalsWithPending, momentsWithPending, PendingContext, pendingOf, type ShownMoment } from './pending.ts';
 import type { QueuedMutation, Waiting } from './queue.ts';
@@ -19,18 +22,30 @@ function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
   };
 }
 
-/** A moment that its journal doesn't take is a draft again: nobody loses what they wrote. */
-async function momentAgain({ variables, userId }: Waiting<QueuedMutation>): Promise<void> {
-  const storyId = variables['storybookId'] as string;
+/** What this device knows of a moment that the server has, or had. Its files stay there. */
+function known(id: string): Moment | undefined {
+  const fields = 'id storybookId title description location colorTheme date';
+  const fragment = parse(`fragment Known on NarevoMoment { ${fields} }`, { noLocation: true });
+  const from = { __typename: 'NarevoMoment', id };
+  return MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from }) ?? undefined;
+}
+
+/**
+ * A moment that its journal doesn't take is a draft again, and so are new words for one that is gone or closed to their
+ * writer by now: nobody loses what they wrote.
+ */
+async function momentAgain({ variables, userId }: Waiting<QueuedMutation>, before?: Moment): Promise<void> {
+  const storyId = before?.storybookId ?? (variables['storybookId'] as string);
   const pending = pendingOf(PendingContext.get(), userId);
-  const moment = momentsWithPending(undefined, pending, storyId).find(({ id }) => id === variables.id);
+  const page = before && { items: [before], nextToken: null, startedAt: Infinity };
+  const moment = momentsWithPending(page, pending, storyId).find(({ id }) => id === variables.id);
   if (!moment) return;
   // A draft that somebody is writing at this moment is theirs alone.
   const open = await isHeld(holdName({ userId, name: momentsDraft(storyId) }));
   const params = { storyId, ...(open && { refused: moment.id }) };
   const name = open ? refusedDraft(moment.id) : momentsDraft(storyId);
-  const before = DraftContext.get().find((draft) => draft.name === name && draft.userId === userId)?.fields;
-  const { pages = [] } = (before ?? {}) as { pages?: readonly MomentDraft[] };
+  const drafted = DraftContext.get().find((draft) => draft.name === name && draft.userId === userId)?.fields;
+  const { pages = [] } = (drafted ?? {}) as { pages?: readonly MomentDraft[] };
   keepDraft({
     name,
     userId,
@@ -61,11 +76,15 @@ function journalAgain({ variables: { id }, userId }: Waiting<QueuedMutation>): v
   keepDraft({ name: refusedDraft(id), userId, pages, fields });
 }
 
-/** Keeps the words of a new journal or moment that the server will never take, and offers to go on with them. */
+/** Keeps the words of a journal or moment that the server will never take, and offers to go on with them. */
 export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> {
   const before = DraftContext.get().length;
   if (write.mutationName === 'createNarevoMoment') await momentAgain(write);
   if (write.mutationName === 'createNarevoStorybook') journalAgain(write);
+  if (write.mutationName === 'updateNarevoMoment' && ('description' in write.variables || 'title' in write.variables)) {
+    const moment = known(write.variables.id);
+    if (moment) await momentAgain(write, moment);
+  }
   // Other moments of the same journal join the draft that is offered already.
   if (DraftContext.get().length > before) void offerDraft();
 }

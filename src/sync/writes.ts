@@ -24,7 +24,7 @@ const queue = createOfflineQueue({
     const unknown = error instanceof RequestFailure && error.code === 'notFound';
     showFailure(unknown ? new RequestFailure('gone', error.message) : error);
     // Its code comes with the first one.
-    if (write?.mutationName.startsWith('create')) await (await import('./draftAgain.ts')).draftAgain(write);
+    if (write && !write.mutationName.startsWith('delete')) await (await import('./draftAgain.ts')).draftAgain(write);
     refreshLists();
   },
   show: PendingContext.dispatch,
