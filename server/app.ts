@@ -16,7 +16,7 @@ import { guardDoors } from './doors.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
-import { router } from './http.ts';
+import { atMost, router } from './http.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { serveAppNames } from './links/apps.ts';
@@ -108,6 +108,13 @@ export async function startServer(settings: Settings): Promise<Running> {
     await next();
   });
   serveGraphQL(http, graphql, turns, settings.publicUrl);
+  // Others use the database by turns, too. A request is read before: it may come as slowly as its sender likes.
+  for (const path of ['/v1/links/*', '/v1/copy', '/v1/people/*', '/v1/notifyall', '/media-address'])
+    http.use(path, atMost(100_000), async (context, next) => {
+      const caller = context.get('caller');
+      await context.req.text();
+      await (caller ? turns.take(caller.id, next) : next());
+    });
   serveLinks(http, db, settings.publicUrl);
   servePreview(http, db);
   serveCopies(http, db);

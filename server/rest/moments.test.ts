@@ -63,4 +63,5 @@ test('the words of a photographed page are read, for whoever has sent it', { tim
   expect(await read(ann, 'feuille.jpg', 'fr')).toEqual({ success: true, text: french.join('\n') });
   expect(await read(await server.person('Otto'), 'page.jpg')).toMatchObject({ success: false, code: 'notFound' });
   expect(await read(ann, '../page.jpg')).toMatchObject({ success: false, code: 'badInput' });
+  expect(await read(ann, 'x'.repeat(5000))).toMatchObject({ success: false, code: 'tooLarge' });
 });

@@ -9,7 +9,7 @@ import type { Worker } from 'tesseract.js';
 import { allow } from '../accounts/limits.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import { jsonBody, signedIn, type Http } from '../http.ts';
+import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { openPicture } from '../media/copies.ts';
 import { checkName, folders } from '../media/places.ts';
 import type { Media } from '../media/index.ts';
@@ -132,7 +132,7 @@ async function read(picture: Buffer, languages: string): Promise<string> {
 
 /** Reads the words on a photographed page that its sender has stored. */
 export function serveScans(http: Http, db: Database, media: Media): void {
-  http.post('/v1/imagetext', async (context) => {
+  http.post('/v1/imagetext', atMost(4096), async (context) => {
     const caller = signedIn(context);
     const { filename, language } = await jsonBody(context);
     const name = checkName(filename);
