@@ -20,6 +20,8 @@ export async function arrived(): Promise<void> {
 }
 
 const tellDead = () => showToast({ type: 'error', text1: Strings.deadLink });
+/** Without an answer from the server, nobody knows whether a link is dead. */
+const tellWhy = (error: unknown) => (mayPass(error) ? showFailure(error) : tellDead());
 
 /** The link that a visitor came by. It outlives the way through a provider's sign-in page. */
 const KEPT = 'inviteLink';
@@ -54,11 +56,7 @@ async function openToVisitor(id: string, address: string): Promise<void> {
 
 async function openLink(code: string): Promise<void> {
   const opened = await followLink(code);
-  if (!opened.success) {
-    if (mayPass(opened.error)) showFailure(opened.error);
-    else tellDead();
-    return;
-  }
+  if (!opened.success) return tellWhy(opened.error);
   const { user_id, user_name, storyId, type, link, teamId } = opened.data;
   if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: opened.data });
   // An e-book is named after its journal.
@@ -83,7 +81,8 @@ async function open(destination: Destination, { deeplink }: NavigationIntent): P
   if ('link' in destination) return openLink(destination.link);
   if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);
-  if (found.success && found.data) goTo('ProfileView', { narevoUser: found.data });
+  if (!found.success) tellWhy(found.error);
+  else if (found.data) goTo('ProfileView', { narevoUser: found.data });
   else tellDead();
 }
 

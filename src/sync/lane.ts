@@ -103,6 +103,8 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
       unreachable = true;
       return;
     }
+    // Where some requests get through, what waits must not have to wait longer each time.
+    failures = 0;
 
     if (!(await read()).some((other) => other.key === key)) return;
     await handOver?.(entry, reply);

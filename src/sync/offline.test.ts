@@ -354,6 +354,15 @@ test('an unreachable server is asked again after growing pauses, and at once whe
   expect(await queue.countUnsent()).toBe(0);
 });
 
+test('while every second request gets through, the pauses stay short', async () => {
+  let requests = 0;
+  const device = createDevice(undefined, () => (requests++ % 2 ? 'fine' : 'busy'));
+  const queue = device.boot();
+  await queue.keepTogether(Array.from({ length: 12 }, (_, n) => moment(`m${n}`)));
+  await later(30_000);
+  expect(device.server.records.size).toBe(12);
+});
+
 test('a file that was not stored stays, and one write that the server fails at holds only its own record', async () => {
   const fates: Fate[] = ['faulty', 'fine', 'fine', 'cut'];
   const device = createDevice(undefined, () => fates.shift() ?? 'fine');
