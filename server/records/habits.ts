@@ -106,6 +106,9 @@ export const habits: { [Name in RecordName]?: Habit } = {
       fields['aviews'] = 0;
       fields['deleteTime'] = fields['deleteFlag'] === true ? endOfBin(writing.now) : null;
     },
+    created: async ({ tx }, key, { astate }) => {
+      if (astate === 'public') await publishLater(tx, key);
+    },
     update: async (writing, before, fields) => {
       // A view is counted here: whoever reads a journal may add one, and nobody can write a number.
       const counts = 'aviews' in fields;

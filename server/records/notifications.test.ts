@@ -175,6 +175,12 @@ it('tells followers once that a journal is open to everybody now', async () => {
   expect(await heard()).toEqual([
     { callToAction: 'added_story', description: 'Your connection Fay has created a journal Kites on Narevo' },
   ]);
+
+  // Nor does anybody fill their followers' notifications with journals.
+  for (let at = 0; at < 12; at++)
+    await create(fay, 'NarevoStorybook', { userId: fay.id, name: `Kite ${at}`, astate: 'public' });
+  await expect.poll(idle, { timeout: 10_000 }).toBe(0);
+  expect(await heard()).toHaveLength(10);
 });
 
 it('keeps people apart who have blocked each other, until the block is lifted', async () => {

@@ -2,7 +2,7 @@ import { fillText } from '../../src/i18n/fillText.ts';
 import { newsTemplate } from '../../src/i18n/news.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
 import type { RecordName } from '../../schema/index.ts';
-import { allow } from '../accounts/limits.ts';
+import { allow, day } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';
 import type { Fields, Stored, Writing } from './write.ts';
@@ -95,6 +95,7 @@ const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' 
 const once = new Set(['added_story', 'like_story', 'like_moment', 'following', 'view']);
 
 const hourly = { most: 100, seconds: 3600 };
+const daily = { most: 10, seconds: day };
 
 /**
  * Words a notification and says what it leads to: its sender only names the event. Gives the key of the one that is
@@ -128,8 +129,10 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     );
     if (told) return told.id;
   }
-  if (event !== 'added_story' && !(await allow(tx, `notify ${caller}`, hourly)))
-    throw new Refusal('tooMany', 'too many notifications in an hour');
+  // A new journal is told to every follower, however many there are.
+  const counted = event === 'added_story' ? `${String(fields['userId'])} ${caller}` : caller;
+  if (!(await allow(tx, `notify ${counted}`, event === 'added_story' ? daily : hourly)))
+    throw new Refusal('tooMany', 'too many notifications in this time');
 
   const names = { ...found, ...(found.moment && { momentTitle: found.moment }) };
   Object.assign(fields, {
