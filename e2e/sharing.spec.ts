@@ -1,6 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
+import { answer, atHome, press } from './forms.ts';
 import { write } from './records.ts';
 
 /** Whoever comes back to a tab finds there what others did meanwhile; a page is read again at most every few seconds. */
@@ -103,4 +104,32 @@ test('two people talk about a moment side by side, one of them by keyboard', asy
   await page.getByRole('button', { name: 'Close' }).focus();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('link', { name: '2 comments' })).toBeFocused();
+});
+
+test('whoever leaves a journal comes home, also when Back has asked whether to save', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const owner = await browser.newContext({ baseURL: baseURL! });
+  const { id: userId } = await signUp(owner.request, 'Willa');
+  const { id: shareToUserID } = await signUp(page.request, 'Otto');
+  const storybookId = await write(owner.request, 'createNarevoStorybook', {
+    name: 'Letters',
+    userId,
+    astate: 'private',
+  });
+  const share = { storybookId, shareFromUserID: userId, shareToUserID, permission: 'write_book' } as const;
+  await write(owner.request, 'createNarevoStorybookSharesAndInvites', share);
+
+  await page.goto(`/journals/${storybookId}`);
+  await press(page, 'Share');
+  await press(page, 'People with access');
+  await press(page, 'Delete: Otto');
+  await press(page, 'Back');
+  await answer(page, 'Save');
+  await atHome(page);
+  await expect(page).toHaveURL(/\/$/);
+  await page.goto(`/journals/${storybookId}`);
+  await expect(page.getByRole('button', { name: 'Request Read' })).toBeVisible();
 });

@@ -222,7 +222,10 @@ async function reward(tx: Querier, inviter: string, id: string): Promise<Change[
   ];
 }
 
-/** Records who invited a new person, and lets them into the team that they were asked to join. Tells whether somebody had invited them. */
+/**
+ * Records who invited a new person, and lets them into the team that they were asked to join. Tells whether somebody had
+ * invited them.
+ */
 export async function acceptInvitation(
   db: Database,
   account: Person,

@@ -5,25 +5,40 @@ import { MainContext } from '../../state/main.ts';
 import { goBack } from '../header/BackButton.tsx';
 import { askToLeave } from './askToLeave.ts';
 
+interface Special {
+  ask?: typeof askToLeave;
+  /** Where saving leads, if it isn't where the person was going. */
+  next?: (() => void) | undefined;
+}
+
 /**
- * Asks before the page goes away with changes, whichever way somebody leaves it. What it returns goes back without a
+ * Asks before the page goes away with changes, whichever way somebody leaves it. What it returns leaves without a
  * question.
  */
-export function useLeaving(changed: boolean, save: () => Promise<boolean>, forget: () => void): () => void {
+export function useLeaving(
+  changed: boolean,
+  save: () => Promise<boolean>,
+  forget: () => void,
+  { ask = askToLeave, next }: Special = {},
+): () => void {
   const navigation = useNavigation();
   const settled = useRef(false);
   const [person] = useState(() => MainContext.get().awsUser?.id);
+  const leave = (go: () => void) => {
+    settled.current = true;
+    go();
+  };
   usePreventRemove(changed, ({ data: { action } }) => {
     const go = () => navigation.dispatch(action);
     // Whoever signs in or out leaves every page, and was asked before.
     if (settled.current || person !== MainContext.get().awsUser?.id) return go();
-    void askToLeave().then(async (answer) => {
-      if (answer === 'exit') forget();
-      if (answer === 'exit' || (answer === 'save' && (await save()))) go();
+    void ask().then(async (answer) => {
+      if (answer === 'exit') {
+        forget();
+        go();
+      }
+      if (answer === 'save' && (await save())) leave(next ?? go);
     });
   });
-  return () => {
-    settled.current = true;
-    goBack();
-  };
+  return () => leave(next ?? goBack);
 }

@@ -1,5 +1,4 @@
-import { usePreventRemove, useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useJournal } from '../../api/journals.ts';
@@ -7,8 +6,8 @@ import { useHolders, type Invitee, type Permission } from '../../api/shares.ts';
 import { askToLeave } from '../../components/alerts/askToLeave.ts';
 import { alert } from '../../components/alerts/questions.ts';
 import { showToast } from '../../components/alerts/toast.ts';
+import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
-import { goBack } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -56,7 +55,6 @@ const askWhatBecomes = ({ added }: Draft): Promise<'exit' | 'save' | undefined> 
 function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const texts = useStrings();
   const styles = useStyle(Sharing);
-  const navigation = useNavigation();
   const me = useMain(({ awsUser }) => awsUser);
   const { items: holders, ...read } = useHolders(journal.id);
   const [draft, setDraft] = useState(untouched);
@@ -67,7 +65,6 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const ofTeam = journal.astate === 'team';
   const changed = draft.removed.length > 0 || entries.some(({ unSaved }) => unSaved);
 
-  const settled = useRef(false);
   const invite = (invitee: Invitee) => {
     const own = [me?.id, me?.email, me?.phoneNumber];
     if ([invitee.person, invitee.email, invitee.phone].some((mark) => mark && own.includes(mark)))
@@ -80,24 +77,16 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
     setDraft((before) => ({ ...before, permissions: { ...before.permissions, [person]: permission } }));
   const drop = (entry: ShareListEntry) => setDraft((before) => remove(before, entry));
 
-  const save = async () => {
+  const save = async (): Promise<boolean> => {
     const { left, links } = await inviteUsers(draft, holders, { storybookId: journal.id, from: me?.id ?? '' });
     setDraft(left);
     if (viewer.edits) await offerToEndLinks(links);
-    if (left.added.length || left.removed.length || Object.keys(left.permissions).length) return;
-    settled.current = true;
-    // Whoever has left finds nothing more in the journal.
-    if (me && draft.removed.includes(me.id)) backTo('DashBoard');
-    else goBack();
+    return !left.added.length && !left.removed.length && !Object.keys(left.permissions).length;
   };
-
-  usePreventRemove(changed, ({ data: { action } }) => {
-    const go = () => navigation.dispatch(action);
-    if (settled.current) return go();
-    void askWhatBecomes(draft).then((answer) => {
-      if (answer === 'exit') go();
-      if (answer === 'save') void save();
-    });
+  const leave = useLeaving(changed, save, () => undefined, {
+    ask: () => askWhatBecomes(draft),
+    // Whoever has left finds nothing more in the journal.
+    next: me && draft.removed.includes(me.id) ? () => backTo('DashBoard') : undefined,
   });
 
   return (
@@ -125,7 +114,13 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
           }
           contentStyle={{ maxWidth: undefined, paddingHorizontal: 0 }}
         />
-        <MainButton round title={texts.save} disabled={!changed} onPress={save} style={styles.save} />
+        <MainButton
+          round
+          title={texts.save}
+          disabled={!changed}
+          onPress={async () => (await save()) && leave()}
+          style={styles.save}
+        />
       </View>
     </View>
   );
