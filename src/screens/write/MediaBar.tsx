@@ -34,19 +34,21 @@ export function MediaBar({ pages, one, take }: Props) {
   const [first, second] = pages;
   const plain = !second && first?.fileType === 'text';
   return (
-    <View style={styles.barGround}>
-      <View style={styles.bar}>
-        {tools
-          .filter(([kind]) => kind !== 'imageToText' || plain)
-          .map(([kind, title, icon]) => (
-            <Touch key={kind} onPress={() => start(kind)} style={styles.tool}>
-              <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.toolIcon} />
-              <Text style={styles.toolText}>{texts[title]}</Text>
-            </Touch>
-          ))}
+    <>
+      <View style={styles.barGround}>
+        <View style={styles.bar}>
+          {tools
+            .filter(([kind]) => kind !== 'imageToText' || plain)
+            .map(([kind, title, icon]) => (
+              <Touch key={kind} onPress={() => start(kind)} style={styles.tool}>
+                <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.toolIcon} />
+                <Text style={styles.toolText}>{texts[title]}</Text>
+              </Touch>
+            ))}
+        </View>
       </View>
       {scanning && <Loader />}
       {recorder}
-    </View>
+    </>
   );
 }

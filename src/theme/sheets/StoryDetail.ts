@@ -14,7 +14,9 @@ export const onPhoto = {
 } as const;
 
 /** An open journal: its cover with what lies over it, the actions that rise from below, and the line of moments. */
-export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
+export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) => {
+  // Six actions still stand side by side there.
+  const narrow = width < 400;
   const cover = height * 0.4;
   const lowCover = wide ? cover : Math.round(height * 0.32);
   const column = { width: '100%', maxWidth: 790, alignSelf: 'center' } as const;
@@ -71,12 +73,16 @@ export const StoryDetail = sheet(({ height, dark, theme, wide, words }) => {
       ...row,
       flexGrow: 1,
       justifyContent: wide ? 'center' : 'space-around',
-      gap: wide ? 48 : SPACE.s,
-      paddingHorizontal: SPACE.s,
+      gap: wide ? 48 : narrow ? 0 : SPACE.s,
+      paddingHorizontal: narrow ? SPACE.xs : SPACE.s,
     },
     action: { ...centred, minWidth: 44, minHeight: 52, gap: 6 },
     actionIcon: { width: 24, height: 24 },
-    actionText: { color: theme.text, fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 15 : 14) },
+    actionText: {
+      color: theme.text,
+      fontFamily: FONTS.fontRegular,
+      fontSize: getFontSize(wide ? 15 : narrow ? 12 : 14),
+    },
     template: { width: 'auto', height: 40, marginTop: 0, paddingHorizontal: SPACE.l },
     templateText: { fontSize: getFontSize(15) },
 
