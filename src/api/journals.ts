@@ -13,7 +13,7 @@ import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { toAPI, updateToAPI } from './documents.ts';
 import { randomId } from './ids.ts';
-import { useList, useRecord, type Listed, type ReadRecord } from './read.ts';
+import { useList, useRecord, type Listed, type ReadList, type ReadRecord } from './read.ts';
 import type { ApiResult } from './records.ts';
 import { _createSlug } from './text.ts';
 
@@ -65,13 +65,19 @@ function withLinks(journal: JournalHere, { writes }: Pending, me: SignedInUser |
   };
 }
 
+/** Moments come with all that was said about them: more at a time would hold up whoever scrolls. */
+const pageOfMoments = 10;
+
 /** The moments of a journal in its order, with those that the server doesn't have yet. */
-export function useMoments(storybookId: string, arrangement?: string | null): Listed<ShownMoment> {
+export function useMoments(
+  storybookId: string,
+  arrangement?: string | null,
+): Listed<ShownMoment> & Pick<ReadList<ShownMoment>, 'look'> {
   const pending = usePending();
   const byPlace = arrangement === 'manually';
   const { page, loading, failed, ...list } = useList(byPlace ? 'momentsOfStoryByPlace' : 'momentsOfStory', {
     storybookId,
-    limit: 25,
+    limit: pageOfMoments,
     ...(arrangement === 'date_desc' && { sortDirection: 'DESC' }),
   });
   const items = momentsWithPending(page, pending, storybookId, arrangement);

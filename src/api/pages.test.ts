@@ -79,6 +79,23 @@ test('pages without anything to show lead on by themselves, to the end if need b
   await waitFor(() => expect(nothing.result.current.page).toMatchObject({ items: [], nextToken: null }));
 });
 
+test('of a long list a part is looked at again at a time, its end each time', async () => {
+  const ids = [...'abcdefgh'];
+  const { client, asked } = serverOf(ids);
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 1 }));
+  for (const count of ids.keys()) {
+    await waitFor(() => expect(result.current.page?.items).toHaveLength(count + 1));
+    act(result.current.more);
+  }
+  const look = async () => {
+    asked.length = 0;
+    await act(() => Promise.resolve(result.current.look()));
+    return asked.map((token) => token ?? '').sort();
+  };
+  expect(await look()).toEqual(['', 'a', 'b', 'c', 'd', 'g']);
+  expect(await look()).toEqual(['', 'a', 'e', 'f', 'g']);
+});
+
 test('a next page that fails says so, keeps what was read, and is tried again', async () => {
   const { client } = serverOf(['b', 'c', 'd']);
   const { link } = client;

@@ -5,6 +5,9 @@ import type { Page } from '../../schema/types.ts';
 import type { Known } from '../graphql/records.ts';
 import { useFresh } from './fresh.ts';
 
+/** So many pages, and the last one, are read again at a time while somebody looks at a long list. */
+const some = 5;
+
 interface Part<Item> {
   query: ObservableQuery<Record<string, Page<Item>>>;
   page?: Page<Item>;
@@ -34,6 +37,7 @@ export class Pages<Item extends Known> {
   readonly #keep: (item: Item) => boolean;
   readonly #listeners = new Set<() => void>();
   #parts: Part<Item>[] = [];
+  #looks = 0;
   #read: Read<Item> = { loading: true, failed: false };
 
   constructor(
@@ -67,6 +71,14 @@ export class Pages<Item extends Known> {
 
   again = (): void => {
     for (const part of this.#parts) this.#refetch(part);
+  };
+
+  /** Sees what others have done meanwhile: a long list in turns, and always its end, where new records come. */
+  look = (): void => {
+    const { length } = this.#parts;
+    if (!length) return;
+    const turn = Array.from({ length: some }, () => this.#looks++ % length);
+    for (const at of new Set([...turn, length - 1])) this.#refetch(this.#parts[at]!);
   };
 
   // The query tells its watcher, too, what went wrong.
@@ -139,5 +151,6 @@ export function usePages<Item extends Known>(
     [client, query, key, keep],
   );
   useFresh(pages.again);
-  return { ...useSyncExternalStore(pages.subscribe, pages.get, pages.get), more: pages.more, again: pages.again };
+  const { more, again, look } = pages;
+  return { ...useSyncExternalStore(pages.subscribe, pages.get, pages.get), more, again, look };
 }

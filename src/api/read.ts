@@ -25,6 +25,8 @@ export interface Listed<Item> {
 /** A list, and the pages behind it for whoever puts something into them. */
 export interface ReadList<Item> extends Listed<Item> {
   page: Page<Item> | undefined;
+  /** Reads a part of it again, for whoever does so all the time. */
+  look: () => void;
 }
 
 const live = (item: Known) => !item._deleted && !item.deleteFlag;
@@ -38,7 +40,7 @@ export function useList<Name extends ListName>(
   variables: QueryVariables[Name],
   keep: (item: ItemOf<Name>) => boolean = live,
 ): ReadList<ItemOf<Name>> {
-  const { page, loading, failed, more, again, end } = usePages<ItemOf<Name>>(
+  const { page, loading, failed, more, again, look, end } = usePages<ItemOf<Name>>(
     useClient(),
     documentOf(name),
     variables,
@@ -50,6 +52,7 @@ export function useList<Name extends ListName>(
     loading: loading && !page?.items.length,
     failed,
     again,
+    look,
     end,
     more: page?.nextToken ? more : undefined,
   };

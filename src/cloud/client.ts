@@ -9,24 +9,43 @@ const some = 100;
 
 interface Kept {
   person: string;
-  records: NormalizedCacheObject;
+  records: Record<string, unknown>;
+}
+
+/** Stands before the name of a list among the records that are kept. */
+const list = 'ROOT_QUERY ';
+
+/** Kept records as the cache takes them. */
+function together(kept: Record<string, unknown>): NormalizedCacheObject {
+  const records: Record<string, unknown> = {};
+  const lists: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(kept))
+    if (name.startsWith(list)) lists[name.slice(list.length)] = value;
+    else records[name] = value;
+  return { ROOT_QUERY: lists, ...records } as NormalizedCacheObject;
 }
 
 /**
- * All records of a long journal at once would hold up the page, so each line has some of them. Records never change, they
- * are replaced: where all are the same as the last time, so is their line.
+ * All records of a long journal at once would hold up the page, so each line has some of them, in the order in which they
+ * came. Records never change, they are replaced: where all are the same as the last time, so is their line. The lists
+ * that were ever asked for are one record, which grows with them, so each of them is kept like a record.
  */
 function lineMaker() {
-  const last: { part: [string, unknown][]; line: string }[] = [];
+  const names = new Set<string>();
+  const last: { part: unknown[]; line: string }[] = [];
   return function* (person: string, records: NormalizedCacheObject): Generator<string> {
-    const all = Object.entries(records);
+    const lists = records['ROOT_QUERY'] ?? {};
+    // Going through the names alone takes a tenth of the time.
+    for (const name of Object.keys(records)) if (name !== 'ROOT_QUERY') names.add(name);
+    for (const name of Object.keys(lists)) names.add(list + name);
+    const all = [...names];
     for (let at = 0; at < all.length; at += some) {
-      const part = all.slice(at, at + some);
+      const these = all.slice(at, at + some);
+      const part = these.map((name) => (name.startsWith(list) ? lists[name.slice(list.length)] : records[name]));
       const before = last[at / some];
-      const same = before?.part.length === part.length && part.every(([, value], n) => value === before.part[n]![1]);
-      const line = same
-        ? before.line
-        : JSON.stringify({ person, records: Object.fromEntries(part) as NormalizedCacheObject } satisfies Kept);
+      const same = before?.part.length === part.length && part.every((value, n) => value === before.part[n]);
+      const kept = () => Object.fromEntries(these.map((name, n) => [name, part[n]]));
+      const line = same ? before.line : JSON.stringify({ person, records: kept() } satisfies Kept);
       last[at / some] = { part, line };
       yield line;
     }
@@ -68,7 +87,7 @@ class KeptCache extends InMemoryCache {
     const kept = (await snapshot.load(stored)).map((line) => JSON.parse(line) as Kept);
     // What somebody else has seen on this device is not shown to the next person.
     const own = kept.filter(({ person }) => person === this.#person);
-    if (own.length) this.restore(Object.assign({}, ...own.map(({ records }) => records)) as NormalizedCacheObject);
+    if (own.length) this.restore(together(Object.assign({}, ...own.map(({ records }) => records)) as Kept['records']));
   }
 
   forget(): void {

@@ -39,7 +39,7 @@ function Journal({ id, order, children }: Props & { id: string }) {
   const moments = useMoments(id, order ?? journal?.arrangement);
   useTogether(() => {
     read.again();
-    moments.again();
+    moments.look();
   });
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
   // A journal that its team doesn't show is none to ask for.

@@ -1,0 +1,54 @@
+import { gql } from '@apollo/client/core';
+import { expect, test, vi } from 'vitest';
+
+import { openClient } from './client.ts';
+
+const kept = vi.hoisted(() => ({ lines: [] as string[], saves: 0 }));
+vi.mock('../device/snapshot', () => ({
+  snapshot: {
+    load: () => Promise.resolve(kept.lines),
+    save: (_: string, lines: Iterable<string>) => {
+      kept.lines = [...lines];
+      kept.saves++;
+      return Promise.resolve();
+    },
+    remove: () => Promise.resolve(),
+  },
+}));
+
+const query = gql`
+  query Moments($nextToken: String) {
+    moments(nextToken: $nextToken) {
+      id
+      title
+    }
+  }
+`;
+const page = (from: number) =>
+  Array.from({ length: 150 }, (_, n) => ({ __typename: 'Moment', id: `m${from + n}`, title: `Moment ${from + n}` }));
+
+test('what was seen is there the next time, and only what is new is written anew', async () => {
+  vi.useFakeTimers();
+  const { cache } = await openClient('ann');
+  const see = async (nextToken: string | null, from: number) => {
+    cache.writeQuery({ query, variables: { nextToken }, data: { moments: page(from) } });
+    await vi.advanceTimersByTimeAsync(60_000);
+  };
+  await see(null, 0);
+  const before = kept.lines;
+  await see('second', 150);
+  expect(kept.saves).toBe(2);
+  expect(kept.lines[0]).toBe(before[0]);
+  vi.useRealTimers();
+
+  const again = (await openClient('ann')).cache;
+  expect(again.readQuery({ query, variables: { nextToken: null } })).toEqual({ moments: page(0) });
+  expect(again.readQuery({ query, variables: { nextToken: 'second' } })).toEqual({ moments: page(150) });
+  expect((await openClient('otto')).cache.readQuery({ query, variables: { nextToken: null } })).toBeNull();
+
+  // As it was kept by the app before lists stood apart.
+  kept.lines = [JSON.stringify({ person: 'ann', records: again.extract() })];
+  expect((await openClient('ann')).cache.readQuery({ query, variables: { nextToken: null } })).toEqual({
+    moments: page(0),
+  });
+});
