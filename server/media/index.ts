@@ -107,10 +107,16 @@ export class Media {
       await this.store.take(place.path, file, type);
       if (folder === 'images') await this.#copies.remove(name);
       await this.#db.transaction(async (tx) => {
-        await tx.query(
-          `update "MediaFile" set "path" = $2, "type" = $3, "size" = $4, "stored" = now() where "name" = $1`,
+        const known = await tx.query(
+          `update "MediaFile" set "path" = $2, "type" = $3, "size" = $4, "stored" = now()
+           where "name" = $1 and coalesce("path", $2) = $2 returning 1`,
           [name, place.path, type, size],
         );
+        if (!known.length) {
+          // Sent to two folders at once, only one of the files would ever be found again, and cleared away.
+          await this.store.remove([place.path]);
+          throw new Refusal('notAllowed', 'this name belongs to another file');
+        }
         if (folder === 'images') await enqueue(tx, 'resize', { name }, { once: `resize ${name}` });
       });
     } finally {

@@ -164,6 +164,17 @@ describe('uploading', () => {
     // With a name that begins alike, the still of the video could be read.
     expect((await put(ben, `video/${video.split('.')[0]}.mov`, 'moving')).status).toBe(403);
   });
+
+  test('keeps one of the files that come with one name at once', async () => {
+    const name = named('mp3');
+    const sent = ['audio', 'video', 'chat-assets'].map((folder) => put(ann, `${folder}/${name}`, folder));
+    const statuses = (await Promise.all(sent)).map(({ status }) => status);
+    expect(statuses.toSorted()).toEqual([200, 403, 403]);
+    const stored = await Promise.all(
+      ['audio', 'video', 'chat-assets'].map((folder) => server.media.store.find(`public/${folder}/${name}`)),
+    );
+    expect(stored.filter(Boolean)).toHaveLength(1);
+  });
 });
 
 describe('who may read', () => {
