@@ -677,5 +677,11 @@ describe('teams', () => {
     expect(
       await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'second' }, 'chimeGroupId _deleted'),
     ).toEqual({ chimeGroupId: 'second', _deleted: null });
+    // Nobody takes the chat of somebody else's team to one of their own.
+    await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
+    await done(bob, 'Create', 'NarevoTeam', { id: 'listening', createdByUserId: bob.id });
+    const taken = { groupId: 'chatting', teamId: 'listening' };
+    const query = write('Create', 'NarevoGroupChat', 'groupId');
+    expect(await bob.refusal(query, { input: taken })).toBe('notAllowed');
   });
 });

@@ -97,6 +97,9 @@ const removes = (condition: Condition) =>
     runAdmins,
     both((row) => `${row}."roleId" is distinct from 'narevo-team-admin'`, condition),
   );
+/** The team or sub-group that has the chat is not that of another team. */
+const ofThisTeam: Condition = (row) =>
+  `${row}."teamId" = all (select "narevoTeamId" from "NarevoGroups" where "id" = ${row}."groupId" union all select "id" from "NarevoTeam" where "id" = ${row}."groupId")`;
 /** Managers look after people, but only an owner or admin makes somebody a manager. */
 const grantsRole = { roleId: runAdmins };
 const reading = value('permission', 'read_storybook', 'share_story');
@@ -267,7 +270,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoGroupChat: {
     read: inList('teamId', myTeams),
-    create: runTeam('teamId'),
+    create: both(runTeam('teamId'), ofThisTeam),
     update: runTeam('teamId'),
     delete: runTeam('teamId'),
   },
