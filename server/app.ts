@@ -99,7 +99,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveCrashes(http);
   serveAppNames(http, settings);
   serveConfig(http, db, settings);
-  servePublic(http, graphql, settings.publicUrl);
+  servePublic(http, graphql, turns, settings);
   await serveAccounts(http, db, accounts, sessions, settings);
   http.use(async (context, next) => {
     context.set('caller', await sessions.whoIs(context.req.raw.headers));

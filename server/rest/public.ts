@@ -1,6 +1,9 @@
+import { networkAddress } from '../accounts/network.ts';
 import { badInput, Refusal, type RefusalCode } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { originOf, type Http, type HttpContext } from '../http.ts';
+import type { Settings } from '../settings.ts';
+import type { Turns } from '../turns.ts';
 
 /** What visitors without an account may see: templates, public journals and the designs of e-books. */
 
@@ -37,11 +40,12 @@ const asCard = <Journal extends PublicJournal>(record: Journal) => ({
     record.narevoStorybookcategories?.items.flatMap(({ narevoCategory }) => narevoCategory?.categoryName ?? []) ?? [],
 });
 
-export function servePublic(http: Http, graphql: GraphQL, publicUrl: string | undefined): void {
+export function servePublic(http: Http, graphql: GraphQL, turns: Turns, settings: Settings): void {
+  const from = networkAddress(settings);
   const read = async <Data>(context: HttpContext, query: string, variables = {}): Promise<Data> => {
-    const reply = JSON.parse(
-      await graphql.execute({ query, variables }, { caller: null, origin: originOf(context, publicUrl) }),
-    ) as {
+    const asker = { caller: null, origin: originOf(context, settings.publicUrl) };
+    const answer = await turns.take(from(context), () => graphql.execute({ query, variables }, asker));
+    const reply = JSON.parse(answer) as {
       data: Data | null;
       errors?: { message: string; extensions: { code: RefusalCode | 'internal' } }[];
     };
