@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { Rows } from './Rows.web.tsx';
 
-let see: (near: boolean, ...places: Element[]) => void;
+/** Several values are told in one go. */
+let see: (near: boolean | boolean[], ...places: Element[]) => void;
 beforeEach(() => {
   const observers: { tell: IntersectionObserverCallback; watched: Set<Element> }[] = [];
   vi.stubGlobal(
@@ -20,11 +21,13 @@ beforeEach(() => {
       disconnect = () => this.watched.clear();
     },
   );
-  see = (isIntersecting, ...places) =>
+  see = (near, ...places) =>
     act(() => {
       for (const { tell, watched } of observers) {
         const seen = places.filter((place) => watched.has(place));
-        const entries = seen.map((target) => ({ target, isIntersecting, boundingClientRect: { height: 80 } }));
+        const entries = seen.flatMap((target) =>
+          [near].flat().map((isIntersecting) => ({ target, isIntersecting, boundingClientRect: { height: 80 } })),
+        );
         if (seen.length) tell(entries as unknown as IntersectionObserverEntry[], undefined as never);
       }
     });
@@ -67,6 +70,7 @@ test('rows are there while they are near the window, and keep their room and who
   expect(drawn()[0]).toBe('row 0');
 
   expect(more).not.toHaveBeenCalled();
-  see(true, screen.getByText('foot').parentElement!);
+  // Whoever leaps to the end was far from it just before.
+  see([false, true], screen.getByText('foot').parentElement!);
   expect(more).toHaveBeenCalledOnce();
 });

@@ -84,7 +84,8 @@ export function Rows<Row>(props: RowsProps<Row>) {
   useEffect(() => {
     if (!onEnd || !rows.length) return;
     const ahead = { root: end.current!.parentElement!.parentElement, rootMargin: '0px 0px 200% 0px' };
-    const observer = new IntersectionObserver(([seen]) => seen!.isIntersecting && onEnd(), ahead);
+    // After a leap it is told at once where the end was before and where it is now.
+    const observer = new IntersectionObserver((seen) => seen.at(-1)!.isIntersecting && onEnd(), ahead);
     observer.observe(end.current!);
     return () => observer.disconnect();
   }, [onEnd, rows]);
