@@ -59,6 +59,7 @@ test.describe('before the browser has kept the app', () => {
       await page.getByRole('button', { name }).click();
     };
     await pick(/^English \(UK\)/);
+    await expect(page.getByRole('button', { name: 'Select Language EN-UK' })).toBeVisible();
     await context.setOffline(true);
     await pick(/French/);
     await expect(page.getByText('A language needs a connection the first time you choose it.')).toBeVisible();

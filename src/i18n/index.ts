@@ -9,6 +9,7 @@ export {
   getLanguage,
   hasText,
   setLanguage,
+  useLanguage,
   useStartSide,
   useRightToLeft,
   useStrings,

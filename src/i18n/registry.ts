@@ -42,6 +42,9 @@ export const hasText = (key: string): key is TextKey => Object.hasOwn(enStrings,
 
 export const getLanguage = (): string => registry.get().language;
 
+/** The same for what a component shows of it. */
+export const useLanguage = (): string => useStore(registry, ({ language }) => language);
+
 /** Whether the texts on the screen run from right to left: a language without texts of its own shows English ones. */
 export const useRightToLeft = (): boolean =>
   useStore(registry, ({ language }) => Boolean(findLanguage(language)?.load) && isRightToLeft(language));

@@ -12,7 +12,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { Version } from '../../components/text/Version.tsx';
 import { chooseLanguage } from '../../i18n/choice.ts';
-import { getLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { useLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
 import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
@@ -121,6 +121,7 @@ export default function Setting() {
   const signedIn = useMain(({ auth, awsUser }) => ({ auth, awsUser }));
   const netState = useMain(({ netState }) => netState);
   const reminder = useUser(({ dailyReminder }) => dailyReminder);
+  const language = useLanguage();
   const drawer = useRef<SheetHandle>(null);
   const isChild = signedIn.awsUser?.acccountType === 'child';
   useLeavingApp();
@@ -137,7 +138,7 @@ export default function Setting() {
       onPress: () => drawer.current?.show(),
       end: (
         <>
-          <Text style={styles.note}>{shownCode(getLanguage())}</Text>
+          <Text style={styles.note}>{shownCode(language)}</Text>
           <Arrow />
         </>
       ),
@@ -156,7 +157,7 @@ export default function Setting() {
         })}
         <Version style={styles.versionText} />
       </ScrollView>
-      <LanguageDrawer refAct={drawer} active={getLanguage()} onSelect={(code) => void chooseLanguage(code)} />
+      <LanguageDrawer refAct={drawer} active={language} onSelect={(code) => void chooseLanguage(code)} />
     </Screen>
   );
 }

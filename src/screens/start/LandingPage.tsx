@@ -15,7 +15,7 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { chooseLanguage } from '../../i18n/choice.ts';
-import { getLanguage, useStartSide, useStrings } from '../../i18n/index.ts';
+import { useLanguage, useStartSide, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
@@ -80,6 +80,7 @@ export default function LandingPage() {
   const insets = useInsets();
   const columns = useSizes().getColumnCount();
   const { templates, online, ...read } = useTemplates();
+  const language = useLanguage();
   const languages = useRef<SheetHandle>(null);
   const [covered, setCovered] = useState(0);
 
@@ -115,7 +116,7 @@ export default function LandingPage() {
           <Image source={IMAGES.logo} accessibilityLabel="Narevo" contentFit="contain" style={styles.logo} />
           <Touch aria-label={texts.selectLanguage} onPress={() => languages.current?.show()} style={styles.flagButton}>
             <Image
-              source={getFlagfromLangCode(getLanguage())}
+              source={getFlagfromLangCode(language)}
               accessibilityLabel=""
               contentFit="cover"
               style={styles.flagImg}
@@ -177,7 +178,7 @@ export default function LandingPage() {
           </View>
         </View>
       </LinearGradient>
-      <LanguageDrawer refAct={languages} active={getLanguage()} onSelect={(code) => void chooseLanguage(code)} />
+      <LanguageDrawer refAct={languages} active={language} onSelect={(code) => void chooseLanguage(code)} />
     </View>
   );
 }
