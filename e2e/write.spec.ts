@@ -54,6 +54,9 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await button(page, 'Audio').click();
   await button(page, 'Start recording').click();
   await expect(page.getByRole('timer')).toHaveText(/^00:0[1-9]/);
+  // Nobody loses what they said by a wrong press.
+  await button(page, 'Close').click();
+  await page.getByRole('alertdialog').press('Escape');
   await button(page, 'Stop recording').click();
   // Nobody can write below the recorder before it has left.
   await expect(page.getByRole('dialog')).toHaveCount(0);

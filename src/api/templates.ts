@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { ENV_CONFIG } from '../app/config.ts';
 import { storage } from '../device/storage.ts';
+import { useMain } from '../state/main.ts';
 import { post } from './links.ts';
 import { apiCall, type PublicJournal, type PublicTemplate } from './public.ts';
 import type { ApiResult } from './records.ts';
@@ -38,17 +39,18 @@ export const asGuest = (template: PublicTemplate) => ({
   guestTemplate: true,
 });
 
-/** A template with its moments, as visitors may read it. */
+/** A template with its moments, as visitors may read it. It is read again whenever there is a network. */
 export function useTemplate(sid: string) {
+  const online = useMain(({ netState }) => netState !== false);
   const [tries, setTries] = useState(0);
   const [read, setRead] = useState<{ tries: number; journal?: PublicJournal }>();
   useEffect(() => {
     let current = true;
     void apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid }).then((reply) => {
-      if (current) setRead({ tries, ...(reply.success && { journal: reply.data }) });
+      if (current) setRead((before) => ({ ...before, tries, ...(reply.success && { journal: reply.data }) }));
     });
     return () => void (current = false);
-  }, [sid, tries]);
+  }, [sid, tries, online]);
   const loading = read?.tries !== tries;
   return { journal: read?.journal, loading, failed: !loading && !read.journal, again: () => setTries(tries + 1) };
 }

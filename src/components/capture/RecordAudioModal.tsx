@@ -13,6 +13,7 @@ import { mediaNameHelper } from '../../api/media.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { sheet, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { askToLeave } from '../alerts/askToLeave.ts';
 import { tellDenied } from '../alerts/tellDenied.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
@@ -27,7 +28,7 @@ interface Props {
   onRecorded: (file: PickedFile) => void;
 }
 
-/** Records from the microphone. Closing it ends a recording that is still running, and throws it away. */
+/** Records from the microphone. Closing it asks what becomes of a recording that is still running. */
 export default function RecordAudioModal({ onClose, onRecorded }: Props) {
   const styles = useStyle(looks);
   const texts = useStrings();
@@ -72,17 +73,22 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
     setVisible(false);
     onRecorded({ path: uri, objectName: mediaNameHelper(uri, 'sound'), mediatype: 'sound', duration });
   };
+  const close = async () => {
+    const answer = recording ? await askToLeave() : 'exit';
+    if (answer === 'exit') setVisible(false);
+    if (answer === 'save') await stop();
+  };
   const pictures = darkMode
     ? (['audioRecord', 'audioPause'] as const)
     : (['audioRecord_dark', 'audioPause_dark'] as const);
 
   return (
-    <Sheet visible={visible} label={texts.recordAudio} place="middle" onBack={() => setVisible(false)} onGone={onClose}>
+    <Sheet visible={visible} label={texts.recordAudio} place="middle" onBack={close} onGone={onClose}>
       <View style={styles.top}>
         <Text role="heading" aria-level={2} style={styles.title}>
           {texts.recordAudio}
         </Text>
-        <IconButton icon={IMAGES.close_new} label={texts.close} onPress={() => setVisible(false)} />
+        <IconButton icon={IMAGES.close_new} label={texts.close} onPress={close} />
       </View>
       <View style={styles.middle}>
         <Text role="timer" style={styles.time}>
