@@ -175,10 +175,12 @@ export const habits: { [Name in RecordName]?: Habit } = {
     create: async (writing, fields) => {
       const { tx, caller, now } = writing;
       fields['modified'] = now.toISOString();
+      // Who has access shows by this field, also while it is but an address.
+      fields['shareToUserID'] ||= fields['sharedToEmailAddress'] || fields['sharedToPhoneNumber'] || null;
       const person = await personAt(writing, fields['shareToUserID']);
       const held = person && (await heldBy(writing, person, fields));
       if (held) return held;
-      fields['shareToUserID'] = person ?? fields['shareToUserID'] ?? null;
+      fields['shareToUserID'] = person ?? fields['shareToUserID'];
       if (fields['shareToUserID'] !== caller) return undefined;
       const [link] = await tx.query<{ author: string }>(
         `select "_author" as author from "NarevoStorybookLink" where "storybookId" = $1 and "permission" = $2 and "link" = $3 and "_deleted" is not true`,

@@ -384,6 +384,13 @@ describe('shares', () => {
       });
     expect(await reads(bob)).toBe(true);
     expect(await reads(await server.person('Later', later))).toBe(true);
+
+    // No editor lets somebody in whom the owner doesn't see among those with access.
+    const hidden = { storybookId: 'j', shareFromUserID: ann.id, sharedToEmailAddress: 'hidden@example.com' };
+    const input = { ...hidden, permission: 'edit_storybook' };
+    expect(await done(ann, 'Create', 'NarevoStorybookSharesAndInvites', input, 'shareToUserID')).toEqual({
+      shareToUserID: 'hidden@example.com',
+    });
   });
 
   it('count by the newest, whatever time they claim, and end with it', async () => {
