@@ -60,7 +60,7 @@ function VisitorsTemplate({ template, order, children }: Props & { template: Pub
     ...moment,
     media: moment.media?.items ?? [],
   }));
-  return children({ ...(journal ?? template), isGuestUser: true }, { ...read, items });
+  return children({ ...(journal ?? template), isGuestUser: true, incomplete: !journal }, { ...read, items });
 }
 
 /** What a visitor has made is saved by signing up; the page stays until then. */

@@ -22,6 +22,12 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
   ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, '-astate'],
   ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],
   [
+    'a visitor before its moments are there',
+    { astate: 'public-template', isGuestUser: true, incomplete: true },
+    {},
+    'guestEbook -guestTemplate',
+  ],
+  [
     'its maker',
     { astate: 'public-template', ...own },
     {},
@@ -30,6 +36,6 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
 ])('%s is offered what they may do', (_, journal, around, names) => {
   const shown = { id: 'j', ...journal };
   const actions = actionsOf(shown, permissionsOf(shown), { ...here, ...around });
-  const isOff = ({ state, disabled }: (typeof actions)[number]) => state === 'astate' && disabled;
+  const isOff = ({ disabled, off }: (typeof actions)[number]) => disabled && !off;
   expect(actions.map((action) => (isOff(action) ? '-' : '') + action.state).join(' ')).toBe(names);
 });

@@ -85,6 +85,7 @@ export function actionsOf(
       state: 'guestTemplate',
       label: editedGuestTemplate ? 'saveJournal' : 'useTemplate',
       shown: (editedGuestTemplate || offered) && notBlockedStory,
+      disabled: journal.incomplete,
     },
     {
       state: 'editGuestTemplate',

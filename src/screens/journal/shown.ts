@@ -7,6 +7,8 @@ export type ShownJournal = OpenJournal & {
   id: string;
   /** The cover's copy on this device while the server doesn't have it. */
   waiting?: string;
+  /** Its moments are still to come, and a copy would lack them. */
+  incomplete?: boolean;
 };
 
 /** Who can see it, in the words of the one who decides; everybody sees a published template. */
