@@ -34,6 +34,17 @@ test('what is written without a network survives a restart, and is on the server
   await page.reload();
   await expect(moment).toBeVisible();
 
+  // What goes into the bin can come back before the server hears of it.
+  await page.getByRole('button').filter({ hasText: 'Edit' }).click();
+  await press('Delete Journal');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.goto('/bin');
+  await press('Restore');
+  await page.goto('/');
+  await page.getByRole('link', { name: 'By the sea' }).click();
+  await expect(moment).toBeVisible();
+
   await context.setOffline(false);
   const stored = async () => {
     const query = `query ($id: ID) { NarevoStorybookUser(userId: $id) { items { name narevoMoments { items { title } } } } }`;

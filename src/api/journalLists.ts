@@ -15,12 +15,14 @@ export type BookRecord = ItemOf<'narevoStorybookUserModified'> & {
 /** Reading a long list begins with what a screen can show. */
 const page = 16;
 
+const myJournals = (userId: string) => ({ userId, sortDirection: 'DESC', limit: page }) as const;
+
 /** The signed-in person's journals, those changed last first, with what the server doesn't have yet. */
 export function useMyJournals(): Listed<BookRecord> {
   const me = useMain(({ awsUser }) => awsUser);
   const userId = me?.id ?? '';
   const pending = usePending();
-  const list = useList('narevoStorybookUserModified', { userId, sortDirection: 'DESC', limit: page });
+  const list = useList('narevoStorybookUserModified', myJournals(userId));
   const items = journalsWithPending(list.page, pending, { userId }, 'modified');
   return { ...list, items, loading: list.loading && !items.length };
 }
@@ -107,7 +109,7 @@ export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[] } {
   };
 }
 
-type Binned = ItemOf<'narevoStorybookUserHeader'>;
+type Binned = ItemOf<'narevoStorybookUserHeader'> | BookRecord;
 const inBin = ({ deleteFlag, _deleted }: Pick<Binned, 'deleteFlag' | '_deleted'>) => deleteFlag === true && !_deleted;
 
 /** The signed-in person's journals that can still be brought back, newest first. */
@@ -119,8 +121,12 @@ export function useTrash(): Listed<Binned> {
     { userId, sortDirection: 'DESC', filter: { deleteFlag: { eq: true } }, limit: 50 },
     inBin,
   );
-  const items = page ? withPending('NarevoStorybook', {}, page, pending.writes).filter(inBin) : [];
-  return { ...list, items };
+  // What was put into the bin without a network still stands among the journals there.
+  const { items: mine } = useList('narevoStorybookUserModified', myJournals(userId));
+  const binned = page?.items ?? [];
+  const all = { ...page, items: [...binned, ...mine.filter(({ id }) => !binned.some((other) => other.id === id))] };
+  const items = withPending<Binned>('NarevoStorybook', {}, all, pending.writes).filter(inBin);
+  return { ...list, items, loading: list.loading && !items.length };
 }
 
 /** Takes a journal out of the bin. */

@@ -115,3 +115,16 @@ test('a next page that fails says so, keeps what was read, and is tried again', 
   await waitFor(() => expect(result.current.page?.items).toHaveLength(3));
   expect(result.current.end).toBeUndefined();
 });
+
+test('an empty list that cannot be read again says so, and is not asked for without end', async () => {
+  const { client } = serverOf([]);
+  const variables = { limit: 2 };
+  await client.query({ query, variables: { ...variables, nextToken: null } });
+  let asked = 0;
+  client.setLink(new ApolloLink(() => new Observable((observer) => observer.error(new Error(`503, ${++asked}`)))));
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, variables));
+  await waitFor(() => expect(result.current).toMatchObject({ loading: false, failed: true, page: { items: [] } }));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(asked).toBe(1);
+  expect(result.current).toMatchObject({ loading: false, failed: true });
+});

@@ -94,7 +94,8 @@ export class Pages<Item extends Known> {
       part.failed = Boolean(error);
       if (page) this.#follow(part, page.nextToken);
       this.#tell();
-      if (page && !loading && part === this.#parts.at(-1) && !page.items.some(this.#keep)) this.more();
+      // After a failure it is up to the person to try again.
+      if (page && !loading && !error && part === this.#parts.at(-1) && !page.items.some(this.#keep)) this.more();
     });
     part.stop = () => watch.unsubscribe();
     this.#tell();

@@ -4,8 +4,10 @@ import { offerDraft } from '../app/offerDraft.ts';
 import { randomId } from '../api/ids.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
+import { alert } from '../components/alerts/questions.ts';
 import { isHeld } from '../device/exclusively.ts';
 import type { Journal, Moment } from '../graphql/records.ts';
+import { Strings } from '../i18n/index.ts';
 import { MainContext } from '../state/main.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
 import { journalsWithPending, momentsWithPending, PendingContext, pendingOf, type ShownMoment } from './pending.ts';
@@ -76,11 +78,14 @@ function journalAgain({ variables: { id }, userId }: Waiting<QueuedMutation>): v
   keepDraft({ name: refusedDraft(id), userId, pages, fields });
 }
 
-/** Keeps the words of a journal or moment that the server will never take, and offers to go on with them. */
+/** Keeps the words that the server will never take, and offers to go on with them. */
 export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> {
   const before = DraftContext.get().length;
   if (write.mutationName === 'createNarevoMoment') await momentAgain(write);
   if (write.mutationName === 'createNarevoStorybook') journalAgain(write);
+  // Comments have no drafts, but whoever wrote one can still take its words from here.
+  if (write.mutationName === 'createNarevoComment')
+    void alert({ title: Strings.commentNotSent, message: write.variables['acomment'] as string });
   if (write.mutationName === 'updateNarevoMoment' && ('description' in write.variables || 'title' in write.variables)) {
     const moment = known(write.variables.id);
     if (moment) await momentAgain(write, moment);

@@ -829,6 +829,7 @@ const enStrings = {
   draftHint: 'You have begun something that is not saved yet.',
   draftRestored: 'You have not saved this yet.',
   draftMoments: 'You have not saved this yet. Its moments come along when you do.',
+  commentNotSent: 'Your comment could not be sent',
   help: 'Help',
   AboutNarevo: 'About Us',
   howToVideo: 'How-to Videos',

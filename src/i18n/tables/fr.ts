@@ -831,6 +831,7 @@ const frStrings: Partial<Texts> = {
   draftHint: 'Vous avez commencé quelque chose qui n’est pas encore enregistré.',
   draftRestored: 'Ceci n’est pas encore enregistré.',
   draftMoments: 'Ceci n’est pas encore enregistré. Ses moments le seront aussi.',
+  commentNotSent: 'Votre commentaire n’a pas pu être envoyé',
   help: 'Aide',
   AboutNarevo: 'À propos de nous',
   howToVideo: 'Vidéos d’aide',

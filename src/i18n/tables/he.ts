@@ -807,6 +807,7 @@ const heStrings: Partial<Texts> = {
   draftHint: 'התחלתם משהו שעדיין לא נשמר.',
   draftRestored: 'זה עדיין לא נשמר.',
   draftMoments: 'זה עדיין לא נשמר. הרגעים שלו יישמרו איתו.',
+  commentNotSent: 'לא ניתן היה לשלוח את התגובה שלך',
   help: 'עזרה',
   AboutNarevo: 'קצת עלינו',
   howToVideo: 'סרטוני הדרכה',
