@@ -31,6 +31,16 @@ function iconStyle(uri: string, fit: string, tint: string | null | undefined): V
   return style;
 }
 
+/** A picture that didn't come leaves its place free, without the browser's sign for it, until the network returns. */
+function waitForNetwork(image: HTMLImageElement): void {
+  const { src } = image;
+  image.style.opacity = '0';
+  const again = () => {
+    if (image.isConnected) image.src = src;
+  };
+  window.addEventListener('online', again, { once: true });
+}
+
 /**
  * Takes the place of expo-image in browsers (`metro.config.cjs` sees to that), with what the app uses of it. Lists are
  * full of pictures, and each view of the library costs several times as much.
@@ -56,11 +66,15 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
           decoding="async"
           style={{ ...whole, objectFit: contentFit, ...(blurRadius && { filter: `blur(${blurRadius}px)` }) }}
           onLoad={({ currentTarget: image }) => {
+            image.style.opacity = '';
             if (transition) image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
             const { currentSrc: url, naturalWidth: width, naturalHeight: height } = image;
             onLoad?.({ source: { url, width, height, mediaType: null }, cacheType: 'none' });
           }}
-          onError={() => onError?.({ error: `${uri} cannot be shown` })}
+          onError={({ currentTarget: image }) => {
+            waitForNetwork(image);
+            onError?.({ error: `${uri} cannot be shown` });
+          }}
         />
       ) : null}
     </View>
