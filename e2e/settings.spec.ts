@@ -5,7 +5,12 @@ import { answer, field, login, newEmail, press } from './forms.ts';
 
 test('somebody changes their name and birthday, and what lies behind their journals', async ({ page }) => {
   await signUp(page.request, 'Willa');
-  await page.goto('/settings');
+  await page.goto('/');
+  const search = page.getByText('Search for journals & people');
+  await expect(search).toBeVisible();
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  // Home lies behind, where no key leads.
+  await expect(search).toBeHidden();
   await press(page, 'My Profile');
   await field(page, 'Full Name').fill('');
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();

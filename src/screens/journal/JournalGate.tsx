@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 
 import { useTogether } from '../../api/fresh.ts';
+import { useHidden } from '../../api/journalLists.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
 import { sortMoments } from '../../api/momentOrder.ts';
 import type { PublicTemplate } from '../../api/public.ts';
@@ -36,12 +37,15 @@ export function JournalGate(props: Props): ReactElement {
 /** A journal by its id, with its moments page by page. */
 function Journal({ id, order, children }: Props & { id: string }) {
   const { record: journal, ...read } = useJournal(id);
+  const hidden = useHidden();
   const moments = useMoments(id, order ?? journal?.arrangement);
   useTogether(() => {
     read.again();
     moments.look();
   });
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
+  // Whoever blocks somebody is told that neither sees the other's journals.
+  if (hidden(journal.userId)) return <Gone />;
   // A journal that its team doesn't show is none to ask for.
   if (journal.may?.read === false) return journal.astate === 'team' ? <Gone /> : <Locked journal={journal} />;
   return children(journal, moments);

@@ -1,11 +1,13 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { useNavigationState, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import bell from 'lucide-static/dist/esm/icons/bell.mjs';
 import bookOpen from 'lucide-static/dist/esm/icons/book-open.mjs';
 import house from 'lucide-static/dist/esm/icons/house.mjs';
 import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
 
 import { writes } from '../../sync/writes.ts';
 import { followFigures } from '../../api/figures.ts';
@@ -40,6 +42,15 @@ const plus = blended(add, COLORS.gradientColor, COLORS.primaryColor);
 
 const grownUp: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'Chat', 'Settings'];
 const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', 'Settings'];
+
+const HIDDEN: object = { visibility: 'hidden' };
+
+/** In a browser, the Tab key would otherwise lead through the tabs behind the one that shows. */
+function Tab({ children }: { children: ReactNode }) {
+  const { key } = useRoute();
+  const shown = useNavigationState((state) => state.routes[state.index]?.key === key);
+  return <View style={[{ flex: 1 }, !shown && HIDDEN]}>{children}</View>;
+}
 
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {
@@ -87,7 +98,11 @@ export default function DashBoard() {
 
   return (
     <InTab value={true}>
-      <Tabs.Navigator backBehavior="firstRoute" screenOptions={look}>
+      <Tabs.Navigator
+        backBehavior="firstRoute"
+        screenOptions={look}
+        screenLayout={({ children }) => <Tab>{children}</Tab>}
+      >
         {(isChild ? child : grownUp).map((name) => (
           <Tabs.Screen
             key={name}
