@@ -24,7 +24,7 @@ export function Statistics({ figures }: { figures: readonly Figure[] }) {
           </>
         );
         return onPress ? (
-          <Touch key={caption} aria-label={`${count ?? 0} ${caption}`} onPress={onPress} style={look}>
+          <Touch key={caption} onPress={onPress} style={look}>
             {content}
           </Touch>
         ) : (
