@@ -81,7 +81,7 @@ it('holds every write that was answered before it began, with its files, while p
   const files = new Map(there.map(({ id, filename }) => [id, filename]));
   const sounds = await Promise.all(
     before.map(async (id) => {
-      const url = restored.media.sign(`public/audio/${files.get(id)}`, restored.url);
+      const url = restored.media.sign(`public/audio/${files.get(id)}`, restored.url, ann.id);
       return (await fetch(url)).text();
     }),
   );

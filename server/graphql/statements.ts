@@ -86,7 +86,8 @@ export class Statements {
     const { sql, parameters, name } = statement;
     const values = [caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
     const rows = await on.query<Answer>(sql, values, this.#isReady(statement) ? name : undefined);
-    for (const row of rows) row.json = this.#finish(row.json ?? 'null', origin);
+    for (const row of rows)
+      row.json = this.#finish(row.json ?? 'null', origin, Array.isArray(caller) ? row.key : caller);
     return rows;
   }
 
@@ -99,14 +100,14 @@ export class Statements {
   }
 
   /** Puts signed addresses and page tokens where the database has left its mark. */
-  #finish(json: string, origin: string): string {
+  #finish(json: string, origin: string, viewer: string | null): string {
     if (json === this.#mark) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
     if (!json.includes(this.#mark)) return json;
     return json.replace(this.#marked, (_, escaped: string) => {
       const open = JSON.parse(`"${escaped}"`) as string;
       const rest = open.slice(2);
       if (open.startsWith('a:')) return JSON.stringify(origin + rest);
-      if (open.startsWith('p:')) return JSON.stringify(this.#media.sign(rest, origin));
+      if (open.startsWith('p:')) return JSON.stringify(this.#media.sign(rest, origin, viewer));
       const [list, sort, key] = JSON.parse(rest) as [string, string, string];
       return JSON.stringify(this.#tokens.write(list, { sort, key }));
     });

@@ -3,7 +3,7 @@ import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { me, personal, type Condition } from '../rules/fragments.ts';
 import { mayKnow } from '../rules/index.ts';
-import { checkName } from './places.ts';
+import { checkName, folders, videoOf, type Place } from './places.ts';
 
 interface Holder {
   record: RecordName;
@@ -67,7 +67,7 @@ export const needed = (name: string, since: string) => {
 };
 
 /** Those of the files that the caller has uploaded, or finds in a record that they may read. */
-export async function readableFiles(on: Querier, caller: string, names: string[]): Promise<Set<string>> {
+export async function readableFiles(on: Querier, caller: string | null, names: string[]): Promise<Set<string>> {
   const shown = held('n', ({ record, read }) => `h."_deleted" is not true and ${read?.('h') ?? mayKnow(record, 'h')}`);
   const rows = await on.query<{ name: string }>(
     `select n as name from unnest($2::text[]) n
@@ -75,6 +75,16 @@ export async function readableFiles(on: Querier, caller: string, names: string[]
     [caller, names],
   );
   return new Set(rows.map(({ name }) => name));
+}
+
+/** Whether somebody who was given the address of a file may still see it. A still is seen with its video. */
+export async function mayView(on: Querier, viewer: string | null, { path, name }: Place): Promise<boolean> {
+  const videos = path.startsWith(folders['video-thumbs'].path)
+    ? await on.query<{ name: string }>(`select "name" from "MediaFile" where ${videoKey('"name"')} = $1`, [
+        videoOf(name),
+      ])
+    : [];
+  return (await readableFiles(on, viewer, [name, ...videos.map((video) => video.name)])).size > 0;
 }
 
 interface Claim {

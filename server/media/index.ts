@@ -37,8 +37,9 @@ export class Media {
     this.addresses = new Addresses(key);
   }
 
-  /** An address under which the file can be read for at least seven days; it stays the same all day. */
-  sign = (path: string, origin: string): string => `${origin}/media/${this.addresses.seal(path)}`;
+  /** An address under which the viewer can read the file for at least seven days; it stays the same all day. */
+  sign = (path: string, origin: string, viewer: string | null): string =>
+    `${origin}/media/${this.addresses.seal(path, viewer)}`;
 
   readonly workers: Record<string, Worker> = {
     resize: async ({ name }) => this.#copies.makeAll(String(name)),

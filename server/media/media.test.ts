@@ -219,6 +219,37 @@ describe('who may read', () => {
     ]);
   });
 
+  test('ends with the right to see the record, also for addresses that somebody has kept', async () => {
+    const [photo, film] = [named('jpg'), named('mp4')];
+    await put(ann, `images/${photo}`, await picture().jpeg().toBuffer());
+    await put(ann, `video/${film}`, 'a film');
+    await put(ann, `video-thumbs/${film.replace('.mp4', '_2.jpeg')}`, await picture().jpeg().toBuffer());
+    const id = await journal(ann);
+    await moment(ann, id, 'image', photo);
+    await moment(ann, id, 'video', film);
+    const { createNarevoStorybookSharesAndInvites: given } = (await share(ann, ben, id)) as Record<
+      string,
+      { id: string }
+    >;
+
+    const kept = await addresses(
+      ben,
+      `resizedImages/small/${photo}`,
+      `public/video/${film}`,
+      `public/video-thumbs/${film}`,
+    );
+    const answers = () => Promise.all(kept.map(async (url) => (await fetch(url!)).status));
+    expect(await answers()).toEqual([200, 200, 200]);
+    const forOthers = kept[0]!.replace(ben.id, ann.id);
+    expect((await fetch(forOthers)).status).toBe(403);
+
+    await ann.graphql(
+      'mutation($input: DeleteNarevoStorybookSharesAndInvitesInput!) { deleteNarevoStorybookSharesAndInvites(input: $input) { id } }',
+      { input: { id: given!.id, _version: 1 } },
+    );
+    expect(await answers()).toEqual([403, 403, 403]);
+  });
+
   test('cannot be widened by naming the file in a record of one’s own', async () => {
     const name = named('jpg');
     await put(ann, `images/${name}`, await picture().jpeg().toBuffer());

@@ -1,7 +1,7 @@
 import { badInput, Refusal } from '../errors.ts';
 import { originOf, partOf, signedIn, type Http } from '../http.ts';
 import type { Database } from '../db/index.ts';
-import { readableFiles } from './holders.ts';
+import { mayView, readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
 import { checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';
 
@@ -41,16 +41,17 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const names = await readableFiles(db, caller, asked);
     const origin = originOf(context, publicUrl);
     return context.json({
-      urls: places.map((place) => (place && names.has(place.name) ? media.sign(place.path, origin) : null)),
+      urls: places.map((place) => (place && names.has(place.name) ? media.sign(place.path, origin, caller) : null)),
     });
   });
 
   http.get('/media/*', async (context) => {
     const { pathname, searchParams } = new URL(context.req.url);
     const sealed = pathname.slice('/media/'.length);
-    const remaining = media.addresses.remaining(sealed, searchParams);
-    if (!remaining) throw new Refusal('notAllowed', 'this address is not good any more');
+    const opened = media.addresses.open(sealed, searchParams);
     const place = placeOf(sealed);
+    if (!opened || !(await mayView(db, opened.viewer, place)))
+      throw new Refusal('notAllowed', 'this address is not good any more');
     const { size, version } = await media.find(place);
 
     const type = typeOf(place);
@@ -58,7 +59,7 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const headers: Record<string, string> = {
       'content-type': type ?? 'application/octet-stream',
       'x-content-type-options': 'nosniff',
-      'cache-control': `private, max-age=${remaining}, immutable`,
+      'cache-control': `private, max-age=${opened.remaining}, immutable`,
       etag: `"${version}"`,
       ...(saveAs !== undefined && {
         'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(saveAs)}`,

@@ -28,7 +28,10 @@ export async function readPublic(id: string): Promise<PublicTemplate | undefined
   const template = (await keptTemplates()).find((kept) => kept.id === id);
   if (template) return template;
   const reply = await apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid: id });
-  return reply.success ? { ...reply.data, narevoMoments: null } : undefined;
+  if (!reply.success) return undefined;
+  // Whoever has seen one template begins among all of them the next time.
+  if (reply.data.astate === 'public-template') await fetchTemplates();
+  return { ...reply.data, narevoMoments: null };
 }
 
 /** What the journal screen takes to show a template to somebody who isn't signed in. */
