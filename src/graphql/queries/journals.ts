@@ -54,12 +54,15 @@ const likesWith = (journalFields: string) => `
 `;
 
 /** The home screen's seven lists in one request, all for the same user. */
+/** More than that is many, whatever the number. */
+const mostUnread = 100;
+
 const homeScreen = `
   NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
     items { id created modified name userId astate privateStateType deleteFlag _version _deleted }
     nextToken
   }
-  NarevoNotificationsByUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
+  NarevoNotificationsByUser(userId: $userId, filter: { isRead: { eq: false } }, limit: ${mostUnread}) {
     items { id isRead }
   }
   NarevoBlockedByUser(blockedByUserId: $userId, limit: $limit) {
