@@ -59,9 +59,11 @@ export async function app(): Promise<Row[]> {
     for (let turn = 0; turn < turns; turn++) {
       const bare = await bareBrowser(storageState);
       try {
-        for (const kind of ['cold', 'warm', 'offline'] as const) {
+        // Browsers keep the compiled code once somebody has come back, so the first return counts for nothing.
+        for (const kind of ['cold', 'return', 'warm', 'offline'] as const) {
           const conditions = { slowness, network: { ...network, offline: kind === 'offline' } };
-          best[kind] = Math.min(best[kind], await bare.open(server.url, `(${usable.toString()})()`, conditions));
+          const time = await bare.open(server.url, `(${usable.toString()})()`, conditions);
+          if (kind !== 'return') best[kind] = Math.min(best[kind], time);
         }
       } finally {
         await bare.close();

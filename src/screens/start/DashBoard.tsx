@@ -69,7 +69,16 @@ export default function DashBoard() {
   const unread = useUser(({ notificationCount }) => notificationCount);
 
   useEffect(() => writes.start(), []);
-  useEffect(() => followFigures(), []);
+  // The numbers come after the journals, which are what somebody opens the app for.
+  useEffect(() => {
+    const stops: (() => void)[] = [];
+    let left = false;
+    void firstShown.then(() => !left && stops.push(followFigures()));
+    return () => {
+      left = true;
+      stops.forEach((stop) => stop());
+    };
+  }, []);
   useEffect(followEbook, []);
   useEffect(() => {
     firstShown
