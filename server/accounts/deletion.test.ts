@@ -175,6 +175,22 @@ test('nobody takes the place of a journal or moment whose owner may come back', 
   expect(back).toEqual({ found: { name: 'The journal that is hers' } });
 });
 
+test('what was written in a journal that is gone does not come back into another one with its id', async () => {
+  const { anna, bo, made } = await friends();
+  const mallory = await server.person('Mallory');
+  await deleteAccount(anna);
+  await bo.graphql(`mutation { updateNarevoStorybook(input: { id: "${made['his']}", deleteFlag: true }) { id } }`);
+  await server.media.purge(Date.now() + 31 * 86_400_000);
+  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  await mallory.graphql(query, { input: { id: made['his'], userId: mallory.id, astate: 'public' } });
+  expect(await proveLogin(anna.email)).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('ok');
+  const found = await mallory.graphql(
+    `{ found: getNarevoStorybook(id: "${made['his']}") { narevoMoments { items { title } } } }`,
+  );
+  expect(found).toEqual({ found: { narevoMoments: { items: [] } } });
+});
+
 test('only a code for exactly this account, and its own session, can delete or restore it', async () => {
   const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
   phone.token = mallory.token;

@@ -53,6 +53,12 @@ export async function clearJournals(tx: Querier, ids: string[]): Promise<void> {
     moments.map(({ id }) => id),
   );
   for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
+  // Whoever comes back to a deleted account finds nothing of their own in it, nor does somebody who takes its id.
+  await tx.query(
+    `with gone as (delete from "ArchivedRecord" where "row"->>'storybookId' = any($1) returning "row"->>'id' as id)
+     delete from "ArchivedRecord" where "row"->>'momentId' in (select id from gone)`,
+    [ids],
+  );
 }
 
 /** Works through everything in parts, each a transaction of its own. */
