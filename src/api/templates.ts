@@ -5,7 +5,7 @@ import { storage } from '../device/storage.ts';
 import { useMain } from '../state/main.ts';
 import { post } from './links.ts';
 import { apiCall, type PublicJournal, type PublicTemplate } from './public.ts';
-import type { ApiResult } from './records.ts';
+import { _formatData, type ApiResult } from './records.ts';
 import { parseJson } from './text.ts';
 
 /** Where the device keeps them; whoever has seen them once starts there. */
@@ -24,14 +24,14 @@ export async function fetchTemplates(): Promise<ApiResult<PublicTemplate[]>> {
 }
 
 /** A journal that everybody may see, without its moments. */
-export async function readPublic(id: string): Promise<PublicTemplate | undefined> {
+export async function readPublic(id: string): Promise<ApiResult<PublicTemplate>> {
   const template = (await keptTemplates()).find((kept) => kept.id === id);
-  if (template) return template;
+  if (template) return _formatData(true, template);
   const reply = await apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid: id });
-  if (!reply.success) return undefined;
+  if (!reply.success) return reply;
   // Whoever has seen one template begins among all of them the next time.
   if (reply.data.astate === 'public-template') await fetchTemplates();
-  return { ...reply.data, narevoMoments: null };
+  return _formatData(true, { ...reply.data, narevoMoments: null });
 }
 
 /** What the journal screen takes to show a template to somebody who isn't signed in. */

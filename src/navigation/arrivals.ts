@@ -48,7 +48,9 @@ export async function whoInvited(): Promise<string | undefined> {
 
 /** Templates and public journals are open to everybody; any other journal waits until somebody has signed in. */
 async function openToVisitor(id: string, address: string): Promise<void> {
-  const journal = await readPublic(id);
+  const read = await readPublic(id);
+  const journal = read.success ? read.data : undefined;
+  if (!read.success && mayPass(read.error)) showFailure(read.error);
   // Who signs up because of a journal comes back to it.
   if (journal?.astate !== 'public-template') await storage.set(KEPT, address);
   if (journal) goTo('NewStoryDetailsContainer', asGuest(journal));
