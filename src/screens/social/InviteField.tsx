@@ -4,6 +4,7 @@ import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
 import { searchUser, type FoundPerson } from '../../api/people.ts';
 import type { Invitee } from '../../api/shares.ts';
 import { chooseAction } from '../../components/alerts/questions.ts';
+import { showFailure } from '../../components/alerts/showFailure.ts';
 import { showToast } from '../../components/alerts/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
@@ -62,8 +63,14 @@ export function InviteField({ ofTeam, onAdd }: Props) {
   const invite = async () => {
     if (!typed || ofTeam) return;
     const address = addressIn(typed);
-    // Without an answer the server will know who has the address.
-    const people = found?.text === typed ? found.people : await searchUser(typed).catch(() => []);
+    let people = found?.text === typed ? found.people : undefined;
+    try {
+      people ??= await searchUser(typed);
+    } catch (error) {
+      // Without an answer the server will know who has the address; a name is nobody's yet.
+      if (!address) return showFailure(error);
+      people = [];
+    }
     const [first, second] = people;
     if (address) add(first ? personFound(first, address) : stranger(address));
     else if (first && !second) add(personFound(first));
