@@ -15,11 +15,11 @@ interface Props extends ContentProps {
 /** One moment on the journal's line, with its writer on the line. */
 export function MomentCard({ lineStyle, children, ...content }: Props) {
   const styles = useStyle(Moment);
-  const { moment, bare } = content;
+  const { moment, shows } = content;
   return (
     <View role="article" aria-label={moment.title || undefined} style={[styles.line, lineStyle]}>
       <View style={styles.writer}>
-        <MomentWriter moment={moment} bare={bare} size={35} />
+        <MomentWriter moment={moment} shows={shows} size={35} />
       </View>
       <MomentContent {...content} />
       {children}

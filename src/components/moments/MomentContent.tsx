@@ -21,8 +21,8 @@ export interface CardProps {
   moment: ShownMoment;
   /** Changes it; without this nobody is offered to. */
   onEdit?: ((moment: ShownMoment) => unknown) | undefined;
-  /** A template that is looked at has no reactions, comments and writers. Visitors of a public journal see who wrote. */
-  bare?: boolean | 'signed';
+  /** Everything; or without reactions and comments, for visitors; or only what the moment tells, for templates. */
+  shows?: 'everything' | 'writer' | 'content';
 }
 
 export interface ContentProps extends CardProps {
@@ -34,7 +34,14 @@ export interface ContentProps extends CardProps {
 }
 
 /** The card of a moment: what it is called, when and where it was, what it shows, and what others say. */
-export function MomentContent({ moment, onEdit, bare = false, pencilAbove = false, onTalk, style }: ContentProps) {
+export function MomentContent({
+  moment,
+  onEdit,
+  shows = 'everything',
+  pencilAbove = false,
+  onTalk,
+  style,
+}: ContentProps) {
   const styles = useStyle(Moment);
   const texts = useStrings();
   const colours = useCardColours(moment.colorTheme);
@@ -69,7 +76,7 @@ export function MomentContent({ moment, onEdit, bare = false, pencilAbove = fals
           <LinkPreviewer text={description} />
         </View>
       ) : null}
-      {!bare && (
+      {shows === 'everything' && (
         <MomentBottomBar moment={moment} colours={colours} onEdit={pencilAbove ? undefined : edit} onTalk={onTalk} />
       )}
     </View>

@@ -7,15 +7,15 @@ import type { CardProps } from './MomentContent.tsx';
 
 interface Props {
   moment: ShownMoment;
-  bare?: CardProps['bare'];
+  shows?: CardProps['shows'];
   size: number;
 }
 
 /** Who wrote a moment. */
-export function MomentWriter({ moment, bare = false, size }: Props) {
+export function MomentWriter({ moment, shows = 'everything', size }: Props) {
   const me = useMain(({ awsUser }) => awsUser);
   // What the server hasn't answered yet was written here.
-  const writer = bare === true ? undefined : (moment.narevoUser ?? me);
+  const writer = shows === 'content' ? undefined : (moment.narevoUser ?? me);
   return (
     <AvatarComponent
       size={size}
@@ -23,9 +23,9 @@ export function MomentWriter({ moment, bare = false, size }: Props) {
         ? {
             name: writer.fullName,
             signed: writer.profilePic,
-            ...(!bare && { onPress: () => goTo('ProfileView', { userId: writer.id }) }),
+            ...(shows === 'everything' && { onPress: () => goTo('ProfileView', { userId: writer.id }) }),
           }
-        : { source: IMAGES[bare ? 'guest_template' : 'user_placeholder'], placeholderAsset: true })}
+        : { source: IMAGES[shows === 'everything' ? 'user_placeholder' : 'guest_template'], placeholderAsset: true })}
     />
   );
 }

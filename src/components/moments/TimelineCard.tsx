@@ -22,13 +22,13 @@ export function TimelineCard(props: Props) {
   return wide ? <TabMomentCard {...props} /> : <PhoneCard {...props} />;
 }
 
-function PhoneCard({ moment, bare, onEdit, last }: Props) {
+function PhoneCard({ moment, shows, onEdit, last }: Props) {
   const styles = useStyle(MomentComponent);
   return (
     <MomentCard
       moment={moment}
-      bare={bare}
-      onEdit={bare ? undefined : onEdit}
+      shows={shows}
+      onEdit={shows === 'content' ? undefined : onEdit}
       pencilAbove
       lineStyle={[styles.line, last && styles.end]}
     >
@@ -40,7 +40,7 @@ function PhoneCard({ moment, bare, onEdit, last }: Props) {
 /** The moments take turns on both sides of the line. */
 function TabMomentCard({ last: _last, index, onTalk, ...card }: Props) {
   const styles = useStyle(MomentComponent);
-  const { moment, bare } = card;
+  const { moment, shows } = card;
   const second = index % 2 === 1;
   const writer = second ? { start: -25, top: 110 } : { end: -25 };
   return (
@@ -56,7 +56,7 @@ function TabMomentCard({ last: _last, index, onTalk, ...card }: Props) {
         place={second ? { start: 39, top: 129 } : { end: 39, top: 29 }}
       />
       <View style={[styles.writer, writer]}>
-        <MomentWriter moment={moment} bare={bare} size={50} />
+        <MomentWriter moment={moment} shows={shows} size={50} />
       </View>
     </View>
   );

@@ -67,7 +67,7 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
           moment={moment}
           index={index}
           last={moment === last}
-          bare={offered}
+          shows={offered ? 'content' : 'everything'}
           onEdit={moment.may?.edit ? edit : undefined}
           onTalk={({ id }) => setTalking({ about: id, open: true })}
         />

@@ -33,7 +33,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const flags = permissionsOf(journal);
   const actions = useActions(journal, moments.items);
   useTemplateTour(flags.isOwner && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
-  const bare = isOffered(journal, flags) && (flags.isPublicStory ? 'signed' : true);
+  const shows = !isOffered(journal, flags) ? 'everything' : flags.isPublicStory ? 'writer' : 'content';
   const edit = (moment: ShownMoment) => openEditor(journal.id, moment);
   return (
     <JournalFrame
@@ -47,7 +47,7 @@ export function OpenJournal({ journal, moments }: Props) {
       renderMoment={(moment, index) => (
         <>
           {index === 0 && <Mark />}
-          <MomentCard moment={moment} bare={bare} onEdit={moment.may?.edit ? edit : undefined} />
+          <MomentCard moment={moment} shows={shows} onEdit={moment.may?.edit ? edit : undefined} />
         </>
       )}
       footer={
