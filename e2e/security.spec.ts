@@ -2,7 +2,7 @@ import { base32 } from '@better-auth/utils/base32';
 import { createOTP } from '@better-auth/utils/otp';
 import { expect, test, type Page } from '@playwright/test';
 
-import { codeFor, signUp } from './account.ts';
+import { codeFor, signIn, signUp } from './account.ts';
 import {
   answer,
   atHome,
@@ -182,4 +182,26 @@ test('whoever has been signed in for long enters the password before the backup 
   await field(page, 'Password').fill(password);
   await page.keyboard.press('Enter');
   await says(page, 'Protect your account with a second step.');
+});
+
+test('a password changed on another device closes what is open here', async ({ page, playwright, baseURL }) => {
+  const account = await signUp(page.request, 'Eve');
+  const { id: userId, email } = account;
+  await write(page.request, 'createNarevoStorybook', { name: 'Nobody else reads this', userId, astate: 'private' });
+  await page.goto('/');
+  await expect(seen(page, 'Nobody else reads this')).toBeVisible();
+
+  const elsewhere = await playwright.request.newContext({ baseURL: baseURL! });
+  await signIn(elsewhere, account);
+  const changed = await elsewhere.post('/api/auth/change-password', {
+    data: { currentPassword: password, newPassword: 'another horse battery', revokeOtherSessions: true },
+    headers: { origin: baseURL! },
+  });
+  expect(changed.status()).toBe(200);
+  await seen(page, 'Nobody else reads this').click();
+  await says(page, 'Please log in again for security reasons.');
+  await expect(page.getByText('Nobody else reads this')).toHaveCount(0);
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email, 'another horse battery');
+  await expect(seen(page, 'Nobody else reads this')).toBeVisible();
 });

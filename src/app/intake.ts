@@ -1,5 +1,6 @@
 import { getAppConfig } from '../api/public.ts';
 import { trackPageView } from '../cloud/reports.ts';
+import { watchRefusals } from '../cloud/session.ts';
 import { watchAddresses } from '../device/links';
 import { keepFocus } from '../device/focus';
 import { watchNetwork } from '../device/network';
@@ -46,6 +47,9 @@ export function startIntake(): () => void {
     watchArrivingMessages(countAgain),
     watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
     watchNetwork(connection),
+    watchRefusals(() => {
+      if (MainContext.get().awsUser) void refreshSession();
+    }),
     startReminding(),
     keepVisitorsJournal(),
     hearOtherPages([DRAFTS], () => void recallDrafts()),

@@ -30,9 +30,10 @@ const PATIENCE = 250;
 /** Leaves nothing of the person on this device, unsent work included. */
 export async function clearDevice(next: RouteName): Promise<void> {
   const device = (await storage.get(DEVICE)) ?? '';
-  await Promise.race([signOut({ device }), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  // First, since it needs to know whose they are.
   await writes.dropUnsent();
   dropDraftsOf(person());
+  await Promise.race([signOut({ device }), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   await forgetPerson(next);
 }
 

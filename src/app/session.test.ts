@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { CurrentUserRecord } from '../api/users.ts';
+import { toasts } from '../components/alerts/toast.ts';
 import { storage } from '../device/storage.ts';
 import { MainContext } from '../state/main.ts';
 import { setStNavigation, takeStNavigation } from '../state/navigationIntent.ts';
@@ -17,6 +18,7 @@ const person = (id: string) => ({ auth: { username: id }, dynamoUser: { id } }) 
 const here = () => [MainContext.get().awsUser?.id, MainContext.get().appoloClient];
 
 beforeEach(async () => {
+  toasts.reset();
   await storage.clear();
   await storage.set('CurrentUser', JSON.stringify(person('ann')));
   await openSession();
@@ -45,6 +47,7 @@ test.each([
   server.says = () => Promise.resolve(current);
   await refreshSession();
   expect(here()).toEqual(expected);
+  expect(toasts.get()?.text2).toBe(current ? undefined : 'Please log in again for security reasons.');
   expect(StoryContext.get().stories).toEqual([]);
   expect(takeStNavigation().pushNote).toBeNull();
   const left = Object.fromEntries(Object.entries(localStorage).filter(([name]) => name !== 'CurrentUser'));

@@ -3,6 +3,7 @@ import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from 
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/reports.ts';
+import { showFailure } from '../components/alerts/showFailure.ts';
 import { pushToken } from '../device/push';
 import { storage } from '../device/storage.ts';
 import { claimPage } from '../device/tabMemory';
@@ -58,6 +59,7 @@ async function ask(): Promise<SessionState> {
   const before = MainContext.get().awsUser?.id;
   const isNew = before !== current?.dynamoUser.id;
   if (before && isNew) await forgetPerson();
+  if (before && !current) showFailure('notSignedIn');
   if (!current) return 'signedOut';
   if (isNew) await open(current.dynamoUser.id);
   await storage.set(PERSON, JSON.stringify(current));
@@ -106,11 +108,7 @@ export async function registerDevice(): Promise<void> {
   await storage.set(DEVICE, saved.data.id);
 }
 
-/**
- * Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. The app begins
- * again with a page for visitors.
- */
-export async function forgetPerson(next: RouteName = 'PreAuthScreen'): Promise<void> {
+async function forget(next: RouteName): Promise<void> {
   await clearClient();
   forgetMediaAddresses();
   await storage.clear([...ofTheDevice, ...unsent]);
@@ -119,3 +117,12 @@ export async function forgetPerson(next: RouteName = 'PreAuthScreen'): Promise<v
   startOver(next);
   await open('');
 }
+
+let forgetting: Promise<void> | undefined;
+
+/**
+ * Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. The app begins
+ * again with a page for visitors. An answer may say that the session is over while its person is leaving already.
+ */
+export const forgetPerson = (next: RouteName = 'PreAuthScreen'): Promise<void> =>
+  (forgetting ??= forget(next).finally(() => (forgetting = undefined)));

@@ -1,7 +1,7 @@
 import type { RefusalCode } from '../../server/errors.ts';
 import { serverUrl } from '../app/config.ts';
 import { requestOptions } from '../device/sessionToken';
-import { sessionHeaders } from './session.ts';
+import { sessionHeaders, tellRefusal } from './session.ts';
 
 /** Everything that can go wrong, by name: what the server refuses, and what happens before it has a say. */
 export type FailureName =
@@ -66,12 +66,14 @@ export async function send(path: string, init: RequestInit = {}): Promise<Respon
   for (const [name, value] of Object.entries(await sessionHeaders())) if (!headers.has(name)) headers.set(name, value);
   const address = path.startsWith('http') ? path : `${serverUrl()}${path}`;
   try {
-    return await fetch(address, {
+    const response = await fetch(address, {
       credentials: requestOptions.credentials,
       signal: AbortSignal.timeout(patience),
       ...init,
       headers,
     });
+    if (response.status === 401) tellRefusal();
+    return response;
   } catch (cause) {
     throw new RequestFailure('offline', cause instanceof Error ? cause.message : 'no answer');
   }

@@ -5,3 +5,13 @@ export async function sessionHeaders(): Promise<Record<string, string>> {
   const token = await sessionToken.get();
   return { ...requestOptions.headers, ...(token && { authorization: `Bearer ${token}` }) };
 }
+
+const listeners = new Set<() => void>();
+
+/** Tells when the server no longer takes a session: it may have been ended on another device. Gives what ends that. */
+export function watchRefusals(told: () => void): () => void {
+  listeners.add(told);
+  return () => void listeners.delete(told);
+}
+
+export const tellRefusal = () => listeners.forEach((told) => told());

@@ -14,6 +14,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
+import { categoryTitle } from './categoryTitle.ts';
 import { StoryStateSelector } from './StoryStateSelector.tsx';
 import { TeamSelection } from './TeamSelection.tsx';
 import type { JournalAnswers } from './useJournalForm.ts';
@@ -88,16 +89,17 @@ interface CategoriesProps {
 
 /** Categories to choose from. Once there are enough, the others step back. */
 export function Categories({ categories, chosen, onChoose }: CategoriesProps) {
+  const texts = useStrings();
   const styles = useStyle(JournalForm);
   return (
     <View style={styles.chips}>
-      {categories.map(({ id, categoryName }) => (
+      {categories.map((category) => (
         <ItemCapsule
-          key={id}
-          title={categoryName ?? ''}
-          isSelected={chosen.includes(id)}
+          key={category.id}
+          title={categoryTitle(category, texts)}
+          isSelected={chosen.includes(category.id)}
           disabled={chosen.length >= mostCategories}
-          onPress={() => onChoose((all) => toggleCategory(all, id))}
+          onPress={() => onChoose((all) => toggleCategory(all, category.id))}
         />
       ))}
     </View>

@@ -19,7 +19,7 @@ export default function TemplatesPage() {
   const categories = useList('listNarevoCategorys', { limit: 500 });
   const order = useConfig((state) => state.configApi ?? state.colorTheme).categoriesOrderForTemplate;
   const list = {
-    items: groupTemplates(templates.items, categories.items, order),
+    items: groupTemplates(templates.items, categories.items, texts, order),
     loading: templates.loading || categories.loading,
     failed: templates.failed || categories.failed,
     again: () => {

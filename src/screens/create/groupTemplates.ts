@@ -1,4 +1,6 @@
 import type { Category, ItemOf } from '../../graphql/records.ts';
+import type { Texts } from '../../i18n/index.ts';
+import { categoryTitle } from './categoryTitle.ts';
 
 export type Template = ItemOf<'narevoStorybookState'>;
 
@@ -12,6 +14,7 @@ export interface TemplateGroup {
 export function groupTemplates(
   templates: readonly Template[],
   categories: readonly Category[],
+  texts: Readonly<Texts>,
   order: readonly string[] = [],
 ): TemplateGroup[] {
   const place = ({ categoryName }: Category) => {
@@ -22,7 +25,7 @@ export function groupTemplates(
     .sort((a, b) => place(a) - place(b))
     .map((category) => ({
       id: category.id,
-      title: (category.categoryName ?? '').replaceAll('\t', ''),
+      title: categoryTitle(category, texts),
       templates: templates.filter(({ narevoStorybookcategories: links }) =>
         links?.items.some(({ categoryId }) => categoryId === category.id),
       ),
