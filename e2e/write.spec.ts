@@ -5,6 +5,7 @@ import { expect, test, type Page } from '@playwright/test';
 import { launchOptions } from '../scripts/browser.ts';
 import { pick } from './forms.ts';
 import { beginMoment } from './moments.ts';
+import { write } from './records.ts';
 
 // A browser that plays a microphone, and doesn't ask.
 const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
@@ -69,4 +70,29 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await button(page, 'Save').click();
   expect((await stored).status()).toBe(200);
   await expect(page.getByRole('article', { name: 'The sea' }).getByRole('button', { name: 'Audio' })).toBeVisible();
+});
+
+test('words that somebody else has written meanwhile are not replaced without a question', async ({ page }) => {
+  await page.clock.install();
+  await beginMoment(page);
+  const text = page.getByRole('textbox', { name: 'Description' });
+  const created = page.waitForResponse((reply) => reply.request().postData()?.includes('createNarevoMoment') ?? false);
+  await text.fill('We left early.');
+  await button(page, 'Save').click();
+  const { data } = (await (await created).json()) as { data: { createNarevoMoment: { id: string } } };
+  const moment = page.getByRole('article');
+  await moment.getByRole('button', { name: 'Edit' }).click();
+  await text.fill('We left at five.');
+  const { id } = data.createNarevoMoment;
+  await write(page.request, 'updateNarevoMoment', { id, description: '<p>It was still dark.</p>' });
+  const read = page.waitForResponse(async (reply) => (await reply.text()).includes('still dark'));
+  await page.clock.runFor(16_000);
+  await read;
+
+  await button(page, 'Save').click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('It was still dark.');
+  await question.getByRole('button', { name: 'Keep both' }).click();
+  await expect(moment).toContainText('We left at five.');
+  await expect(moment).toContainText('It was still dark.');
 });

@@ -35,6 +35,7 @@ import { MediaBar } from './MediaBar.tsx';
 import { PageForm } from './PageForm.tsx';
 import { MediaPlace, PageMedia } from './PageMedia.tsx';
 import { Pages } from './Pages.tsx';
+import { askAboutWords, useOthersWords } from './useOthersWords.ts';
 import { usePlaceNames } from './usePlaceNames.ts';
 
 /** Where moments are written, a page for each, and where a saved one is changed. */
@@ -51,6 +52,7 @@ export default function ManageMoment() {
     pages: addPages(pages, momentsArray),
   }));
   const { pages } = draft.fields;
+  const others = useOthersWords(guestTemplate ? undefined : moment);
   const [turnTo, setTurnTo] = useState<string>();
   const [writing, setWriting] = useState<Editor>();
   const reading = useReading();
@@ -70,7 +72,12 @@ export default function ManageMoment() {
   };
 
   const save = async (): Promise<boolean> => {
-    const [only] = pages;
+    let [only] = pages;
+    if (only && others !== undefined && only.description !== before.pages[0]?.description) {
+      const description = await askAboutWords(only.description, others);
+      if (description === undefined) return false;
+      only = { ...only, description };
+    }
     const kept = moment && only ? await changeMoment(moment, only) : await createMoments(storyId, pages);
     // What the device can't keep stays here, where it can be tried again.
     if (!kept.success) return false;

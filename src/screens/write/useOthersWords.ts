@@ -1,0 +1,35 @@
+import { useTogether } from '../../api/fresh.ts';
+import { useRecord } from '../../api/read.ts';
+import { alert } from '../../components/alerts/questions.ts';
+import { Strings } from '../../i18n/index.ts';
+import { wordsOf } from '../../richtext/parse.ts';
+import { usePending, withPending, type ShownMoment } from '../../sync/pending.ts';
+
+/**
+ * What a moment says by now, if that was written after somebody opened it here: by another person, or on another device.
+ */
+export function useOthersWords(moment: ShownMoment | undefined): string | undefined {
+  const { record, again } = useRecord('getNarevoMoment', { id: moment?.id ?? '' }, !moment);
+  useTogether(moment ? again : nothing);
+  const { writes } = usePending();
+  if (!moment || !record || record._version <= moment._version) return undefined;
+  const description = withPending('NarevoMoment', {}, { items: [record] }, writes)[0]?.description ?? '';
+  return [wordsOf(moment.description ?? ''), ''].includes(wordsOf(description)) ? undefined : description;
+}
+
+const nothing = () => undefined;
+
+/** Asks what becomes of them, since saving would replace them. Brings the text to save, or undefined to stay. */
+export async function askAboutWords(own: string, others: string): Promise<string | undefined> {
+  const answer = await alert<'both' | 'own'>({
+    title: Strings.changedMeanwhile,
+    message: wordsOf(others),
+    cancelable: true,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.replaceWithMine, value: 'own' },
+      { text: Strings.keepBoth, value: 'both' },
+    ],
+  });
+  return answer && (answer === 'both' ? own + others : own);
+}
