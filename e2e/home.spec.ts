@@ -20,8 +20,9 @@ test('a journal from the bin is back at home at once', async ({ page }) => {
   await expect(book(page, 'Bread, slowly')).toBeVisible();
   await expect(book(page, 'Things I will fix')).toHaveCount(0);
   await page.goto('/bin');
-  await page.getByRole('button', { name: 'Restore' }).click();
+  await page.getByRole('button', { name: 'Restore' }).press('Enter');
   await expect(page.getByText('No journals found.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Back' })).toBeFocused();
   await page.goBack();
   await expect(book(page, 'Things I will fix')).toBeVisible();
 });

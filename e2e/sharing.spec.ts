@@ -101,8 +101,7 @@ test('two people talk about a moment side by side, one of them by keyboard', asy
   await expect(page.getByRole('article', { name: 'Otto' })).toContainText('I have.', { timeout: 30_000 });
   await guest.close();
 
-  await page.getByRole('button', { name: 'Close' }).focus();
-  await page.keyboard.press('Enter');
+  await page.keyboard.press('Escape');
   await expect(page.getByRole('link', { name: '2 comments' })).toBeFocused();
 });
 

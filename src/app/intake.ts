@@ -16,7 +16,7 @@ import { setStNavigation } from '../state/navigationIntent.ts';
 import { DRAFTS, recallDrafts } from '../sync/drafts.ts';
 import { keepVisitorsJournal } from '../sync/visitorsJournal.ts';
 import { startReminding } from './reminder.ts';
-import { PERSON, personIn, refreshSession } from './session.ts';
+import { isSessionKnown, PERSON, personIn, refreshSession } from './session.ts';
 
 export function receiveAddress(address: string | null): void {
   const intent = address ? intentOf(address) : undefined;
@@ -25,12 +25,12 @@ export function receiveAddress(address: string | null): void {
 
 /** What the network's coming and going means for the app. */
 function connection(connected: boolean | null): void {
-  const { netState, awsUser } = MainContext.get();
+  const { netState } = MainContext.get();
   mainReducer({ type: 'SET_NET_STATE', payload: connected });
   if (!connected) return;
   mainReducer({ type: 'SET_MANUAL_NET_STATE', payload: true });
-  // The start has just asked about a visitor.
-  if (awsUser || netState === false) void refreshSession();
+  // The start has asked already where the device knew nobody.
+  if (netState === false || !isSessionKnown()) void refreshSession();
 }
 
 /** Has the unread notifications counted anew. */

@@ -49,6 +49,11 @@ export async function openSession(): Promise<void> {
 
 export type SessionState = 'signedIn' | 'signedOut' | 'unknown';
 
+let answered = false;
+
+/** Whether the server has said who is here since the app was opened. */
+export const isSessionKnown = (): boolean => answered;
+
 async function ask(): Promise<SessionState> {
   let current: CurrentUserRecord | null;
   try {
@@ -56,6 +61,7 @@ async function ask(): Promise<SessionState> {
   } catch {
     return 'unknown';
   }
+  answered = true;
   const before = MainContext.get().awsUser?.id;
   const isNew = before !== current?.dynamoUser.id;
   if (before && isNew) await forgetPerson();

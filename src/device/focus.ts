@@ -1,2 +1,3 @@
 /** Only browsers lose the place where somebody was. */
 export const keepFocus = (): void => undefined;
+export const passFocus = (): void => undefined;

@@ -17,3 +17,22 @@ export function keepFocus(): void {
   if (document.activeElement === document.body || !document.activeElement?.checkVisibility())
     trail.findLast((element) => element.checkVisibility())?.focus({ preventScroll: true });
 }
+
+const controls = 'a[href], button, input, textarea, [tabindex="0"]';
+
+/** For a button that goes away with what it does: whoever pressed it by keyboard goes on with what stands next. */
+export function passFocus(): void {
+  const pressed = document.activeElement;
+  const all = Array.from(document.querySelectorAll<HTMLElement>(controls));
+  const at = all.findIndex((element) => element === pressed);
+  if (at < 0) return;
+  const isThere = (element: HTMLElement) => element.isConnected && element.checkVisibility();
+  const changes = new MutationObserver(() => {
+    if (pressed?.isConnected) return;
+    changes.disconnect();
+    const next = all.slice(at).find(isThere) ?? all.slice(0, at).findLast(isThere);
+    if (document.activeElement === document.body) next?.focus({ preventScroll: true });
+  });
+  changes.observe(document.body, { childList: true, subtree: true });
+  setTimeout(() => changes.disconnect(), 5000);
+}

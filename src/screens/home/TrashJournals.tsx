@@ -3,6 +3,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { SmallStoryCard } from '../../components/journals/SmallStoryCard.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { passFocus } from '../../device/focus';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -23,7 +24,10 @@ export default function TrashJournals() {
             end={
               <MainButton
                 title={texts.restore}
-                onPress={() => restoreJournal(journal)}
+                onPress={() => {
+                  passFocus();
+                  return restoreJournal(journal);
+                }}
                 style={styles.restore}
                 textStyle={styles.restoreText}
               />

@@ -11,6 +11,7 @@ import { TextButton } from '../../components/header/TextButton.tsx';
 import { useUnread } from '../../components/header/unread.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { passFocus } from '../../device/focus';
 import type { Notification } from '../../graphql/records.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -71,6 +72,7 @@ function NotiCard({ news }: { news: Notification }) {
     goTo('NewStoryDetailsContainer', { storyId: journal.id, localImage: journal.signedImage?.mediumImage ?? null });
   };
   const answer = async (accepted: boolean) => {
+    passFocus();
     void markRead(news);
     const answered = await answerRequest(request!, accepted);
     if (!answered.success) showFailure(answered.error);
