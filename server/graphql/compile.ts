@@ -264,7 +264,6 @@ export class Compiler {
       where: (row) => [
         `${row}.${name(by)} = ${partition}`,
         ...(having ? [`${row}.${name(having)} is not null`] : []),
-        ...(by === 'astate' ? findable(type.name, row) : []),
         ...(range ? [rangeCondition(type, sort!, range, row, this.bind)] : []),
         ...(granted
           ? [

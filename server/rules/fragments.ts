@@ -77,11 +77,38 @@ const teamEdits = teamJournals(`mine."role" ${holds(['admin', 'manager', 'groupA
 
 const isPublic: Condition = (row) => `${row}."astate" in ('public', 'public-template')`;
 
-/** Only the owner, and their parent account, still gets at a journal in the bin. */
+/** A block that was lifted can be in force again. */
+const inForce = `b."_deleted" is not true and (b."unblockedDate" is null or b."blockedDate" > b."unblockedDate")`;
+
+/** Whether one of two people has blocked the other. */
+export const blocked = (one: string, other: string) =>
+  `exists (select 1 from "NarevoBlockedUser" b where ${inForce}
+    and (b."blockedByUserId" = ${one} and b."blockedUserId" = ${other} or b."blockedByUserId" = ${other} and b."blockedUserId" = ${one}))`;
+
+/** Whom the caller has blocked, and who has blocked them. */
+const myStrangers = `(select b."blockedUserId" as "id" from "NarevoBlockedUser" b where b."blockedByUserId" = ${me} and ${inForce}
+  union all select b."blockedByUserId" from "NarevoBlockedUser" b where b."blockedUserId" = ${me} and ${inForce})`;
+
+/** Whether the person in a field and the caller have nothing to do with each other. */
+export const strange =
+  (field: string): Condition =>
+  (row) =>
+    `(${row}."${field}" in ${myStrangers}) is true`;
+/** Whether the journal in a field belongs to such a person. */
+export const ofStranger =
+  (field: string): Condition =>
+  (row) =>
+    `(${row}."${field}" in (select j."id" from ${myStrangers} s join "NarevoStorybook" j on j."userId" = s."id")) is true`;
+const familiar: Condition = (row) => `not ${strange('userId')(row)}`;
+
+/**
+ * Only the owner, and their parent account, still gets at a journal in the bin, or at one of somebody who has blocked
+ * them or whom they have blocked.
+ */
 const ownOr =
   (...conditions: Condition[]): Condition =>
   (row) =>
-    `(${own(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true
+    `(${own(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true and ${familiar(row)}
       and (${conditions.map((condition) => condition(row)).join(' or ')})))`;
 
 const editors = [shared('edit_storybook'), inTeam(teamEdits)];
@@ -97,14 +124,14 @@ const tied =
  * can ask about an id, so a request alone tells nothing.
  */
 const met: Condition = (row) =>
-  `(${[
+  `(${familiar(row)} and (${[
     tied('NarevoStorybookSharesAndInvites', 'shareToUserID'),
     tied('NarevoStorybookLink', '_author'),
     tied('NarevoContributerequest', 'requstedById', 'storybookId', `x."astatus" = 'accepted'`),
     tied('NarevoNotification', 'userId', 'narevoNotificationTargetStorybookId'),
   ]
     .map((condition) => condition(row))
-    .join(' or ')})`;
+    .join(' or ')}))`;
 
 export const journal = {
   own,
@@ -159,12 +186,6 @@ export const grantedByLink: Condition = (row) =>
         where s."storybookId" = j."id"
           and s."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
 
-/** Whether one of two people has blocked the other. A block that was lifted can be in force again. */
-export const blocked = (one: string, other: string) =>
-  `exists (select 1 from "NarevoBlockedUser" b where b."_deleted" is not true
-    and (b."blockedByUserId" = ${one} and b."blockedUserId" = ${other} or b."blockedByUserId" = ${other} and b."blockedUserId" = ${one})
-    and (b."unblockedDate" is null or b."blockedDate" > b."unblockedDate"))`;
-
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;
 
@@ -176,6 +197,7 @@ const lists = {
   team_groups: myGroups,
   shares: myShares,
   children: myChildren,
+  strangers: myStrangers,
 };
 
 /** The same statement with the lists at its head, each written once: the database keeps it in half the memory. */

@@ -1,12 +1,13 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described } from '../../schema/index.ts';
 import {
-  blocked,
   grantedByLink,
   journal,
   me,
   myChildren,
   myTeams,
+  ofStranger,
+  strange,
   teamsIRun,
   teamsIWriteFor,
   type Condition,
@@ -83,10 +84,10 @@ const readJournal = onJournal(journal.read);
 const editJournal = onJournal(journal.edit);
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
-/** Whoever has blocked somebody, or was blocked by them, gets nothing from them: no comment, no like, no follower. */
-export const welcome: Condition = (row) => `not ${blocked(me, `${row}."userId"`)}`;
-const answerJournal = onJournal(both(journal.read, welcome));
-const answerMoment = onMoment(both(notDeleted, answerJournal));
+const not =
+  (condition: Condition): Condition =>
+  (row) =>
+    `not ${condition(row)}`;
 const changeMoment = either(both(by('userId'), readJournal), editJournal);
 const runAdmins = inList('teamId', teamsIRun('admin'));
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
@@ -162,19 +163,19 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoMobiledevice: { ...owned(), read: by('userId') },
   NarevoComment: {
     read: { through: ['narevoMoment'] },
-    create: both(by('userId'), answerMoment),
+    create: both(by('userId'), readMoment),
     update: both(by('userId'), readMoment),
     delete: either(by('userId'), onMoment(onJournal(journal.own))),
   },
   NarevoLike: {
     read: { through: ['narevoMoment', 'narevoStorybook'] },
-    create: both(by('userId'), either(answerMoment, answerJournal)),
+    create: both(by('userId'), either(readMoment, readJournal)),
     update: both(by('userId'), either(readMoment, readJournal)),
     delete: by('userId'),
   },
   NarevoUserfollower: {
     read: by('followerId', 'userId'),
-    create: both(by('followerId'), welcome),
+    create: both(by('followerId'), not(strange('userId'))),
     update: by('followerId'),
     delete: by('followerId'),
   },
@@ -212,7 +213,11 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoStorybookreporting: { read: by('reporterId'), create: by('reporterId'), update: nobody, delete: nobody },
   NarevoNotification: {
-    read: by('userId'),
+    read: both(
+      by('userId'),
+      not(strange('narevoNotificationTargetUserId')),
+      not(ofStranger('narevoNotificationTargetStorybookId')),
+    ),
     create: both(by('narevoNotificationTargetUserId'), (row) => `${row}."userId" <> ${me}`),
     update: by('userId'),
     delete: by('userId'),
@@ -256,7 +261,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     read: either(inList('teamId', myTeams), onJournal(journal.read)),
     create: both(inList('teamId', teamsIWriteFor), editJournal),
     update: both(inList('teamId', teamsIWriteFor), editJournal),
-    delete: editJournal,
+    // Also where its owner has blocked whoever runs the team.
+    delete: either(editJournal, runTeam('teamId')),
     movable: ['teamId', 'groupId'],
     // A team of an editor's own would keep the journal open to them after they are removed from it.
     guarded: { teamId: onJournal(journal.own) },
@@ -297,15 +303,9 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
 };
 
-/** Who is left out of what everybody finds: whom the caller has blocked, and who blocked them. */
-const unfound: Partial<Record<RecordName, Condition>> = {
-  NarevoStorybook: (row) => blocked(me, `${row}."userId"`),
-  NarevoUser: (row) => blocked(me, `${row}."id"`),
-};
-
-/** What has to hold for a record to show in lists of everybody's records. */
+/** What has to hold for a record to show in a search: nobody finds whom they have blocked, or who has blocked them. */
 export const findable = (record: RecordName, row: string): string[] =>
-  unfound[record] ? [`not ${unfound[record](row)}`] : [];
+  record === 'NarevoUser' ? [not(strange('id'))(row)] : [];
 
 /** Whether the caller may read a record, were it not deleted: whoever could learns that it is, and no more. */
 export function mayKnow(record: RecordName, row: string): string {

@@ -26,7 +26,7 @@ const table = `
   NarevoProtectedstorybook         O       O       O
   NarevoStorybookreporting         R       -       -
   NarevoUserfollower               OR      R       R
-  NarevoBlockedUser                OR      O       O
+  NarevoBlockedUser                OS      O       O
   NarevoNotification               O       O       O
   NarevoMobiledevice               O       O       O
   NarevoUserEbook                  O       O       O
@@ -96,7 +96,7 @@ const world = ({ O, C, R, M, S }: Record<string, string>): { [Name in RecordName
     NarevoProtectedstorybook: { protectedStorybookId: 'NarevoStorybook', ownerId: O },
     NarevoStorybookreporting: { reportedStorybookId: 'NarevoStorybook', reporterId: R, reason: 'Something else' },
     NarevoUserfollower: { followerId: R, userId: O, active: true },
-    NarevoBlockedUser: { blockedByUserId: O, blockedUserId: R },
+    NarevoBlockedUser: { blockedByUserId: O, blockedUserId: S },
     NarevoNotification: {
       userId: O,
       narevoNotificationTargetUserId: R,
@@ -245,8 +245,8 @@ describe('every record type', () => {
         );
         roads.forEach((road, at) => {
           const shows = JSON.stringify(answer[`r${at}`]).includes(sought);
-          // The owner has blocked the reader, who can still read what was shared but finds nothing.
-          const may = read.includes(letter) && !(letter === 'R' && /^(search|NarevoStorybookState)/.test(road.query));
+          // The owner has blocked the stranger, who doesn't find them.
+          const may = read.includes(letter) && !(letter === 'S' && road.query.startsWith('search'));
           const open = !road.through || (expected.get(road.through.name)!.read.includes(letter) && !hiddenLink(road));
           if (!may || open) expect(shows, `${letter}: ${road.query}`).toBe(may);
         });

@@ -196,10 +196,10 @@ it('tells what people are in a journal and its team', async () => {
   ]);
 });
 
-it('lets nobody answer or follow who has been blocked', async () => {
+it('lets nobody read, answer or follow who has been blocked', async () => {
   const may = await told('blocked', 'NarevoStorybook', 'public');
-  expect(may).toMatchObject({ read: true, comment: false, like: false });
-  expect(await told('blocked', 'NarevoMoment', 'moment-public')).toMatchObject({ comment: false, like: false });
+  expect(may).toMatchObject({ read: false, comment: false, like: false });
+  expect(await told('blocked', 'NarevoMoment', 'moment-public')).toBeUndefined();
   const follow = `mutation ($input: CreateNarevoUserfollowerInput!) { createNarevoUserfollower(input: $input) { id } }`;
   const input = { followerId: people.blocked.id, userId: people.owner.id };
   expect(await people.blocked.refusal(follow, { input })).toBe('notAllowed');

@@ -1,6 +1,6 @@
 import type { Described, RecordName, Schema } from '../../schema/index.ts';
 import { journal, journalRole, journalTeamRole, me, teamsIWriteFor, teamRole, type Condition } from './fragments.ts';
-import { mayRead, onJournal, rules, welcome } from './index.ts';
+import { mayRead, rules } from './index.ts';
 
 type Telling = { [Name in RecordName]: Schema[Name] extends { may: object } ? Name : never }[RecordName];
 
@@ -19,7 +19,7 @@ const forOther =
     });
 
 const signedIn: Condition = () => `${me} is not null`;
-const answersMoment = both(signedIn, (row) => mayRead('NarevoMoment', row), onJournal(welcome));
+const answersMoment = both(signedIn, (row) => mayRead('NarevoMoment', row));
 const changeJournal = rules.NarevoStorybook.update;
 
 /**
@@ -40,7 +40,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     share: forOther(rules.NarevoInvite.create, 'storybookId', 'sharerId'),
     shareLink: both(signedIn, journal.passOn),
     like: forOther(rules.NarevoLike.create, 'storybookId', 'userId'),
-    comment: both(signedIn, journal.read, welcome),
+    comment: both(signedIn, journal.read),
     report: forOther(rules.NarevoStorybookreporting.create, 'reportedStorybookId', 'reporterId'),
   },
   NarevoMoment: {

@@ -44,8 +44,8 @@ function Journal({ id, order, children }: Props & { id: string }) {
     moments.look();
   });
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
-  // Whoever blocks somebody is told that neither sees the other's journals.
-  if (hidden(journal.userId)) return <Gone />;
+  // The server closes these, too, but not to the owner's parent account.
+  if (hidden(journal.userId) && !journal.may?.delete) return <Gone />;
   // A journal that its team doesn't show is none to ask for.
   if (journal.may?.read === false) return journal.astate === 'team' ? <Gone /> : <Locked journal={journal} />;
   return children(journal, moments);
