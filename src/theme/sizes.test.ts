@@ -48,7 +48,8 @@ describe('columns', () => {
   // Card grid, home grid, pictures, colours; then the first three as lists.
   it.each([
     [414, false, [2, 2, 3, 6], [1, 1, 1]],
-    [844, true, [2, 2, 3, 6], [1, 1, 1]],
+    [568, true, [2, 2, 3, 6], [1, 1, 1]],
+    [844, true, [2, 4, 3, 6], [1, 2, 1]],
     [600, false, [3, 3, 3, 6], [2, 2, 1]],
     [768, false, [3, 3, 3, 9], [2, 2, 2]],
     [1024, false, [3, 4, 3, 9], [2, 3, 2]],

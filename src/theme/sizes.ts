@@ -57,6 +57,8 @@ const helpers = (frame: () => Frame) => ({
   getNewColumnCount: (grid = true) => {
     if (frame().width >= 1024) return grid ? 4 : 3;
     if (isUpright(frame(), 500)) return grid ? 3 : 2;
+    // A phone on its side shows books as wide as upright.
+    if (frame().width >= 640) return grid ? 4 : 2;
     return grid ? 2 : 1;
   },
   getBackgroundColumnCount: (grid = true) => {

@@ -7,13 +7,12 @@ import { getFontSize } from '../sizes.ts';
 const everywhere = { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 } as const;
 
 /** A moment on the line that leads through its journal, what it shows, and what can be done with it. */
-export const Moment = sheet(({ height, theme, wide, words }) => ({
+export const Moment = sheet(({ width, height, theme, wide, words }) => ({
   /** The line on which the writers stand. The card lies 24 beside it. */
   line: {
-    width: wide ? '60%' : '89%',
-    minWidth: wide ? 440 : 0,
-    alignSelf: wide ? 'center' : 'flex-end',
-    marginEnd: wide ? 0 : 10,
+    ...(width < 640 && !wide
+      ? { width: '89%', alignSelf: 'flex-end', marginEnd: 10 }
+      : { width: '60%', minWidth: 440, alignSelf: 'center' }),
     paddingStart: 24,
     paddingBottom: SPACE.xl,
     borderStartWidth: 1,

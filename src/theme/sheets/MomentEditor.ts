@@ -5,7 +5,10 @@ import { getFontSize } from '../sizes.ts';
 
 /** Where moments are written: the bar with what can be added, and the pages. */
 export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) => {
-  const column = { width: wide ? width / 1.8 : '100%', alignSelf: 'center' } as const;
+  const column = {
+    ...(wide ? { width: width / 1.8 } : { width: '100%', maxWidth: 640 }),
+    alignSelf: 'center',
+  } as const;
   const edge = wide ? 0 : SPACE.l;
   const media = { ...column, height: wide ? height / 4 : height / 4.2, backgroundColor: theme.book } as const;
   return {
