@@ -17,6 +17,7 @@ import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
 import { atMost, router } from './http.ts';
+import { invitationWorkers } from './invitations.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { serveAppNames } from './links/apps.ts';
@@ -149,9 +150,14 @@ export async function startServer(settings: Settings): Promise<Running> {
     clearTimeout(late);
   });
   started.defer(endSubscriptions);
+  const url = `http://localhost:${(server.address() as AddressInfo).port}`;
   // A code that somebody waits for does not stand in line behind two hundred photos.
   for (const workers of [
-    { ...outbox.workers, ...pushWorkers(db, outbox) },
+    {
+      ...outbox.workers,
+      ...pushWorkers(db, outbox),
+      ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
+    },
     { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db) },
   ]) {
     const jobs = new Jobs(db, workers);
@@ -162,7 +168,7 @@ export async function startServer(settings: Settings): Promise<Running> {
 
   const running = started.move();
   return {
-    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    url,
     db,
     outbox,
     graphql,

@@ -53,7 +53,7 @@ interface Told {
   tokens: string[];
 }
 
-async function textsOf(language: string | null): Promise<Record<string, string>> {
+export async function textsOf(language: string | null): Promise<Record<string, string>> {
   const table = await findLanguage(language ?? '')?.load?.();
   return { ...enStrings, ...table?.default };
 }

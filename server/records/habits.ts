@@ -4,6 +4,7 @@ import { countGuesses } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
 import type { Value } from '../graphql/input.ts';
+import { enqueue } from '../jobs/index.ts';
 import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
@@ -190,8 +191,9 @@ export const habits: { [Name in RecordName]?: Habit } = {
       return undefined;
     },
     // A journal that its owner shares is no longer for their eyes only. Nor is one that never said so, when a link opens it.
-    created: async (writing, _, fields) => {
+    created: async (writing, key, fields) => {
       await decide(writing, fields);
+      if (/[@+]/.test(String(fields['shareToUserID']))) await enqueue(writing.tx, 'invite', { share: key });
       await writing.tx.query(
         `update "NarevoStorybook" set "privateStateType" = 'private_friends', "_version" = "_version" + 1
          where "id" = $2 and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'

@@ -1,0 +1,52 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { testServer, type Person, type TestServer } from './testing/index.ts';
+
+let server: TestServer;
+let willa: Person;
+
+beforeAll(async () => {
+  server = await testServer();
+  willa = await server.person('Willa of www.evil.example/now');
+  await willa.graphql(
+    `mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }`,
+    {
+      input: { id: 'letters', userId: willa.id, name: 'Letters', astate: 'private' },
+    },
+  );
+});
+afterAll(() => server.stop());
+
+async function share(to: string): Promise<void> {
+  const input = { storybookId: 'letters', shareFromUserID: willa.id, shareToUserID: to, permission: 'read_storybook' };
+  await willa.graphql(
+    `mutation ($input: CreateNarevoStorybookSharesAndInvitesInput!) { createNarevoStorybookSharesAndInvites(input: $input) { id } }`,
+    { input },
+  );
+  const waiting = () => server.db.query(`select 1 from "Job" where "kind" = 'invite'`);
+  await expect.poll(waiting, { timeout: 10_000 }).toEqual([]);
+}
+
+test.each(['new@example.com', '+351912345678'])(
+  'whoever has no account hears at %s of a journal that was shared with them',
+  async (to) => {
+    await share(to);
+    const [message, ...others] = await server.outbox.last(to);
+    expect(others).toEqual([]);
+    const [said, link] = message!.body.split(/\n.*?(?=http)/s);
+    expect(said).toBe('Willa of www evil example now shared a journal Letters');
+    const opened = await fetch(`${server.url}/v1/links/${link!.split('/l/')[1]}`, { method: 'POST' });
+    expect(await opened.json()).toMatchObject({ user_id: willa.id, storyId: 'letters' });
+  },
+);
+
+test('nobody is told twice who has an account, and no address gets many', async () => {
+  const otto = await server.person('Otto');
+  const before = (await server.outbox.last(otto.email)).length;
+  await share(otto.email);
+  expect(await server.outbox.last(otto.email)).toHaveLength(before);
+  await share('one@example.com, two@example.com');
+  expect(await server.outbox.last('one@example.com, two@example.com')).toEqual([]);
+  for (let at = 0; at < 8; at++) await share('often@example.com');
+  expect(await server.outbox.last('often@example.com')).toHaveLength(5);
+});
