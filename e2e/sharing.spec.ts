@@ -68,8 +68,13 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await his.getByRole('button', { name: 'Request Read' }).click();
   await expect(his.getByRole('button', { name: 'Request Sent' })).toBeVisible();
   await page.goto('/notifications');
-  await page.getByRole('button', { name: 'Accept' }).click();
-  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+  const accept = page.getByRole('button', { name: 'Accept' });
+  await expect(accept).toBeVisible();
+  const unread = page.getByRole('img', { name: 'Unread' });
+  const before = await unread.count();
+  await accept.click();
+  await expect(accept).toHaveCount(0);
+  await expect(unread).toHaveCount(before - 1);
   await comeBack(his, () => expect(his.getByRole('article', { name: 'Dear Willa' })).toBeVisible({ timeout: 2000 }));
   await expect(his.getByRole('button', { name: 'Add Moment' })).toHaveCount(0);
   await guest.close();

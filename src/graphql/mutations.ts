@@ -205,7 +205,7 @@ export const mutations = {
       deleteNarevoUserfollower: synced,
 
       createNarevoNotification: synced,
-      updateNarevoNotification: synced,
+      updateNarevoNotification: `isRead ${synced}`,
 
       createNarevoMobiledevice: device,
       updateNarevoMobiledevice: device,

@@ -3254,7 +3254,7 @@ export type updateNarevoNotificationMutationVariables = Exact<{
 }>;
 
 
-export type updateNarevoNotificationMutation = { updateNarevoNotification: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null };
+export type updateNarevoNotificationMutation = { updateNarevoNotification: { isRead: boolean | null, id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null };
 
 export type createNarevoMobiledeviceMutationVariables = Exact<{
   input: CreateNarevoMobiledeviceInput;

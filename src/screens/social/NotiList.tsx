@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, type ComponentRef } from 'react';
 import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
@@ -64,16 +64,22 @@ function NotiCard({ news }: { news: Notification }) {
   const request = requestOf(news);
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
-  const toActor = () => actor && goTo('ProfileView', { userId: actor.id });
-  const open = () => {
+  const row = useRef<ComponentRef<typeof View>>(null);
+  const toActor = () => {
     void markRead(news);
+    if (actor) goTo('ProfileView', { userId: actor.id });
+  };
+  const open = () => {
     if (atype === 'userprofile' || !journal) return toActor();
+    void markRead(news);
     if (journal._deleted || journal.deleteFlag) return showToast({ type: 'success', text1: texts.storyNotFound });
     goTo('NewStoryDetailsContainer', { storyId: journal.id, localImage: journal.signedImage?.mediumImage ?? null });
   };
   const answer = async (accepted: boolean) => {
     passFocus();
     void markRead(news);
+    // The buttons leave, and whoever uses the keyboard stays in this row.
+    row.current?.focus();
     const answered = await answerRequest(request!, accepted);
     if (!answered.success) showFailure(answered.error);
   };
@@ -81,7 +87,7 @@ function NotiCard({ news }: { news: Notification }) {
     <View style={styles.news}>
       <AvatarComponent name={actor?.fullName} signed={actor?.profilePic} size={40} onPress={toActor} />
       <View style={styles.said}>
-        <Touch role="link" onPress={open}>
+        <Touch ref={row} role="link" onPress={open}>
           <Text style={styles.sentence}>
             {direction}
             {sentenceOf(news, texts).map(({ text, bold }, index) => (

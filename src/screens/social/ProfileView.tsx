@@ -123,7 +123,8 @@ function Person({ id }: { id: string }) {
             button(IMAGES.follow_new, texts.unblock, toggle)
           ) : (
             <>
-              {button(IMAGES.chat_new, texts.chat, () => goTo('ChatNavigator'))}
+              {person?.username !== 'non-congnito-user' &&
+                button(IMAGES.chat_new, texts.chat, () => goTo('ChatNavigator'))}
               {button(
                 following ? IMAGES.following_new : IMAGES.follow_new,
                 following ? texts.unFollow : texts.followButton,

@@ -25,7 +25,7 @@ export const Social = sheet(({ theme, words, tablet, dark }) => ({
   bold: { fontFamily: FONTS.fontBold, color: theme.title },
   time: { ...words.note, fontSize: getFontSize(12) },
   dot: { width: 9, height: 9, borderRadius: 5, marginTop: 6, backgroundColor: theme.accent },
-  answers: { ...row, gap: SPACE.s, marginStart: -SPACE.m },
+  answers: { ...row, marginStart: -SPACE.m },
   answer: { textTransform: 'uppercase', fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.accent },
   reject: { fontFamily: FONTS.fontMedium, color: theme.faint },
   all: { fontFamily: FONTS.fontRegular, color: theme.faint },
