@@ -66,7 +66,7 @@ function withLinks(journal: JournalHere, { writes }: Pending, me: SignedInUser |
 }
 
 /** Moments come with all that was said about them: more at a time would hold up whoever scrolls. */
-const pageOfMoments = 10;
+const pageOfMoments = 5;
 
 /** The moments of a journal in its order, with those that the server doesn't have yet. */
 export function useMoments(

@@ -1,5 +1,5 @@
 import type { ApolloClient, DocumentNode, ObservableQuery } from '@apollo/client/core';
-import { useMemo, useSyncExternalStore } from 'react';
+import { startTransition, useEffect, useMemo, useState } from 'react';
 
 import type { Page } from '../../schema/types.ts';
 import type { Known } from '../graphql/records.ts';
@@ -35,8 +35,9 @@ export interface Read<Item> {
 export class Pages<Item extends Known> {
   readonly #query: (nextToken: string | null) => Part<Item>['query'];
   readonly #keep: (item: Item) => boolean;
-  readonly #listeners = new Set<() => void>();
+  readonly #listeners = new Set<(later: boolean) => void>();
   #parts: Part<Item>[] = [];
+  #pages: Page<Item>[] = [];
   #looks = 0;
   #read: Read<Item> = { loading: true, failed: false };
 
@@ -52,7 +53,8 @@ export class Pages<Item extends Known> {
 
   get = (): Read<Item> => this.#read;
 
-  subscribe = (listener: () => void): (() => void) => {
+  /** The listener hears whether the news can wait until nobody scrolls. */
+  subscribe = (listener: (later: boolean) => void): (() => void) => {
     this.#listeners.add(listener);
     if (!this.#parts.length) this.#open(null);
     return () => {
@@ -65,40 +67,44 @@ export class Pages<Item extends Known> {
   more = (): void => {
     const last = this.#parts.at(-1);
     if (!last || last.loading) return;
-    if (last.failed) this.#refetch(last);
+    if (last.failed) void this.#refetch(last);
     else if (last.page?.nextToken) this.#open(last.page.nextToken);
   };
 
   again = (): void => {
-    for (const part of this.#parts) this.#refetch(part);
+    for (const part of this.#parts) void this.#refetch(part);
   };
 
-  /** Sees what others have done meanwhile: a long list in turns, and always its end, where new records come. */
-  look = (): void => {
+  /**
+   * Sees what others have done meanwhile: a long list in turns, and always its end, where new records come. One page
+   * follows the other, so that nobody who scrolls is held up.
+   */
+  look = async (): Promise<void> => {
     const { length } = this.#parts;
-    if (!length) return;
-    const turn = Array.from({ length: some }, () => this.#looks++ % length);
-    for (const at of new Set([...turn, length - 1])) this.#refetch(this.#parts[at]!);
+    const turn = Array.from({ length: length && some }, () => this.#looks++ % length);
+    const parts = [...new Set([...turn, length - 1])].flatMap((at) => this.#parts[at] ?? []);
+    for (const part of parts) if (this.#parts.includes(part)) await this.#refetch(part);
   };
 
   // The query tells its watcher, too, what went wrong.
-  #refetch = ({ query }: Part<Item>): void => void query.refetch().catch(() => undefined);
+  #refetch = ({ query }: Part<Item>): Promise<unknown> => query.refetch().catch(() => undefined);
 
   #open(nextToken: string | null): void {
     const part: Part<Item> = { query: this.#query(nextToken), loading: true, failed: false, stop: () => undefined };
     this.#parts.push(part);
     const watch = part.query.subscribe(({ data, loading, error }) => {
       const [page] = Object.values((data ?? {}) as Record<string, Page<Item>>);
+      const further = !part.page && part !== this.#parts[0];
       if (page) part.page = page;
       part.loading = loading;
       part.failed = Boolean(error);
       if (page) this.#follow(part, page.nextToken);
-      this.#tell();
+      this.#tell(further);
       // After a failure it is up to the person to try again.
       if (page && !loading && !error && part === this.#parts.at(-1) && !page.items.some(this.#keep)) this.more();
     });
     part.stop = () => watch.unsubscribe();
-    this.#tell();
+    this.#tell(this.#parts.length > 1);
   }
 
   /** Where a page ends may move when records come or go; the next one begins there. */
@@ -116,27 +122,52 @@ export class Pages<Item extends Known> {
     for (const { stop } of this.#parts.splice(from)) stop();
   }
 
-  #tell(): void {
+  #tell(later: boolean): void {
     const pages = this.#parts.flatMap(({ page }) => page ?? []);
     const [first] = this.#parts;
     const last = this.#parts.at(-1);
+    const { loading = true, failed = false } = first ?? {};
+    const end = last === first || !last ? undefined : last.failed ? 'failed' : last.page ? undefined : 'loading';
+    const before = this.#read;
+    const same = pages.length === this.#pages.length && pages.every((page, at) => page === this.#pages[at]);
+    if (same && loading === before.loading && failed === before.failed && end === before.end) return;
+    this.#pages = pages;
     this.#read = {
-      ...(pages.length && {
-        page: {
-          // While a page is read again, a record may stand at the end of one and the beginning of the next.
-          items: [...new Map(pages.flatMap(({ items }) => items).map((item) => [item.id, item])).values()].filter(
-            this.#keep,
-          ),
-          nextToken: pages.at(-1)!.nextToken ?? null,
-          startedAt: Math.min(...pages.map(({ startedAt }) => startedAt ?? 0)),
-        },
-      }),
-      loading: first?.loading ?? true,
-      failed: first?.failed ?? false,
-      ...(last && last !== first && (last.loading || last.failed) && { end: last.failed ? 'failed' : 'loading' }),
+      ...(same ? before.page && { page: before.page } : this.#join(pages)),
+      loading,
+      failed,
+      ...(end && { end }),
     };
-    for (const listener of this.#listeners) listener();
+    for (const listener of this.#listeners) listener(later);
   }
+
+  #join(pages: Page<Item>[]): Pick<Read<Item>, 'page'> {
+    if (!pages.length) return {};
+    // While a page is read again, a record may stand at the end of one and the beginning of the next.
+    const items = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
+    return {
+      page: {
+        items: [...items.values()].filter(this.#keep),
+        nextToken: pages.at(-1)!.nextToken ?? null,
+        startedAt: Math.min(...pages.map(({ startedAt }) => startedAt ?? 0)),
+      },
+    };
+  }
+}
+
+/** Whoever scrolls isn't held up by a further page: it is drawn bit by bit. */
+function useRead<Item extends Known>(pages: Pages<Item>): Read<Item> {
+  const [shown, show] = useState(() => ({ pages, read: pages.get() }));
+  useEffect(() => {
+    const take = () => {
+      const read = pages.get();
+      show((before) => (before.pages === pages && before.read === read ? before : { pages, read }));
+    };
+    const stop = pages.subscribe((later) => (later ? startTransition(take) : take()));
+    take();
+    return stop;
+  }, [pages]);
+  return shown.pages === pages ? shown.read : pages.get();
 }
 
 /** `keep` is a function that stays the same, such as one of a module. */
@@ -153,5 +184,5 @@ export function usePages<Item extends Known>(
   );
   useFresh(pages.again);
   const { more, again, look } = pages;
-  return { ...useSyncExternalStore(pages.subscribe, pages.get, pages.get), more, again, look };
+  return { ...useRead(pages), more, again, look };
 }

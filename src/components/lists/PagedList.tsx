@@ -158,7 +158,7 @@ export function PagedList<Item>(props: Props<Item>) {
       scroll={{
         refreshControl: <Refresh refreshing={pulled} onRefresh={refresh} />,
         keyboardShouldPersistTaps: 'handled',
-        ...(pin && { onScroll: follow(pin.scrolled), scrollEventThrottle: 16 }),
+        ...(pin && { onScroll: follow(pin), scrollEventThrottle: 16 }),
         ...props.more,
       }}
       style={props.style}

@@ -3,7 +3,7 @@ import { Animated, type ViewStyle } from 'react-native';
 
 import type { Pin } from './PagedList.tsx';
 
-export const follow = (scrolled: Animated.Value) =>
+export const follow = ({ scrolled }: Pin) =>
   Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver: true });
 
 /** Lies over what scrolls beneath it. */

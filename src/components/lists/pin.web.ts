@@ -1,11 +1,16 @@
-import type { Animated, NativeScrollEvent, NativeSyntheticEvent, ViewStyle } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent, ViewStyle } from 'react-native';
 
 import type { Pin } from './PagedList.tsx';
 
-export const follow =
-  (scrolled: Animated.Value) =>
-  ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    scrolled.setValue(nativeEvent.contentOffset.y);
+/** Once everything has gone that scrolls away, nothing has to follow any more. */
+export function follow({ scrolled, distance }: Pin) {
+  let before: number | undefined;
+  return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const now = Math.min(nativeEvent.contentOffset.y, distance);
+    if (now !== before) scrolled.setValue(now);
+    before = now;
+  };
+}
 
 /** The browser holds it by itself. */
 export const pinnedStyle = (distance: number): ViewStyle =>
