@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { request, RequestFailure } from '../cloud/request.ts';
 import type { Journal } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
-import { fromAPI, fromAPIProduction, oneFromAPI, toAPI } from './documents.ts';
+import { fromAPI, fromAPIProduction, oneFromAPI, search, toAPI } from './documents.ts';
 
 vi.mock('../cloud/request.ts', async (actual) => ({ ...(await actual<object>()), request: vi.fn() }));
 
@@ -29,6 +29,7 @@ test('a reply with errors counts as far as it carries data; without any there is
   vi.mocked(request).mockRejectedValue(failure());
   expect(await oneFromAPI('getNarevoUser', 'me')).toBeNull();
   expect(await fromAPI('narevoStorybookUser', { userId: 'me' })).toBeUndefined();
+  await expect(search('searchUsers', { searchString: 'Ann' })).rejects.toThrow(RequestFailure);
 });
 
 /** Never called. The type check fails as soon as one of these mistakes compiles. */

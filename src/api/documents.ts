@@ -60,6 +60,15 @@ export const fromAPI = <Name extends ListName>(name: Name, variables: QueryVaria
 export const fromAPIProduction = <Name extends ListName>(name: Name, variables: QueryVariables[Name]) =>
   page(name, variables, 500_000, (item) => !item._deleted);
 
+/** The live records that a search finds. Unlike other reads it fails without an answer: that nobody is there is news. */
+export async function search<Name extends ListName>(
+  name: Name,
+  variables: QueryVariables[Name],
+): Promise<ItemOf<Name>[]> {
+  const [found] = Object.values(await request(queries[name], variables)) as Page<ItemOf<Name>>[];
+  return filterDeleted(found?.items);
+}
+
 interface Write {
   text: string;
   query: DocumentNode;

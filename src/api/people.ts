@@ -6,7 +6,7 @@ import { useMain } from '../state/main.ts';
 import { useUser } from '../state/user.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { fromAPIProduction } from './documents.ts';
+import { search } from './documents.ts';
 import type { BookRecord } from './journalLists.ts';
 import { randomId } from './ids.ts';
 import { read } from './public.ts';
@@ -67,6 +67,6 @@ export type FoundPerson = ItemOf<'searchUsers'>;
 
 /** People whose name begins so, or who have exactly this address or number. It fails while there is no answer. */
 export async function searchUser(searchString: string): Promise<FoundPerson[]> {
-  const found = await fromAPIProduction('searchUsers', { searchString });
-  return (found?.data ?? []).filter(({ fullName, acccountType }) => fullName && acccountType !== 'child');
+  const found = await search('searchUsers', { searchString });
+  return found.filter(({ fullName, acccountType }) => fullName && acccountType !== 'child');
 }

@@ -66,9 +66,9 @@ export const Sharing = sheet(
       backgroundColor: theme.card,
       ...shadow,
     },
-    person: { ...row, minHeight: 50, gap: SPACE.m, paddingHorizontal: SPACE.m },
+    person: { ...row, minHeight: 50, gap: SPACE.m, paddingHorizontal: SPACE.m, outlineOffset: -2 },
     nobody: { ...centred, minHeight: 50, padding: SPACE.m },
-    foundText: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15), color: theme.text },
+    foundText: { flexShrink: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15), color: theme.text },
 
     entry: {
       flexDirection: 'row',
