@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
-import { createElement, Suspense, use, useEffect, useState, type ComponentType } from 'react';
+import { createElement, useEffect, useState, type ComponentType } from 'react';
 
 import { hideLaunchScreen } from '../device/launch';
 import type { TextKey } from '../i18n/index.ts';
@@ -34,8 +34,6 @@ class Code {
   };
 }
 
-const Loaded = ({ screen }: { screen: Promise<ComponentType> }) => createElement(use(screen));
-
 let tellShown = () => {};
 /** Done once somebody sees a page of the app. What isn't needed for that waits for it. */
 export const firstShown = new Promise<void>((resolve) => (tellShown = resolve));
@@ -56,23 +54,30 @@ function Shown() {
   return null;
 }
 
-/** A screen whose code comes when it is opened; until then the page stays empty in the theme's colour. */
+/**
+ * A screen whose code comes when it is opened; until then the page stays empty in the theme's colour. It waits by itself:
+ * React shows what comes out of a Suspense a third of a second late.
+ */
 function toScreen(code: Code): ComponentType {
   return function Screen() {
-    const [screen] = useState(() => code.loaded ?? code.load());
-    // React holds back what comes out of a Suspense for a while, so nothing goes into one needlessly.
-    if (typeof screen === 'function')
-      return (
+    const [{ screen, error }, setCode] = useState<{ screen?: ComponentType | undefined; error?: Error }>({
+      screen: code.loaded,
+    });
+    useEffect(() => {
+      if (screen) return;
+      code.load().then(
+        (loaded) => setCode({ screen: loaded }),
+        (error: Error) => setCode({ error }),
+      );
+    }, [screen]);
+    if (error) throw error;
+    return (
+      screen && (
         <>
           {createElement(screen)}
           <Shown />
         </>
-      );
-    return (
-      <Suspense fallback={null}>
-        <Loaded screen={screen} />
-        <Shown />
-      </Suspense>
+      )
     );
   };
 }

@@ -56,7 +56,7 @@ test('rows are there while they are near the window, and keep their room and who
   show();
   expect(drawn()).toEqual(['row 0', 'row 1']);
   const groups = screen.getByText('row 0').parentElement!.parentElement!.parentElement!.children;
-  const places = [...groups].slice(1, -1).flatMap((group) => [...group.children]) as HTMLElement[];
+  const places = [...groups].flatMap((group) => [...group.children]) as HTMLElement[];
   expect(places).toHaveLength(rows.length);
 
   see(true, ...places.slice(0, 9));

@@ -1,5 +1,5 @@
 import { memo, useEffect, useLayoutEffect, useRef, useState, type ReactElement } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { RADIUS, useTheme } from '../../theme/index.ts';
 import { Nearness, type Told } from './nearness.ts';
@@ -12,6 +12,8 @@ interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
   first: boolean;
   /** To be brought into view. */
   shown: boolean;
+  /** Room above it. */
+  gap: number;
   nearness: Nearness;
 }
 
@@ -41,7 +43,7 @@ function bringIntoView(row: HTMLElement): void {
 }
 
 /** Where a row stands: drawn while it is near the window, otherwise as much room as it takes. */
-const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, shown, nearness }: PlaceProps<Row>) {
+const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, shown, gap, nearness }: PlaceProps<Row>) {
   const element = useRef<HTMLDivElement>(null);
   const [{ near, height = rowHeight ?? nearness.usual }, tell] = useState<Told>({ near: first });
   useEffect(() => nearness.watch(element.current!, { near: first, tell }), [nearness, first]);
@@ -53,7 +55,7 @@ const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, sho
   }, [shown]);
   const { book } = useTheme();
   return (
-    <div ref={element} style={{ ...column, height: near ? 'auto' : height }}>
+    <div ref={element} style={{ ...column, marginTop: gap, height: near ? 'auto' : height }}>
       {near ? draw(row, index) : <div data-waiting style={{ ...waiting, backgroundColor: book }} />}
     </div>
   );
@@ -89,27 +91,35 @@ export function Rows<Row>(props: RowsProps<Row>) {
     observer.observe(end.current!);
     return () => observer.disconnect();
   }, [onEnd, rows]);
+  const { gap, rowGap = gap } = StyleSheet.flatten(styles.contentContainerStyle) ?? {};
   const groups = Array.from({ length: Math.ceil(rows.length / together) }, (_, at) => at * together);
   return (
     <ScrollView {...scroll} {...styles}>
       <View style={headStyle}>{head}</View>
-      {groups.map((start) => (
-        <div key={start} style={{ ...column, gap: 'inherit', isolation: 'isolate' }}>
-          {rows.slice(start, start + together).map((row, at) => (
-            <Place
-              key={keyOf(row)}
-              row={row}
-              index={start + at}
-              draw={draw}
-              rowHeight={rowHeight}
-              first={start + at < firstRows}
-              shown={start + at === shown}
-              nearness={nearness}
-            />
+      {rows.length ? (
+        // Blocks: in a column that may stretch, the browser would measure every row anew with each that changes.
+        <div>
+          {groups.map((start) => (
+            <div key={start} style={{ isolation: 'isolate' }}>
+              {rows.slice(start, start + together).map((row, at) => (
+                <Place
+                  key={keyOf(row)}
+                  row={row}
+                  index={start + at}
+                  draw={draw}
+                  rowHeight={rowHeight}
+                  first={start + at < firstRows}
+                  shown={start + at === shown}
+                  gap={start + at ? Number(rowGap ?? 0) : 0}
+                  nearness={nearness}
+                />
+              ))}
+            </div>
           ))}
         </div>
-      ))}
-      {!rows.length && instead}
+      ) : (
+        instead
+      )}
       <div ref={end} style={column}>
         {foot}
       </div>

@@ -33,8 +33,8 @@ export class Nearness {
 
   watch(element: HTMLElement, place: Place): () => void {
     this.#observer ??= new IntersectionObserver((entries) => this.#see(entries), {
-      // Around the place stand its group, the content, and what scrolls.
-      root: element.parentElement!.parentElement!.parentElement,
+      // Around the place stand its group, all of them, the content, and what scrolls.
+      root: element.parentElement!.parentElement!.parentElement!.parentElement,
       rootMargin: `${margin} 0px`,
     });
     this.#observer.observe(element);
