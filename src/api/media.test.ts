@@ -1,14 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { storage } from '../device/storage.ts';
-import {
-  _getFileFromS3,
-  checkBucketImage,
-  getAttachmentType,
-  getImageMetadata,
-  getMediaUrlFromStorage,
-  mediaNameHelper,
-} from './media.ts';
+import { _getFileFromS3, getAttachmentType, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
 import { getMIMEfromEXT } from './mime.ts';
 
 /** What the server was asked for, request by request. */
@@ -101,19 +94,6 @@ test.each([
   expect(other).not.toBe(name);
 });
 
-test('references to files of this device are told from stored ones', () => {
-  const local = [
-    'file:///a.jpg',
-    '/data/cache/a.jpg',
-    'blob:http://localhost/1',
-    'data:image/png;base64,AA',
-    'content://media/1',
-  ];
-  expect(local.map(checkBucketImage)).toEqual(local.map(() => false));
-  const stored = [undefined, 'a.jpg', 'images/a.jpg', 'https://example.com/a.jpg'];
-  expect(stored.map(checkBucketImage)).toEqual(stored.map(() => true));
-});
-
 test('names tell what a file is', () => {
   expect(['Clip.MOV', 'note.ogv', 'a.HEIC', 'voice.m4a', 'report.pdf', 'photojpg'].map(getAttachmentType)).toEqual([
     'video',
@@ -129,10 +109,4 @@ test('names tell what a file is', () => {
     false,
     false,
   ]);
-  expect(getImageMetadata({ path: '/cache/IMG_1.HEIC' })).toMatchObject({ _fileName: 'IMG_1.HEIC', ext: '.HEIC' });
-  expect(getImageMetadata({ path: '/cache/1', filename: 'Ann.png' })).toMatchObject({
-    _fileName: 'Ann.png',
-    ext: '.png',
-  });
-  expect(getImageMetadata({})).toEqual({});
 });

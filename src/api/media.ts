@@ -1,10 +1,8 @@
-import type { MomentMedia, NarevoMoment } from '../../schema/types.ts';
 import { ENV_CONFIG } from '../app/config.ts';
-import { folderOf, uploadMedia, type MediaKind, type Progress, type UploadReply } from '../cloud/media.ts';
+import { folderOf, uploadMedia, type MediaKind } from '../cloud/media.ts';
 import { mediaAddress } from '../cloud/mediaAddresses.ts';
 import { download } from '../device/download';
 import { fileAt } from '../device/upload';
-import { filterDeleted } from './documents.ts';
 import { randomId } from './ids.ts';
 
 type Maybe<Value> = Value | null | undefined;
@@ -30,20 +28,6 @@ export const _chatUploadFileToS3 = (
 
 /** Stores a picture, such as a journal's cover, under the name that its record holds. */
 export const storeFileInS3 = (uri: string, name: string): Promise<string> => store(uri, 'image', name);
-
-/** Stores the file of a moment under the name that its record holds. A failure is the result, and is never thrown. */
-export async function saveMediaToS3(
-  uri: string,
-  name: string,
-  onProgress?: Maybe<Progress>,
-  mediaType?: Maybe<string>,
-): Promise<UploadReply> {
-  try {
-    return await uploadMedia(await fileAt(uri), folderOf(mediaType), name, onProgress ?? undefined);
-  } catch (error) {
-    return { success: false, error };
-  }
-}
 
 const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1);
 const lastPart = (path: string) => path.slice(path.lastIndexOf('/') + 1);
@@ -93,8 +77,6 @@ export function getMediaUrlFromStorage(
   return mediaAddress(key.includes('/') ? key : before + key, fresh);
 }
 
-export const getVideoUrlFromStorage = getMediaUrlFromStorage;
-
 export const getPdfFromStorage = (key: string, fresh = false): Promise<string | null> =>
   mediaAddress(ENV_CONFIG.ebookPrefix + key, fresh);
 
@@ -106,24 +88,6 @@ export function downloadPDF(url: string, journal = '', theme = ''): Promise<void
   const [, month, day, year] = new Date().toDateString().split(' ');
   return download(url, `file_${month} ${day}, ${year}_${journal}_${theme}.pdf`);
 }
-
-/** Whether a reference leads to a stored file, and not to one that is only on this device. */
-export const checkBucketImage = (reference: Maybe<string>): boolean =>
-  !/^(file|content|blob|data|ph|assets-library):|^\//.test(reference ?? '');
-
-interface PickedFile {
-  filename?: Maybe<string>;
-  path?: Maybe<string>;
-}
-
-/** A picked file with its name and extension. */
-export function getImageMetadata<File extends PickedFile>(file: File): File & { _fileName?: string; ext?: string } {
-  const name = file.filename || lastPart(file.path ?? '');
-  return name ? { ...file, _fileName: name, ext: `.${extensionOf(name)}` } : { ...file };
-}
-
-/** The photos, videos and recordings that a moment still has. */
-export const getMediaFromMoment = (moment: Maybe<NarevoMoment>): MomentMedia[] => filterDeleted(moment?.media?.items);
 
 const ATTACHMENTS = {
   image: /\.(jpg|jpeg|png|gif|heic)$/i,

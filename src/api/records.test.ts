@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { _formatData, countformattor, getItemBykeysValue, groupData, sortData, uniqBy } from './records.ts';
+import { _formatData, countformattor, getItemBykeysValue, groupData, sortData } from './records.ts';
 
 test('a result holds data or an error', () => {
   expect(_formatData()).toEqual({ success: true, data: null });
@@ -15,11 +15,6 @@ test('records are sorted by date, those without one last, and the list itself st
   expect(sortData(list).map(({ id }) => id)).toEqual(['new', 'old', 'none']);
   expect(sortData(list, 'modified', 'ASC').map(({ id }) => id)).toEqual(['old', 'new', 'none']);
   expect(sortData(undefined)).toEqual([]);
-});
-
-test('the first record of a key stays', () => {
-  const list = [{ n: 1 }, { n: '1' }, { n: 2 }];
-  expect(uniqBy(list, ({ n }) => n)).toEqual([list[0], list[2]]);
 });
 
 test('a record is found by two fields', () => {

@@ -22,16 +22,6 @@ export function sortData<Item extends object>(
     .map(({ item }) => item);
 }
 
-/** The first record of each key, in the order of the list. */
-export function uniqBy<Item>(list: Maybe<readonly Item[]>, key: (item: Item) => unknown): Item[] {
-  const first = new Map<string, Item>();
-  for (const item of list ?? []) {
-    const value = String(key(item));
-    if (!first.has(value)) first.set(value, item);
-  }
-  return [...first.values()];
-}
-
 type Plain = Maybe<string | number | boolean>;
 
 const sameText = (a: unknown, b: Plain) => String((a as Plain) ?? '') === String(b ?? '');

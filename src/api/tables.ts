@@ -1,4 +1,3 @@
-import type { BufferOptions } from 'expo-video';
 import { NotificationType } from '../graphql/enums.ts';
 
 /** Roles that people hold in teams, and the names of what a role may do there. */
@@ -108,6 +107,3 @@ export const NOTIFICATION_TEMPLATES = {
 
 /** Tells a phone number from an e-mail address in a login field: country code, 3-3-4 digits, an extension. */
 export const PHONE_REGEX = /^\s*(?:\+?(\d{1,3}))?[-. (]*(\d{3})[-. )]*(\d{3})[-. ]*(\d{4})(?: *x(\d+))?\s*$/;
-
-/** How far videos load ahead, in seconds. */
-export const VideoConfig: BufferOptions = { preferredForwardBufferDuration: 5, minBufferForPlayback: 5 };

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import {
   _createSlug,
   _stripHtml,
-  checkIsPhone,
   commonKeyExtractor,
   compareVersions,
   convertHtmlToText,
@@ -53,15 +52,6 @@ test.each([
 ] as [(text?: string) => unknown, string | undefined, unknown][])('%o of "%s" is "%s"', (helper, text, expected) =>
   expect(helper(text)).toBe(expected),
 );
-
-test.each([
-  ['+1 555 123', true],
-  ['5551234567', true],
-  ['555-1234', false],
-  ['   ', false],
-  ['Ann', false],
-  [undefined, false],
-])('"%s" is a phone number: %s', (login, expected) => expect(checkIsPhone(login)).toBe(expected));
 
 test.each([
   ['1.10.0', '1.9.9', true],

@@ -29,8 +29,6 @@ export function truncateString(text: string, length: number): string {
   return characters.length > length ? `${characters.slice(0, length).join('')}...` : text;
 }
 
-export const removeTabsFromString = (text: string): string => text.replaceAll('\t', '');
-
 const SINGULAR: Record<string, string> = { ves: 'fe', ies: 'y', i: 'us' };
 
 /** The singular of an English plural, by its ending. */
@@ -57,9 +55,6 @@ export function getMaskedEmail(login: Maybe<string>): string {
   const name = login.slice(0, Math.max(0, login.lastIndexOf('@')));
   return `${mask(name, 1, name.length - 1)}@*.*`;
 }
-
-/** Whether somebody typed a phone number, and not an address or a name. */
-export const checkIsPhone = (login: Maybe<string>): boolean => /^[\d +]*[\d+][\d +]*$/.test(login ?? '');
 
 export const getFirstName = (fullName: Maybe<string>): string => fullName?.split(' ')[0] ?? '';
 

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import type { NarevoMobiledevice, NarevoUser } from '../../schema/types.ts';
 import { accountStatus, currentSession } from '../cloud/accounts.ts';
 import type { DirectoryUser, SignedInUser } from '../state/main.ts';
-import { fromAPI, fromAPIProduction, oneFromAPI, toAPI, updateToAPI } from './documents.ts';
+import { fromAPI, oneFromAPI, toAPI, updateToAPI } from './documents.ts';
 import { _formatData, type ApiResult } from './records.ts';
 
 /** Who is signed in: the account, and the record under which others see the person. */
@@ -41,16 +41,6 @@ export const __getUserOverViewId = (id: string): Promise<ApiResult<NarevoUser | 
 
 export const __getUserByUserName = (username: string): Promise<ApiResult<NarevoUser | null>> =>
   lookUp(async () => (await fromAPI('userByUserName', { username }))?.data[0] ?? null);
-
-export const getAllUsersFromAWS = (): Promise<ApiResult<NarevoUser[]>> =>
-  lookUp(async () => (await fromAPIProduction('listNarevoUsers', {}))?.data ?? []);
-
-/** People whose name holds the text, whatever its capitals; one's own circle is also found by address. */
-export const getSearchedUsersFromAWS = (text: string): Promise<ApiResult<NarevoUser[]>> => {
-  const contains = text.trim();
-  const filter = { or: [{ fullName: { contains } }, { email: { contains } }] };
-  return lookUp(async () => (await fromAPIProduction('listNarevoUsers', { filter }))?.data ?? []);
-};
 
 /** Whether an address or number already has an account. Without an answer it is not free either. */
 export async function __verifyUserExistence(login: string): Promise<ApiResult<{ userExists: boolean }>> {

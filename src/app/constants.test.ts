@@ -1,14 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { Strings } from '../i18n/index.ts';
-import {
-  H,
-  W,
-  checkPrivateState,
-  getTeamLabelByValue,
-  getTeamManagerLabelByValue,
-  headerScrollDistance,
-  isTabletGrid,
-} from './constants.ts';
+import { H, W, checkPrivateState, getTeamLabelByValue, getTeamManagerLabelByValue, isTabletGrid } from './constants.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -42,7 +34,7 @@ describe('sizes follow the window', () => {
     resize(375, 812);
     expect([W(100), H(406)]).toEqual([100, 406]);
     resize(750, 800);
-    expect([W(100), H(406), headerScrollDistance()]).toEqual([200, 400, 260]);
+    expect([W(100), H(406)]).toEqual([200, 400]);
   });
 
   test('a grid needs more than 760', () => {

@@ -1,4 +1,4 @@
-import { Dimensions, PixelRatio, Platform } from 'react-native';
+import { Dimensions, Platform } from 'react-native';
 import { isTablet } from '../device/kind';
 import { Strings } from '../i18n/index.ts';
 import type { TextKey } from '../i18n/index.ts';
@@ -24,8 +24,6 @@ export const FBA_EVENT = {
   useTemplate: 'use_template',
 } as const;
 
-export const MFA_CONSTANTS = { SMS: 'SMS', NO_MFA: 'NOMFA', SMS_MFA: 'SMS_MFA', TOTP: 'TOTP' } as const;
-
 /** The colour slots of a moment. Slot n belongs to position n − 1 of the configured colour lists. */
 export const MOMENT_COLOR_ENUM = {
   ONE: 'colorOne',
@@ -45,9 +43,6 @@ export const MOMENT_COLOR_ENUM = {
 
 /** Fewest moments that make an e-book. */
 export const EBOOK_MOMENTS_LIMIT = 2;
-
-/** Minutes that a verification code stays good. */
-export const VERIFICATION_TIME_LIMIT = 5;
 
 export const trendingEbookBackground = ['#d4edf8', '#fff4d3', '#daefda', '#c7ddef', '#ffcbbc', '#b6a5e0'] as const;
 
@@ -132,20 +127,8 @@ export const W = (x: number): number => (x * windowSize().width) / MOCKUP.width;
 /** A vertical size of the design, scaled to the window. */
 export const H = (y: number): number => (y * windowSize().height) / MOCKUP.height;
 
-const share = (percentage: number | string, length: number) =>
-  PixelRatio.roundToNearestPixel((length * parseFloat(String(percentage))) / 100);
-
-/** A share of the window, "32%" or 32, on a whole pixel. */
-export const getWidthPercentageToDP = (percentage: number | string): number => share(percentage, windowSize().width);
-export const getHeightPercentageToDP = (percentage: number | string): number => share(percentage, windowSize().height);
-
-/** The header of an open journal, before it is scrolled away. */
-export const headerMaxHeight = (): number => windowSize().height * 0.4;
-
-/** What stays of that header. */
+/** What stays of the header of an open journal once it is scrolled away. */
 export const HEADER_MIN_HEIGHT = Platform.select({ ios: 90, default: 60 });
-
-export const headerScrollDistance = (): number => headerMaxHeight() - HEADER_MIN_HEIGHT;
 
 /** Whether there is room for a tablet's grid: not on a tablet that shares its screen between two apps. */
 export const isTabletGrid = (): boolean => isTablet() && windowSize().width > 760;

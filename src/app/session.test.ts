@@ -3,7 +3,7 @@ import type { CurrentUserRecord } from '../api/users.ts';
 import { toasts } from '../components/alerts/toast.ts';
 import { storage } from '../device/storage.ts';
 import { MainContext } from '../state/main.ts';
-import { setStNavigation, takeStNavigation } from '../state/navigationIntent.ts';
+import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';
 import { enterSession, openSession, refreshSession } from './session.ts';
 
@@ -49,7 +49,7 @@ test.each([
   expect(here()).toEqual(expected);
   expect(toasts.get()?.text2).toBe(current ? undefined : 'Please log in again for security reasons.');
   expect(StoryContext.get().stories).toEqual([]);
-  expect(takeStNavigation().pushNote).toBeNull();
+  expect(NavigationIntentContext.get().pushNote).toBeNull();
   const left = Object.fromEntries(Object.entries(localStorage).filter(([name]) => name !== 'CurrentUser'));
   expect(left).toEqual(kept);
 });

@@ -1,7 +1,5 @@
-import { DeviceType, deviceType, isDevice } from 'expo-device';
+import { DeviceType, deviceType } from 'expo-device';
 
 export const isTablet = (): boolean => deviceType === DeviceType.TABLET;
 
 export const isDesktop = (): boolean => deviceType === DeviceType.DESKTOP;
-
-export const isEmulator = (): boolean => !isDevice;

@@ -9,5 +9,3 @@ export const isTablet = (): boolean =>
   (isTouchDevice() ? Math.min(screen.width, screen.height) : window.innerWidth) >= TABLET_SIDE;
 
 export const isDesktop = (): boolean => !isTouchDevice();
-
-export const isEmulator = (): boolean => false;

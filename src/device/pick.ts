@@ -21,7 +21,6 @@ import { openDocuments } from './documents.ts';
 import { openLibrary } from './library';
 import { photoFacts } from './photoFacts';
 import type { PhotoFacts } from './photoTags.ts';
-import { dropTemporary } from './temporary';
 
 /** A file that somebody picked, took or cut, wherever it came from. */
 export interface PickedMedia {
@@ -232,10 +231,3 @@ export const cropPicture = (path: string, callback: Callback): void =>
     cut(path, (part) => part),
     callback,
   );
-
-export const openCropperWithImageV2 = openCropperWithImage;
-
-/** Deletes the copy of a picked file that nobody wants any more. Others may still be on their way to the server. */
-export const cleanupTempFiles = (path: string): void => {
-  dropTemporary(path).catch((error: unknown) => console.warn('a temporary file stays', error));
-};

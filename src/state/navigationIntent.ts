@@ -1,4 +1,4 @@
-import { createStore, useStore } from './store.ts';
+import { createStore } from './store.ts';
 
 /** What somebody wants opened from outside the app: a link, a notification or something shared. */
 export interface NavigationIntent {
@@ -14,16 +14,7 @@ const none: NavigationIntent = { deeplink: null, pushNote: null, sharedData: nul
 
 /** The intent that still has to be routed. */
 export const NavigationIntentContext = createStore(none, (_, next: NavigationIntent) => next);
-export const useNavigationIntent = <Selected>(select: (intent: NavigationIntent) => Selected) =>
-  useStore(NavigationIntentContext, select);
 
 /** A new intent replaces the one before. */
 export const setStNavigation = (intent: Partial<NavigationIntent>) =>
   NavigationIntentContext.dispatch({ ...none, ...intent });
-
-/** Hands the intent out and forgets it, so that it is routed once. */
-export function takeStNavigation(): NavigationIntent {
-  const intent = NavigationIntentContext.get();
-  NavigationIntentContext.reset();
-  return intent;
-}

@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { MainContext, mainReducer, useMain } from './main.ts';
-import { setStNavigation, takeStNavigation } from './navigationIntent.ts';
+import { NavigationIntentContext, setStNavigation } from './navigationIntent.ts';
 import { resetStores } from './resetStores.ts';
 import { StoryContext, storyReducer, updateStoryStateValues, type StoryAction } from './story.ts';
 import { TeamsContext, teamsReducer } from './teams.ts';
@@ -67,17 +67,16 @@ test('signing out leaves nothing of the person, but the network', () => {
   resetStores();
   expect(MainContext.get()).toMatchObject({ netState: true, awsUser: null, isDisplayDashBoard: false });
   expect(StoryContext.get().stories).toEqual([]);
-  expect(takeStNavigation().deeplink).toBeNull();
+  expect(NavigationIntentContext.get().deeplink).toBeNull();
 });
 
-test('an intent replaces the one before and is handed out once', () => {
+test('an intent replaces the one before', () => {
   setStNavigation({ deeplink: 'https://narevo.test/storybook/a' });
   setStNavigation({ sharedData: 'Hello', sharedMimeType: 'text' });
-  expect(takeStNavigation()).toEqual({
+  expect(NavigationIntentContext.get()).toEqual({
     deeplink: null,
     pushNote: null,
     sharedData: 'Hello',
     sharedMimeType: 'text',
   });
-  expect(takeStNavigation().sharedData).toBeNull();
 });

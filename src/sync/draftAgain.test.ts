@@ -1,6 +1,6 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { offerDraft } from '../app/offerDraft.ts';
+import { offerDraft } from './offerDraft.ts';
 import { hold } from '../device/exclusively.ts';
 import { mainReducer } from '../state/main.ts';
 import { draftAgain } from './draftAgain.ts';
@@ -8,7 +8,7 @@ import { DraftContext, draftedFiles, holdName, momentsDraft, refusedDraft } from
 import { PendingContext } from './pending.ts';
 import type { QueuedInput, QueuedMutation } from './queue.ts';
 
-vi.mock('../app/offerDraft.ts', () => ({ offerDraft: vi.fn() }));
+vi.mock('./offerDraft.ts', () => ({ offerDraft: vi.fn() }));
 
 const write = (mutationName: QueuedMutation['mutationName'], variables: QueuedInput) => ({
   mutationName,

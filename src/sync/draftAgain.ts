@@ -1,6 +1,5 @@
 import { parse } from 'graphql';
 
-import { offerDraft } from '../app/offerDraft.ts';
 import { randomId } from '../api/ids.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
@@ -10,6 +9,7 @@ import type { Journal, Moment } from '../graphql/records.ts';
 import { Strings } from '../i18n/index.ts';
 import { MainContext } from '../state/main.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
+import { offerDraft } from './offerDraft.ts';
 import { journalsWithPending, momentsWithPending, PendingContext, pendingOf, type ShownMoment } from './pending.ts';
 import type { QueuedMutation, Waiting } from './queue.ts';
 

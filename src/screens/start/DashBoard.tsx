@@ -82,7 +82,7 @@ export default function DashBoard() {
   useEffect(followEbook, []);
   useEffect(() => {
     firstShown
-      .then(() => import('../../app/offerDraft.ts'))
+      .then(() => import('../../sync/offerDraft.ts'))
       .then(({ offerDraft }) => offerDraft())
       .catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, []);

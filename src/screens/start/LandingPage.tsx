@@ -101,7 +101,7 @@ export default function LandingPage() {
     offered.current = true;
     const offer = async () => {
       if (await pendingSignUp.get()) return;
-      await (await import('../../app/offerDraft.ts')).offerVisitorsJournal();
+      await (await import('../../sync/offerDraft.ts')).offerVisitorsJournal();
     };
     offer().catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, [focused]);

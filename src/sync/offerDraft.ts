@@ -7,7 +7,7 @@ import { routes } from '../navigation/routes.ts';
 import { wordsOf } from '../richtext/parse.ts';
 import { MainContext } from '../state/main.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
-import { draftsOf, dropDraft, holdName, type Draft } from '../sync/drafts.ts';
+import { draftsOf, dropDraft, holdName, type Draft } from './drafts.ts';
 
 const longest = 80;
 
