@@ -44,14 +44,14 @@ export async function pack(folder: string, firstPages: string[]): Promise<string
     }
     code.set(file, text);
   }
-  // Browsers keep a file for ever under its name, so one that names others changes its own name with theirs.
+  // Browsers keep a file for ever under its name, so one that names others changes its own name with theirs. The first
+  // file names all others again and again, and nothing packs worse than hashes: a short one tells files apart as well.
   const names = hashOf([...moved.values()].join());
-  for (const [file, text] of code)
-    if (text.includes(codeFolder))
-      moved.set(
-        file,
-        file.replace(/[0-9a-f]{32}/, (hash) => hashOf(hash + names)),
-      );
+  for (const [file, text] of code) {
+    const [, kind = ''] = /([^/]+?)(?:-[0-9a-f]{16})?-[0-9a-f]{32}\.js$/.exec(file) ?? [];
+    const hash = hashOf(file + (text.includes(codeFolder) ? names : '')).slice(0, 12);
+    moved.set(file, `${codeFolder}${kind.replace(/^__/, '')}-${hash}.js`);
+  }
 
   const nameOf = (file: string): string => (moved.has(file) ? nameOf(moved.get(file)!) : file);
   const anew = (files: string[]) => [...new Set(files.map(nameOf))];

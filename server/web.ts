@@ -56,7 +56,7 @@ export function serveWeb(http: Http, { webFolder: folder, production }: Settings
     const headers: Record<string, string> = {
       'content-type': types[path.extname(file)] ?? 'application/octet-stream',
       // Built files carry a hash in their names and never change; pages are asked for each time.
-      'cache-control': /[-.][0-9a-f]{32}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'cache-control': /[-.][0-9a-f]{12,32}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
       'x-content-type-options': 'nosniff',
       vary: 'accept-encoding',
     };
