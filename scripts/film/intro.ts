@@ -46,7 +46,8 @@ const photos: PictureName[] = ['breadBag', 'weather'];
 
 for (const [language, table] of Object.entries({ en, fr, he })) {
   const texts = { ...en, ...table };
-  const { page, tap, pause, type, record, close } = await openStage(server, language, { width: 390, height: 780 });
+  const stage = await openStage(server, language, { width: 390, height: 780 });
+  const { page, tap, pause, type, record, skipToPhoto, close } = stage;
   const { id: userId } = await signUp(page.request, 'Willa');
   const { journals, moments, title, text } = words[language as keyof typeof words];
 
@@ -100,12 +101,16 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
   await page.getByTestId('addMoment').click();
   await page.getByTestId('momentTitle').waitFor();
   await page.goBack();
+  await button(texts.share).first().click();
+  await button(texts.moreAccess).click();
+  await page.getByRole('textbox', { name: texts.searchFriendsPlaceholder }).waitFor();
+  await page.goBack();
   await page.goBack();
   await pause(1000);
   const frames = await record(async () => {
     await pause(1000);
     await tap(journal.first());
-    await page.getByTestId('addMoment').waitFor();
+    await skipToPhoto(page.getByRole('article').first());
     await pause(1000);
     await scroll(420);
     await pause(500);
@@ -121,7 +126,7 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     await type(text, 15);
     await pause(300);
     await tap(button(texts.save));
-    await newest.waitFor();
+    await skipToPhoto(newest);
     await newest.evaluate((element) => element.scrollIntoView({ block: 'center', behavior: 'smooth' }));
     await pause(2000);
     await tap(button(texts.share).first());

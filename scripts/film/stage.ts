@@ -50,21 +50,45 @@ export async function openStage(baseURL: string, locale: string, viewport: { wid
     await moveTo(place);
   };
 
+  let frames: Frame[] = [];
+  /** Seconds that were left out so far. */
+  let skipped = 0;
+  let skipping = false;
+  const film = (picture: Buffer, time: number) => {
+    if (!skipping) frames.push({ picture, at: time / SLOWLY - skipped });
+  };
+
   /** Films what `play` does, for as long as it takes. */
   const record = async (play: () => Promise<void>): Promise<Frame[]> => {
-    const frames: Frame[] = [];
+    frames = [];
     const camera = await context.newCDPSession(page);
     camera.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
-      frames.push({ picture: Buffer.from(data, 'base64'), at: metadata.timestamp! / SLOWLY });
+      film(Buffer.from(data, 'base64'), metadata.timestamp!);
       void camera.send('Page.screencastFrameAck', { sessionId });
     });
     await camera.send('Page.startScreencast', { format: 'png' });
     await play();
     await camera.send('Page.stopScreencast');
-    frames.push({ ...frames.at(-1)!, at: Date.now() / 1000 / SLOWLY });
+    film(frames.at(-1)!.picture, Date.now() / 1000);
     return frames;
   };
-  return { page, point, tap, pause, type, record, close: () => browser.close() };
+
+  /** Leaves out of the film how a photo comes in. */
+  const skipToPhoto = async (within: Locator) => {
+    const began = Date.now();
+    skipping = true;
+    await within.waitFor();
+    const isThere = (element: Element) =>
+      [...element.querySelectorAll('img')].some(({ width, complete }) => complete && width > 200);
+    while (!(await within.evaluate(isThere))) await pause(20);
+    await pause(200);
+    const picture = await page.screenshot();
+    skipped += (Date.now() - began) / 1000 / SLOWLY;
+    skipping = false;
+    // The camera sees only what changes.
+    film(picture, Date.now() / 1000);
+  };
+  return { page, point, tap, pause, type, record, skipToPhoto, close: () => browser.close() };
 }
 
 function moveFinger({ x, y, time, pressed = false }: { x: number; y: number; time: number; pressed?: boolean }) {
