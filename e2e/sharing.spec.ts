@@ -128,7 +128,7 @@ test('whoever leaves a journal comes home, also when Back has asked whether to s
 
   await page.goto(`/journals/${storybookId}`);
   await press(page, 'Share');
-  await press(page, 'People with access');
+  await press(page, 'Your access');
   await press(page, 'Delete: Otto');
   await press(page, 'Back');
   await answer(page, 'Save');

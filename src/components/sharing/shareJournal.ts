@@ -66,7 +66,8 @@ export async function shareJournal(journal: Shared): Promise<void> {
         ]
       : [
           { text: Strings.shareAsReadOnly, value: read(Strings.storyShareMessage) },
-          { text: Strings.moreAccess, value: people },
+          // With whom else it is shared, only its editors know.
+          { text: Strings.yourAccess, value: people },
         ],
   });
   await go?.();

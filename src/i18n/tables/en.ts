@@ -519,6 +519,7 @@ const enStrings = {
   select: 'Select',
   storyShareContributeMessage: "Read & Contribute to my journal '_name' on Narevo.",
   moreAccess: 'People with access',
+  yourAccess: 'Your access',
   unsaved: 'Unsaved',
   unsaveAlertTitle: 'You have unsaved invites',
   unsaveAlertDesc: 'If you leave now, the people you added will not be invited.',

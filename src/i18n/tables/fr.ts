@@ -519,6 +519,7 @@ const frStrings: Partial<Texts> = {
   select: 'Choisir',
   storyShareContributeMessage: 'Lisez mon journal « _name » sur Narevo et contribuez-y.',
   moreAccess: 'Personnes ayant accès',
+  yourAccess: 'Votre accès',
   unsaved: 'Non enregistré',
   unsaveAlertTitle: 'Vous avez des invitations non enregistrées',
   unsaveAlertDesc: 'Si vous quittez maintenant, les personnes ajoutées ne seront pas invitées.',

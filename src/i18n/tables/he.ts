@@ -506,6 +506,7 @@ const heStrings: Partial<Texts> = {
   select: 'בחירה',
   storyShareContributeMessage: 'מוזמנים לקרוא את היומן שלי "_name" בנארבו ולהוסיף לו רגעים.',
   moreAccess: 'למי יש גישה',
+  yourAccess: 'הגישה שלך',
   unsaved: 'לא נשמר',
   unsaveAlertTitle: 'יש הזמנות שלא נשמרו',
   unsaveAlertDesc: 'אם תצאו עכשיו, מי שהוספתם לא יקבלו הזמנה.',

@@ -104,11 +104,11 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
           list={{ ...read, items: entries }}
           keyOf={({ person }) => person}
           renderItem={(entry) => <SharingListRow entry={entry} onRadioButtonPress={change} onHandleDelete={drop} />}
-          empty={{ picture: 'restrictedLock', message: texts.inviteSubTitle }}
+          empty={{ picture: 'restrictedLock', message: viewer.edits ? texts.inviteSubTitle : texts.notAllowed }}
           header={
             entries.length ? (
               <Text role="heading" aria-level={2} style={styles.heading}>
-                {texts.moreAccess}
+                {viewer.edits ? texts.moreAccess : texts.yourAccess}
               </Text>
             ) : null
           }
