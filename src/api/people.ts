@@ -1,17 +1,32 @@
+import { parse } from 'graphql';
 import { useEffect, useState } from 'react';
 
 import { serverUrl } from '../app/config.ts';
-import type { ItemOf } from '../graphql/records.ts';
+import type { ItemOf, RecordOf } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { useUser } from '../state/user.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
+import { useClient } from './client.ts';
 import { search } from './documents.ts';
 import type { BookRecord } from './journalLists.ts';
 import { randomId } from './ids.ts';
 import { read } from './public.ts';
-import { useList, type Listed } from './read.ts';
+import { useList, useRecord, type Listed } from './read.ts';
 import { _formatData, type ApiResult } from './records.ts';
+
+const seenBefore = parse('fragment Seen on NarevoUser { id fullName profilePic }', { noLocation: true });
+type Person = RecordOf<'getNarevoUserOverView'>;
+
+/** Somebody as others see them. Where they have shown before, their name and picture are there at once, also offline. */
+export function usePerson(id: string): Partial<Person> | undefined {
+  const { cache } = useClient();
+  const { record } = useRecord('getNarevoUserOverView', { id });
+  const from = { __typename: 'NarevoUser', id };
+  return (
+    record ?? cache.readFragment<Pick<Person, 'fullName' | 'profilePic'>>({ fragment: seenBefore, from }) ?? undefined
+  );
+}
 
 export interface Figures {
   stories: number;

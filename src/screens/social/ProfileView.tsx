@@ -4,8 +4,7 @@ import { Text, View } from 'react-native';
 
 import { useFollows } from '../../api/follows.ts';
 import { useHidden } from '../../api/journalLists.ts';
-import { useBlock, useFigures, useJournalsOf } from '../../api/people.ts';
-import { useRecord } from '../../api/read.ts';
+import { useBlock, useFigures, useJournalsOf, usePerson } from '../../api/people.ts';
 import { alert, chooseAction } from '../../components/alerts/questions.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -94,7 +93,7 @@ function Person({ id }: { id: string }) {
   const [answers, setAnswers] = useState(0);
   const follow = () => follows.toggle(id).then(() => setAnswers((before) => before + 1));
   const following = follows.has(id);
-  const { record: person } = useRecord('getNarevoUserOverView', { id });
+  const person = usePerson(id);
   const figures = useFigures(id, `${answers} ${strangers}`);
   const button = (icon: Picture, title: string, onPress: () => unknown) => (
     <Touch onPress={onPress} style={styles.button}>

@@ -42,14 +42,13 @@ export const Social = sheet(({ theme, words, tablet, dark }) => ({
   button: {
     ...row,
     ...centred,
-    gap: SPACE.s,
-    minWidth: 96,
+    gap: 5,
+    width: 144,
     height: 44,
-    paddingHorizontal: SPACE.l,
     borderRadius: RADIUS.round,
     borderWidth: 1,
     borderColor: dark ? COLORS.gray12 : COLORS.gray14,
   },
   buttonText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.text },
-  icon: { width: 18, height: 18 },
+  icon: { width: 20, height: 20 },
 }));
