@@ -1,25 +1,18 @@
 import { Image } from 'expo-image';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 
-interface Props {
-  icon: ImageName;
-  label: string;
-  onPress: () => unknown;
-  testID?: string;
-  /** There is another one below it. */
-  above?: boolean;
-}
-
-/** A round button that stays over the moments while they scroll. */
-export function FloatingButton({ icon, label, onPress, testID, above = false }: Props) {
+/** The round button for a new moment, which stays over the others while they scroll. */
+export function FloatingButton({ onPress }: { onPress: () => unknown }) {
   const styles = useStyle(StoryDetail);
+  const { addMoment } = useStrings();
   return (
-    <Touch testID={testID} aria-label={label} onPress={onPress} style={[styles.add, above && styles.above]}>
-      <Image source={IMAGES[icon]} accessibilityLabel="" style={{ width: 27, height: 27 }} />
+    <Touch testID="addMoment" aria-label={addMoment} onPress={onPress} style={styles.add}>
+      <Image source={IMAGES.AddMomentPlus} accessibilityLabel="" style={{ width: 27, height: 27 }} />
     </Touch>
   );
 }

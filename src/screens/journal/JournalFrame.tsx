@@ -44,7 +44,7 @@ interface Props {
   columns?: number;
   /** After the last moment. */
   footer: ReactElement;
-  /** What floats over the moments. */
+  /** What lies over the moments. */
   children: ReactNode;
 }
 
@@ -91,7 +91,7 @@ export function JournalFrame(props: Props) {
         placeholder={<MomentsSkeleton />}
         shown={shown}
         footer={props.footer}
-        contentStyle={[styles.list, low && styles.lowList]}
+        contentStyle={styles.list}
       />
       {props.children}
       <ColorPalette

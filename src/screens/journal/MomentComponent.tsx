@@ -8,7 +8,6 @@ import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
 import { Comments } from '../../components/comments/Comments.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { TimelineCard } from '../../components/moments/TimelineCard.tsx';
-import { shareJournal } from '../../components/sharing/shareJournal.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { Sheet, type SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
@@ -17,13 +16,14 @@ import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import { useStrings } from '../../i18n/index.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { MomentComponent as looks } from '../../theme/sheets/MomentComponent.ts';
 import type { Act, MomentOrder } from './actions.ts';
 import { AskToWrite, mayAskToWrite, TemplateMomentsFooter } from './AskToWrite.tsx';
-import { FloatingButton } from './FloatingButton.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { withoutBreaks } from './JournalHeader.tsx';
 import { isOffered, type ShownJournal } from './shown.ts';
+import { Disc, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 
 interface Props {
@@ -43,7 +43,6 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
   const [talking, setTalking] = useState<{ about: string; open: boolean }>();
   const [adding, setAdding] = useState(false);
   const offered = isOffered(journal, flags);
-  const shared = flags.shareCondition && !flags.isGuest;
   const act: Act = (action) =>
     action === 'sort' ? onOrder(order === 'date_desc' ? 'date_asc' : 'date_desc') : actions.act(action);
   const tour = useRef<SheetHandle>(null);
@@ -58,6 +57,15 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
       titles={<TopTitles journal={journal} flags={flags} />}
       low
       badge
+      // Over the moments they would cover what these end with, on both sides of the line.
+      barButtons={
+        <>
+          <ShareButton journal={journal} flags={flags} />
+          {flags.allowAddMoments && (
+            <Disc main icon={IMAGES.AddMomentPlus} label={texts.addMoment} onPress={() => setAdding(true)} />
+          )}
+        </>
+      }
       act={act}
       backgrounds={actions.backgrounds}
       order={order}
@@ -81,10 +89,6 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
         </>
       }
     >
-      {flags.allowAddMoments && (
-        <FloatingButton icon="AddMomentPlus" label={texts.addMoment} above={shared} onPress={() => setAdding(true)} />
-      )}
-      {shared && <FloatingButton icon="MomentShareIcon" label={texts.share} onPress={() => shareJournal(journal)} />}
       <Sheet visible={adding} label={texts.addMoment} handle draggable onDismiss={() => setAdding(false)}>
         <SheetTop title={texts.addMoment} onClose={() => setAdding(false)} />
         <View style={styles.kinds}>

@@ -7,7 +7,6 @@ import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.ts
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { useTemplateTour } from '../../components/tips/templateTour.ts';
-import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -18,7 +17,7 @@ import { FloatingButton } from './FloatingButton.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
 import { isOffered, type ShownJournal } from './shown.ts';
-import { BarButtons } from './TopBar.tsx';
+import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 
 interface Props {
@@ -28,7 +27,6 @@ interface Props {
 
 /** A journal that the person may read: its cover, what can be done with it, and its moments along a line. */
 export function OpenJournal({ journal, moments }: Props) {
-  const texts = useStrings();
   const { link } = useParams('NewStoryDetailsContainer');
   const flags = permissionsOf(journal);
   const actions = useActions(journal, moments.items);
@@ -43,7 +41,12 @@ export function OpenJournal({ journal, moments }: Props) {
       {...actions}
       titles={<Titles journal={journal} flags={flags} />}
       badge={link !== undefined}
-      barButtons={<BarButtons journal={journal} flags={flags} />}
+      barButtons={
+        <>
+          <RoomButton />
+          <ShareButton journal={journal} flags={flags} />
+        </>
+      }
       renderMoment={(moment, index) => (
         <>
           {index === 0 && <Mark />}
@@ -59,14 +62,7 @@ export function OpenJournal({ journal, moments }: Props) {
         </>
       }
     >
-      {flags.allowAddMoments && (
-        <FloatingButton
-          testID="addMoment"
-          icon="AddMomentPlus"
-          label={texts.addMoment}
-          onPress={() => openEditor(journal.id)}
-        />
-      )}
+      {flags.allowAddMoments && <FloatingButton onPress={() => openEditor(journal.id)} />}
     </JournalFrame>
   );
 }

@@ -71,20 +71,21 @@ export function TopBar({ journal, flags, scrolled, low = false, badge, onReport,
   );
 }
 
-/** A journal in the room around the person, and the way to share it. */
-export function BarButtons({ journal, flags }: Pick<Props, 'journal' | 'flags'>) {
+/** Shows a journal in the room around the person. */
+export function RoomButton() {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   return (
-    <>
-      <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} disabled={!hasScreen('UnityViewScreen')}>
-        <Text style={styles.beta}>{texts.beta}</Text>
-      </Disc>
-      {flags.shareCondition && !flags.isGuest && (
-        <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal)} />
-      )}
-    </>
+    <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} disabled={!hasScreen('UnityViewScreen')}>
+      <Text style={styles.beta}>{texts.beta}</Text>
+    </Disc>
   );
+}
+
+export function ShareButton({ journal, flags }: Pick<Props, 'journal' | 'flags'>) {
+  const texts = useStrings();
+  if (!flags.shareCondition || flags.isGuest) return null;
+  return <Disc icon={IMAGES.ShareIcon} label={texts.share} onPress={() => shareJournal(journal)} />;
 }
 
 interface DiscProps {
@@ -92,11 +93,13 @@ interface DiscProps {
   label: string;
   onPress?: () => unknown;
   disabled?: boolean;
+  /** The page's main action, in its colour. */
+  main?: boolean;
   children?: ReactNode;
 }
 
 /** A button on a white disc, which can be seen on every photo. */
-function Disc({ icon, label, onPress, disabled = false, children }: DiscProps) {
+export function Disc({ icon, label, onPress, disabled = false, main = false, children }: DiscProps) {
   const styles = useStyle(StoryDetail);
   return (
     <Touch
@@ -105,7 +108,7 @@ function Disc({ icon, label, onPress, disabled = false, children }: DiscProps) {
       onPress={onPress ?? null}
       style={[styles.button, disabled && styles.off]}
     >
-      <View style={styles.disc}>
+      <View style={[styles.disc, main && styles.mainDisc]}>
         <Image source={icon} accessibilityLabel="" style={{ width: 20, height: 20 }} />
       </View>
       {children}

@@ -211,7 +211,6 @@ export const ICONS = {
   share_white: icon(share2, WHITE),
   share_new: icon(share2, GREY),
   latest_share: icon(share2, GREY),
-  MomentShareIcon: icon(share2, WHITE),
   dark_create_ebook: icon(bookPlus, INK),
   light_create_ebook: icon(bookPlus, WHITE),
   dark_view_ebook: icon(bookOpenText, INK),

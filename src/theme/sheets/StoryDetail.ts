@@ -46,6 +46,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     /** White on any photo. */
     button: { ...centred, width: 44, height: 48 },
     disc: { ...centred, width: 36, height: 36, borderRadius: 18, backgroundColor: COLORS.white },
+    mainDisc: { backgroundColor: COLORS.primaryColor },
     off: { opacity: 0.5 },
     beta: {
       position: 'absolute',
@@ -108,8 +109,6 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     offlineNote: { color: COLORS.white, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), textAlign: 'center' },
 
     list: { maxWidth: '100%', paddingHorizontal: 0, paddingBottom: 120 },
-    /** Two buttons float over its end. */
-    lowList: { paddingBottom: 200 },
 
     /** In the place of what is on its way. */
     ghostCover: { width: '100%', height: cover + 60, borderRadius: 0 },
@@ -147,6 +146,5 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       boxShadow: '0 4px 14px rgba(0, 0, 0, 0.3)',
       zIndex: 2,
     },
-    above: { bottom: height * 0.05 + 76 },
   };
 });
