@@ -7,9 +7,19 @@ import type { Row } from './bench/row.ts';
 import { scrolling } from './bench/scrolling.ts';
 import { fillDatabase } from './bench/server.ts';
 import { start } from './bench/start.ts';
+import { writing } from './bench/writing.ts';
 
 /** Each group measures on its own; `npm run bench -- journal` runs only that one. */
-const groups: Record<string, () => Promise<Row[]>> = { start, app, scrolling, smoothness, journal, moments, listeners };
+const groups: Record<string, () => Promise<Row[]>> = {
+  start,
+  app,
+  scrolling,
+  smoothness,
+  writing,
+  journal,
+  moments,
+  listeners,
+};
 
 const wanted = process.argv.slice(2);
 const unknown = wanted.find((name) => !Object.hasOwn(groups, name));

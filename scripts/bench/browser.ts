@@ -1,10 +1,10 @@
-import { chromium, type Browser, type Page } from 'playwright-core';
+import { chromium, type Browser } from 'playwright-core';
 
 import { launchOptions } from '../browser.ts';
 import { buildWeb } from '../build.ts';
 import type { Row } from './row.ts';
 import { startServer } from './server.ts';
-import { best, longestTask } from './tasks.ts';
+import { answerTime, best, longestTask } from './tasks.ts';
 
 /** Opens the page that has every shared component, on a slow phone. The start of the app is measured by itself. */
 async function openGallery(browser: Browser, url: string): Promise<number> {
@@ -29,23 +29,6 @@ async function openGallery(browser: Browser, url: string): Promise<number> {
   return longest;
 }
 
-/** From a press until the page has been painted in the theme or language that it asks for. */
-const repaint = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).evaluate(
-    (button: HTMLElement) =>
-      new Promise<number>((resolve) => {
-        const began = performance.now();
-        const look = () =>
-          requestAnimationFrame(() => {
-            if (button.ariaPressed !== 'true') look();
-            // What comes after a frame's callbacks waits for its painting.
-            else setTimeout(() => resolve(performance.now() - began));
-          });
-        button.click();
-        look();
-      }),
-  );
-
 async function switchLooks(browser: Browser, url: string): Promise<number> {
   const page = await browser.newPage();
   await page.goto(`${url}/gallery`);
@@ -53,7 +36,8 @@ async function switchLooks(browser: Browser, url: string): Promise<number> {
   await page.waitForTimeout(2000);
   let longest = 0;
   for (const name of ['Dark', 'Light', 'Français', 'עברית', 'English']) {
-    longest = Math.max(longest, await repaint(page, name));
+    const press = page.getByRole('button', { name, exact: true });
+    longest = Math.max(longest, await answerTime(press, ({ ariaPressed }, is) => ariaPressed === is, 'true'));
     await page.waitForTimeout(500);
   }
   await page.close();
