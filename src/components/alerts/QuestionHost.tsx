@@ -21,12 +21,17 @@ function Asking({
   message,
   answers,
   cancelable,
+  atOnce,
+  reply,
   settle,
-}: Question & { settle: (value: unknown) => void }) {
+}: Question & Record<'reply' | 'settle', (value: unknown) => void>) {
   const styles = useStyle(Overlay);
   const { moreOptions } = useStrings();
   const [chosen, setChosen] = useState<Answer<unknown>>();
-  const choose = (answer: Answer<unknown>) => setChosen((before) => before ?? answer);
+  const choose = (answer: Answer<unknown>) => {
+    setChosen((before) => before ?? answer);
+    if (atOnce) reply(answer.value);
+  };
 
   const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);
   const dismiss = cancelable ? () => choose({ text: '' }) : undefined;

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import { Sheet } from '../sheets/Sheet.tsx';
+import { askToDelete } from './askToDelete.ts';
 import { Hosts } from './Hosts.tsx';
 import { alert, chooseAction } from './questions.ts';
 import { showToast } from './toast.ts';
@@ -41,6 +42,18 @@ test.each([
   end();
   await pass();
   expect(answer).toHaveBeenCalledExactlyOnceWith(brings);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
+test('what is deleted doesn’t wait until the question has left', async () => {
+  render(<Hosts />);
+  const answer = vi.fn();
+  void askToDelete('Delete Journal', 'Sure?').then(answer);
+  await pass();
+  press('Delete');
+  await pass(0);
+  expect(answer).toHaveBeenCalledExactlyOnceWith(true);
+  await pass();
   expect(screen.queryByRole('alertdialog')).toBeNull();
 });
 

@@ -6,6 +6,8 @@ export const askToDelete = async (title: string, message: string): Promise<boole
   (await alert({
     title,
     message,
+    // What is deleted goes with the press.
+    atOnce: true,
     buttons: [
       { text: Strings.cancel, style: 'cancel' },
       { text: Strings.delete, value: true, style: 'destructive' },

@@ -22,6 +22,8 @@ export interface Question extends Asked {
   answers: readonly Answer<unknown>[];
   /** Whether a tap beside it closes it without an answer. */
   cancelable: boolean;
+  /** The promise brings the answer with the press, not once the question has left the screen. */
+  atOnce?: boolean;
 }
 
 const { ask, useFirst: useQuestion } = createWaiting<Question, unknown>();
@@ -29,7 +31,7 @@ export { useQuestion };
 
 /**
  * Tells or asks something that can't wait. The promise brings the value of the button that was pressed, once the alert
- * has left the screen, or undefined when it was closed without one. Without buttons there is "OK".
+ * has left the screen (or `atOnce`), or undefined when it was closed without one. Without buttons there is "OK".
  */
 export const alert = <Value = undefined>({
   buttons = [{ text: Strings.ok }],
@@ -38,6 +40,7 @@ export const alert = <Value = undefined>({
 }: Asked & {
   buttons?: readonly Answer<Value>[];
   cancelable?: boolean;
+  atOnce?: boolean;
 }): Promise<Value | undefined> =>
   ask({ ...asked, form: 'alert', answers: buttons, cancelable }) as Promise<Value | undefined>;
 

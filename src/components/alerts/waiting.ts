@@ -3,6 +3,8 @@ import { createStack } from './topmost.ts';
 
 type Waiting<Asked, Answer> = Asked & {
   id: number;
+  /** Lets whoever asked go on, while the question is still leaving. */
+  reply: (answer: Answer) => void;
   settle: (answer: Answer) => void;
 };
 
@@ -22,7 +24,7 @@ export function createWaiting<Asked extends object, Answer>() {
         waiting.dispatch({ settled: id });
         resolve(answer);
       };
-      waiting.dispatch({ add: { ...asked, id, settle } });
+      waiting.dispatch({ add: { ...asked, id, reply: resolve, settle } });
     });
 
   /** For the hosts: what this one has to show now. */

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState, type CSSProperties, type SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
+import { keepFocus } from '../../device/focus';
 import { Direction } from '../Direction.tsx';
 import type { AboveProps } from './Above.tsx';
 
@@ -45,6 +46,8 @@ export function Above({ label, role = 'dialog', onBack, children }: AboveProps) 
     return () => {
       stop();
       dialog.close();
+      // What had the focus before may have gone meanwhile.
+      keepFocus();
     };
   });
 

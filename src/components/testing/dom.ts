@@ -10,3 +10,8 @@ HTMLDialogElement.prototype.showModal = function () {
 HTMLDialogElement.prototype.close = function () {
   this.open = false;
 };
+
+/** It draws nothing either. */
+HTMLElement.prototype.checkVisibility = function () {
+  return this.isConnected;
+};
