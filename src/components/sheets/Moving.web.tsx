@@ -13,14 +13,16 @@ export function Moving({ from, to, time, ...props }: MovingProps) {
 
   useLayoutEffect(() => {
     const element = box.current as unknown as HTMLElement;
-    if (start.current) {
-      Object.assign(element.style, stands(start.current));
-      start.current = null;
-      // The browser notes the first place only when it is asked for it.
+    const there = stands({ down, opacity });
+    const first = start.current ? stands(start.current) : there;
+    start.current = null;
+    if (first.transform !== there.transform || first.opacity !== there.opacity) {
+      Object.assign(element.style, first);
+      // The browser notes the first place only when it is asked for it, and then lays out the whole page.
       element.getBoundingClientRect();
     }
     const glide = `${still() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
-    Object.assign(element.style, { transition: `transform ${glide}, opacity ${glide}` }, stands({ down, opacity }));
+    Object.assign(element.style, { transition: `transform ${glide}, opacity ${glide}` }, there);
   }, [down, opacity, time]);
 
   return <View {...props} ref={box} />;
