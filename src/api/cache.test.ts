@@ -107,3 +107,33 @@ test('lists follow a write: a new title and a new like at once, without asking a
   await followWrite({ mutationName: 'createNarevoStorybook', variables: { id: 'other', userId: 'ben' } });
   expect(asked()).toBe(2);
 });
+
+test('the page of a new journal, which asked for it too early, reads it once the server has it', async () => {
+  const client = await openClient('ann');
+  let journal: object | null = null;
+  client.setLink(
+    new ApolloLink(
+      () =>
+        new Observable((observer) => {
+          observer.next({ data: { getNarevoStorybook: journal } });
+          observer.complete();
+        }),
+    ),
+  );
+  mainReducer({ type: 'SET_APPOLO_CLIENT', payload: client });
+  const query = gql`
+    query Journal($id: ID!) {
+      getNarevoStorybook(id: $id) {
+        id
+        name
+      }
+    }
+  `;
+  const shown = vi.fn();
+  client.watchQuery({ query, variables: { id: 'new' } }).subscribe(({ data }) => void shown(data));
+  await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith({ getNarevoStorybook: null }));
+
+  journal = { __typename: 'NarevoStorybook', id: 'new', name: 'Sea' };
+  await followWrite({ mutationName: 'createNarevoStorybook', variables: { id: 'new', userId: 'ann' } });
+  await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith({ getNarevoStorybook: journal }));
+});

@@ -44,7 +44,10 @@ const mayShow = (asked: Record<string, unknown>, fields: Record<string, unknown>
     ([name, value]) => !(name in fields) || typeof value !== 'string' || fields[name] === value,
   );
 
-/** The lists that a write concerns: those within other records change at once, whole lists are read again. */
+/**
+ * The lists that a write concerns: those within other records change at once, whole lists are read again. So is a new
+ * record whose page asked for it before the server had it.
+ */
 export async function followWrite({ mutationName, variables }: Listed): Promise<void> {
   const client = MainContext.get().appoloClient;
   if (!client) return;
@@ -53,6 +56,7 @@ export async function followWrite({ mutationName, variables }: Listed): Promise<
   const reads = [...client.getObservableQueries('active')].filter((query) => {
     const asked = query.variables as Record<string, unknown>;
     const answers = Object.values((query.getCurrentResult().data ?? {}) as Record<string, unknown>);
+    if (kind === 'create' && asked['id'] === variables.id && answers[0] === null) return true;
     const list = answers.find((answer) => isListOf(answer, record!));
     // In a long list, pages in the middle only move: they are read again when somebody comes back to them.
     return list && !(asked['nextToken'] && list.nextToken) && (answers.length > 1 || mayShow(asked, variables));

@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import type { JournalForm as Fields } from '../../api/journalForm.ts';
@@ -48,6 +49,7 @@ export function CoverPicker(props: Props) {
   const styles = useStyle(JournalForm);
   const texts = useStrings();
   const { shown, take, remove } = useCover(props);
+  const [last, setLast] = useState<{ cut: string; whole: string }>();
   const ask = async () => {
     const from = await chooseAction({
       title: texts.action,
@@ -57,6 +59,14 @@ export function CoverPicker(props: Props) {
       ],
     });
     from?.(take, true, false);
+  };
+  /** Whoever cuts again has all of the picture before them. */
+  const cutAgain = () => {
+    const whole = last?.cut === shown ? last!.whole : shown!;
+    cropPicture(whole, (cut) => {
+      setLast({ cut: cut.path, whole });
+      take(cut);
+    });
   };
   if (!shown)
     return (
@@ -76,12 +86,7 @@ export function CoverPicker(props: Props) {
         style={styles.remove}
       />
       <View style={styles.tools}>
-        <IconButton
-          icon={IMAGES.icon_crop_rotate}
-          size={30}
-          label={texts.crop}
-          onPress={() => cropPicture(shown, take)}
-        />
+        <IconButton icon={IMAGES.icon_crop_rotate} size={30} label={texts.crop} onPress={cutAgain} />
         <IconButton icon={IMAGES.icon_edit} size={30} label={`${texts.edit}: ${texts.cover}`} onPress={ask} />
       </View>
     </View>
