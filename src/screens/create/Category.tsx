@@ -1,9 +1,10 @@
 import { Text } from 'react-native';
 
+import { useCategories } from '../../api/categories.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
-import { Categories, Contributions, useCategories } from './Questions.tsx';
+import { Categories, Contributions } from './Questions.tsx';
 import { Step } from './Step.tsx';
 import { useSteps } from './steps.ts';
 import type { JournalAnswers } from './useJournalForm.ts';

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 
+import { useCategories } from '../../api/categories.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -9,7 +10,7 @@ import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 import { CoverStyles } from './CoverStyles.tsx';
 import type { FormProps } from './FormOf.tsx';
-import { Categories, Contributions, DeleteJournal, Prompts, Readers, useCategories } from './Questions.tsx';
+import { Categories, Contributions, DeleteJournal, Prompts, Readers } from './Questions.tsx';
 import { isNewJournal, useJournalForm } from './useJournalForm.ts';
 import { CoverAndTitle, Description } from './Words.tsx';
 

@@ -3,7 +3,6 @@ import { Text, View } from 'react-native';
 
 import { mostCategories, toggleCategory } from '../../api/journalForm.ts';
 import { binJournal, type JournalHere } from '../../api/journals.ts';
-import { useList } from '../../api/read.ts';
 import { askToDelete } from '../../components/alerts/askToDelete.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
@@ -75,10 +74,6 @@ export function Contributions({ form: { fields, change, team, forTeam } }: Pick<
     />
   );
 }
-
-/** The categories that journals can have. */
-export const useCategories = (): Category[] =>
-  useList('listNarevoCategorys', { limit: 500 }).items.filter(({ isActive }) => isActive);
 
 interface CategoriesProps {
   categories: readonly Category[];

@@ -1,5 +1,6 @@
 import { FlatList, Text, View } from 'react-native';
 
+import { useAllCategories } from '../../api/categories.ts';
 import { useList } from '../../api/read.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Bound } from '../../components/journals/Bound.tsx';
@@ -16,7 +17,7 @@ import { groupTemplates, type Template, type TemplateGroup } from './groupTempla
 export default function TemplatesPage() {
   const texts = useStrings();
   const templates = useList('narevoStorybookState', { astate: 'public-template', sortDirection: 'DESC', limit: 1000 });
-  const categories = useList('listNarevoCategorys', { limit: 500 });
+  const categories = useAllCategories();
   const order = useConfig((state) => state.configApi ?? state.colorTheme).categoriesOrderForTemplate;
   const list = {
     items: groupTemplates(templates.items, categories.items, texts, order),

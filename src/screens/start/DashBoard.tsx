@@ -87,6 +87,12 @@ export default function DashBoard() {
       .catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, []);
   useEffect(() => {
+    firstShown
+      .then(() => import('../../api/categories.ts'))
+      .then(({ keepCategories }) => keepCategories())
+      .catch((error: unknown) => console.warn('The categories have to wait.', error));
+  }, []);
+  useEffect(() => {
     registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
   }, []);
   const quiet = theme.darkMode ? COLORS.gray12 : COLORS.gray8;

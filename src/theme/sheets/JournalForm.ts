@@ -11,7 +11,7 @@ export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
     /** Thin lines part the questions; nothing stands in a box. */
     block: { paddingVertical: SPACE.l, borderBottomWidth: 1, borderBottomColor: theme.line },
     last: { borderBottomWidth: 0 },
-    question: { ...row, gap: SPACE.s, justifyContent: 'space-between', minHeight: 44 },
+    question: { ...row, gap: SPACE.s, justifyContent: 'space-between', minHeight: 60, paddingVertical: SPACE.s },
     asked: { flex: 1 },
     caption: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: theme.title },
     note: { ...words.note, fontSize: getFontSize(14) },
@@ -134,6 +134,6 @@ export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
     shelf: { paddingHorizontal: SPACE.edge, gap: SPACE.m },
     template: { width: wide ? 180 : 140 },
     templateCover: { width: '100%', height: wide ? 230 : 180 },
-    templateName: { ...words.text, fontSize: getFontSize(14), marginTop: SPACE.s, borderRadius: RADIUS.photo },
+    templateName: { ...words.name, fontSize: getFontSize(14), marginTop: SPACE.s, borderRadius: RADIUS.photo },
   };
 });
