@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ComponentRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
@@ -10,6 +10,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { useUnread } from '../../components/header/unread.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Skeleton } from '../../components/loaders/Skeleton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { passFocus } from '../../device/focus';
 import type { Notification } from '../../graphql/records.ts';
@@ -52,8 +53,27 @@ export default function NotiList() {
         list={list}
         renderItem={(news) => <NotiCard news={news} />}
         empty={{ picture: 'notif_icon', message: texts.noNotiications }}
+        placeholder={<NotificationSkeleton />}
       />
     </Screen>
+  );
+}
+
+/** Stands in the place of the first notifications while they are on their way. */
+function NotificationSkeleton() {
+  const styles = useStyle(Social);
+  return (
+    <View aria-hidden>
+      {Array.from({ length: 20 }, (_, at) => (
+        <View key={at} style={styles.news}>
+          <Skeleton style={styles.greyFace} />
+          <View style={styles.greyWords}>
+            <Skeleton style={styles.greySentence} />
+            <Skeleton style={styles.greyTime} />
+          </View>
+        </View>
+      ))}
+    </View>
   );
 }
 
@@ -64,7 +84,6 @@ function NotiCard({ news }: { news: Notification }) {
   const request = requestOf(news);
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
-  const row = useRef<ComponentRef<typeof View>>(null);
   const toActor = () => {
     void markRead(news);
     if (actor) goTo('ProfileView', { userId: actor.id });
@@ -78,8 +97,6 @@ function NotiCard({ news }: { news: Notification }) {
   const answer = async (accepted: boolean) => {
     passFocus();
     void markRead(news);
-    // The buttons leave, and whoever uses the keyboard stays in this row.
-    row.current?.focus();
     const answered = await answerRequest(request!, accepted);
     if (!answered.success) showFailure(answered.error);
   };
@@ -87,7 +104,7 @@ function NotiCard({ news }: { news: Notification }) {
     <View style={styles.news}>
       <AvatarComponent name={actor?.fullName} signed={actor?.profilePic} size={40} onPress={toActor} />
       <View style={styles.said}>
-        <Touch ref={row} role="link" onPress={open}>
+        <Touch role="link" onPress={open}>
           <Text style={styles.sentence}>
             {direction}
             {sentenceOf(news, texts).map(({ text, bold }, index) => (

@@ -28,6 +28,10 @@ export const Social = sheet(({ theme, words, tablet, dark }) => ({
   answers: { ...row, marginStart: -SPACE.m },
   answer: { textTransform: 'uppercase', fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.accent },
   reject: { fontFamily: FONTS.fontMedium, color: theme.faint },
+  greyFace: { width: 40, height: 40, borderRadius: 20 },
+  greyWords: { flex: 1, gap: SPACE.s, paddingTop: SPACE.xs },
+  greySentence: { width: '70%', height: 12, borderRadius: 4 },
+  greyTime: { width: 100, height: 10, borderRadius: 4 },
   all: { fontFamily: FONTS.fontRegular, color: theme.faint },
 
   person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.s },
