@@ -255,14 +255,16 @@ describe('journals', () => {
     });
   });
 
-  it('of a child are open to the parent account', async () => {
+  it('of a child are open to the parent account, whomever the child blocks', async () => {
     await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [
       cyd.id,
       ann.id,
     ]);
+    const block = await done(ann, 'Create', 'NarevoBlockedUser', { blockedByUserId: ann.id, blockedUserId: cyd.id });
     expect(await cyd.graphql('{ momentsOfStory(storybookId: "j") { items { id } } }')).toEqual({
       momentsOfStory: { items: [{ id: 'm' }] },
     });
+    await done(ann, 'Delete', 'NarevoBlockedUser', block);
     await done(cyd, 'Update', 'NarevoUser', { id: ann.id, fullName: 'Ann' });
     expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, acccountType: 'parent' })).toBe('notAllowed');
     expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, parentId: null })).toBe('notAllowed');
