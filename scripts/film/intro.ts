@@ -119,6 +119,7 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     const picked = page.waitForEvent('filechooser');
     await tap(button(texts.gallery));
     await (await picked).setFiles({ name: 'lake.jpg', mimeType: 'image/jpeg', buffer: await paint('lake') });
+    await skipToPhoto(page.getByRole('group', { name: '1 / 1' }));
     await pause(600);
     await tap(page.getByTestId('momentTitle'));
     await type(title, 30);

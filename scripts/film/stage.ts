@@ -79,7 +79,7 @@ export async function openStage(baseURL: string, locale: string, viewport: { wid
     skipping = true;
     await within.waitFor();
     const isThere = (element: Element) =>
-      [...element.querySelectorAll('img')].some(({ width, complete }) => complete && width > 200);
+      [...element.querySelectorAll('img')].some(({ width, naturalWidth }) => width > 200 && naturalWidth > 0);
     while (!(await within.evaluate(isThere))) await pause(20);
     await pause(200);
     const picture = await page.screenshot();
