@@ -9,7 +9,7 @@ import { linking } from '../navigation/linking.ts';
 import { MainNavigator } from '../navigation/MainNavigator.tsx';
 import { navigation } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { firstShown } from '../navigation/screens.tsx';
+import { firstShown, prepareScreen } from '../navigation/screens.tsx';
 import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
 import { Boundary } from './Boundary.tsx';
 import { receiveAddress, startIntake } from './intake.ts';
@@ -55,6 +55,8 @@ export function App() {
       setFirst(name);
     });
     void firstShown.then(keepAppFiles);
+    // What most people open next is there by then.
+    void firstShown.then(soon).then(() => prepareScreen('NewStoryDetailsContainer'));
     return () => stop();
   }, []);
   return (

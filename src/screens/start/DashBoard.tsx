@@ -1,5 +1,5 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
-import { useNavigationState, useRoute } from '@react-navigation/native';
+import { useIsFocused, useNavigation, useNavigationState, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import bell from 'lucide-static/dist/esm/icons/bell.mjs';
 import bookOpen from 'lucide-static/dist/esm/icons/book-open.mjs';
@@ -14,7 +14,9 @@ import { followFigures } from '../../api/figures.ts';
 import { registerDevice } from '../../app/session.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { useInsets } from '../../components/sheets/insets';
+import { pageAddress } from '../../device/links';
 import { useStrings } from '../../i18n/index.ts';
+import { arrived } from '../../navigation/arrivals.ts';
 import { tabs, type TabName } from '../../navigation/routes.ts';
 import { firstShown, tabScreens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
@@ -44,6 +46,8 @@ const grownUp: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'Chat', 'Settings']
 const child: TabName[] = ['HomeNavigator', 'eBook', 'Add', 'NotificationList', 'Settings'];
 
 const HIDDEN: object = { visibility: 'hidden' };
+/** Milliseconds that a page above the tabs has for itself. */
+const PAUSE = 1000;
 
 /** In a browser, the Tab key would otherwise lead through the tabs behind the one that shows. */
 function Tab({ children }: { children: ReactNode }) {
@@ -52,8 +56,30 @@ function Tab({ children }: { children: ReactNode }) {
   return <View style={[{ flex: 1 }, !shown && HIDDEN]}>{children}</View>;
 }
 
+/**
+ * Whether the tabs are drawn. Whoever comes by the address of another page sees that one sooner if they wait until
+ * somebody has read it for a moment, or goes back to them.
+ */
+function useTurn(): boolean {
+  const navigation = useNavigation();
+  const focused = useIsFocused();
+  const [turn, setTurn] = useState(() => pageAddress() === '/');
+  useEffect(() => {
+    if (turn) return;
+    let stays = true;
+    const begin = () => stays && setTurn(true);
+    if (focused) void arrived().then(() => navigation.isFocused() && begin());
+    else void firstShown.then(() => setTimeout(begin, PAUSE));
+    return () => {
+      stays = false;
+    };
+  }, [turn, focused, navigation]);
+  return turn;
+}
+
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {
+  const turn = useTurn();
   const texts = useStrings();
   const theme = useTheme();
   const { bottom } = useInsets();
@@ -113,37 +139,39 @@ export default function DashBoard() {
 
   return (
     <InTab value={true}>
-      <Tabs.Navigator
-        backBehavior="firstRoute"
-        screenOptions={look}
-        screenLayout={({ children }) => <Tab>{children}</Tab>}
-      >
-        {(isChild ? child : grownUp).map((name) => (
-          <Tabs.Screen
-            key={name}
-            name={name}
-            component={name === 'HomeNavigator' ? Home : tabScreens[name]}
-            options={{
-              title: texts[tabs[name].title],
-              tabBarIcon: ({ focused, color, size }) => (
-                <Image
-                  source={name === 'Add' ? plus : focused ? filled(glyphs[name], color) : icon(glyphs[name], color)}
-                  accessibilityLabel=""
-                  style={{ width: size, height: size }}
-                />
-              ),
-              ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
-            }}
-            listeners={{
-              tabPress: (event) => {
-                if (name !== 'Add' || isChild) return;
-                event.preventDefault();
-                setBeginning(true);
-              },
-            }}
-          />
-        ))}
-      </Tabs.Navigator>
+      {turn && (
+        <Tabs.Navigator
+          backBehavior="firstRoute"
+          screenOptions={look}
+          screenLayout={({ children }) => <Tab>{children}</Tab>}
+        >
+          {(isChild ? child : grownUp).map((name) => (
+            <Tabs.Screen
+              key={name}
+              name={name}
+              component={name === 'HomeNavigator' ? Home : tabScreens[name]}
+              options={{
+                title: texts[tabs[name].title],
+                tabBarIcon: ({ focused, color, size }) => (
+                  <Image
+                    source={name === 'Add' ? plus : focused ? filled(glyphs[name], color) : icon(glyphs[name], color)}
+                    accessibilityLabel=""
+                    style={{ width: size, height: size }}
+                  />
+                ),
+                ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
+              }}
+              listeners={{
+                tabPress: (event) => {
+                  if (name !== 'Add' || isChild) return;
+                  event.preventDefault();
+                  setBeginning(true);
+                },
+              }}
+            />
+          ))}
+        </Tabs.Navigator>
+      )}
       {beginning !== undefined && (
         <Suspense fallback={null}>
           <CreateJournalOptions visible={beginning} onClose={() => setBeginning(false)} />
