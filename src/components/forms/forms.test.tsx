@@ -1,6 +1,7 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import '../testing/dom.ts';
 import { Checkbox } from './Checkbox.tsx';
 import { NarevoDropDown } from './NarevoDropDown.tsx';
 import { NarevoTextField } from './NarevoTextField.tsx';
@@ -8,16 +9,6 @@ import { RadioButton, RadioGroup } from './RadioButton.tsx';
 
 // The library's own start can't run outside an app.
 vi.mock('expo-image', () => ({ Image: ({ source }: { source: string }) => <img src={source} alt="" /> }));
-
-// The browser of these tests has no modal dialogs.
-HTMLDialogElement.prototype.showModal = function () {
-  this.open = true;
-};
-HTMLDialogElement.prototype.close = function () {
-  this.open = false;
-};
-
-afterEach(cleanup);
 
 test('a field is known by its label, says what is wrong, and keeps its name while its text is shown and hidden', async () => {
   const field = (error?: string) => (
