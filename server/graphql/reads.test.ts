@@ -317,7 +317,7 @@ describe('what others may know', () => {
     });
   });
 
-  it('shows strangers that a private journal is there, and those whom it has met its cover, too', async () => {
+  it('shows strangers that a private journal is there, and those with a share that sleeps its cover, too', async () => {
     await journals({ name: 'Diary', description: 'Secret', filename: '' });
     const cyd = await server.person('Cyd');
     const ask = (person: Person, id: string) =>
@@ -352,7 +352,7 @@ describe('what others may know', () => {
     expect(JSON.stringify(told)).not.toContain('Diary');
     await ann.graphql(`mutation { updateNarevoContributerequest(input: { id: "bobs", astatus: "accepted" }) { id } }`);
     expect(await shown()).toMatchObject({ may: { read: true } });
-    await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
+    await server.db.query(`update "NarevoStorybook" set "privateStateType" = 'private_onlyme' where "id" = 'j0'`);
     expect(await shown()).toMatchObject({
       ...least,
       _version: 2,
@@ -363,6 +363,8 @@ describe('what others may know', () => {
     expect(Object.keys(await shown()).sort()).toEqual(
       [...Object.keys(least), 'filename', 'name', 'narevoContributerequests', 'narevoUser', 'signedImage'].sort(),
     );
+    await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
+    expect(Object.keys(await shown()).sort()).toEqual([...Object.keys(least), 'narevoContributerequests'].sort());
   });
 
   it('shows the first photo in place of a cover to readers, and to nobody else', async () => {
@@ -379,7 +381,9 @@ describe('what others may know', () => {
         await create('NarevoMoment', { id, storybookId, userId: ann.id, date: `${date}T00:00:00.000Z` });
         await create('MomentMedia', { momentId: id, filename: `${date}.jpg`, mediatype });
       }
-    await create('NarevoContributerequest', { requstedById: bob.id, storybookId: 'j0', requestType: 'read' }, bob);
+    const share = { storybookId: 'j0', shareFromUserID: ann.id, shareToUserID: bob.id, permission: 'read_storybook' };
+    await create('NarevoStorybookSharesAndInvites', share);
+    await server.db.query(`update "NarevoStorybook" set "privateStateType" = 'private_onlyme' where "id" = 'j0'`);
 
     const cover = async (person: Person, id: string) => {
       const query = 'query ($id: ID!) { getNarevoStorybook(id: $id) { signedImage { smallImage } } }';

@@ -10,6 +10,8 @@ import type { Fields, Stored, Writing } from './write.ts';
 /** Names that the display text of a notification needs, beside those of the actor and the journal. */
 export interface NotificationParameters {
   momentTitle?: string;
+  /** The journal's name at that time, for people who may no longer know it. */
+  journalTitle?: string;
   teamName?: string;
   permission?: string;
 }
@@ -119,29 +121,31 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     `notify ${event}`,
   );
   if (!found?.allowed) throw new Refusal('notAllowed', 'you may not notify this person of this');
-  const parameters = JSON.stringify(found.moment ? { momentTitle: found.moment } : {});
+  const told: NotificationParameters = {
+    ...(found.moment && { momentTitle: found.moment }),
+    ...(found.journal && { journalTitle: found.journal }),
+  };
   if (once.has(event)) {
-    const [told] = await tx.query<{ id: string }>(
+    const [before] = await tx.query<{ id: string }>(
       `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2
-         and "callToAction" = $3 and "narevoNotificationTargetUserId" = $4 and "notificationParameters" = $5
+         and "callToAction" = $3 and "narevoNotificationTargetUserId" = $4 and "notificationParameters"::jsonb->>'momentTitle' is not distinct from $5
          and "_deleted" is not true and ($3 = 'added_story' or "isRead" is not true) limit 1`,
-      [...about, event, caller, parameters],
+      [...about, event, caller, found.moment],
     );
-    if (told) return told.id;
+    if (before) return before.id;
   }
   // A new journal is told to every follower, however many there are.
   const counted = event === 'added_story' ? `${String(fields['userId'])} ${caller}` : caller;
   if (!(await allow(tx, `notify ${counted}`, event === 'added_story' ? daily : hourly)))
     throw new Refusal('tooMany', 'too many notifications in this time');
 
-  const names = { ...found, ...(found.moment && { momentTitle: found.moment }) };
   Object.assign(fields, {
     isRead: false,
     atype: kind.atype,
     callToAction: event,
     emphasizedWord: [found.actor, ...(found.journal === null ? [] : [found.journal])].join(),
-    description: sentenceOf(enStrings, event, names),
-    notificationParameters: parameters,
+    description: sentenceOf(enStrings, event, { ...found, ...told }),
+    notificationParameters: JSON.stringify(told),
   });
   return undefined;
 }

@@ -113,25 +113,13 @@ const ownOr =
 
 const editors = [shared('edit_storybook'), inTeam(teamEdits)];
 
-/** Whether another record that lives ties the caller to the journal. */
-const tied =
-  (record: string, person: string, by = 'storybookId', also = 'true'): Condition =>
-  (row) =>
-    `exists (select 1 from "${record}" x where x."${person}" = ${me} and x."${by}" = ${row}."id" and ${also} and ${live('x')})`;
-
 /**
- * People with a share that sleeps, a link, a notification or an accepted request know which journal it is about. Anybody
- * can ask about an id, so a request alone tells nothing.
+ * People whose share sleeps know which journal it is about. Nobody else does: what a notification, a link or a request once
+ * told is no right to follow how the journal is called today.
  */
 const met: Condition = (row) =>
-  `(${familiar(row)} and (${[
-    tied('NarevoStorybookSharesAndInvites', 'shareToUserID'),
-    tied('NarevoStorybookLink', '_author'),
-    tied('NarevoContributerequest', 'requstedById', 'storybookId', `x."astatus" = 'accepted'`),
-    tied('NarevoNotification', 'userId', 'narevoNotificationTargetStorybookId'),
-  ]
-    .map((condition) => condition(row))
-    .join(' or ')}))`;
+  `(${familiar(row)} and exists (select 1 from "NarevoStorybookSharesAndInvites" x
+    where x."shareToUserID" = ${me} and x."storybookId" = ${row}."id" and ${live('x')}))`;
 
 export const journal = {
   own,

@@ -174,6 +174,13 @@ it('whoever reads a journal is told of it on many roads', async () => {
   expect([(await fetch(world.photo)).status, await hears(world)]).toEqual([200, true]);
 });
 
+it('whoever was shown out does not learn how the journal is called now', async () => {
+  const world = await open('share');
+  await remove('NarevoStorybookSharesAndInvites')(world);
+  await change({ name: secret })(world);
+  expect(await telling(world)).toEqual([]);
+});
+
 it.each(ends)('once %s, all roads are closed', async (_, by, end) => {
   const world = await open(by);
   await end(world);

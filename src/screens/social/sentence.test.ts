@@ -21,6 +21,8 @@ test.each([
   [said('Al', 'A', 'like_story'), '*Al* liked journal: *A.*'],
   [said('{_title}', '$&', 'invite'), '*{_title}* shared a journal *$&.*'],
   [said('Al', 'Ready?', 'invite'), '*Al* shared a journal *Ready?*'],
+  [said('Al', null, 'invite', '{"journalTitle":"Once"}'), '*Al* shared a journal *Once.*'],
+  [said('Al', null, 'invite'), '*Al* shared a journal.'],
   [said(null, null, 'following'), '*Narevo User* started following you.'],
   [said('Al', 'Sea', 'comment_moment'), '*Al* commented on a moment in *Sea.*'],
   [said('Al', 'Sea', 'like_moment', '{"momentTitle":"Al at sea"}'), '*Al* liked a moment Al at sea in *Sea.*'],

@@ -12,11 +12,11 @@ export function sentenceOf(
   { callToAction, targetUser, targetStorybook, notificationParameters }: Notification,
   texts: Readonly<Record<string, string>>,
 ): Piece[] {
-  const { momentTitle, teamName, permission } =
+  const { momentTitle, journalTitle, teamName, permission } =
     parseJson<Partial<Record<string, string>>>(notificationParameters ?? '{}') ?? {};
   const names: Record<string, Piece> = {
     '{_name}': { text: targetUser?.fullName || 'Narevo User', bold: true },
-    '{_title}': { text: targetStorybook?.name ?? '', bold: true },
+    '{_title}': { text: targetStorybook?.name ?? journalTitle ?? '', bold: true },
     '{_moment}': { text: momentTitle || (texts['moment'] ?? '') },
     '{_teamnm}': { text: teamName ?? '' },
     '{_permission}': { text: permission ?? '' },
@@ -29,5 +29,5 @@ export function sentenceOf(
     .filter(({ text }) => text);
   // A title may end with a mark of its own.
   const last = pieces.at(-1)!;
-  return /[.!?…]$/.test(last.text) ? pieces : [...pieces.slice(0, -1), { ...last, text: `${last.text}.` }];
+  return /[.!?…]$/.test(last.text) ? pieces : [...pieces.slice(0, -1), { ...last, text: `${last.text.trimEnd()}.` }];
 }
