@@ -18,7 +18,7 @@ export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
     choice: { ...row, ...centred, gap: 6, minHeight: 44, paddingHorizontal: SPACE.s },
     choiceText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.accent },
     choiceIcon: { width: 16, height: 16 },
-    arrow: { width: 14, height: 14 },
+    arrow: { width: 14, height: 8 },
 
     beginning: { ...row, alignItems: 'flex-start', gap: SPACE.l },
     cover: { width: cover, height: cover, borderRadius: 10, overflow: 'hidden', backgroundColor: theme.book },
@@ -50,7 +50,7 @@ export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
     looks: { ...row, alignItems: 'flex-start', gap: wide ? SPACE.xl : SPACE.m, marginTop: SPACE.m },
     look: { ...centred, flexGrow: wide ? 0 : 1, gap: SPACE.s },
     preview: {
-      width: wide ? 110 : 104,
+      width: wide ? 91 : 104,
       height: wide ? 150 : 172,
       borderRadius: 10,
       borderWidth: 2,
