@@ -89,6 +89,7 @@ export function JournalFrame(props: Props) {
           action: flags.isECO && <CreateMoment storyId={journal.id} />,
         }}
         placeholder={<MomentsSkeleton />}
+        firstRows={2}
         shown={shown}
         footer={props.footer}
         contentStyle={styles.list}
