@@ -45,6 +45,8 @@ interface Props<Item> {
   rowHeight?: number;
   /** So many rows are there from the first moment; the others are drawn as they come near. */
   firstRows?: number;
+  /** Rows that begin with somebody's picture look like that before they are drawn. */
+  ghost?: 'person';
   /** The key of a record to bring into view. */
   shown?: string | undefined;
   /** Anything else that a scrolled view takes, such as `onScroll`. */
@@ -130,6 +132,7 @@ export function PagedList<Item>(props: Props<Item>) {
       )}
       rowHeight={props.rowHeight}
       firstRows={props.firstRows}
+      ghost={props.ghost}
       head={pin ? <Pinned {...pin} /> : head}
       headStyle={pin && pinnedStyle(pin.distance)}
       instead={

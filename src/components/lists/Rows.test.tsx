@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { Rows } from './Rows.web.tsx';
@@ -52,7 +52,7 @@ const show = () =>
   );
 const drawn = () => screen.queryAllByRole('button').map(({ textContent }) => textContent);
 
-test('rows are there while they are near the window, and keep their room and whoever is in them', () => {
+test('rows are there while they are near the window, and keep their room and whoever is in them', async () => {
   show();
   expect(drawn()).toEqual(['row 0', 'row 1']);
   const groups = screen.getByText('row 0').parentElement!.parentElement!.parentElement!.children;
@@ -60,14 +60,14 @@ test('rows are there while they are near the window, and keep their room and who
   expect(places).toHaveLength(rows.length);
 
   see(true, ...places.slice(0, 9));
-  expect(drawn()).toEqual(rows.slice(0, 9));
+  await waitFor(() => expect(drawn()).toEqual(rows.slice(0, 9)));
 
   screen.getByText('row 1').focus();
   see(false, ...places.slice(0, 4));
   expect(drawn()).toEqual(['row 1', ...rows.slice(4, 9)]);
   expect(places[0]!.style.height).toBe('80px');
   see(true, places[0]!);
-  expect(drawn()[0]).toBe('row 0');
+  await screen.findByText('row 0');
 
   expect(more).not.toHaveBeenCalled();
   // Whoever leaps to the end was far from it just before.

@@ -9,6 +9,8 @@ export interface RowsProps<Row> {
   rowHeight?: number | undefined;
   /** So many rows are drawn at once; the others follow. */
   firstRows?: number | undefined;
+  /** What a row looks like that is still to be drawn: a card, unless it begins with somebody's picture. */
+  ghost?: 'person' | undefined;
   head: ReactElement;
   headStyle?: StyleProp<ViewStyle>;
   /** Stands in the place of the rows while there are none. */
@@ -34,6 +36,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
     draw,
     rowHeight: _,
     firstRows,
+    ghost: __,
     head,
     headStyle,
     instead,

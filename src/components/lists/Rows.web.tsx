@@ -1,6 +1,16 @@
-import { memo, useEffect, useLayoutEffect, useRef, useState, type ReactElement } from 'react';
+import {
+  memo,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type CSSProperties,
+  type ReactElement,
+} from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { useStartSide } from '../../i18n/index.ts';
 import { RADIUS, useTheme } from '../../theme/index.ts';
 import { Nearness, type Told } from './nearness.ts';
 import type { RowsProps } from './Rows.tsx';
@@ -14,12 +24,23 @@ interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
   shown: boolean;
   /** Room above it. */
   gap: number;
+  ghost: CSSProperties;
   nearness: Nearness;
 }
 
 const column = { display: 'flex', flexDirection: 'column', flexShrink: 0 } as const;
-/** What is seen of rows by whoever scrolls faster than they can be drawn. */
-const waiting = { flex: 1, marginBlock: 8, borderRadius: RADIUS.book };
+/** What is seen of rows by whoever scrolls faster than they can be drawn: a card, or somebody's picture and two lines. */
+function ghostOf(kind: RowsProps<unknown>['ghost'], colour: string, side: string): CSSProperties {
+  if (kind !== 'person') return { flex: 1, marginBlock: 8, borderRadius: RADIUS.book, backgroundColor: colour };
+  const line = `linear-gradient(${colour}, ${colour})`;
+  return {
+    flex: 1,
+    backgroundImage: `radial-gradient(closest-side, ${colour} 97%, transparent), ${line}, ${line}`,
+    backgroundSize: '40px 40px, 60% 12px, 100px 10px',
+    backgroundPosition: `${side} 0 top 12px, ${side} 52px top 16px, ${side} 52px top 38px`,
+    backgroundRepeat: 'no-repeat',
+  };
+}
 /** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
 const together = 20;
 
@@ -43,7 +64,17 @@ function bringIntoView(row: HTMLElement): void {
 }
 
 /** Where a row stands: drawn while it is near the window, otherwise as much room as it takes. */
-const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, shown, gap, nearness }: PlaceProps<Row>) {
+const Place = memo(function Place<Row>({
+  row,
+  index,
+  draw,
+  rowHeight,
+  first,
+  shown,
+  gap,
+  ghost,
+  nearness,
+}: PlaceProps<Row>) {
   const element = useRef<HTMLDivElement>(null);
   const [{ near, height = rowHeight ?? nearness.usual }, tell] = useState<Told>({ near: first });
   useEffect(() => nearness.watch(element.current!, { near: first, tell }), [nearness, first]);
@@ -53,10 +84,9 @@ const Place = memo(function Place<Row>({ row, index, draw, rowHeight, first, sho
   useEffect(() => {
     if (shown) bringIntoView(element.current!);
   }, [shown]);
-  const { book } = useTheme();
   return (
     <div ref={element} style={{ ...column, marginTop: gap, height: near ? 'auto' : height }}>
-      {near ? draw(row, index) : <div data-waiting style={{ ...waiting, backgroundColor: book }} />}
+      {near ? draw(row, index) : <div data-waiting style={ghost} />}
     </div>
   );
 }) as <Row>(props: PlaceProps<Row>) => ReactElement;
@@ -72,6 +102,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
     draw,
     rowHeight,
     firstRows = 10,
+    ghost: kind,
     head,
     headStyle,
     instead,
@@ -82,6 +113,9 @@ export function Rows<Row>(props: RowsProps<Row>) {
     ...styles
   } = props;
   const [nearness] = useState(() => new Nearness());
+  const { book } = useTheme();
+  const side = useStartSide().textAlign;
+  const ghost = useMemo(() => ghostOf(kind, book, side), [kind, book, side]);
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!onEnd || !rows.length) return;
@@ -111,6 +145,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
                   first={start + at < firstRows}
                   shown={start + at === shown}
                   gap={start + at ? Number(rowGap ?? 0) : 0}
+                  ghost={ghost}
                   nearness={nearness}
                 />
               ))}

@@ -16,7 +16,9 @@ interface Place {
 /** Rows are drawn so far above and below the window. */
 const margin = '150%';
 /** So many points of rows are drawn at a time, so that the page can answer in between. */
-const portion = 250;
+const portion = 200;
+/** Rows lower than this one take little time. */
+const small = 150;
 
 /** Has rows drawn as they come near the window, and taken away when they have left it. The browser does the watching. */
 export class Nearness {
@@ -29,6 +31,7 @@ export class Nearness {
   /** Near, and not drawn yet. */
   readonly #waiting = new Set<Element>();
   readonly #drawing = new Set<Element>();
+  #resting = false;
   #observer: IntersectionObserver | undefined;
 
   watch(element: HTMLElement, place: Place): () => void {
@@ -49,8 +52,16 @@ export class Nearness {
     };
   }
 
+  /** The next ones come after the next frame: what is drawn for one frame is also painted at once. */
   drawn(element: Element): void {
-    if (this.#drawing.delete(element)) this.#drawMore();
+    if (!this.#drawing.delete(element) || this.#drawing.size) return;
+    this.#resting = true;
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        this.#resting = false;
+        this.#drawMore();
+      }),
+    );
   }
 
   #see(entries: IntersectionObserverEntry[]): void {
@@ -77,11 +88,13 @@ export class Nearness {
 
   /** Whoever scrolls faster than rows can be drawn sees those first that are in the window by then. */
   #drawMore(): void {
-    if (this.#drawing.size || !this.#waiting.size) return;
+    if (this.#resting || this.#drawing.size || !this.#waiting.size) return;
     const middle = (Math.min(...this.#around) + Math.max(...this.#around)) / 2;
     const away = (element: Element) => Math.abs(this.#places.get(element)!.number - middle);
-    const next = [...this.#waiting].sort((a, b) => away(a) - away(b)).slice(0, Math.ceil(portion / this.usual));
-    startTransition(() => {
+    const next = [...this.#waiting]
+      .sort((a, b) => away(a) - away(b))
+      .slice(0, Math.max(1, Math.floor(portion / this.usual)));
+    const draw = () => {
       for (const element of next) {
         this.#waiting.delete(element);
         this.#drawing.add(element);
@@ -89,6 +102,9 @@ export class Nearness {
         place.near = true;
         place.tell({ near: true });
       }
-    });
+    };
+    // Small rows are drawn in one go: between the frames of a fast scroll, little would come of them bit by bit.
+    if (this.usual < small) draw();
+    else startTransition(draw);
   }
 }

@@ -51,6 +51,7 @@ export default function NotiList() {
     >
       <PagedList
         list={list}
+        ghost="person"
         renderItem={(news) => <NotiCard news={news} />}
         empty={{ picture: 'notif_icon', message: texts.noNotiications }}
         placeholder={<NotificationSkeleton />}
