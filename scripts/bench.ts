@@ -4,6 +4,7 @@ import { journal } from './bench/journal.ts';
 import { listeners } from './bench/listeners.ts';
 import { moments } from './bench/moments.ts';
 import type { Row } from './bench/row.ts';
+import { opening } from './bench/opening.ts';
 import { scrolling } from './bench/scrolling.ts';
 import { fillDatabase } from './bench/server.ts';
 import { start } from './bench/start.ts';
@@ -13,6 +14,7 @@ import { writing } from './bench/writing.ts';
 const groups: Record<string, () => Promise<Row[]>> = {
   start,
   app,
+  opening,
   scrolling,
   smoothness,
   writing,

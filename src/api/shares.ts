@@ -1,4 +1,5 @@
-import { EVERY_RECORD } from '../graphql/document.ts';
+import { useEffect } from 'react';
+
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { Share, WrittenBy } from '../graphql/records.ts';
 import { usePending, withPending } from '../sync/pending.ts';
@@ -48,10 +49,17 @@ export function holdersOf(shares: readonly Share[]): Holder[] {
   return [...holders.values()];
 }
 
-/** Everybody with whom a journal is shared, as far as the person may know. */
+/** So many shares are read at a time: whoever opens the list sees the first ones at once. */
+const pageOfShares = 50;
+
+/** Everybody with whom a journal is shared, as far as the person may know. There is `more` until all have been read. */
 export function useHolders(storybookId: string): Listed<Holder> {
   const { writes: pending } = usePending();
-  const { page, ...list } = useList('narevoSharesAndInvitesByStorybook', { storybookId, limit: EVERY_RECORD });
+  const { page, ...list } = useList('narevoSharesAndInvitesByStorybook', { storybookId, limit: pageOfShares });
+  const { more } = list;
+  const read = page?.items.length;
+  // All of them decide who is there already, and which of somebody's shares counts.
+  useEffect(() => more?.(), [more, read]);
   const shares = page ? withPending('NarevoStorybookSharesAndInvites', { storybookId }, page, pending) : [];
   return { ...list, items: holdersOf(shares) };
 }

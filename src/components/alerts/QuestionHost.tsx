@@ -30,7 +30,7 @@ function Asking({
   const [chosen, setChosen] = useState<Answer<unknown>>();
   const choose = (answer: Answer<unknown>) => {
     setChosen((before) => before ?? answer);
-    if (atOnce) reply(answer.value);
+    if (atOnce || answer.atOnce) reply(answer.value);
   };
 
   const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);

@@ -9,6 +9,8 @@ export interface Answer<Value> {
   /** `cancel` is also what Escape and the back button choose; `destructive` warns in red. */
   style?: 'cancel' | 'destructive';
   icon?: Picture;
+  /** The promise brings this answer with the press, not once the question has left the screen. */
+  atOnce?: boolean;
 }
 
 interface Asked {

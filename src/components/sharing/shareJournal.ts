@@ -7,6 +7,7 @@ import { shareText } from '../../device/share';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext } from '../../state/main.ts';
 import { chooseAction } from '../alerts/questions.ts';
 import { showFailure } from '../alerts/showFailure.ts';
@@ -55,19 +56,20 @@ export async function shareJournal(journal: Shared): Promise<void> {
 
   const contribute = () =>
     shareLink(journal, buildBranchIoStoryShareLinkWithPerm(storyId, 'write_book'), Strings.storyShareContributeMessage);
+  void prepareScreen('InviteFriends');
   const go = await chooseAction<() => unknown>({
     title: may.share ? Strings.shareAs : Strings.select,
     actions: may.share
       ? [
           { text: Strings.readOnly, value: read(Strings.storyShareMessage) },
           { text: Strings.allowConributions, value: contribute },
-          { text: Strings.groupJournal, value: people },
-          { text: Strings.moreAccess, value: people },
+          { text: Strings.groupJournal, value: people, atOnce: true },
+          { text: Strings.moreAccess, value: people, atOnce: true },
         ]
       : [
           { text: Strings.shareAsReadOnly, value: read(Strings.storyShareMessage) },
           // With whom else it is shared, only its editors know.
-          { text: Strings.yourAccess, value: people },
+          { text: Strings.yourAccess, value: people, atOnce: true },
         ],
   });
   await go?.();

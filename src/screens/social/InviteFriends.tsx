@@ -102,6 +102,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
         )}
         <PagedList
           list={{ ...read, items: entries }}
+          ghost="person"
           keyOf={({ person }) => person}
           renderItem={(entry) => <SharingListRow entry={entry} onRadioButtonPress={change} onHandleDelete={drop} />}
           empty={{ picture: 'restrictedLock', message: viewer.edits ? texts.inviteSubTitle : texts.notAllowed }}
@@ -117,7 +118,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
         <MainButton
           round
           title={texts.save}
-          disabled={!changed}
+          disabled={!changed || Boolean(read.more)}
           onPress={async () => (await save()) && leave()}
           style={styles.save}
         />
