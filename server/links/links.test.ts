@@ -128,6 +128,14 @@ test('a link gives no more than its maker may still give', async () => {
   await share('read_storybook');
   await post(friend, pathOf(link));
   expect([await canRead(friend, storyId), await canChange(friend, storyId)]).toEqual([false, false]);
+
+  await share('edit_storybook');
+  await owner.graphql(
+    `mutation ($input: CreateNarevoBlockedUserInput!) { createNarevoBlockedUser(input: $input) { id } }`,
+    { input: { blockedByUserId: owner.id, blockedUserId: editor.id } },
+  );
+  await post(friend, pathOf(link));
+  expect(await canRead(friend, storyId)).toBe(false);
 });
 
 test('who runs a team lets others into its journals by a link, for as long as they run it', async () => {

@@ -277,10 +277,10 @@ function cleanTexts(type: Described, fields: Record<string, unknown>): void {
   }
 }
 
-/** What a record belongs to, and what makes it the only one of its kind, stays as it was made. */
+/** Whom and what a record names, and what makes it the only one of its kind, stays as it was made. */
 const fixedFields = (type: Described) =>
   new Set([
-    ...Object.values(type.links).flatMap((link) => ('one' in link ? [link.by] : [])),
+    ...Object.keys(type.fields).filter((name) => type.fields[name]!.startsWith('ID')),
     ...(rules[type.name].fixed ?? []),
     ...(type.unique ?? []),
   ]);

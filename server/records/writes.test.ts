@@ -188,6 +188,17 @@ describe('a write', () => {
       expect(await refused(bob, 'Create', record, input), record).toBe('notAllowed');
     expect(await refused(bob, 'Update', 'NarevoStorybook', { id: 'j', userId: bob.id })).toBe('notAllowed');
     expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'm', storybookId: 'elsewhere' })).toBe('notAllowed');
+
+    await done(bob, 'Create', 'NarevoStorybook', { id: 'own', userId: bob.id, astate: 'private' });
+    for (const [record, input, moved] of [
+      ['NarevoInvite', { sharerId: bob.id }, { sharerId: ann.id }],
+      ['NarevoContributerequest', { requstedById: bob.id }, { requstedById: cyd.id }],
+      ['NarevoStorybookLink', { link: 'x', permission: 'read_storybook' }, { storybookId: 'j' }],
+      ['NarevoUserEbook', { userId: bob.id, ebookThemeId: '-' }, { userId: ann.id }],
+    ] satisfies [RecordName, Fields, Fields][]) {
+      const made = await done(bob, 'Create', record, { ...input, storybookId: 'own' });
+      expect(await refused(bob, 'Update', record, { ...made, ...moved }), record).toBe('notAllowed');
+    }
   });
 
   it('answers with what the app needs to show it', async () => {

@@ -167,7 +167,7 @@ export const holdsAsMuch: Condition = (row) =>
 export const grantedByLink: Condition = (row) =>
   `not ${holdsAsMuch(row)} and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
     where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
-      and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true
+      and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true and not ${blocked('l."_author"', 'u."id"')}
       and not exists (select 1 from "ShareDecision" d
         where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and d."at" >= l."createdAt")
       and (l."_author" in (u."id", u."parentId") or ${asked(inTeam(teamEdits)('j'), 'l."_author"')} or exists (select 1 from ${asked(myShares, 'l."_author"')} s

@@ -30,9 +30,9 @@ export interface Rule {
   create: Condition;
   update: Condition;
   delete: Condition;
-  /** Fields that an update may not change, beside the links to other records. */
+  /** Fields that an update may not change, beside the ids of others. */
   fixed?: readonly string[];
-  /** Links that an update may change all the same. */
+  /** Ids that an update may change all the same. */
   movable?: readonly string[];
   /** The only fields that an update may change. */
   only?: readonly string[];
@@ -148,7 +148,6 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     create: nobody,
     update: either(by('id'), by('parentId')),
     delete: nobody,
-    fixed: ['parentId'],
     movable: ['languageCodeId'],
   },
   NarevoLanguage: seen,
