@@ -36,15 +36,13 @@ interface Seen {
   gone?: string;
 }
 
-/** Runs in the page. Pages below stay where they are, so a heading counts only where a finger would meet it. */
+/** Runs in the page. The pages below are hidden; a question that is still leaving may lie over the one that shows. */
 function isSeen(_: HTMLElement, { heading, gone }: Seen): boolean {
-  const onTop = [...document.querySelectorAll('h1, h2')].some((found) => {
-    const { left, top, width, height } = found.getBoundingClientRect();
-    return (
-      found.textContent === heading && found.contains(document.elementFromPoint(left + width / 2, top + height / 2))
-    );
-  });
-  return onTop && !(gone && document.body.innerText.includes(gone));
+  const headings = [...document.querySelectorAll('h1, h2')];
+  return (
+    headings.some((found) => found.textContent === heading && found.checkVisibility()) &&
+    !(gone && document.body.innerText.includes(gone))
+  );
 }
 
 /** Makes a journal, changes it and deletes it. Each time counts from the press until the screen shows the result. */
