@@ -116,6 +116,22 @@ test('a next page that fails says so, keeps what was read, and is tried again', 
   expect(result.current.end).toBeUndefined();
 });
 
+test('whoever comes to the end while the list is read again gets the next page', async () => {
+  const { client } = serverOf(['b', 'c', 'd']);
+  const { link } = client;
+  const variables = { limit: 2 };
+  await client.query({ query, variables: { ...variables, nextToken: null } });
+  // The network is slow: the first page doesn't come back.
+  const slow = new ApolloLink((operation) =>
+    operation.variables['nextToken'] ? link.request(operation, () => new Observable()) : new Observable(),
+  );
+  client.setLink(slow);
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, variables));
+  await waitFor(() => expect(result.current).toMatchObject({ loading: true, page: { nextToken: 'c' } }));
+  act(result.current.more);
+  await waitFor(() => expect(result.current.page?.items).toHaveLength(3));
+});
+
 test('an empty list that cannot be read again says so, and is not asked for without end', async () => {
   const { client } = serverOf([]);
   const variables = { limit: 2 };

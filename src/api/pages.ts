@@ -63,12 +63,14 @@ export class Pages<Item extends Known> {
     };
   };
 
-  /** Reads the next page, unless there is none or it is on its way. After a failure it is tried again. */
+  /**
+   * Reads the next page, unless there is none or it is on its way. It doesn't wait for one that is only read again:
+   * nobody would ask a second time. After a failure it is tried again.
+   */
   more = (): void => {
     const last = this.#parts.at(-1);
-    if (!last || last.loading) return;
-    if (last.failed) void this.#refetch(last);
-    else if (last.page?.nextToken) this.#open(last.page.nextToken);
+    if (last?.failed) void this.#refetch(last);
+    else if (last?.page?.nextToken) this.#open(last.page.nextToken);
   };
 
   again = (): void => {

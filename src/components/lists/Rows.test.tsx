@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { Rows } from './Rows.web.tsx';
@@ -32,31 +32,37 @@ beforeEach(() => {
       }
     });
 });
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  cleanup();
+  vi.unstubAllGlobals();
+});
 
 const rows = Array.from({ length: 50 }, (_, at) => `row ${at}`);
 const more = vi.fn();
-const show = () =>
-  render(
-    <Rows
-      rows={rows}
-      keyOf={(row) => row}
-      draw={(row) => <button>{row}</button>}
-      firstRows={2}
-      head={<></>}
-      instead={<></>}
-      foot={<p>foot</p>}
-      onEnd={more}
-      scroll={{}}
-    />,
-  );
+const list = (items: string[]) => (
+  <Rows
+    rows={items}
+    keyOf={(row) => row}
+    draw={(row) => <button>{row}</button>}
+    firstRows={2}
+    head={<></>}
+    instead={<></>}
+    foot={<p>foot</p>}
+    onEnd={more}
+    scroll={{}}
+  />
+);
 const drawn = () => screen.queryAllByRole('button').map(({ textContent }) => textContent);
+/** Where the rows stand, by the text of one that is drawn. */
+function placesOf(row: string): HTMLElement[] {
+  const groups = screen.getByText(row).parentElement!.parentElement!.parentElement!.children;
+  return [...groups].flatMap((group) => [...group.children]) as HTMLElement[];
+}
 
 test('rows are there while they are near the window, and keep their room and whoever is in them', async () => {
-  show();
+  render(list(rows));
   expect(drawn()).toEqual(['row 0', 'row 1']);
-  const groups = screen.getByText('row 0').parentElement!.parentElement!.parentElement!.children;
-  const places = [...groups].flatMap((group) => [...group.children]) as HTMLElement[];
+  const places = placesOf('row 0');
   expect(places).toHaveLength(rows.length);
 
   see(true, ...places.slice(0, 9));
@@ -73,4 +79,12 @@ test('rows are there while they are near the window, and keep their room and who
   // Whoever leaps to the end was far from it just before.
   see([false, true], screen.getByText('foot').parentElement!);
   expect(more).toHaveBeenCalledOnce();
+});
+
+test('rows that were away for less than a frame hold up no others', async () => {
+  render(list(rows));
+  const places = placesOf('row 0');
+  see([false, true], ...places.slice(0, 2));
+  see(true, ...places.slice(0, 9));
+  await waitFor(() => expect(drawn()).toEqual(rows.slice(0, 9)));
 });

@@ -76,11 +76,15 @@ const Place = memo(function Place<Row>({
   nearness,
 }: PlaceProps<Row>) {
   const element = useRef<HTMLDivElement>(null);
-  const [{ near, height = rowHeight ?? nearness.usual }, tell] = useState<Told>({ near: first });
-  useEffect(() => nearness.watch(element.current!, { near: first, tell }), [nearness, first]);
+  // New rows above it don't make it another one.
+  const [start] = useState<Told>({ near: first });
+  const [told, tell] = useState(start);
+  const { near, height = rowHeight ?? nearness.usual } = told;
+  useEffect(() => nearness.watch(element.current!, { near: start.near, tell }), [nearness, start]);
+  // Also when it was told to leave and to stay before it was drawn again.
   useLayoutEffect(() => {
-    if (near) nearness.drawn(element.current!);
-  }, [near, nearness]);
+    if (told.near) nearness.drawn(element.current!);
+  }, [told, nearness]);
   useEffect(() => {
     if (shown) bringIntoView(element.current!);
   }, [shown]);
