@@ -50,7 +50,8 @@ function waitForNetwork(image: HTMLImageElement): void {
 export function Image({ source, style, contentFit = 'cover', tintColor, blurRadius, transition, ...props }: Props) {
   const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
   const { accessibilityLabel: label, onLoad, onError } = props;
-  if (uri?.startsWith(svg))
+  // The app's own pictures are objects. What comes from elsewhere is a text, and never becomes a part of the page.
+  if (uri?.startsWith(svg) && uri !== source)
     return (
       <View {...(label && { role: 'img', 'aria-label': label })} style={style}>
         <div aria-hidden dangerouslySetInnerHTML={drawn(uri, contentFit, tintColor)} style={whole} />
