@@ -114,15 +114,17 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   const eve = await server.person('Eve');
   await create(dan, 'NarevoStorybook', { id: 'd', userId: dan.id, name: 'Sea', astate: 'public' });
   await create(dan, 'NarevoMoment', { id: 'dm', userId: dan.id, storybookId: 'd', title: 'Waves' });
-  const { createNarevoLike: like } = await create(eve, 'NarevoLike', {
-    userId: eve.id,
-    storybookId: 'd',
-    likeType: 'story',
-  });
-  await eve.graphql('mutation ($input: DeleteNarevoLikeInput!) { deleteNarevoLike(input: $input) { id } }', {
-    input: { id: like!.id },
-  });
-  await create(eve, 'NarevoLike', { userId: eve.id, storybookId: 'd', likeType: 'story' });
+  await create(dan, 'NarevoMoment', { id: 'untitled', userId: dan.id, storybookId: 'd', title: '' });
+  for (const liked of [
+    { storybookId: 'd', likeType: 'story' },
+    { momentId: 'untitled', likeType: 'moment' },
+  ]) {
+    const { createNarevoLike: like } = await create(eve, 'NarevoLike', { userId: eve.id, ...liked });
+    await eve.graphql('mutation ($input: DeleteNarevoLikeInput!) { deleteNarevoLike(input: $input) { id } }', {
+      input: { id: like!.id },
+    });
+    await create(eve, 'NarevoLike', { userId: eve.id, ...liked });
+  }
   await create(dan, 'NarevoLike', { userId: dan.id, storybookId: 'd', likeType: 'story' });
   await create(eve, 'NarevoComment', { userId: eve.id, momentId: 'dm', acomment: 'Ah' });
   await create(eve, 'NarevoUserfollower', { followerId: eve.id, userId: dan.id, active: true });
@@ -137,6 +139,7 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   await accept('contribute');
   expect((await heard(dan)).map(({ what }) => what)).toEqual([
     'like_story d',
+    'like_moment d',
     'comment_moment d',
     'following storyID',
     'request_contribute_sent d',

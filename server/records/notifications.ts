@@ -130,7 +130,7 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
       `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2
          and "callToAction" = $3 and "narevoNotificationTargetUserId" = $4 and "notificationParameters"::jsonb->>'momentTitle' is not distinct from $5
          and "_deleted" is not true and ($3 = 'added_story' or "isRead" is not true) limit 1`,
-      [...about, event, caller, found.moment],
+      [...about, event, caller, told.momentTitle ?? null],
     );
     if (before) return before.id;
   }
