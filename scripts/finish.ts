@@ -21,10 +21,13 @@ async function drawIcons(folder: string): Promise<void> {
       .toFile(path.join(folder, 'icons', `${size}.png`));
 }
 
-/** Nobody waits for one file to learn about the next: the page names at once what the first screen will need. */
-function preload(html: string, home: string[], landing: string[]): string {
+/** Nobody waits for one file to learn about the next: the page names at once what the first screens will need. */
+function preload(html: string, home: string[], landing: string[], journal: string[]): string {
   const script = `<script>
-      for (const href of remembered('CurrentUser') ? ${JSON.stringify(home)} : remembered('guestTemplates') ? ${JSON.stringify(landing)} : [])
+      for (const href of new Set([
+        ...(remembered('CurrentUser') ? ${JSON.stringify(home)} : remembered('guestTemplates') ? ${JSON.stringify(landing)} : []),
+        ...(location.pathname.startsWith('/journals/') ? ${JSON.stringify(journal)} : []),
+      ]))
         document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
     </script>`;
   return html.replace('</head>', `  ${script}\n  </head>`);
@@ -35,14 +38,18 @@ const wanted = /\.(js|html|svg|webp|png|ttf|webmanifest)$/;
 /** Makes a website of the exported app: it starts without a network, and asks for what it needs all at once. */
 export async function finish(folder: string): Promise<void> {
   await drawIcons(folder);
-  const [home, landing] = (await pack(folder, ['DashBoard', 'LandingPage'])) as [string[], string[]];
+  const [home = [], landing = [], journal = []] = await pack(
+    folder,
+    ['DashBoard', 'LandingPage'],
+    ['JournalPage', 'ManageMoment'],
+  );
 
   const files = readdirSync(folder, { withFileTypes: true, recursive: true })
     .filter((entry) => entry.isFile() && wanted.test(entry.name) && entry.name !== 'service-worker.js')
     .map((entry) => `/${path.relative(folder, path.join(entry.parentPath, entry.name)).replaceAll(path.sep, '/')}`)
     .sort();
   const read = (file: string) => readFileSync(path.join(folder, file), 'utf8');
-  writeFileSync(path.join(folder, 'index.html'), preload(read('/index.html'), home, landing));
+  writeFileSync(path.join(folder, 'index.html'), preload(read('/index.html'), home, landing, journal));
 
   const scripts = [...read('/index.html').matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
   const fonts = files.filter((file) => /Regular\/|SemiBold\/|700Bold\//.test(file) && file.endsWith('.ttf'));

@@ -17,7 +17,7 @@ it('puts together what first pages share; every piece is there once, under an ad
   const needs: Record<string, string[]> = {
     DashBoard: ['__shared-a', '__shared-b', '__shared-c'],
     LandingPage: ['__shared-a'],
-    Setting: ['__shared-a', '__shared-d'],
+    Setting: ['__shared-a', '__shared-d', '__shared-e'],
   };
   const opens = (screen: string) => JSON.stringify([screen, ...needs[screen]!].map(addressOf));
   const code: Record<string, string> = {
@@ -29,12 +29,12 @@ it('puts together what first pages share; every piece is there once, under an ad
   for (const name of pieces) writeFileSync(path.join(folder, addressOf(name)), code[name] ?? `define("${name}")`);
   writeFileSync(path.join(folder, 'index.html'), `<script src="${addressOf('entry')}" defer></script>`);
 
-  const [home, landing] = await pack(folder, ['DashBoard', 'LandingPage']);
-  expect([home!.length, landing!.length]).toEqual([3, 2]);
+  const [home, landing, setting] = await pack(folder, ['DashBoard', 'LandingPage'], ['Setting']);
+  expect([home!.length, landing!.length, setting!.length]).toEqual([3, 2, 3]);
 
   const files = readdirSync(path.join(folder, place)).map((name) => place + name);
   const texts = [...files, 'index.html'].map((file) => readFileSync(path.join(folder, file), 'utf8')).join('\n');
   const named = texts.match(/\/_expo[^"'`]+\.js/g)!;
-  expect([...new Set([...named, ...home!, ...landing!])].sort()).toEqual(files.sort());
+  expect([...new Set([...named, ...home!, ...landing!, ...setting!])].sort()).toEqual(files.sort());
   for (const name of pieces) expect(texts.match(new RegExp(`define\\(.${name}\\W`, 'g')), name).toHaveLength(1);
 });

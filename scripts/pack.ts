@@ -19,18 +19,20 @@ function filesOf(screen: string, code: Iterable<string>): string[] {
 
 /**
  * The bundler gives each piece of code that screens share a file of its own, dozens of small ones for each screen. Those
- * that the same first pages need are put together here, and names are shortened across whole files: both pack better.
- * Gives the files that each of the first pages needs.
+ * that the same pages need are put together here, and names are shortened across whole files: both pack better. First
+ * pages fetch nothing that only the next ones need. Gives the files that each page needs.
  */
-export async function pack(folder: string, firstPages: string[]): Promise<string[][]> {
+export async function pack(folder: string, firstPages: string[], nextPages: string[] = []): Promise<string[][]> {
   const code = new Map(
     readdirSync(path.join(folder, codeFolder))
       .filter((name) => name.endsWith('.js'))
       .map((name) => [codeFolder + name, readFileSync(path.join(folder, codeFolder, name), 'utf8')]),
   );
-  const needed = firstPages.map((page) => filesOf(page, code.values()));
-  const groups = Map.groupBy([...code.keys()].filter((file) => file.includes('/__shared-')).sort(), (file) =>
-    firstPages.filter((_, at) => needed[at]!.includes(file)).join('-'),
+  const needed = new Map([...firstPages, ...nextPages].map((page) => [page, filesOf(page, code.values())]));
+  const readers = (pages: string[], file: string) => pages.filter((page) => needed.get(page)!.includes(file)).join('-');
+  const groups = Map.groupBy(
+    [...code.keys()].filter((file) => file.includes('/__shared-')).sort(),
+    (file) => readers(firstPages, file) || readers(nextPages, file),
   );
   groups.delete('');
 
@@ -66,5 +68,5 @@ export async function pack(folder: string, firstPages: string[]): Promise<string
   }
   const page = path.join(folder, 'index.html');
   writeFileSync(page, renamed(readFileSync(page, 'utf8')));
-  return needed.map(anew);
+  return [...needed.values()].map(anew);
 }

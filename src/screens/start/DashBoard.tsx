@@ -97,6 +97,7 @@ export default function DashBoard() {
   useEffect(() => writes.start(), []);
   // The numbers come after the journals, which are what somebody opens the app for.
   useEffect(() => {
+    if (!turn) return;
     const stops: (() => void)[] = [];
     let left = false;
     void firstShown.then(() => !left && stops.push(followFigures()));
@@ -104,7 +105,7 @@ export default function DashBoard() {
       left = true;
       stops.forEach((stop) => stop());
     };
-  }, []);
+  }, [turn]);
   useEffect(followEbook, []);
   useEffect(() => {
     firstShown
