@@ -32,8 +32,11 @@ cluster.setupPrimary({
 const workers = new Map<Worker, number | undefined>();
 /** Where the first one was reached. */
 let address: string | undefined;
-/** Without a fixed port the workers share one as long as any of them lives; after that it has to be named. */
-const env: Record<string, string> = { NODE_COMPILE_CACHE: compiled };
+/**
+ * Pictures are drawn in the same threads in which files are read and passwords checked, and leave some for these. Without a
+ * fixed port the workers share one as long as any of them lives; after that it has to be named.
+ */
+const env: Record<string, string> = { NODE_COMPILE_CACHE: compiled, UV_THREADPOOL_SIZE: '24' };
 let stopping = false;
 let embedded: Embedded | undefined;
 

@@ -29,7 +29,7 @@ export async function serveAccounts(
   /** What a browser keeps between a question and its answer: a device's key is asked for, or a second factor. */
   const between = ['challenge', 'two_factor'].map((name) => createAuthCookie(name).name);
   const from = networkAddress(settings);
-  /** Passwords are checked in threads, of which a process has four. */
+  /** Each password that is checked takes a thread for itself. */
   const turns = new Turns(6);
 
   /** Questions that the library doesn't count: so many for each network address. */

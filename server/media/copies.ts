@@ -6,6 +6,7 @@ import { Worker } from 'node:worker_threads';
 import type { Metadata, Sharp } from 'sharp';
 
 import { Refusal } from '../errors.ts';
+import { Turns } from '../turns.ts';
 import { copyPath, folders, sizes, type Size } from './places.ts';
 import type { FileStore } from './store.ts';
 
@@ -44,7 +45,9 @@ export async function openPicture(bytes: Uint8Array): Promise<() => Sharp> {
 }
 
 const sizeNames = Object.keys(sizes) as Size[];
-const atOnce = 2;
+
+/** Few pictures are open at a time: one can take 200 MB. Nobody waits for all those of somebody else. */
+export const pictureTurns = new Turns(3);
 
 type Copied = Record<Size, PromiseWithResolvers<void>>;
 
@@ -56,34 +59,33 @@ export class Copies {
   readonly #store: FileStore;
   readonly #workFolder: string;
   readonly #making = new Map<string, Copied>();
-  #free = atOnce;
-  readonly #waiting: (() => void)[] = [];
 
   constructor(store: FileStore, workFolder: string) {
     this.#store = store;
     this.#workFolder = workFolder;
   }
 
-  /** Resolves when this copy is there; the others may take longer. */
-  async make(name: string, size: Size): Promise<void> {
-    await this.#begin(name)[size].promise;
+  /** Resolves when this copy is there; the others may take longer. `who` waits for it. */
+  async make(name: string, size: Size, who: string): Promise<void> {
+    await this.#begin(name, who)[size].promise;
   }
 
   async makeAll(name: string): Promise<void> {
     const there = await Promise.all(sizeNames.map((size) => this.#store.find(copyPath(size, name))));
-    if (there.includes(undefined)) await Promise.all(Object.values(this.#begin(name)).map((copy) => copy.promise));
+    if (there.includes(undefined)) await Promise.all(Object.values(this.#begin(name, '')).map((copy) => copy.promise));
   }
 
   remove(name: string): Promise<void> {
     return this.#store.remove(sizeNames.map((size) => copyPath(size, name)));
   }
 
-  #begin(name: string): Copied {
+  #begin(name: string, who: string): Copied {
     const going = this.#making.get(name);
     if (going) return going;
     const copied = Object.fromEntries(sizeNames.map((size) => [size, Promise.withResolvers<void>()])) as Copied;
     this.#making.set(name, copied);
-    this.#inTurn(() => this.#write(name, copied))
+    pictureTurns
+      .take(who, () => this.#write(name, copied))
       .catch((error: unknown) => {
         for (const { promise, reject } of Object.values(copied)) {
           promise.catch(() => undefined);
@@ -117,19 +119,6 @@ export class Copies {
     const file = path.join(this.#workFolder, randomUUID());
     await writeFile(file, bytes);
     await this.#store.take(copyPath(size, name), file, 'image/webp');
-  }
-
-  /** Few pictures at a time: an opened one can take 200 MB. */
-  async #inTurn(work: () => Promise<void>): Promise<void> {
-    if (this.#free) this.#free--;
-    else await new Promise<void>((resolve) => this.#waiting.push(resolve));
-    try {
-      await work();
-    } finally {
-      const next = this.#waiting.shift();
-      if (next) next();
-      else this.#free++;
-    }
   }
 }
 

@@ -55,11 +55,11 @@ export class Media {
     if (journals || files) log.info('deleted for good', { journals, files });
   }
 
-  /** What lies at a place. A resized copy that somebody wants before it was made is made now. */
-  async find({ path, name, size }: Place): Promise<Stored> {
+  /** What lies at a place. A resized copy that `who` wants before it was made is made now. */
+  async find({ path, name, size }: Place, who = ''): Promise<Stored> {
     let stored = await this.store.find(path);
     if (!stored && size) {
-      await this.#copies.make(name, size);
+      await this.#copies.make(name, size, who);
       stored = await this.store.find(path);
     }
     if (!stored) throw new Refusal('notFound', 'there is no such file');
@@ -74,7 +74,7 @@ export class Media {
     const { owner, path: before } = await claimName(this.#db, caller, name);
     if ([owner, ...videos].some((other) => other !== caller) || (before && before !== place.path))
       throw new Refusal('notAllowed', 'this name belongs to another file');
-    await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit));
+    await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit), caller);
   }
 
   async #ownersOfVideo(name: string): Promise<(string | null)[]> {
@@ -91,7 +91,7 @@ export class Media {
     await this.#put(folder, name, (file) => writeFile(file, content));
   }
 
-  async #put(folder: FolderName, name: string, write: (file: string) => Promise<void>): Promise<void> {
+  async #put(folder: FolderName, name: string, write: (file: string) => Promise<void>, who = ''): Promise<void> {
     const place = placeOf(`public/${folder}/${name}`);
     const file = path.join(this.#workFolder, randomUUID());
     try {
@@ -103,7 +103,7 @@ export class Media {
           : (typeOf(place) ?? 'application/octet-stream');
       if (!type) throw badInput('this is not a picture that can be shown');
       // Of photos, people see only copies.
-      if (folder !== 'images') await withoutPlace(file);
+      if (folder !== 'images') await withoutPlace(file, who);
       const { size } = await stat(file);
       await this.store.take(place.path, file, type);
       if (folder === 'images') await this.#copies.remove(name);

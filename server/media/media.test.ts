@@ -278,6 +278,14 @@ describe('files that others get as they are', () => {
     expect({ format, width, height, exif }).toEqual({ format: 'jpeg', width: 600, height: 900, exif: undefined });
   });
 
+  test('are no larger than what people see, however many pixels a small file holds', async () => {
+    const name = named('png');
+    const huge = sharp({ create: { width: 16_000, height: 1000, channels: 3, background: '#3070c0' } });
+    await put(ann, `img-to-text/${name}`, await huge.withExif(place).png().toBuffer());
+    const { width, height } = await sharp(await (await read(`img-to-text/${name}`)).bytes()).metadata();
+    expect({ width, height }).toEqual({ width: 3840, height: 240 });
+  });
+
   test('do not tell where a film was taken, and play as before', async () => {
     const part = (name: string, ...content: (Buffer | string)[]) => {
       const body = Buffer.concat(content.map((piece) => Buffer.from(piece)));

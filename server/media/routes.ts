@@ -52,7 +52,7 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const place = placeOf(sealed);
     if (!opened || !(await mayView(db, opened.viewer, place)))
       throw new Refusal('notAllowed', 'this address is not good any more');
-    const { size, version } = await media.find(place);
+    const { size, version } = await media.find(place, opened.viewer ?? 'visitors');
 
     const type = typeOf(place);
     const saveAs = searchParams.get('download') ?? (type ? undefined : place.name);

@@ -1,6 +1,7 @@
 import { open, readFile, writeFile, type FileHandle } from 'node:fs/promises';
 
-import { openPicture, readPicture } from './copies.ts';
+import { openPicture, pictureTurns, readPicture } from './copies.ts';
+import { sizes } from './places.ts';
 
 /** Parts of films and recordings in which cameras write down the place; players don't need them. */
 const telling = ['udta', 'meta', 'uuid'];
@@ -11,14 +12,18 @@ const zeros = Buffer.alloc(64 * 1024);
  * Takes out of a file what tells where it was taken, for files that others get as they are. Of other kinds than pictures,
  * films and recordings nothing is known, and they stay unchanged.
  */
-export async function withoutPlace(file: string): Promise<void> {
+export async function withoutPlace(file: string, who: string): Promise<void> {
   const picture = await readPicture(file);
   if (picture) {
     if (!picture.exif && !picture.xmp && !picture.iptc) return;
     const { format, compression } = picture;
     const known = format === 'heif' ? (compression === 'av1' ? 'avif' : 'jpeg') : format;
-    const upright = await openPicture(await readFile(file));
-    await writeFile(file, await upright().toFormat(known, { quality: 90 }).toBuffer());
+    await pictureTurns.take(who, async () => {
+      const upright = await openPicture(await readFile(file));
+      // A small file can hold a picture that takes gigabytes at its full size.
+      const shown = upright().resize(sizes.original, sizes.original, { fit: 'inside', withoutEnlargement: true });
+      await writeFile(file, await shown.toFormat(known, { quality: 90 }).toBuffer());
+    });
     return;
   }
   const handle = await open(file, 'r+');

@@ -10,10 +10,10 @@ import { drawingOf } from './names.ts';
 export class MediaWithSamples extends Media {
   readonly #drawn = new Map<string, Promise<void>>();
 
-  override async find(place: Place): Promise<Stored> {
+  override async find(place: Place, who?: string): Promise<Stored> {
     const picture = drawingOf(place.name);
     if (picture) await this.#draw(picture, place.name);
-    return super.find(place);
+    return super.find(place, who);
   }
 
   /** Makes a picture ready before somebody asks for it. */
