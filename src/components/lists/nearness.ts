@@ -52,9 +52,10 @@ export class Nearness {
     };
   }
 
-  /** The next ones come after the next frame: what is drawn for one frame is also painted at once. */
+  /** The next small ones come after the next frame: what is drawn for one frame is also painted at once. */
   drawn(element: Element): void {
     if (!this.#drawing.delete(element) || this.#drawing.size) return;
+    if (this.usual >= small) return this.#drawMore();
     this.#resting = true;
     requestAnimationFrame(() =>
       setTimeout(() => {
