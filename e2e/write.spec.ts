@@ -3,6 +3,7 @@ import path from 'node:path';
 import { expect, test, type Page } from '@playwright/test';
 
 import { launchOptions } from '../scripts/browser.ts';
+import { signUp } from './account.ts';
 import { pick } from './forms.ts';
 import { beginMoment } from './moments.ts';
 import { write } from './records.ts';
@@ -48,6 +49,24 @@ test('each photo has its page and becomes a moment, which can be changed and del
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
   await expect(moment('Last snow')).toBeVisible();
   await expect(moment('First snow')).toHaveCount(0);
+});
+
+test('a new moment stays in view while the long journal before it is read', async ({ page }) => {
+  const { id: userId } = await signUp(page.request, 'Nina');
+  const journal = { userId, name: 'Winter', astate: 'private', privateStateType: 'private_onlyme' };
+  const storybookId = await write(page.request, 'createNarevoStorybook', journal);
+  const days = Array.from({ length: 30 }, (_, at) => ({
+    title: `Day ${at + 1}`,
+    description: 'It snowed. '.repeat(60),
+    date: new Date(Date.UTC(2026, 0, at + 1)).toISOString(),
+  }));
+  await Promise.all(days.map((day) => write(page.request, 'createNarevoMoment', { userId, storybookId, ...day })));
+  await page.goto(`/journals/${storybookId}`);
+  await page.getByRole('button', { name: 'Add Moment', exact: true }).click();
+  await page.getByTestId('momentTitle').fill('It thaws');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('article', { name: 'Day 30' })).toBeAttached();
+  await expect(page.getByRole('article', { name: 'It thaws' })).toBeInViewport();
 });
 
 test('a recording is heard on its page, and stored with its moment', async ({ page }) => {

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import type { Journal, OpenJournal } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
@@ -80,7 +82,14 @@ export function useMoments(
     limit: pageOfMoments,
     ...(arrangement === 'date_desc' && { sortDirection: 'DESC' }),
   });
-  const items = momentsWithPending(page, pending, storybookId, arrangement);
+  const [opened] = useState(() => Date.now());
+  // New moments come last, which a long journal shows once somebody has read on so far. Those written here since it was
+  // opened are there already.
+  const listed =
+    page?.nextToken && arrangement !== 'date_desc'
+      ? { ...page, startedAt: Math.min(opened, page.startedAt ?? 0) }
+      : page;
+  const items = momentsWithPending(listed, pending, storybookId, arrangement);
   // The server has nothing to add to a journal that was made on this device and hasn't been fetched since.
   const known =
     Boolean(page) ||

@@ -64,8 +64,8 @@ export class Pages<Item extends Known> {
   };
 
   /**
-   * Reads the next page, unless there is none or it is on its way. It doesn't wait for one that is only read again:
-   * nobody would ask a second time. After a failure it is tried again.
+   * Reads the next page, unless there is none or it is on its way. It doesn't wait for one that is only read again.
+   * After a failure it is tried again.
    */
   more = (): void => {
     const last = this.#parts.at(-1);

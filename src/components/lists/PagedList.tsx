@@ -147,10 +147,9 @@ export function PagedList<Item>(props: Props<Item>) {
       }
       foot={
         <>
-          {end === 'loading' && (
-            <View style={styles.end}>
-              <Loader size="small" />
-            </View>
+          {/* It keeps its room between one page and the next, so that nothing moves. */}
+          {list.more && end !== 'failed' && (
+            <View style={styles.end}>{end === 'loading' && <Loader size="small" />}</View>
           )}
           {end === 'failed' && <Trouble onPress={list.more} />}
           {items.length > 0 && footer}

@@ -18,10 +18,10 @@ import type { RowsProps } from './Rows.tsx';
 interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
   row: Row;
   index: number;
-  /** Drawn from the beginning. */
+  /** Drawn as soon as it is there. */
   first: boolean;
-  /** To be brought into view. */
-  shown: boolean;
+  /** Its key. */
+  name: string;
   /** Room above it. */
   gap: number;
   ghost: CSSProperties;
@@ -44,22 +44,27 @@ function ghostOf(kind: RowsProps<unknown>['ghost'], colour: string, side: string
 /** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
 const together = 20;
 
-/** Milliseconds in which the rows before one that is brought into view are read and drawn. */
+/** Milliseconds after which rows before one that is brought into view count as read and drawn. */
 const settling = 3000;
 
 /** Scrolls a row to the top of the list, below what stays there of the head. */
-function bringIntoView(row: HTMLElement): void {
-  let scroller = row.parentElement!;
-  while (getComputedStyle(scroller).overflowY !== 'auto') scroller = scroller.parentElement!;
-  const content = scroller.firstElementChild!;
+function bringIntoView(content: HTMLElement, key: string): void {
   const head = content.firstElementChild as HTMLElement;
   const { position, top } = getComputedStyle(head);
-  row.style.scrollMarginTop = position === 'sticky' ? `${head.offsetHeight + parseFloat(top)}px` : '0';
-  // Rows before it turn out higher or lower than they seemed.
-  const observer = new ResizeObserver(() => row.scrollIntoView({ block: 'start' }));
-  observer.observe(content);
+  const scrollMarginTop = position === 'sticky' ? `${head.offsetHeight + parseFloat(top)}px` : '0';
+  let settled: ReturnType<typeof setTimeout>;
+  // Rows come before it, or turn out higher or lower than they seemed.
+  const observer = new ResizeObserver(() => {
+    clearTimeout(settled);
+    settled = setTimeout(stop, settling);
+    // With so many that it stands in another group, it is another element.
+    const row = content.querySelector<HTMLElement>(`[data-row="${CSS.escape(key)}"]`);
+    if (!row) return;
+    row.style.scrollMarginTop = scrollMarginTop;
+    row.scrollIntoView({ block: 'start' });
+  });
   const stop = () => observer.disconnect();
-  setTimeout(stop, settling);
+  observer.observe(content);
   for (const event of ['wheel', 'pointerdown', 'keydown']) content.addEventListener(event, stop, { once: true });
 }
 
@@ -70,7 +75,7 @@ const Place = memo(function Place<Row>({
   draw,
   rowHeight,
   first,
-  shown,
+  name,
   gap,
   ghost,
   nearness,
@@ -85,11 +90,8 @@ const Place = memo(function Place<Row>({
   useLayoutEffect(() => {
     if (told.near) nearness.drawn(element.current!);
   }, [told, nearness]);
-  useEffect(() => {
-    if (shown) bringIntoView(element.current!);
-  }, [shown]);
   return (
-    <div ref={element} style={{ ...column, marginTop: gap, height: near ? 'auto' : height }}>
+    <div ref={element} data-row={name} style={{ ...column, marginTop: gap, height: near ? 'auto' : height }}>
       {near ? draw(row, index) : <div data-waiting style={ghost} />}
     </div>
   );
@@ -129,6 +131,12 @@ export function Rows<Row>(props: RowsProps<Row>) {
     observer.observe(end.current!);
     return () => observer.disconnect();
   }, [onEnd, rows]);
+  const [wanted, want] = useState<string>();
+  const key = shown === undefined ? wanted : keyOf(rows[shown]!);
+  if (key !== wanted) want(key);
+  useEffect(() => {
+    if (wanted !== undefined) bringIntoView(end.current!.parentElement!, wanted);
+  }, [wanted]);
   const { gap, rowGap = gap } = StyleSheet.flatten(styles.contentContainerStyle) ?? {};
   const groups = Array.from({ length: Math.ceil(rows.length / together) }, (_, at) => at * together);
   return (
@@ -146,8 +154,8 @@ export function Rows<Row>(props: RowsProps<Row>) {
                   index={start + at}
                   draw={draw}
                   rowHeight={rowHeight}
-                  first={start + at < firstRows}
-                  shown={start + at === shown}
+                  first={start + at < firstRows || keyOf(row) === wanted}
+                  name={keyOf(row)}
                   gap={start + at ? Number(rowGap ?? 0) : 0}
                   ghost={ghost}
                   nearness={nearness}
