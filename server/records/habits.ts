@@ -1,6 +1,6 @@
 import type { RecordName } from '../../schema/index.ts';
 import { isBackground } from '../../src/api/background.ts';
-import { countGuesses } from '../accounts/limits.ts';
+import { allow, countGuesses, day } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
 import type { Value } from '../graphql/input.ts';
@@ -73,6 +73,12 @@ async function heldBy({ tx, caller }: Writing, person: string, fields: Fields): 
   );
   return held?.id;
 }
+
+/** Shares that one person may give another in a day. All that somebody holds are looked through at each of their requests. */
+const toOne = { most: 100, seconds: day };
+
+/** What somebody can ask for in a journal. */
+const requestTypes = ['read', 'contribute', 'chat'];
 
 /** Links from before no longer open the journal to a person about whom its editors have decided. */
 async function decide({ tx, caller, now }: Writing, share: Stored): Promise<void> {
@@ -161,6 +167,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoContributerequest: {
     // Whoever asks again still waits for the answer to the first time.
     create: async ({ tx, caller }, { storybookId, requestType, requstedById }) => {
+      if (!requestTypes.includes(String(requestType))) throw badInput('there is no such request');
       if (requstedById !== caller) return undefined;
       const [waiting] = await tx.query<{ id: string }>(
         `select "id" from "NarevoContributerequest" where "storybookId" = $1 and "requestType" = $2 and "requstedById" = $3
@@ -182,7 +189,11 @@ export const habits: { [Name in RecordName]?: Habit } = {
       const held = person && (await heldBy(writing, person, fields));
       if (held) return held;
       fields['shareToUserID'] = person ?? fields['shareToUserID'];
-      if (fields['shareToUserID'] !== caller) return undefined;
+      if (fields['shareToUserID'] !== caller) {
+        if (!(await allow(tx, `shares ${String(fields['shareToUserID'])} ${caller}`, toOne)))
+          throw new Refusal('tooMany', 'too many journals shared with one person in a day');
+        return undefined;
+      }
       const [link] = await tx.query<{ author: string }>(
         `select "_author" as author from "NarevoStorybookLink" where "storybookId" = $1 and "permission" = $2 and "link" = $3 and "_deleted" is not true`,
         [fields['storybookId'], fields['permission'], fields['signupUrl']],

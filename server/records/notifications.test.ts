@@ -205,8 +205,9 @@ it('keeps people apart who have blocked each other, until the block is lifted', 
 
 it('stops a flood, also within one request', async () => {
   const many = Array.from({ length: 150 }, (_, at) => `n${at}: createNarevoNotification(input: $input) { id }`);
-  await create(cyd, 'NarevoContributerequest', { storybookId: 'j', requstedById: cyd.id, requestType: 'chat' });
-  const input = notification(cyd, ann, { callToAction: 'request_chat_sent' });
+  await create(ann, 'NarevoStorybook', { id: 'open', userId: ann.id, name: 'Sea', astate: 'public' });
+  const about = { callToAction: 'comment_moment', narevoNotificationTargetStorybookId: 'open' };
+  const input = notification(cyd, ann, about);
   expect(await cyd.refusal(`mutation ($input: CreateNarevoNotificationInput!) { ${many.join(' ')} }`, { input })).toBe(
     'tooMany',
   );

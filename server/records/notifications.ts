@@ -93,8 +93,11 @@ const kinds: Record<string, Kind> = {
 /** Apps name these two events otherwise: a new journal, told to followers, not at all. */
 const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' };
 
-/** Of these, people hear no second time before they have read the first: a like can be taken back and given again. */
-const once = new Set(['added_story', 'like_story', 'like_moment', 'following', 'view']);
+/** Of these, people hear no second time before they have read the first: a like or a share can be taken back and given again. */
+const once = new Set([
+  ...['added_story', 'like_story', 'like_moment', 'following', 'view', 'invite'],
+  ...['request_contribute_sent', 'request_read_sent', 'request_chat_sent'],
+]);
 
 const hourly = { most: 100, seconds: 3600 };
 const daily = { most: 10, seconds: day };

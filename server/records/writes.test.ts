@@ -426,6 +426,19 @@ describe('shares', () => {
     expect(await reads(bob)).toBe(false);
   });
 
+  it('are no flood that slows down whoever gets them', async () => {
+    const eve = await server.person('Eve');
+    const many = Array.from(
+      { length: 101 },
+      (_, at) => `s${at}: createNarevoStorybookSharesAndInvites(input: $input) { id }`,
+    );
+    const input = { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: eve.id, permission: 'read_storybook' };
+    const query = `mutation ($input: CreateNarevoStorybookSharesAndInvitesInput!) { ${many.join(' ')} }`;
+    expect(await ann.refusal(query, { input })).toBe('tooMany');
+    expect((await server.db.query(`select 1 from "NarevoStorybookSharesAndInvites"`)).length).toBe(100);
+    expect((await server.db.query(`select 1 from "NarevoNotification" where "userId" = $1`, [eve.id])).length).toBe(1);
+  });
+
   it('are made by whoever follows a stored link, with exactly what it grants', async () => {
     await share(bob, 'edit_storybook');
     await done(bob, 'Create', 'NarevoStorybookLink', {
@@ -534,6 +547,15 @@ it('whoever asks for the same again waits for the answer to the first request', 
   expect(await ask('contribute')).not.toEqual(first);
   await done(ann, 'Update', 'NarevoContributerequest', { ...first, astatus: 'declined' });
   expect(await ask('read')).not.toEqual(first);
+});
+
+it('nobody asks somebody who has blocked them, nor for anything unheard of', async () => {
+  const dan = await server.person('Dan');
+  const asks = (requestType: string) =>
+    refused(dan, 'Create', 'NarevoContributerequest', { storybookId: 'j', requstedById: dan.id, requestType });
+  expect([await asks('read'), await asks('Buy this')]).toEqual(['', 'badInput']);
+  await done(ann, 'Create', 'NarevoBlockedUser', { blockedByUserId: ann.id, blockedUserId: dan.id });
+  expect(await asks('contribute')).toBe('notAllowed');
 });
 
 it('a clock that runs ahead does not keep a journal at the top', async () => {

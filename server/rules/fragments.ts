@@ -98,7 +98,7 @@ export const strange =
 export const ofStranger =
   (field: string): Condition =>
   (row) =>
-    `(${row}."${field}" in (select j."id" from ${myStrangers} s join "NarevoStorybook" j on j."userId" = s."id")) is true`;
+    `exists (select 1 from "NarevoStorybook" j where j."id" = ${row}."${field}" and j."userId" in ${myStrangers})`;
 const familiar: Condition = (row) => `not ${strange('userId')(row)}`;
 
 /**

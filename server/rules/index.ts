@@ -193,7 +193,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoContributerequest: {
     read: either(by('requstedById'), editJournal),
-    create: both(by('requstedById'), value('astatus', 'pending')),
+    create: both(by('requstedById'), value('astatus', 'pending'), not(ofStranger('storybookId'))),
     update: onJournal(journal.own),
     delete: either(by('requstedById'), onJournal(journal.own)),
     fixed: ['requestType'],
