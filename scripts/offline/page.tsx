@@ -83,7 +83,7 @@ const device = {
   moments: () => moments.items.map(asMoment),
   find: (id: string) => [...device.journals(), ...device.moments()].find((record) => record.id === id),
   photos: (id: string) =>
-    Promise.all(shownMoment(id)!.media.map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
+    Promise.all((shownMoment(id)?.media ?? []).map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
   unsent: () => writes.countUnsent(),
 
   createJournal: (name: string) => createJournal(name, me()),

@@ -15,22 +15,26 @@ interface Known extends Shown {
   story: string[];
 }
 
+/** A description by its paragraphs, since it holds what both devices wrote; other texts are whole. */
+const partsOf = (text: string): string[] => text.replaceAll('div>', 'p>').match(/<p>.*?<\/p>/g) ?? [text];
+
 /**
  * What two devices have written, and so what has to be there in the end: every record once, unless one of them has
- * deleted it, each field with a text that nobody has seen and replaced. No text is written twice.
+ * deleted it, each field with a text that nobody has seen and replaced, descriptions with all of those. No text is
+ * written twice.
  */
 export class Truth {
   readonly #known = new Map<string, Known>();
 
   created(record: Shown, note: string): void {
-    const written = new Set(Object.values(record.texts));
+    const written = new Set(Object.values(record.texts).flatMap(partsOf));
     this.#known.set(record.id, { ...record, deleted: false, written, replaced: new Set(), story: [note] });
   }
 
   changed(id: string, before: string, after: string, note: string): void {
     const known = this.#known.get(id)!;
     known.written.add(after);
-    known.replaced.add(before);
+    for (const part of partsOf(before)) known.replaced.add(part);
     known.story.push(`${note}, over "${before}"`);
   }
 
@@ -69,8 +73,14 @@ function* faultsOf(known: Known, found: readonly Shown[]): Generator<string> {
   if (found.length > 1) yield `is there ${found.length} times`;
   if (record.journal !== known.journal) yield 'is in another journal';
   if (record.photos !== known.photos) yield `has ${record.photos} photos instead of ${known.photos}`;
-  for (const [field, text] of Object.entries(record.texts)) {
-    if (!known.written.has(text)) yield `has the ${field} "${text}", which nobody wrote`;
-    else if (known.replaced.has(text)) yield `has its old ${field} "${text}" again`;
+  for (const [field, whole] of Object.entries(record.texts)) {
+    const parts = partsOf(whole);
+    for (const text of parts) {
+      if (!known.written.has(text)) yield `has the ${field} "${text}", which nobody wrote`;
+      else if (known.replaced.has(text)) yield `has its old ${field} "${text}" again`;
+    }
+    if (field !== 'description') continue;
+    for (const text of known.written)
+      if (text.startsWith('<p>') && !known.replaced.has(text) && !parts.includes(text)) yield `has lost "${text}"`;
   }
 }

@@ -93,10 +93,13 @@ export function copyMoments(moments: readonly ShownMoment[], storybookId: string
   });
 }
 
-/** Sends only what differs from the moment as its writer saw it, since another device may have changed the rest. */
-export async function changeMoment(moment: ShownMoment, page: MomentDraft): Promise<ApiResult> {
+/** Sends only what differs from `before`, which its writer saw: another device may have changed the rest. */
+export async function changeMoment(
+  moment: ShownMoment,
+  page: MomentDraft,
+  before: MomentDraft = pageOfMoment(moment),
+): Promise<ApiResult> {
   const { id, _version } = moment;
-  const before = pageOfMoment(moment);
   const fields = fieldsOf(page);
   const changes = Object.fromEntries(
     (Object.keys(fields) as (keyof typeof fields)[])
@@ -106,9 +109,10 @@ export async function changeMoment(moment: ShownMoment, page: MomentDraft): Prom
   const me = MainContext.get().awsUser;
   const extraParams = JSON.stringify({ updatedBy: me?.id, updatedByName: me?.fullName ?? '' });
   const variables = { id, _version, ...changes, extraParams, modified: getCurrentIsoDate() };
+  const seen = 'description' in changes ? { seen: before.description } : {};
   const [medium] = moment.media;
   const all: MomentWrite[] = [
-    ...(Object.keys(changes).length ? [{ mutationName: 'updateNarevoMoment' as const, variables }] : []),
+    ...(Object.keys(changes).length ? [{ mutationName: 'updateNarevoMoment' as const, variables, ...seen }] : []),
     ...(medium && page.fileType === before.fileType && !page.path ? [] : mediaWrites(page, medium)),
   ];
   return all.length ? keep(all) : _formatData();

@@ -67,8 +67,12 @@ test('only what was changed is kept, so that a newer text of somebody else stays
   const form = await open('moment', { ...empty, title: 'Sea', text: 'Waves' });
   form.does(({ change }) => change({ title: 'Lake' }));
   await reload();
-  const { fields } = (await open('moment', { ...empty, title: 'Sea', text: 'High waves' })).now();
-  expect(fields).toMatchObject({ title: 'Lake', text: 'High waves' });
+  const again = await open('moment', { ...empty, title: 'Ocean', text: 'High waves' });
+  expect(again.now().fields).toMatchObject({ title: 'Lake', text: 'High waves' });
+  // Whoever saves it can tell by this that the title has changed, too.
+  expect(again.now().before).toMatchObject({ title: 'Sea', text: 'High waves' });
+  again.does(({ discard }) => discard());
+  expect(again.now()).toMatchObject({ changed: false, fields: { title: 'Ocean' }, before: { title: 'Ocean' } });
 });
 
 test('a draft that is thrown away or undone leaves nothing', async () => {

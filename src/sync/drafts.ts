@@ -18,6 +18,8 @@ export interface Draft {
   pages: readonly Place[];
   /** The fields that were changed. */
   fields: object;
+  /** What these were before. The record may say something else by now. */
+  before?: object;
 }
 
 /** A picked file by the name under which it will be stored. It stands in a list of the fields, alone or with words. */
@@ -131,9 +133,14 @@ export function useDraft<Fields extends object>(
   before: Fields,
   given: (fields: Fields) => Fields = (fields) => fields,
 ) {
-  const [begun] = useState(() => ({ name, userId: MainContext.get().awsUser?.id ?? '', before }));
-  const [kept] = useState(() => find(begun)?.fields);
-  const [first] = useState<Fields>(() => ({ ...before, ...(kept && readdressed(kept, () => '')) }));
+  const [now] = useState(before);
+  const [kept] = useState(() => find({ name, userId: MainContext.get().awsUser?.id ?? '' }));
+  const [begun, begin] = useState(() => ({
+    name,
+    userId: MainContext.get().awsUser?.id ?? '',
+    before: { ...now, ...kept?.before },
+  }));
+  const [first] = useState<Fields>(() => ({ ...now, ...(kept && readdressed(kept.fields, () => '')) }));
   const [fields, setFields] = useState(() => given(first));
   const [restored, setRestored] = useState(() => Boolean(kept));
   const [recalled, setRecalled] = useState(() => !filesIn(first).length);
@@ -158,7 +165,8 @@ export function useDraft<Fields extends object>(
     if (settled.current || fields === first) return;
     const changes = differing(fields, begun.before);
     if (!Object.keys(changes).length) return dropDraft(begun);
-    keepDraft({ name: begun.name, userId: begun.userId, pages: openPages(), fields: changes });
+    const replaced = differing(begun.before, fields);
+    keepDraft({ name: begun.name, userId: begun.userId, pages: openPages(), fields: changes, before: replaced });
     // Only now, since files that nothing holds are cleared away.
     storeFiles(fields);
   }, [fields, first, begun]);
@@ -177,7 +185,8 @@ export function useDraft<Fields extends object>(
     /** Begins anew. */
     discard: () => {
       settled.current = false;
-      setFields(begun.before);
+      begin({ ...begun, before: now });
+      setFields(now);
       setRestored(false);
     },
     /** It has been saved, or the person doesn't want it. */

@@ -166,10 +166,11 @@ export function createOfflineQueue(
   const store = (mutations: readonly QueuedMutation[]) =>
     inOrder(async (userId) => {
       const entries = [];
-      for (const { mutationName, variables, path } of mutations) {
+      for (const { mutationName, variables, path, seen } of mutations) {
         const input = ownInput(variables);
         const file = path === undefined ? {} : { path: await files.keepFile(path, input.filename ?? input.id) };
-        entries.push({ mutationName, variables: input, ...file, userId, ids: recordIds(input, userId) });
+        const base = seen === undefined ? {} : { seen };
+        entries.push({ mutationName, variables: input, ...file, ...base, userId, ids: recordIds(input, userId) });
       }
       const written = await writes.store(entries, addMutation);
       for (const entry of entries.filter(isDelete)) await uploads.change((queue) => without(queue, entry.variables.id));

@@ -91,6 +91,9 @@ test('a merged write carries the latest value of each field, and the latest file
     variables: { momentId: 'm1', filename: 'b.jpg' },
   });
   expect(addMutation([photo], write('updateMomentMedia', { id: 'p1' }))[0]?.path).toBe('a.jpg');
+  // The server still has the text that was seen first.
+  const [first, second] = ['Waves', 'High waves'].map((seen) => write('updateNarevoMoment', { id: 'm1' }, { seen }));
+  expect(addMutation([first!], second!)[0]?.seen).toBe('Waves');
 });
 
 test('an input carries what was set, null included', () => {

@@ -30,6 +30,8 @@ export interface QueuedMutation {
   variables: QueuedInput;
   /** A file of the device that is uploaded once the server has accepted the write. */
   path?: string;
+  /** The description that the writer saw and changed. What others have made of it meanwhile stays. */
+  seen?: string;
 }
 
 export interface QueuedMediaUpload {
@@ -108,6 +110,7 @@ export function addMutation(queue: Queue<QueuedMutation>, entry: Waiting<QueuedM
   const { _version, ...changes } = entry.variables;
   const variables = { ...waiting.variables, ...changes };
   const merged = {
+    ...(entry.seen !== undefined && { seen: entry.seen }),
     ...waiting,
     variables,
     ids: recordIds(variables, entry.userId),

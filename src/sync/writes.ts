@@ -9,13 +9,17 @@ import type { WrittenBy } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { draftedFiles } from './drafts.ts';
 import { createOfflineQueue } from './offline.ts';
+import { withOthersWords } from './othersWords.ts';
 import { PendingContext } from './pending.ts';
 import type { QueuedMutationName } from './queue.ts';
 import { followUpload } from './uploading.ts';
 import { visitorsFiles } from './visitorsJournal.ts';
 
 const queue = createOfflineQueue({
-  send: ({ mutationName, variables, key }) => toAPI(mutationName, { input: variables }, key),
+  send: async ({ mutationName, variables, seen, key }) => {
+    const input = seen === undefined ? variables : await withOthersWords(variables, seen);
+    return toAPI(mutationName, { input }, key);
+  },
   upload: (file, { mediaName, mediatype }) =>
     followUpload(mediaName, (onProgress) => uploadMedia(file, folderOf(mediatype), mediaName, onProgress)),
   news: (write) => (write ? followWrite(write) : refreshLists()),
@@ -37,6 +41,7 @@ export interface Write<Name extends QueuedMutationName> {
   /** A new record has its id from the device. */
   variables: MutationInput[Name] & { id: string };
   path?: string;
+  seen?: string;
 }
 
 interface Writes extends Omit<typeof queue, 'enqueueOptimisticMutation' | 'keepTogether'> {

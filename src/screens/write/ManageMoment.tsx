@@ -52,7 +52,8 @@ export default function ManageMoment() {
     pages: addPages(pages, momentsArray),
   }));
   const { pages } = draft.fields;
-  const others = useOthersWords(guestTemplate ? undefined : moment);
+  const [seen] = draft.before.pages;
+  const others = useOthersWords(guestTemplate ? undefined : moment, seen?.description);
   const [turnTo, setTurnTo] = useState<string>();
   const [writing, setWriting] = useState<Editor>();
   const reading = useReading();
@@ -73,12 +74,14 @@ export default function ManageMoment() {
 
   const save = async (): Promise<boolean> => {
     let [only] = pages;
-    if (only && others !== undefined && only.description !== before.pages[0]?.description) {
-      const description = await askAboutWords(only.description, others);
+    let known = seen;
+    if (only && known && others !== undefined && only.description !== known.description) {
+      const description = await askAboutWords(only.description, others, known.description);
       if (description === undefined) return false;
       only = { ...only, description };
+      known = { ...known, description: others };
     }
-    const kept = moment && only ? await changeMoment(moment, only) : await createMoments(storyId, pages);
+    const kept = moment && only ? await changeMoment(moment, only, known) : await createMoments(storyId, pages);
     // What the device can't keep stays here, where it can be tried again.
     if (!kept.success) return false;
     if (moment) tellLater(texts.momentSaved, texts.syncedWhenInternetAvailable);

@@ -6,21 +6,22 @@ import { wordsOf } from '../../richtext/parse.ts';
 import { usePending, withPending, type ShownMoment } from '../../sync/pending.ts';
 
 /**
- * What a moment says by now, if that was written after somebody opened it here: by another person, or on another device.
+ * What a moment says by now, if that isn't the description that somebody `saw` who changes it here: another person has
+ * written, or the same one on another device.
  */
-export function useOthersWords(moment: ShownMoment | undefined): string | undefined {
+export function useOthersWords(moment: ShownMoment | undefined, saw = ''): string | undefined {
   const { record, again } = useRecord('getNarevoMoment', { id: moment?.id ?? '' }, !moment);
   useTogether(moment ? again : nothing);
   const { writes } = usePending();
-  if (!moment || !record || record._version <= moment._version) return undefined;
+  if (!moment || !record || record._version < moment._version) return undefined;
   const description = withPending('NarevoMoment', {}, { items: [record] }, writes)[0]?.description ?? '';
-  return [wordsOf(moment.description ?? ''), ''].includes(wordsOf(description)) ? undefined : description;
+  return [wordsOf(saw), ''].includes(wordsOf(description)) ? undefined : description;
 }
 
 const nothing = () => undefined;
 
 /** Asks what becomes of them, since saving would replace them. Brings the text to save, or undefined to stay. */
-export async function askAboutWords(own: string, others: string): Promise<string | undefined> {
+export async function askAboutWords(own: string, others: string, before: string): Promise<string | undefined> {
   const answer = await alert<'both' | 'own'>({
     title: Strings.changedMeanwhile,
     message: wordsOf(others),
@@ -31,5 +32,7 @@ export async function askAboutWords(own: string, others: string): Promise<string
       { text: Strings.keepBoth, value: 'both' },
     ],
   });
-  return answer && (answer === 'both' ? own + others : own);
+  if (answer !== 'both') return answer && own;
+  const { joinTexts } = await import('../../richtext/join.ts');
+  return joinTexts(own, others, before);
 }
