@@ -56,6 +56,21 @@ test('what is written without a network survives a restart, and is on the server
   await expect(moment).toBeVisible();
 });
 
+test('a template that was read to its end becomes a journal without the server', async ({ page }) => {
+  await signUp(page.request);
+  await page.goto('/journals/template-travel');
+  const last = page.getByRole('article', { name: 'The way home' });
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000);
+    await expect(last).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await page.route(/graphql|v1/, (route) => route.abort());
+  await page.getByRole('button', { name: /^Use/ }).last().click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('Lisbon');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Lisbon' })).toBeVisible();
+});
+
 test.describe('before the browser has kept the app', () => {
   test.use({ serviceWorkers: 'block' });
 

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { useEffect, type ComponentType } from 'react';
 
 import type { Source } from '../../api/journalForm.ts';
 import { useJournal, useMoments, type JournalHere } from '../../api/journals.ts';
@@ -44,5 +44,7 @@ function FromTemplate({ template, form: Form }: Pick<Props, 'form'> & { template
   const { filename, arrangement } = template;
   const { items: moments, loading, failed, more } = useMoments(template.id, arrangement);
   const isWhole = !loading && !failed && !more;
+  const read = moments.length;
+  useEffect(() => more?.(), [more, read]);
   return <Form journal={template} template={isWhole ? { filename, arrangement, moments } : 'partly'} />;
 }
