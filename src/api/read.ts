@@ -1,4 +1,5 @@
 import { useQuery } from '@apollo/client/react';
+import { useEffect } from 'react';
 
 import type { Page } from '../../schema/types.ts';
 import { documentOf } from '../cloud/documents.ts';
@@ -56,6 +57,12 @@ export function useList<Name extends ListName>(
     end,
     more: page?.nextToken ? more : undefined,
   };
+}
+
+/** Reads a list on to its end, for whoever needs all of it. There is `more` until then. */
+export function useWhole({ items, more }: Pick<Listed<unknown>, 'items' | 'more'>): void {
+  const { length } = items;
+  useEffect(() => more?.(), [more, length]);
 }
 
 export interface ReadRecord<Found> {

@@ -1,12 +1,10 @@
-import { useEffect } from 'react';
-
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { Share, WrittenBy } from '../graphql/records.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
-import { useList, type Listed } from './read.ts';
+import { useList, useWhole, type Listed } from './read.ts';
 import type { ApiResult } from './records.ts';
 
 /** What can be given to single people. */
@@ -56,10 +54,8 @@ const pageOfShares = 50;
 export function useHolders(storybookId: string): Listed<Holder> {
   const { writes: pending } = usePending();
   const { page, ...list } = useList('narevoSharesAndInvitesByStorybook', { storybookId, limit: pageOfShares });
-  const { more } = list;
-  const read = page?.items.length;
   // All of them decide who is there already, and which of somebody's shares counts.
-  useEffect(() => more?.(), [more, read]);
+  useWhole(list);
   const shares = page ? withPending('NarevoStorybookSharesAndInvites', { storybookId }, page, pending) : [];
   return { ...list, items: holdersOf(shares) };
 }

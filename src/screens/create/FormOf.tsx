@@ -1,7 +1,8 @@
-import { useEffect, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 
 import type { Source } from '../../api/journalForm.ts';
 import { useJournal, useMoments, type JournalHere } from '../../api/journals.ts';
+import { useWhole } from '../../api/read.ts';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
@@ -42,9 +43,8 @@ function Known({ id, form: Form }: Pick<Props, 'form'> & { id: string }) {
 /** A template that has been read to its end can be copied without a network. */
 function FromTemplate({ template, form: Form }: Pick<Props, 'form'> & { template: JournalHere }) {
   const { filename, arrangement } = template;
-  const { items: moments, loading, failed, more } = useMoments(template.id, arrangement);
-  const isWhole = !loading && !failed && !more;
-  const read = moments.length;
-  useEffect(() => more?.(), [more, read]);
-  return <Form journal={template} template={isWhole ? { filename, arrangement, moments } : 'partly'} />;
+  const read = useMoments(template.id, arrangement);
+  useWhole(read);
+  const isWhole = !read.loading && !read.failed && !read.more;
+  return <Form journal={template} template={isWhole ? { filename, arrangement, moments: read.items } : 'partly'} />;
 }
