@@ -47,6 +47,7 @@ test('nobody is told twice who has an account, and no address gets many', async 
   expect(await server.outbox.last(otto.email)).toHaveLength(before);
   await share('one@example.com, two@example.com');
   expect(await server.outbox.last('one@example.com, two@example.com')).toEqual([]);
-  for (let at = 0; at < 8; at++) await share('often@example.com');
-  expect(await server.outbox.last('often@example.com')).toHaveLength(5);
+  for (let at = 0; at < 8; at++) await share(`often+${at}@example.com`);
+  const often = (await server.outbox.last(undefined)).filter(({ to }) => to.startsWith('often'));
+  expect(often).toHaveLength(5);
 });

@@ -15,6 +15,9 @@ const toOne = { most: 5, seconds: day };
 const email = /^[^\s@,;:<>()"]+@[^\s@,;:<>()"]+$/;
 const phone = /^\+\d{6,15}$/;
 
+/** What comes behind a plus leads to the same person. */
+const mailbox = (to: string) => to.toLowerCase().replace(/\+[^@]*(?=@)/, '');
+
 /** Mail programs make a link of a name like "narevo.example": ours shall be the only one. */
 const withoutLinks = (name: string | null) => (name ?? '').replace(/(?<=\S)[.:/@]+(?=\S)/g, ' ');
 
@@ -41,7 +44,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     if (!invited) return;
     const { to, sender, name, language, journal, title } = invited;
     if (!email.test(to) && !phone.test(to)) return;
-    if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${to.toLowerCase()}`, toOne)))
+    if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne)))
       return;
     const texts = await textsOf(language);
     const said = sentenceOf(texts, 'invite', { actor: withoutLinks(name), journal: withoutLinks(title) });
