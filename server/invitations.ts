@@ -44,8 +44,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     if (!invited) return;
     const { to, sender, name, language, journal, title } = invited;
     if (!email.test(to) && !phone.test(to)) return;
-    if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne)))
-      return;
+    if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const texts = await textsOf(language);
     const said = sentenceOf(texts, 'invite', { actor: withoutLinks(name), journal: withoutLinks(title) });
     const link = await makeLink(db, origin, sender, { type: 'storybook', storyId: journal });

@@ -233,16 +233,17 @@ export class Compiler {
         const key = this.#bound(root.node, type.key);
         return this.#reached(type, root.inner, (row) => `${row}.${name(type.key)} = ${key}`, 1);
       }
-      if (root.name === `list${type.name}s`)
-        return this.#rows(type, root, { name: root.name, sort: 'created', where: () => [] });
-      if (root.name === `search${type.plural}`)
+      if (root.name === `list${type.name}s` || root.name === `search${type.plural}`)
         return this.#rows(type, root, { name: root.name, sort: 'created', where: (row) => findable(type.name, row) });
       if (root.name === `sync${type.plural}`) {
         const since = this.#bound(root.node, 'lastSync');
         return this.#rows(type, root, {
           name: root.name,
           sort: 'created',
-          where: (row) => [`(${since} is null or ${row}."_lastChangedAt" >= ${since}::float8 * 1000)`],
+          where: (row) => [
+            `(${since} is null or ${row}."_lastChangedAt" >= ${since}::float8 * 1000)`,
+            ...findable(type.name, row),
+          ],
           sync: true,
         });
       }

@@ -302,18 +302,25 @@ describe('what others may know', () => {
     const ask = (person: Person) =>
       person.graphql(
         `query ($id: ID!, $child: ID!) { getNarevoUser(id: $id) { childAccounts { items { email } } } child: getNarevoUser(id: $child) { parentId email }
-          listNarevoUsers(filter: { parentId: { eq: "${ann.id}" } }) { items { id } } }`,
+          listNarevoUsers(filter: { parentId: { eq: "${ann.id}" } }) { items { id } }
+          syncNarevoUsers(filter: { acccountType: { eq: "child" } }) { items { id } }
+          searchNarevoUsers(filter: { fullName: { matchPhrasePrefix: "child" } }) { items { id } } }`,
         { id: ann.id, child: child.id },
       );
+    const found = { items: [{ id: child.id }] };
     expect(await ask(ann)).toEqual({
       getNarevoUser: { childAccounts: { items: [{ email: child.email }] } },
       child: { parentId: ann.id, email: child.email },
-      listNarevoUsers: { items: [{ id: child.id }] },
+      listNarevoUsers: found,
+      syncNarevoUsers: found,
+      searchNarevoUsers: found,
     });
     expect(await ask(bob)).toEqual({
       getNarevoUser: { childAccounts: null },
       child: { parentId: null, email: null },
       listNarevoUsers: { items: [] },
+      syncNarevoUsers: { items: [] },
+      searchNarevoUsers: { items: [] },
     });
   });
 

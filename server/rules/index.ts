@@ -7,6 +7,7 @@ import {
   myChildren,
   myTeams,
   ofStranger,
+  personal,
   strange,
   teamsIRun,
   teamsIWriteFor,
@@ -302,9 +303,14 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
 };
 
-/** What has to hold for a record to show in a search: nobody finds whom they have blocked, or who has blocked them. */
+const grownUp: Condition = (row) => `${row}."acccountType" is distinct from 'child'`;
+
+/**
+ * What has to hold for a record to show in lists of all there are: nobody finds whom they have blocked, or who has blocked
+ * them, nor the children of others.
+ */
 export const findable = (record: RecordName, row: string): string[] =>
-  record === 'NarevoUser' ? [not(strange('id'))(row)] : [];
+  record === 'NarevoUser' ? [not(strange('id'))(row), either(grownUp, personal)(row)] : [];
 
 /** Whether the caller may read a record, were it not deleted: whoever could learns that it is, and no more. */
 export function mayKnow(record: RecordName, row: string): string {

@@ -246,7 +246,7 @@ describe('every record type', () => {
         roads.forEach((road, at) => {
           const shows = JSON.stringify(answer[`r${at}`]).includes(sought);
           // The owner has blocked the stranger, who doesn't find them.
-          const may = read.includes(letter) && !(letter === 'S' && road.query.startsWith('search'));
+          const may = read.includes(letter) && !(letter === 'S' && /^(search|(list|sync)NarevoUsers)/.test(road.query));
           const open = !road.through || (expected.get(road.through.name)!.read.includes(letter) && !hiddenLink(road));
           if (!may || open) expect(shows, `${letter}: ${road.query}`).toBe(may);
         });
