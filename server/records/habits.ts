@@ -191,7 +191,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
       fields['shareToUserID'] = person ?? fields['shareToUserID'];
       if (fields['shareToUserID'] !== caller) {
         if (!(await allow(tx, `shares ${String(fields['shareToUserID'])} ${caller}`, toOne)))
-          throw new Refusal('tooMany', 'too many journals shared with one person in a day');
+          throw new Refusal('notAllowed', 'too many journals shared with one person in a day');
         return undefined;
       }
       const [link] = await tx.query<{ author: string }>(

@@ -434,7 +434,7 @@ describe('shares', () => {
     );
     const input = { storybookId: 'j', shareFromUserID: ann.id, shareToUserID: eve.id, permission: 'read_storybook' };
     const query = `mutation ($input: CreateNarevoStorybookSharesAndInvitesInput!) { ${many.join(' ')} }`;
-    expect(await ann.refusal(query, { input })).toBe('tooMany');
+    expect(await ann.refusal(query, { input })).toBe('notAllowed');
     expect((await server.db.query(`select 1 from "NarevoStorybookSharesAndInvites"`)).length).toBe(100);
     expect((await server.db.query(`select 1 from "NarevoNotification" where "userId" = $1`, [eve.id])).length).toBe(1);
   });

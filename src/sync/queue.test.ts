@@ -122,6 +122,7 @@ test.each([
   [new RequestFailure('notSignedIn', 'sign in first'), 'later'],
   [new RequestFailure('unavailable', 'starting'), 'later'],
   [new RequestFailure('server', 'a fault'), 'stuck'],
+  [new RequestFailure('tooMany', 'try again tomorrow'), 'stuck'],
   [new TypeError('a fault of the app'), 'stuck'],
   [new RequestFailure('notAllowed', 'not yours'), 'refused'],
 ])('%s means %s', (error, verdict) => {

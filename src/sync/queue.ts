@@ -176,13 +176,14 @@ export function leavingWrites(
  */
 export type Verdict = 'done' | 'refused' | 'stuck' | 'later';
 
-const LATER = new Set<FailureName>(['offline', 'notSignedIn', 'tooMany', 'unavailable']);
+const LATER = new Set<FailureName>(['offline', 'notSignedIn', 'unavailable']);
+/** A fault of the app must not lose what somebody wrote, and too much of one kind, such as shares, must not hold up the rest. */
+const STUCK = new Set<FailureName>(['server', 'tooMany']);
 
 export function judge(reply: ApiResult): Verdict {
   if (reply.success) return 'done';
-  // A fault of the app must not lose what somebody wrote.
   const code = reply.error instanceof RequestFailure ? reply.error.code : 'server';
-  return LATER.has(code) ? 'later' : code === 'server' ? 'stuck' : 'refused';
+  return LATER.has(code) ? 'later' : STUCK.has(code) ? 'stuck' : 'refused';
 }
 
 const LONGEST_PAUSE = 60_000;
