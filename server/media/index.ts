@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
-import { readdir, rm, stat, writeFile } from 'node:fs/promises';
+import { readdir, rm, stat, statfs, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -19,6 +19,8 @@ import { withoutPlace } from './strip.ts';
 import { openStore, workFolder, type FileStore, type Stored } from './store.ts';
 
 const hour = 3_600_000;
+/** Bytes that files leave free: a database without any room ends, and with it everybody's writing. */
+const leftFree = 1024 ** 3;
 
 /** The store of pictures, videos, recordings and documents. */
 export class Media {
@@ -40,6 +42,12 @@ export class Media {
   /** An address under which the viewer can read the file for at least seven days; it stays the same all day. */
   sign = (path: string, origin: string, viewer: string | null): string =>
     `${origin}/media/${this.addresses.seal(path, viewer)}`;
+
+  /** Bytes that are free where uploads lie. */
+  room = async (): Promise<number> => {
+    const { bavail, bsize } = await statfs(this.#workFolder);
+    return bavail * bsize;
+  };
 
   readonly workers: Record<string, Worker> = {
     resize: async ({ name }) => this.#copies.makeAll(String(name)),
@@ -70,6 +78,7 @@ export class Media {
   async upload(caller: string, folder: FolderName, name: string, body: ReadableStream<Uint8Array>): Promise<void> {
     const place = placeOf(`public/${folder}/${name}`);
     if (!place.path.endsWith(`/${name}`)) throw badInput('this is not the name of a still');
+    if ((await this.room()) < leftFree) throw new Refusal('unavailable', 'there is no room for files just now');
     const videos = folder === 'video-thumbs' ? await this.#ownersOfVideo(videoOf(name)) : [];
     const { owner, path: before } = await claimName(this.#db, caller, name);
     if ([owner, ...videos].some((other) => other !== caller) || (before && before !== place.path))

@@ -267,6 +267,15 @@ describe('who may read', () => {
   });
 });
 
+test('files leave some room on the disk, without which nobody could write', async () => {
+  const { room } = server.media;
+  server.media.room = () => Promise.resolve(1_000_000_000);
+  const full = await put(ann, `images/${named('png')}`, await picture().png().toBuffer());
+  server.media.room = room;
+  expect(full.status).toBe(503);
+  expect((await put(ann, `images/${named('png')}`, await picture().png().toBuffer())).status).toBe(200);
+});
+
 describe('files that others get as they are', () => {
   const place = { IFD0: { Artist: 'Ann' }, IFD3: { GPSLatitude: '52/1 30/1 0/1' } };
 
