@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Strings } from '../i18n/index.ts';
+import { setLanguage, Strings } from '../i18n/index.ts';
 import {
   daysBetweenDates,
   get30DaysTimeStamp,
@@ -58,3 +58,10 @@ test.each([
 ])('something from %i seconds ago is told as "%s"', (seconds, words) =>
   expect(timeAgo(new Date(Date.now() - seconds * 1000).toISOString())).toBe(words),
 );
+
+test('in Hebrew the number is said once', async () => {
+  await setLanguage('he');
+  const weeks = [1, 2, 3].map((count) => timeAgo(new Date(Date.now() - count * 7 * 86400_000).toISOString()));
+  await setLanguage('en');
+  expect(weeks).toEqual(['לפני שבוע', 'לפני שבועיים', 'לפני 3 שבועות']);
+});

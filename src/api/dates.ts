@@ -83,7 +83,8 @@ export function timeAgo(date: string, now = Date.now()): string {
     const language = getLanguage();
     const format = ages.get(language) ?? new Intl.RelativeTimeFormat(language);
     ages.set(language, format);
-    return format.format(seconds > 0 ? -whole : whole, unit);
+    // In Hebrew, "a week ago" comes with the number behind it.
+    return format.format(seconds > 0 ? -whole : whole, unit).replace(/ \(\P{L}*\)$/u, '');
   }
   const words = `${whole} ${unit}${whole > 1 ? 's' : ''}`;
   return seconds > 0 ? `${words} ago` : `in ${words}`;

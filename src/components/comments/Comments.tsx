@@ -105,7 +105,7 @@ function WriteComment({ momentId }: { momentId: string }) {
           multiline
           numberOfLines={1}
           maxLength={5000}
-          style={[styles.field, side]}
+          style={[styles.field, side, { outlineWidth: 0 }]}
         />
         <TextButton title={texts.post} disabled={!words.trim()} onPress={post} />
       </View>

@@ -52,7 +52,7 @@ function UserCard({ narevoUser }: { narevoUser: NonNullable<Found['person']> }) 
         <View aria-hidden style={styles.face}>
           <AvatarComponent size={60} name={fullName} signed={profilePic} fontSize={20} />
         </View>
-        <Text numberOfLines={1} style={[styles.name, styles.words]}>
+        <Text numberOfLines={1} style={[styles.name, { flexShrink: 1 }]}>
           {fullName}
         </Text>
       </Touch>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -21,7 +21,7 @@ export default function InviteLandingPage() {
   const toJournal = Boolean(invitation?.story_id);
   const goOn = () => navigation.navigate('Welcome', { fromInvite: true });
   return (
-    <View style={[styles.container, { paddingTop: top, paddingBottom: bottom + 32 }]}>
+    <ScrollView contentContainerStyle={[styles.container, { paddingTop: top, paddingBottom: bottom + 32 }]}>
       <View>
         <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />
         <Text role="heading" aria-level={1} style={styles.title}>
@@ -35,6 +35,6 @@ export default function InviteLandingPage() {
           <Text style={styles.alreadyMemberLogin}>{texts.alreadyMemberLgin}</Text>
         </Touch>
       </View>
-    </View>
+    </ScrollView>
   );
 }

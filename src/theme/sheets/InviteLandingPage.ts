@@ -5,7 +5,7 @@ import { getFontSize } from '../sizes.ts';
 
 /** What somebody sees who opened an invitation. */
 export const InviteLandingPage = sheet(
-  ({ width, dark }) => {
+  ({ width, height, dark }) => {
     const text = {
       fontSize: getFontSize(18),
       fontFamily: FONTS.fontRegular,
@@ -13,8 +13,8 @@ export const InviteLandingPage = sheet(
       textAlign: 'center',
     } as const;
     return {
-      container: { flex: 1, alignItems: 'center', justifyContent: 'space-between' },
-      bg: { height: 270, width },
+      container: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between' },
+      bg: { height: Math.min(270, height * 0.32), width },
       title: { ...text, fontSize: getFontSize(22), fontFamily: FONTS.fontBold, marginTop: 80, marginHorizontal: 60 },
       description: {
         ...text,
@@ -23,7 +23,7 @@ export const InviteLandingPage = sheet(
         lineHeight: getFontSize(26),
         letterSpacing: 0.15,
       },
-      alreadyMemberLogin: { ...text, marginTop: 30, marginHorizontal: 80 },
+      alreadyMemberLogin: { ...text, marginTop: 30, marginHorizontal: 25 },
     };
   },
   { tablet: ({ width }) => ({ bg: { height: 470, width } }) },

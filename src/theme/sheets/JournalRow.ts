@@ -9,7 +9,7 @@ export const JournalRow = sheet(({ theme, tablet, dark }) => ({
   link: { ...row, flex: 1, gap: SPACE.l, paddingVertical: 10 },
   cover: { width: 100, height: 70, borderRadius: RADIUS.photo, overflow: 'hidden' },
   face: { width: 100, height: 70, alignItems: 'center', justifyContent: 'center' },
-  words: { flex: 1, gap: 2 },
+  words: { flex: 1, alignItems: 'flex-start', gap: 2 },
   name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(tablet ? 17 : 16), color: theme.title },
   owner: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), color: theme.faint },
   age: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(12), color: theme.faint },

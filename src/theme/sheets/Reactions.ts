@@ -30,7 +30,7 @@ export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({
   },
   /** The next book would cover what is wider than its own. */
   narrow: { maxWidth: '101%' },
-  choice: { ...centred, width: 40, height: 40, flexShrink: 1 },
+  choice: { ...centred, width: 40, height: 40, flexShrink: 1, borderRadius: RADIUS.round },
   choiceIcon: { width: '76%', maxWidth: 30, aspectRatio: 1 },
 
   tabs: { ...row, paddingHorizontal: SPACE.l, borderBottomWidth: 1, borderBottomColor: theme.line },
