@@ -1,7 +1,10 @@
+import { promisify } from 'node:util';
+import { constants, gzip } from 'node:zlib';
+
 import { networkAddress } from '../accounts/network.ts';
 import { badInput, Refusal, type RefusalCode } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
-import { originOf, type Http, type HttpContext } from '../http.ts';
+import { originOf, type Http } from '../http.ts';
 import type { Settings } from '../settings.ts';
 import type { Turns } from '../turns.ts';
 
@@ -40,12 +43,22 @@ const asCard = <Journal extends PublicJournal>(record: Journal) => ({
     record.narevoStorybookcategories?.items.flatMap(({ narevoCategory }) => narevoCategory?.categoryName ?? []) ?? [],
 });
 
+/** An answer as it is sent. */
+interface Ready {
+  plain: Uint8Array<ArrayBuffer>;
+  packed: Uint8Array<ArrayBuffer>;
+}
+
+const pack = promisify(gzip);
+const ready = async (answer: object): Promise<Ready> => {
+  const plain = Buffer.from(JSON.stringify(answer));
+  return { plain, packed: await pack(plain, { level: constants.Z_BEST_SPEED }) };
+};
+
 export function servePublic(http: Http, graphql: GraphQL, turns: Turns, settings: Settings): void {
   const from = networkAddress(settings);
-  const read = async <Data>(context: HttpContext, query: string, variables = {}): Promise<Data> => {
-    const asker = { caller: null, origin: originOf(context, settings.publicUrl) };
-    const answer = await turns.take(from(context), () => graphql.execute({ query, variables }, asker));
-    const reply = JSON.parse(answer) as {
+  const read = async <Data>(origin: string, query: string, variables = {}): Promise<Data> => {
+    const reply = JSON.parse(await graphql.execute({ query, variables }, { caller: null, origin })) as {
       data: Data | null;
       errors?: { message: string; extensions: { code: RefusalCode | 'internal' } }[];
     };
@@ -56,33 +69,53 @@ export function servePublic(http: Http, graphql: GraphQL, turns: Turns, settings
       : new Refusal(extensions.code, message);
   };
 
+  const answers: Record<string, (origin: string, sid: string) => Promise<object>> = {
+    templates: async (origin) => {
+      const { NarevoStorybookState } = await read<{ NarevoStorybookState: { items: PublicJournal[] } }>(
+        origin,
+        documents.templates,
+      );
+      return NarevoStorybookState.items.map(asCard);
+    },
+    ebooks: async (origin) => {
+      const { listNarevoEbookCategorys } = await read<{ listNarevoEbookCategorys: { items: object[] } }>(
+        origin,
+        documents.ebooks,
+      );
+      return listNarevoEbookCategorys.items;
+    },
+    'storybook-public': async (origin, sid) => {
+      const { getNarevoStorybook: found } = await read<{
+        getNarevoStorybook: (PublicJournal & { narevoMoments: object | null }) | null;
+      }>(origin, documents['storybook-public'], { sid });
+      // Of a journal that is not public only the name and cover would come, for people who may ask to read it.
+      if (!found?.narevoMoments) throw new Refusal('notFound', 'there is no public journal with this id');
+      return asCard(found);
+    },
+  };
+
+  const underWay = new Map<string, Promise<Ready>>();
   http.get('/public/storybooks', async (context) => {
-    switch (context.req.query('type')) {
-      case 'templates': {
-        const { NarevoStorybookState } = await read<{ NarevoStorybookState: { items: PublicJournal[] } }>(
-          context,
-          documents.templates,
-        );
-        return context.json(NarevoStorybookState.items.map(asCard));
-      }
-      case 'ebooks': {
-        const { listNarevoEbookCategorys } = await read<{ listNarevoEbookCategorys: { items: object[] } }>(
-          context,
-          documents.ebooks,
-        );
-        return context.json(listNarevoEbookCategorys.items);
-      }
-      case 'storybook-public': {
-        const sid = context.req.query('sid') ?? '';
-        const { getNarevoStorybook: found } = await read<{
-          getNarevoStorybook: (PublicJournal & { narevoMoments: object | null }) | null;
-        }>(context, documents['storybook-public'], { sid });
-        // Of a journal that is not public only the name and cover would come, for people who may ask to read it.
-        if (!found?.narevoMoments) throw new Refusal('notFound', 'there is no public journal with this id');
-        return context.json(asCard(found));
-      }
-      default:
-        throw badInput('the type must be "templates", "ebooks" or "storybook-public"');
-    }
+    const { type = '', sid = '' } = context.req.query();
+    const answer = Object.hasOwn(answers, type) ? answers[type] : undefined;
+    if (!answer) throw badInput('the type must be "templates", "ebooks" or "storybook-public"');
+    const origin = originOf(context, settings.publicUrl);
+    const key = JSON.stringify([origin, type, sid]);
+    // Visitors who ask for the same at once get the same answer: that of a long journal takes a quarter of a second.
+    const { plain, packed } = await turns.take(from(context), () => {
+      const before = underWay.get(key);
+      if (before) return before;
+      const made = answer(origin, sid)
+        .then(ready)
+        .finally(() => underWay.delete(key));
+      underWay.set(key, made);
+      return made;
+    });
+    const packs = /\bgzip\b/.test(context.req.header('accept-encoding') ?? '');
+    return context.body(packs ? packed : plain, 200, {
+      'content-type': 'application/json',
+      vary: 'accept-encoding',
+      ...(packs && { 'content-encoding': 'gzip' }),
+    });
   });
 }

@@ -48,14 +48,18 @@ it('gives visitors only what is public, whatever they ask for', async () => {
 
 it('shows a public journal with its moments and people, and no addresses of theirs', async () => {
   const id = await journal({ astate: 'public', name: 'Open day' });
-  const text = await (await visit(`/public/storybooks?type=storybook-public&sid=${id}`)).text();
-  expect(JSON.parse(text)).toMatchObject({
+  const read = () => visit(`/public/storybooks?type=storybook-public&sid=${id}`);
+  const [text, ...others] = await Promise.all(Array.from({ length: 5 }, async () => (await read()).text()));
+  expect(new Set([text, ...others]).size).toBe(1);
+  expect(JSON.parse(text!)).toMatchObject({
     id,
     name: 'Open day',
     narevoUser: { fullName: 'Owner' },
     narevoMoments: { items: [{ title: 'Secret moment', media: { items: [] } }] },
   });
   expect(text).not.toContain(owner.email);
+  await owner.graphql(`mutation { updateNarevoStorybook(input: { id: "${id}", astate: "private" }) { id } }`);
+  expect((await read()).status).toBe(404);
 });
 
 it('gives templates with an address of their cover and the names of their categories', async () => {
