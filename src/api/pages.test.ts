@@ -94,6 +94,9 @@ test('of a long list a part is looked at again at a time, its end each time', as
   };
   expect(await look()).toEqual(['', 'a', 'b', 'c', 'd', 'g']);
   expect(await look()).toEqual(['', 'a', 'e', 'f', 'g']);
+  result.current.drawn.add('b');
+  await look();
+  expect(asked[0]).toBe('a');
 });
 
 test('a next page that fails says so, keeps what was read, and is tried again', async () => {

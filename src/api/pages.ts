@@ -36,6 +36,8 @@ export class Pages<Item extends Known> {
   readonly #query: (nextToken: string | null) => Part<Item>['query'];
   readonly #keep: (item: Item) => boolean;
   readonly #listeners = new Set<(later: boolean) => void>();
+  /** The ids of the records that somebody sees, kept by whoever draws them. */
+  readonly drawn = new Set<string>();
   #parts: Part<Item>[] = [];
   #pages: Page<Item>[] = [];
   #looks = 0;
@@ -78,14 +80,15 @@ export class Pages<Item extends Known> {
   };
 
   /**
-   * Sees what others have done meanwhile: a long list in turns, and always its end, where new records come. One page
-   * follows the other, so that nobody who scrolls is held up.
+   * Sees what others have done meanwhile: first to what is drawn, then a long list in turns, and always its end, where
+   * new records come. One page follows the other, so that nobody who scrolls is held up.
    */
   look = async (): Promise<void> => {
     const { length } = this.#parts;
-    const turn = Array.from({ length: length && some }, () => this.#looks++ % length);
-    const parts = [...new Set([...turn, length - 1])].flatMap((at) => this.#parts[at] ?? []);
-    for (const part of parts) if (this.#parts.includes(part)) await this.#refetch(part);
+    const seen = this.#parts.filter(({ page }) => page?.items.some(({ id }) => id && this.drawn.has(id)));
+    const turn = Array.from({ length: length && some }, () => this.#parts[this.#looks++ % length]!);
+    for (const part of new Set([...seen, ...turn, ...this.#parts.slice(-1)]))
+      if (this.#parts.includes(part)) await this.#refetch(part);
   };
 
   // The query tells its watcher, too, what went wrong.
@@ -185,6 +188,6 @@ export function usePages<Item extends Known>(
     [client, query, key, keep],
   );
   useFresh(pages.again);
-  const { more, again, look } = pages;
-  return { ...useRead(pages), more, again, look };
+  const { more, again, look, drawn } = pages;
+  return { ...useRead(pages), more, again, look, drawn };
 }

@@ -21,6 +21,8 @@ export interface Listed<Item> {
   more?: (() => void) | undefined;
   /** What stands at the end: the next page is on its way, or could not be read. */
   end?: 'loading' | 'failed' | undefined;
+  /** The keys of the records that are drawn, for a list that looks at those first. */
+  drawn?: Set<string>;
 }
 
 /** A list, and the pages behind it for whoever puts something into them. */
@@ -41,7 +43,7 @@ export function useList<Name extends ListName>(
   variables: QueryVariables[Name],
   keep: (item: ItemOf<Name>) => boolean = live,
 ): ReadList<ItemOf<Name>> {
-  const { page, loading, failed, more, again, look, end } = usePages<ItemOf<Name>>(
+  const { page, loading, failed, more, again, look, end, drawn } = usePages<ItemOf<Name>>(
     useClient(),
     documentOf(name),
     variables,
@@ -55,6 +57,7 @@ export function useList<Name extends ListName>(
     again,
     look,
     end,
+    drawn,
     more: page?.nextToken ? more : undefined,
   };
 }

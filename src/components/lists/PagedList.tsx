@@ -1,4 +1,4 @@
-import { memo, useState, type ReactElement } from 'react';
+import { memo, useEffect, useState, type ReactElement } from 'react';
 import { Text, View, type Animated, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { Listed } from '../../api/read.ts';
@@ -57,9 +57,16 @@ interface CellsProps<Item> extends Required<Pick<Props<Item>, 'renderItem' | 'ke
   items: readonly Item[];
   /** The place of the first one. */
   at: number;
+  /** Holds their keys while they are drawn. */
+  drawn: Set<string> | undefined;
 }
 
-function Cells<Item>({ items, at, columns, gap, renderItem, keyOf }: CellsProps<Item>) {
+function Cells<Item>({ items, at, columns, gap, renderItem, keyOf, drawn }: CellsProps<Item>) {
+  useEffect(() => {
+    const keys = items.map(keyOf);
+    keys.forEach((key) => drawn?.add(key));
+    return () => keys.forEach((key) => drawn?.delete(key));
+  }, [items, keyOf, drawn]);
   if (columns === 1) return renderItem(items[0]!, at);
   // The last row is filled up, so that its cells are no wider than the others.
   const gaps = Array.from({ length: columns - items.length }, (_, place) => (
@@ -127,7 +134,15 @@ export function PagedList<Item>(props: Props<Item>) {
       draw={(row, index) => (
         <>
           {pin && index === 0 && head}
-          <Row items={row} at={index * columns} columns={columns} gap={gap} renderItem={renderItem} keyOf={keyOf} />
+          <Row
+            items={row}
+            at={index * columns}
+            columns={columns}
+            gap={gap}
+            renderItem={renderItem}
+            keyOf={keyOf}
+            drawn={list.drawn}
+          />
         </>
       )}
       rowHeight={props.rowHeight}
