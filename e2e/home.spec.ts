@@ -79,6 +79,8 @@ test('who comes by an invitation is greeted with their first stars, and the frie
 
   await friend.goto('/notifications');
   await expect(friend.getByText('just joined Narevo, you’ve got 5 stars.')).toBeVisible();
+  await friend.goto('/settings');
+  await expect(friend.getByText('5 Stars')).toBeVisible();
 });
 
 test('a like becomes another reaction, and one that the server refuses is taken back', async ({ page }) => {

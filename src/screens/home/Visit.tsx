@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
 
+import { useFetchNarevoStar } from '../../api/stars.ts';
 import { useLeavingApp } from '../../app/useLeavingApp.ts';
 import { useStory } from '../../state/story.ts';
 import { useAppUpdateFunction } from './useAppUpdateFunction.ts';
-import { useFetchNarevoStar } from './useFetchNarevoStar.ts';
 
 const WelcomeBonusPopup = lazy(() => import('./WelcomeBonusPopup.tsx'));
 

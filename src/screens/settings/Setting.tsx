@@ -3,6 +3,7 @@ import chevron from 'lucide-static/dist/esm/icons/chevron-right.mjs';
 import { useContext, useRef, type ReactNode } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 
+import { useFetchNarevoStar } from '../../api/stars.ts';
 import { useLeavingApp } from '../../app/useLeavingApp.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -94,6 +95,8 @@ function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
 function Stars() {
   const styles = useStyle(SettingScreen);
   const { starLabel } = useStrings();
+  // Whoever comes by this page's address hasn't been home yet.
+  useFetchNarevoStar();
   const balance = useMain(({ rewardBalance }) => rewardBalance);
   return (
     <NarevoGradientButton

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { useList } from '../../api/read.ts';
-import { mainReducer, useMain } from '../../state/main.ts';
+import { useList } from './read.ts';
+import { mainReducer, useMain } from '../state/main.ts';
 
 /** Keeps the balance that the app shows the one that the server has. */
 export function useFetchNarevoStar(): void {
