@@ -136,6 +136,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   const server = createAdaptorServer({ fetch: http.fetch }) as Server;
   // A film takes its time over a slow line.
   server.requestTimeout = 60 * 60_000;
+  // Proxies keep lines open for about a minute. One that ends just as they use it makes somebody's request fail.
+  server.keepAliveTimeout = 75_000;
   // Before anybody can reach it: a new process takes live connections like the others.
   const endSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl);
   await listen(server, settings);
