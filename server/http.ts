@@ -25,9 +25,26 @@ export function signedIn(context: HttpContext): string {
   return caller.id;
 }
 
+const deepest = 100;
+
+/** Whether JSON is nested so deep that nobody can mean it. A million times takes a second to read, for which all wait. */
+function isDeep(text: string): boolean {
+  let depth = 0;
+  let quoted = false;
+  for (let at = 0; at < text.length && depth <= deepest; at++) {
+    const sign = text[at];
+    if (sign === '"') quoted = !quoted;
+    else if (quoted) at += sign === '\\' ? 1 : 0;
+    else if (sign === '[' || sign === '{') depth++;
+    else if (sign === ']' || sign === '}') depth--;
+  }
+  return depth > deepest;
+}
+
 /** The request's body as an object of JSON. */
 export async function jsonBody(context: HttpContext): Promise<Record<string, unknown>> {
-  const body: unknown = await context.req.json().catch(() => undefined);
+  const deep = isDeep(await context.req.text());
+  const body: unknown = deep ? undefined : await context.req.json().catch(() => undefined);
   if (typeof body !== 'object' || !body || Array.isArray(body))
     throw new Refusal('badInput', 'the body must be a JSON object');
   return body as Record<string, unknown>;

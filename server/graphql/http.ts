@@ -25,13 +25,14 @@ export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicU
 
   http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
     const caller = signedIn(context);
-    const request = await jsonBody(context);
+    // It may come as slowly as its sender likes; what it says is read in turn, since a long one takes its time.
+    await context.req.text();
     const asker = { caller, origin: originOf(context, publicUrl) };
     const { outgoing } = context.env;
-    const pieces = await turns.take(caller, () => {
+    const pieces = await turns.take(caller, async () => {
       if ((waiting.get(caller) ?? 0) > mostWaiting)
         throw new Refusal('tooMany', 'take the answers that wait for you first');
-      return graphql.answer(request, asker);
+      return graphql.answer(await jsonBody(context), asker);
     });
     const size = sizeOf(pieces);
     if (size > oneGo) {

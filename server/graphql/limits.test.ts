@@ -93,6 +93,13 @@ it.each<[string, string]>([
   expect(performance.now() - began).toBeLessThan(3000);
 });
 
+it('is not held up by what is nested a million times', async () => {
+  const began = performance.now();
+  const answers = await Promise.all(Array.from({ length: 10 }, () => send('['.repeat(2_000_000))));
+  expect(answers.map(({ status }) => status)).toEqual(Array(10).fill(400));
+  expect(performance.now() - began).toBeLessThan(3000);
+});
+
 it('takes no more than it can hold, and goes on', async () => {
   const part = new Uint8Array(1024 * 1024).fill(32);
   let parts = 0;
