@@ -138,3 +138,25 @@ test('a forgotten password survives reloads on the way to a new one', async ({ p
   await press(page, 'Log In');
   await atHome(page);
 });
+
+test('the journals of somebody who was blocked are there again once that is over', async ({
+  page,
+  playwright,
+  baseURL,
+}) => {
+  const elsewhere = await playwright.request.newContext({ baseURL });
+  const { id: userId } = await signUp(elsewhere, 'Otto');
+  await write(elsewhere, 'createNarevoStorybook', { userId, name: 'Kites', astate: 'public' });
+  await signUp(page.request, 'Ann');
+  await page.goto(`/people/${userId}`);
+  const journals = page.getByRole('link', { name: /Kites/ });
+  await expect(journals).toBeVisible();
+  await press(page, 'More options');
+  await press(page, 'Block');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Block' }).click();
+  await atHome(page);
+  await page.goto(`/people/${userId}`);
+  await expect(journals).toBeHidden();
+  await press(page, 'Unblock');
+  await expect(journals).toBeVisible();
+});

@@ -15,11 +15,12 @@ export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'use
 /** A moment's comments, newest first, with those that are still on their way. */
 export function useComments(
   momentId: string,
-  list: { items: readonly ShownComment[] } | null | undefined,
+  list: { items: readonly ShownComment[]; startedAt?: number | null } | null | undefined,
 ): ShownComment[] {
   const me = useMain(({ awsUser }) => awsUser);
   const { writes: pending } = usePending();
-  const page = { items: [...(list?.items ?? [])], startedAt: Number.MAX_VALUE };
+  // The list of a moment gets new comments with the server's answer, the one of a page when it has been read again.
+  const page = { items: [...(list?.items ?? [])], startedAt: list?.startedAt ?? Number.MAX_VALUE };
   const shown = withPending<ShownComment>('NarevoComment', { momentId }, page, pending)
     .filter(({ _deleted, isRemoved }) => !_deleted && !isRemoved)
     .map((comment) =>

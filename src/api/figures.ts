@@ -29,6 +29,7 @@ function figuresOf(data: QueryData['batchQueryHomeScreen']): UserFigures {
       .length,
     blockedUsers: filterDeleted(data.NarevoBlockedByUser?.items).filter(holds),
     usersWhoBlockedMe: filterDeleted(data.NarevoBlockedUser?.items).filter(holds),
+    readAt: data.GetPeopleIFollow?.startedAt ?? 0,
   };
 }
 

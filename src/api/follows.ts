@@ -6,9 +6,6 @@ import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
 import { _formatData, type ApiResult } from './records.ts';
 
-/** The store's lists are whole, so only what still waits on this device can miss in them. */
-const whole = Number.MAX_VALUE;
-
 export interface Follows {
   /** Whether the signed-in person follows somebody. */
   has: (userId: string) => boolean;
@@ -20,8 +17,9 @@ export interface Follows {
 export function useFollows(): Follows {
   const me = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const following = useUser(({ myFollowing }) => myFollowing);
+  const startedAt = useUser(({ readAt }) => readAt);
   const { writes: pending } = usePending();
-  const items = withPending('NarevoUserfollower', { followerId: me }, { items: following, startedAt: whole }, pending);
+  const items = withPending('NarevoUserfollower', { followerId: me }, { items: following, startedAt }, pending);
   const find = (userId: string) => items.find((item) => item.userId === userId);
   const toggle = (userId: string): Promise<ApiResult> => {
     if (!me || me === userId) return Promise.resolve(_formatData(false, 'notAllowed'));

@@ -1,8 +1,8 @@
 import type { ItemOf } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
-import { useUser } from '../state/user.ts';
 import { journalsWithPending, usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
+import { useHidden } from './blocks.ts';
 import type { ApiResult } from './records.ts';
 import { useList, type Listed } from './read.ts';
 
@@ -67,17 +67,6 @@ export function sharedOf(
     owners.set(narevoUser!.id, narevoUser!);
   }
   return { journals: sorted, owners: [...owners.values()] };
-}
-
-/** Tells whether somebody and the signed-in person have nothing to do with each other. */
-export function useHidden(): (userId: string) => boolean {
-  const blocked = useUser(({ blockedUsers }) => blockedUsers);
-  const blocking = useUser(({ usersWhoBlockedMe }) => usersWhoBlockedMe);
-  const hidden = new Set([
-    ...blocked.map(({ blockedUserId }) => blockedUserId),
-    ...blocking.map(({ blockedByUserId }) => blockedByUserId),
-  ]);
-  return (userId) => hidden.has(userId);
 }
 
 /** Journals that others share with the signed-in person, and the public ones of people whom they follow. */

@@ -3,7 +3,8 @@ import { useEffect, useState } from 'react';
 import type { ItemOf } from '../graphql/records.ts';
 import { MainContext, useMain } from '../state/main.ts';
 import { fromAPIProduction } from './documents.ts';
-import { useHidden, useMyJournals, usePublicJournals } from './journalLists.ts';
+import { useHidden } from './blocks.ts';
+import { useMyJournals, usePublicJournals } from './journalLists.ts';
 import type { Listed } from './read.ts';
 
 type Person = Pick<ItemOf<'searchQueryUserByName'>, 'id' | 'fullName' | 'profilePic'>;

@@ -15,6 +15,8 @@ export interface UserFigures {
   notificationCount: number;
   blockedUsers: NarevoBlockedUser[];
   usersWhoBlockedMe: NarevoBlockedUser[];
+  /** When the server was asked for all this, by the clock of this device. */
+  readAt: number;
 }
 
 export interface UserState extends UserFigures {
@@ -31,6 +33,7 @@ const initial: UserState = {
   notificationCount: 0,
   blockedUsers: [],
   usersWhoBlockedMe: [],
+  readAt: 0,
   chatLoader: false,
   dailyReminder: true,
 };

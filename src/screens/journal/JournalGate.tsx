@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 
 import { useTogether } from '../../api/fresh.ts';
-import { useHidden } from '../../api/journalLists.ts';
+import { useHidden } from '../../api/blocks.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
 import { sortMoments } from '../../api/momentOrder.ts';
 import type { PublicTemplate } from '../../api/public.ts';

@@ -1,11 +1,11 @@
 import { FlatList } from 'react-native';
 
 import type { NarevoUser } from '../../../schema/types.ts';
+import { useHidden } from '../../api/blocks.ts';
 import { useFollows } from '../../api/follows.ts';
 import { PersonRow } from '../../components/people/PersonRow.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
-import { useUser } from '../../state/user.ts';
 import { useStyle } from '../../theme/index.ts';
 import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
 
@@ -20,9 +20,7 @@ interface Props {
 export function FollowUnfollowModal({ title, visible, users, onClose }: Props) {
   const styles = useStyle(SettingScreen);
   const follows = useFollows();
-  const blocked = useUser(({ blockedUsers }) => blockedUsers.map(({ blockedUserId }) => blockedUserId));
-  const blocking = useUser(({ usersWhoBlockedMe }) => usersWhoBlockedMe.map(({ blockedByUserId }) => blockedByUserId));
-  const hidden = new Set([...blocked, ...blocking]);
+  const hidden = useHidden();
   return (
     <Sheet
       visible={visible && users.length > 0}
@@ -36,7 +34,7 @@ export function FollowUnfollowModal({ title, visible, users, onClose }: Props) {
     >
       <SheetTop start title={title} onClose={onClose} />
       <FlatList
-        data={users.flatMap((user) => (user?.id && !hidden.has(user.id) ? [{ ...user, id: user.id }] : []))}
+        data={users.flatMap((user) => (user?.id && !hidden(user.id) ? [{ ...user, id: user.id }] : []))}
         keyExtractor={({ id }) => id}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.followRows}

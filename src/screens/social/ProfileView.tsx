@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useFollows } from '../../api/follows.ts';
-import { useHidden } from '../../api/journalLists.ts';
-import { useBlock, useFigures, useJournalsOf, usePerson } from '../../api/people.ts';
+import { useBlock, useHidden } from '../../api/blocks.ts';
+import { useFigures, useJournalsOf, usePerson } from '../../api/people.ts';
 import { alert, chooseAction } from '../../components/alerts/questions.ts';
 import { showFailure } from '../../components/alerts/showFailure.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
