@@ -63,7 +63,7 @@ export async function serveSubscriptions(
     since: number;
     begun: number;
   }
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 32 * 1024 });
   const held = new Map<WebSocket, Caller>();
   await live.listen('sessions', (ended) => {
     for (const [socket, { session }] of held) if (session === ended) socket.close(4403, 'signed out');
