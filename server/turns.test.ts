@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { Turns } from './turns.ts';
 
@@ -23,4 +23,32 @@ it('lets everybody in while one person asks for everything', async () => {
   await all;
   clearInterval(ending);
   expect(begun).toHaveLength(507);
+});
+
+it('keeps half of the places for others from those whose requests take very long', async () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  const turns = new Turns(8);
+  const begun: string[] = [];
+  const ends: (() => void)[] = [];
+  const ask = (who: string) =>
+    turns.take(who, () => {
+      begun.push(who);
+      return new Promise<void>((resolve) => ends.push(resolve));
+    });
+  const end = () => ends.splice(0).forEach((done) => done());
+  const hostile = ['mallory', 'trudy', 'eve', 'oscar'];
+  const first = hostile.map(ask);
+  vi.advanceTimersByTime(10_000);
+  end();
+  await Promise.all(first);
+
+  begun.length = 0;
+  const flood = [...hostile, ...hostile].map(ask);
+  expect(begun).toHaveLength(4);
+  const ann = ask('ann');
+  expect(begun.at(-1)).toBe('ann');
+  const ending = setInterval(end, 0);
+  await Promise.all([...flood, ann]);
+  clearInterval(ending);
+  vi.useRealTimers();
 });
