@@ -49,8 +49,9 @@ export function useFresh(again: () => void): void {
 /** For pages where people write side by side: reads again now and then while somebody looks at them. */
 export function useTogether(again: () => void): void {
   const page = useContext(NavigationContext);
+  const shown = useContext(ShownContext);
   const look = useEffectEvent(() => {
-    const here = AppState.currentState === 'active' && page?.isFocused() !== false;
+    const here = shown && AppState.currentState === 'active' && page?.isFocused() !== false;
     if (here && MainContext.get().netState !== false) again();
   });
   useEffect(() => {

@@ -70,7 +70,7 @@ export function sharedOf(
 }
 
 /** Journals that others share with the signed-in person, and the public ones of people whom they follow. */
-export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[] } {
+export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[]; look: () => void } {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const isHidden = useHidden();
   const shares = useList('narevoSharesAndInvitesByShareToUser', {
@@ -95,6 +95,8 @@ export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[] } {
       shares.again();
       follows.again();
     },
+    /** What is shared comes and goes; to read all that others have published takes longer. */
+    look: shares.again,
   };
 }
 

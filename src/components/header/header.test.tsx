@@ -87,7 +87,7 @@ test('the bell knows how many notifications are unread, and no late answer says 
   await answer(2);
   expect(told).toEqual([3, 2, 0]);
   mainReducer({ type: 'SET_NET_STATE', payload: true });
-  vi.advanceTimersByTime(60_000);
+  vi.advanceTimersByTime(15_000);
   await answer(1);
   expect(told).toEqual([3, 2, 0, 1]);
   stop();

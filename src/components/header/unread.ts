@@ -5,11 +5,11 @@ import { MainContext } from '../../state/main.ts';
 import { UserContext } from '../../state/user.ts';
 
 /** Milliseconds between two looks at what others have done meanwhile. */
-const nowAndThen = 60_000;
+const nowAndThen = 15_000;
 
 /**
  * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new
- * count, when somebody comes back to the app, and every minute while they use it. Undefined stands for a count that the
+ * count, when somebody comes back to the app, and now and then while they use it. Undefined stands for a count that the
  * server did not give.
  */
 export function followUnread(tell: (count: number | undefined) => void): () => void {

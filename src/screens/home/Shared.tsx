@@ -1,3 +1,4 @@
+import { useTogether } from '../../api/fresh.ts';
 import { useSharedJournals } from '../../api/journalLists.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
@@ -8,7 +9,8 @@ import { SharedFriends } from './SharedFriends.tsx';
 /** Journals that others share with the person, and the public ones of people whom they follow. */
 export default function Shared() {
   const texts = useStrings();
-  const { owners, ...list } = useSharedJournals();
+  const { owners, look, ...list } = useSharedJournals();
+  useTogether(look);
   return (
     <HomeScreen
       list={list}
