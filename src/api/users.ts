@@ -2,6 +2,8 @@ import { Platform } from 'react-native';
 
 import type { NarevoMobiledevice, NarevoUser } from '../../schema/types.ts';
 import { accountStatus, currentSession } from '../cloud/accounts.ts';
+import { request } from '../cloud/request.ts';
+import { queries } from '../graphql/queries.ts';
 import type { DirectoryUser, SignedInUser } from '../state/main.ts';
 import { fromAPI, oneFromAPI, toAPI, updateToAPI } from './documents.ts';
 import { _formatData, type ApiResult } from './records.ts';
@@ -32,8 +34,11 @@ async function lookUp<Found>(find: () => Promise<Found>): Promise<ApiResult<Foun
   }
 }
 
+/** Unlike the others it fails without an answer: that somebody is gone is news. */
 export const __getUserById = (id: string): Promise<ApiResult<NarevoUser | null>> =>
-  lookUp(() => oneFromAPI('getNarevoUser', id));
+  lookUp(
+    async () => (await request<{ getNarevoUser: NarevoUser | null }>(queries.getNarevoUser, { id })).getNarevoUser,
+  );
 
 /** Name and picture, as everybody sees them. */
 export const __getUserOverViewId = (id: string): Promise<ApiResult<NarevoUser | null>> =>

@@ -83,9 +83,10 @@ async function open(destination: Destination, { deeplink }: NavigationIntent): P
   if ('link' in destination) return openLink(destination.link);
   if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);
-  if (!found.success) tellWhy(found.error);
-  else if (found.data) goTo('ProfileView', { narevoUser: found.data });
-  else tellDead();
+  // Without an answer the page shows what this device knows.
+  const dead = found.success ? !found.data : !mayPass(found.error);
+  if (dead) tellDead();
+  else goTo('ProfileView', { userId: destination.person });
 }
 
 const track = (work: Promise<void>) => {
