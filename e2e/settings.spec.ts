@@ -31,6 +31,8 @@ test('somebody changes their name and birthday, and what lies behind their journ
 
   await page.goto('/settings/profile');
   await expect(page.locator('input[type=date]')).toHaveValue('1988-03-14');
+  await press(page, 'Back');
+  await expect(page.getByRole('tab', { name: 'Settings', selected: true })).toBeVisible();
 });
 
 test('a new address takes the place of the old one once its code has come back', async ({ page }) => {

@@ -38,7 +38,12 @@ export function AddMomentLastCard() {
           {texts.createMomentCardTitle}
         </Text>
         <Text style={styles.text}>{texts.addMoments}</Text>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.kinds}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={scanning && styles.covered}
+          contentContainerStyle={styles.kinds}
+        >
           {kinds.map(({ kind, title, icon }) => (
             <Touch key={kind} aria-label={texts[title]} onPress={() => start(kind)} style={styles.kind}>
               <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.icon} />
@@ -64,6 +69,8 @@ const looks = sheet(({ theme, wide, words }) => ({
   },
   title: { ...words.name, fontSize: 18, textAlign: 'center' },
   text: { ...words.note, color: theme.text, textAlign: 'center', marginTop: SPACE.s, marginHorizontal: SPACE.m },
+  /** The ring that turns over them is seen. */
+  covered: { opacity: 0.15 },
   kinds: { paddingVertical: SPACE.m },
   kind: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },

@@ -77,9 +77,14 @@ function useTurn(): boolean {
   return turn;
 }
 
+/** Where Back leads from a page that was opened by its address: to the tab that it belongs to. */
+const tabBelow = (): TabName =>
+  /^\/(settings\/|bin|about|support)/.test(pageAddress()) ? 'Settings' : 'HomeNavigator';
+
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {
   const turn = useTurn();
+  const [below] = useState(tabBelow);
   const texts = useStrings();
   const theme = useTheme();
   const { bottom } = useInsets();
@@ -142,6 +147,7 @@ export default function DashBoard() {
     <InTab value={true}>
       {turn && (
         <Tabs.Navigator
+          initialRouteName={below}
           backBehavior="firstRoute"
           screenOptions={look}
           screenLayout={({ children }) => <Tab>{children}</Tab>}

@@ -5,7 +5,7 @@ import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** The page on which a journal is made or changed, and the three ways to begin one. */
-export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
+export const JournalForm = sheet(({ width, height, theme, wide, words, dark }) => {
   const cover = wide ? 80 : 100;
   return {
     /** Thin lines part the questions; nothing stands in a box. */
@@ -50,7 +50,7 @@ export const JournalForm = sheet(({ height, theme, wide, words, dark }) => {
     looks: { ...row, alignItems: 'flex-start', gap: wide ? SPACE.xl : SPACE.m, marginTop: SPACE.m },
     look: { ...centred, flexGrow: wide ? 0 : 1, gap: SPACE.s },
     preview: {
-      width: wide ? 91 : 104,
+      width: wide ? 91 : Math.min(104, width * 0.255),
       height: wide ? 150 : 172,
       borderRadius: 10,
       borderWidth: 2,
