@@ -58,6 +58,10 @@ const journals = gql`
               id
               fullName
             }
+            narevoMoment {
+              id
+              title
+            }
           }
           nextToken
           startedAt

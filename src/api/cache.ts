@@ -121,7 +121,8 @@ function complete(cache: ApolloCache, id: string, type: Described, variables: Li
   for (const [name, link] of Object.entries(type.links)) {
     if ('one' in link) {
       const named = variables[link.by];
-      add(name, typeof named === 'string' ? { __typename: link.one, id: named } : null, ' { id }');
+      // A like of a moment belongs to the journal "-", which is none.
+      add(name, typeof named === 'string' && named !== '-' ? { __typename: link.one, id: named } : null, ' { id }');
     } else if ('many' in link && !link.single) {
       const none = { __typename: `Model${link.many}Connection`, items: [], nextToken: null, startedAt: null };
       add(name, none, ' { items { id } nextToken startedAt }');
