@@ -101,9 +101,10 @@ test('lists follow a write: a new title and a new like at once, without asking a
   });
   await vi.waitFor(() => expect(shown.at(-1)).toBe('Lake []'));
 
-  const variables = { id: 'l', userId: 'ann', storybookId: 'j', momentId: '-', reaction: 'love' };
+  mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'ben', fullName: 'Ben' } });
+  const variables = { id: 'l', userId: 'ben', storybookId: 'j', momentId: '-', reaction: 'love' };
   await followWrite({ mutationName: 'createNarevoLike', variables });
-  await vi.waitFor(() => expect(shown.at(-1)).toMatch(/"id":"l","reaction":"love".*"fullName":"Ann"/));
+  await vi.waitFor(() => expect(shown.at(-1)).toMatch(/"id":"l","reaction":"love".*"fullName":"Ben"/));
   expect(asked()).toBe(1);
 
   await followWrite({ mutationName: 'createNarevoStorybook', variables: { id: 'new', userId: 'ann' } });

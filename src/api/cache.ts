@@ -76,8 +76,15 @@ async function join(client: ApolloClient, record: RecordName, variables: Listed[
   const { cache } = client;
   const own = cache.identify({ __typename: record, id: variables.id });
   if (!own) return;
+  const me: Record<string, unknown> = { ...MainContext.get().awsUser };
+  const writer = cache.identify({ __typename: 'NarevoUser', id: me['id'] as string });
   cache.batch({
     update: () => {
+      // Lists show who wrote it, of whom the cache may know nothing yet.
+      if (writer) {
+        const names = Object.keys(described.NarevoUser.fields);
+        addMissing(cache, writer, 'NarevoUser', Object.fromEntries(names.map((name) => [name, [me[name] ?? null]])));
+      }
       complete(cache, own, described[record], variables);
       for (const parent of recordNames)
         for (const [field, link] of Object.entries(described[parent].links)) {
@@ -97,11 +104,32 @@ async function join(client: ApolloClient, record: RecordName, variables: Listed[
   });
 }
 
+/** Fields of a record, each with its value and, where that is a record or list, what is asked of it. */
+type Fields = Record<string, [value: unknown, selection?: string]>;
+
 /**
  * An answer carries a part of the new record, a list may show another one. What the answer left out is as it was
  * written, and nothing hangs on the record yet.
  */
 function complete(cache: ApolloCache, id: string, type: Described, variables: Listed['variables']): void {
+  const fields: Fields = {};
+  for (const name of Object.keys(type.fields)) fields[name] = [variables[name] ?? null];
+  for (const [name, link] of Object.entries(type.links)) {
+    if ('one' in link) {
+      const named = variables[link.by];
+      // A like of a moment belongs to the journal "-", which is none.
+      const there = typeof named === 'string' && named !== '-';
+      fields[name] = [there ? { __typename: link.one, id: named } : null, ' { id }'];
+    } else if ('many' in link && !link.single) {
+      const none = { __typename: `Model${link.many}Connection`, items: [], nextToken: null, startedAt: null };
+      fields[name] = [none, ' { items { id } nextToken startedAt }'];
+    }
+  }
+  addMissing(cache, id, type.name, fields);
+}
+
+/** Gives a record in the cache the fields that it doesn't have there. */
+function addMissing(cache: ApolloCache, id: string, __typename: string, fields: Fields): void {
   const known = new Set<string>();
   cache.modify({
     id,
@@ -110,25 +138,10 @@ function complete(cache: ApolloCache, id: string, type: Described, variables: Li
       return value;
     },
   });
-  const data: Record<string, unknown> = { __typename: type.name };
-  const fields: string[] = [];
-  const add = (name: string, value: unknown, selection = '') => {
-    if (known.has(name)) return;
-    data[name] = value;
-    fields.push(name + selection);
-  };
-  for (const name of Object.keys(type.fields)) add(name, variables[name] ?? null);
-  for (const [name, link] of Object.entries(type.links)) {
-    if ('one' in link) {
-      const named = variables[link.by];
-      // A like of a moment belongs to the journal "-", which is none.
-      add(name, typeof named === 'string' && named !== '-' ? { __typename: link.one, id: named } : null, ' { id }');
-    } else if ('many' in link && !link.single) {
-      const none = { __typename: `Model${link.many}Connection`, items: [], nextToken: null, startedAt: null };
-      add(name, none, ' { items { id } nextToken startedAt }');
-    }
-  }
-  if (!fields.length) return;
-  const fragment = parse(`fragment New on ${type.name} { ${fields.join(' ')} }`, { noLocation: true });
+  const missing = Object.entries(fields).filter(([name]) => !known.has(name));
+  if (!missing.length) return;
+  const selection = missing.map(([name, [, inner = '']]) => name + inner).join(' ');
+  const fragment = parse(`fragment New on ${__typename} { ${selection} }`, { noLocation: true });
+  const data = { __typename, ...Object.fromEntries(missing.map(([name, [value]]) => [name, value])) };
   cache.writeFragment({ id, fragment: addTypenameToDocument(fragment), data });
 }
