@@ -1,5 +1,5 @@
 import type { ImageProps } from 'expo-image';
-import { View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { Picture } from '../theme/images.ts';
 
@@ -11,26 +11,24 @@ type Props = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'contentFit'
 };
 
 const whole = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
-const svg = 'data:image/svg+xml;base64,';
-const fits: Record<string, string> = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', fill: 'none' };
-const icons = new Map<string, { __html: string }>();
-let blends = 0;
+const icons = new Map<string, ViewStyle>();
 
-/**
- * An icon as a part of the page, in one colour if there is a `tint`. As an image it would take the browser a millisecond
- * the first time, since it opens a page of its own for each.
- */
-function drawn(uri: string, fit: string, tint: string | null | undefined): { __html: string } {
+/** An icon is a style, which the browser reads once, however often the icon is drawn. */
+function iconStyle(uri: string, fit: string, tint: string | null | undefined): ViewStyle {
   const key = `${tint} ${fit} ${uri}`;
   const made = icons.get(key);
   if (made) return made;
-  const place = `preserveAspectRatio="${fits[fit]}" style="display:block;width:100%;height:100%;pointer-events:none"`;
-  const plain = atob(uri.slice(svg.length)).replace('<svg', `<svg ${place}`);
-  // What a blend of colours is called must be its own: the page finds none in what is hidden.
-  if (plain.includes('url(#blend)')) return { __html: plain.replace(/\bblend\b/g, `blend${++blends}`) };
-  const icon = { __html: tint ? plain.replace(/(fill|stroke)="(?!none)[^"]*"/g, `$1="${tint}"`) : plain };
-  icons.set(key, icon);
-  return icon;
+  const kind = tint ? 'mask' : 'background';
+  const icon = {
+    [`${kind}Image`]: `url("${uri}")`,
+    [`${kind}Size`]: fit === 'fill' ? '100% 100%' : fit,
+    [`${kind}Position`]: 'center',
+    [`${kind}Repeat`]: 'no-repeat',
+    ...(tint && { backgroundColor: tint }),
+  };
+  const style = StyleSheet.create({ icon }).icon;
+  icons.set(key, style);
+  return style;
 }
 
 /** A picture that didn't come leaves its place free, without the browser's sign for it, until the network returns. */
@@ -50,12 +48,12 @@ function waitForNetwork(image: HTMLImageElement): void {
 export function Image({ source, style, contentFit = 'cover', tintColor, blurRadius, transition, ...props }: Props) {
   const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
   const { accessibilityLabel: label, onLoad, onError } = props;
-  // The app's own pictures are objects. What comes from elsewhere is a text, and never becomes a part of the page.
-  if (uri?.startsWith(svg) && uri !== source)
+  if (uri && (tintColor || uri.startsWith('data:image/svg')))
     return (
-      <View {...(label && { role: 'img', 'aria-label': label })} style={style}>
-        <div aria-hidden dangerouslySetInnerHTML={drawn(uri, contentFit, tintColor)} style={whole} />
-      </View>
+      <View
+        {...(label && { role: 'img', 'aria-label': label })}
+        style={[style, iconStyle(uri, contentFit, tintColor)]}
+      />
     );
   return (
     <View style={[{ overflow: 'hidden' }, style]}>

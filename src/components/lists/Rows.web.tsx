@@ -1,16 +1,6 @@
-import {
-  memo,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-  type CSSProperties,
-  type ReactElement,
-} from 'react';
+import { memo, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactElement } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { useStartSide } from '../../i18n/index.ts';
 import { RADIUS, useTheme } from '../../theme/index.ts';
 import { Nearness, type Told } from './nearness.ts';
 import type { RowsProps } from './Rows.tsx';
@@ -24,23 +14,18 @@ interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
   name: string;
   /** Room above it. */
   gap: number;
-  ghost: CSSProperties;
+  ghost: ReactElement;
   nearness: Nearness;
 }
 
 const column = { display: 'flex', flexDirection: 'column', flexShrink: 0 } as const;
-/** What is seen of rows by whoever scrolls faster than they can be drawn: a card, or somebody's picture and two lines. */
-function ghostOf(kind: RowsProps<unknown>['ghost'], colour: string, side: string): CSSProperties {
-  if (kind !== 'person') return { flex: 1, marginBlock: 8, borderRadius: RADIUS.book, backgroundColor: colour };
-  const line = `linear-gradient(${colour}, ${colour})`;
-  return {
-    flex: 1,
-    backgroundImage: `radial-gradient(closest-side, ${colour} 97%, transparent), ${line}, ${line}`,
-    backgroundSize: '40px 40px, 60% 12px, 100px 10px',
-    backgroundPosition: `${side} 0 top 12px, ${side} 52px top 16px, ${side} 52px top 38px`,
-    backgroundRepeat: 'no-repeat',
-  };
-}
+/** What is seen of rows by whoever scrolls faster than they can be drawn: a card, or where somebody's picture comes. */
+const GHOSTS = {
+  card: { flex: 1, marginBlock: 8, borderRadius: RADIUS.book },
+  person: { width: 40, height: 40, marginBlock: 12, borderRadius: 20 },
+};
+/** What the browser has painted of a row stays while others come and go. */
+const APART = { isolation: 'isolate' } as const;
 /** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
 const together = 20;
 
@@ -91,8 +76,8 @@ const Place = memo(function Place<Row>({
     if (told.near) nearness.drawn(element.current!);
   }, [told, nearness]);
   return (
-    <div ref={element} data-row={name} style={{ ...column, marginTop: gap, height: near ? 'auto' : height }}>
-      {near ? draw(row, index) : <div data-waiting style={ghost} />}
+    <div ref={element} data-row={name} style={{ ...column, ...(near ? APART : { height }), marginTop: gap }}>
+      {near ? draw(row, index) : ghost}
     </div>
   );
 }) as <Row>(props: PlaceProps<Row>) => ReactElement;
@@ -108,7 +93,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
     draw,
     rowHeight,
     firstRows = 10,
-    ghost: kind,
+    ghost: kind = 'card',
     head,
     headStyle,
     instead,
@@ -120,8 +105,14 @@ export function Rows<Row>(props: RowsProps<Row>) {
   } = props;
   const [nearness] = useState(() => new Nearness());
   const { book } = useTheme();
-  const side = useStartSide().textAlign;
-  const ghost = useMemo(() => ghostOf(kind, book, side), [kind, book, side]);
+  const ghost = useMemo(
+    () => (
+      <div data-waiting style={{ ...column, flex: 1 }}>
+        <div style={{ ...GHOSTS[kind], backgroundColor: book }} />
+      </div>
+    ),
+    [kind, book],
+  );
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!onEnd || !rows.length) return;
