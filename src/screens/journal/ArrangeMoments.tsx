@@ -1,7 +1,7 @@
 import { useState, type ReactElement } from 'react';
 import { Text } from 'react-native';
 
-import { arrangeByHand, type PlacedMoment } from '../../api/arrange.ts';
+import { arrangeByHand } from '../../api/arrange.ts';
 import { useJournal } from '../../api/journals.ts';
 import { sortMoments } from '../../api/momentOrder.ts';
 import { useList } from '../../api/read.ts';
@@ -26,14 +26,11 @@ export default function ArrangeMoments(): ReactElement {
   const { record: journal } = useJournal(storyId);
   const list = useList('momentPlaces', { storybookId: storyId });
   const stored = sortMoments(list.items, journal?.arrangement);
-  const [dragged, setDragged] = useState<{ from: string; order: PlacedMoment[] }>();
+  const [places, setPlaces] = useState<ReadonlyMap<string, number>>(new Map());
   const [saving, setSaving] = useState(false);
-  /** A moment that came or went meanwhile begins the order anew. */
-  const from = list.items
-    .map(({ id }) => id)
-    .sort()
-    .join();
-  const order = dragged?.from === from ? dragged.order : stored;
+  /** Moments that others write meanwhile come last. */
+  const placeOf = ({ id }: { id: string }) => places.get(id) ?? places.size;
+  const order = stored.sort((a, b) => placeOf(a) - placeOf(b));
 
   const save = async () => {
     setSaving(true);
@@ -54,7 +51,7 @@ export default function ArrangeMoments(): ReactElement {
             items={order}
             rowHeight={styles.row.height}
             nameOf={({ title }, at) => title || String(at + 1)}
-            onSort={(order) => setDragged({ from, order })}
+            onSort={(order) => setPlaces(new Map(order.map(({ id }, at) => [id, at])))}
             renderItem={(moment, at) => <PlacedRow moment={moment} at={at} />}
             style={styles.list}
           />
