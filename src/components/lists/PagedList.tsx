@@ -46,7 +46,7 @@ interface Props<Item> {
   /** So many rows are there from the first moment; the others are drawn as they come near. */
   firstRows?: number;
   /** Rows that begin with somebody's picture look like that before they are drawn. */
-  ghost?: 'person';
+  ghost?: 'person' | 'moment' | undefined;
   /** The key of a record to bring into view. */
   shown?: string | undefined;
   /** Anything else that a scrolled view takes, such as `onScroll`. */

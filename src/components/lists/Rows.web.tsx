@@ -2,6 +2,7 @@ import { memo, useEffect, useLayoutEffect, useMemo, useRef, useState, type React
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { RADIUS, useTheme } from '../../theme/index.ts';
+import { useFrame } from '../../theme/sizes.ts';
 import { Nearness, type Told } from './nearness.ts';
 import type { RowsProps } from './Rows.tsx';
 
@@ -23,7 +24,10 @@ const column = { display: 'flex', flexDirection: 'column', flexShrink: 0 } as co
 const GHOSTS = {
   card: { flex: 1, marginBlock: 8, borderRadius: RADIUS.book },
   person: { width: 40, height: 40, marginBlock: 12, borderRadius: 20 },
+  moment: { flex: 1, marginBlock: '0 24px', borderRadius: RADIUS.photo },
 };
+/** Beside the line that leads through a journal. */
+const besideLine = (narrow: boolean) => ({ marginInline: narrow ? 'calc(11% + 15px) 10px' : 'calc(20% + 25px) 20%' });
 /** What the browser has painted of a row stays while others come and go. */
 const APART = { isolation: 'isolate' } as const;
 /** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
@@ -105,13 +109,14 @@ export function Rows<Row>(props: RowsProps<Row>) {
   } = props;
   const [nearness] = useState(() => new Nearness());
   const { book } = useTheme();
+  const narrow = useFrame().width < 640;
   const ghost = useMemo(
     () => (
       <div data-waiting style={{ ...column, flex: 1 }}>
-        <div style={{ ...GHOSTS[kind], backgroundColor: book }} />
+        <div style={{ ...GHOSTS[kind], ...(kind === 'moment' && besideLine(narrow)), backgroundColor: book }} />
       </div>
     ),
-    [kind, book],
+    [kind, book, narrow],
   );
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => {

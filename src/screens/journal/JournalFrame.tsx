@@ -90,6 +90,7 @@ export function JournalFrame(props: Props) {
         }}
         placeholder={<MomentsSkeleton />}
         firstRows={2}
+        ghost={props.columns ? undefined : 'moment'}
         shown={shown}
         footer={props.footer}
         contentStyle={styles.list}
