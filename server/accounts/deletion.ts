@@ -158,7 +158,7 @@ export async function purgeAccounts(db: Database): Promise<void> {
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
       await tx.query('delete from "NarevoStorybookSharesAndInvites" where "shareToUserID" = $1', [id]);
       // Whatever was counted of them ends with their id.
-      await tx.query(`delete from "Attempt" where right("key", length($1)) = $1`, [id]);
+      await tx.query(`delete from "Attempt" where strpos("key", $1) > 0`, [id]);
       await tx.query('delete from "NarevoUser" where "id" = $1', [id]);
       await tx.query('delete from "Account" where "id" = $1', [id]);
     });
