@@ -5,7 +5,9 @@ import { badInput } from '../errors.ts';
 export type Value = string | number | boolean | string[] | null;
 
 /** Characters of a text. Rich text holds up to a hundred pages, and nothing else is as long. */
-const longest = { plain: 50_000, rich: 200_000 };
+const longest = { shown: 5000, plain: 50_000, rich: 200_000 };
+/** Texts that come with every list and beside every comment: long ones would make journals of others too large to read. */
+const shown = /(name|title|location|alias|aboutMe|description)$/i;
 
 /** Times are compared as texts, so the year has four digits. */
 const isoTime = (text: string) => {
@@ -62,7 +64,7 @@ export function toFields(type: Described, input: unknown, where: string): Record
   for (const [name, value] of Object.entries(input)) {
     const field = Object.hasOwn(type.fields, name) ? type.fields[name] : undefined;
     if (!field) throw badInput(`${where} has no field "${name.slice(0, 60)}"`);
-    const most = type.rich?.includes(name) ? longest.rich : longest.plain;
+    const most = type.rich?.includes(name) ? longest.rich : shown.test(name) ? longest.shown : longest.plain;
     if (type.writable.has(name) && value !== undefined) fields[name] = toStored(field, value, `${where}.${name}`, most);
   }
   return fields;

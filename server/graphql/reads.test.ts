@@ -232,9 +232,9 @@ it.each([
   ['a long answer', 9, 2000],
   ['one of several megabytes', 25, 49_000],
 ])('sends %s packed to those who can unpack it, and the same to others as it is', async (_, length, each) => {
-  await journals(...Array.from({ length }, (_, at) => ({ description: `Day ${at}: ${'é'.repeat(each)}` })));
+  await journals(...Array.from({ length }, (_, at) => ({ slug: `Day ${at}: ${'é'.repeat(each)}` })));
   const body = JSON.stringify({
-    query: `{ NarevoStorybookUser(userId: "${ann.id}") { items { id description } nextToken } }`,
+    query: `{ NarevoStorybookUser(userId: "${ann.id}") { items { id slug } nextToken } }`,
   });
   const [plain, packed] = await Promise.all(
     ['identity', 'gzip'].map(async (encoding) => {

@@ -95,6 +95,7 @@ describe('a write', () => {
     ['an unknown choice', 'MomentMedia', { id: 'm', mediatype: 'hologram' }],
     ['a character that cannot be stored', 'NarevoMoment', { id: 'm', title: 'a\0b' }],
     ['an id that is a path', 'NarevoMoment', { id: '../m' }],
+    ['a title of many pages', 'NarevoMoment', { id: 'm', title: 'a'.repeat(5001) }],
   ])('refuses %s', async (_, record, input) => {
     expect(await refused(ann, 'Update', record, input)).toBe('badInput');
   });
