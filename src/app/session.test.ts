@@ -5,7 +5,7 @@ import { storage } from '../device/storage.ts';
 import { MainContext } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';
-import { enterSession, openSession, refreshSession } from './session.ts';
+import { enterSession, forgetPerson, openSession, refreshSession } from './session.ts';
 
 const server = vi.hoisted(() => ({ says: (): Promise<unknown> => Promise.resolve(null) }));
 vi.mock('../api/users.ts', () => ({ _getCurrentUser: () => server.says() }));
@@ -52,6 +52,14 @@ test.each([
   expect(NavigationIntentContext.get().pushNote).toBeNull();
   const left = Object.fromEntries(Object.entries(localStorage).filter(([name]) => name !== 'CurrentUser'));
   expect(left).toEqual(kept);
+});
+
+test('whoever is signing out is not told to log in again', async () => {
+  server.says = () => Promise.resolve(null);
+  const leaving = forgetPerson();
+  expect(await refreshSession()).toBe('signedOut');
+  await leaving;
+  expect(toasts.get()).toBeNull();
 });
 
 test('a sign-in is not judged by an answer from before it', async () => {

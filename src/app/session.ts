@@ -54,6 +54,9 @@ let answered = false;
 /** Whether the server has said who is here since the app was opened. */
 export const isSessionKnown = (): boolean => answered;
 
+/** Somebody is leaving. */
+let forgetting: Promise<void> | undefined;
+
 async function ask(): Promise<SessionState> {
   let current: CurrentUserRecord | null;
   try {
@@ -64,8 +67,9 @@ async function ask(): Promise<SessionState> {
   answered = true;
   const before = MainContext.get().awsUser?.id;
   const isNew = before !== current?.dynamoUser.id;
+  const leaves = forgetting !== undefined;
   if (before && isNew) await forgetPerson();
-  if (before && !current) showFailure('notSignedIn');
+  if (before && !current && !leaves) showFailure('notSignedIn');
   if (!current) return 'signedOut';
   if (isNew) await open(current.dynamoUser.id);
   await storage.set(PERSON, JSON.stringify(current));
@@ -123,8 +127,6 @@ async function forget(next: RouteName): Promise<void> {
   startOver(next);
   await open('');
 }
-
-let forgetting: Promise<void> | undefined;
 
 /**
  * Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. The app begins
