@@ -113,6 +113,9 @@ function contact(person: Person, addresses: Addresses) {
   };
 }
 
+/** Characters of a name, as the app lets people choose it. */
+const longestName = 200;
+
 /** Makes the record under which others see a person, with their balance of stars. */
 export async function createRecord(db: Database, account: Person, addresses: Addresses): Promise<void> {
   const { id } = account;
@@ -121,7 +124,7 @@ export async function createRecord(db: Database, account: Person, addresses: Add
     await insert(tx, 'NarevoUser', id, {
       id,
       username: id,
-      fullName: account.name,
+      fullName: account.name.slice(0, longestName),
       ...known,
       isActive: true,
       isVerified: true,

@@ -4,10 +4,15 @@ import { badInput } from '../errors.ts';
 
 export type Value = string | number | boolean | string[] | null;
 
-/** Characters of a text. Rich text holds up to a hundred pages, and nothing else is as long. */
-const longest = { shown: 5000, plain: 50_000, rich: 200_000 };
+/** Characters of a text. A moment holds up to a hundred pages, and nothing else is as long. */
+const longest = { shown: 5000, comment: 30_000, plain: 50_000, rich: 200_000 };
 /** Texts that come with every list and beside every comment: long ones would make journals of others too large to read. */
 const shown = /(name|title|location|alias|aboutMe|description)$/i;
+
+function longestOf(type: Described, name: string): number {
+  if (type.rich?.includes(name)) return type.name === 'NarevoComment' ? longest.comment : longest.rich;
+  return shown.test(name) ? longest.shown : longest.plain;
+}
 
 /** Times are compared as texts, so the year has four digits. */
 const isoTime = (text: string) => {
@@ -64,8 +69,8 @@ export function toFields(type: Described, input: unknown, where: string): Record
   for (const [name, value] of Object.entries(input)) {
     const field = Object.hasOwn(type.fields, name) ? type.fields[name] : undefined;
     if (!field) throw badInput(`${where} has no field "${name.slice(0, 60)}"`);
-    const most = type.rich?.includes(name) ? longest.rich : shown.test(name) ? longest.shown : longest.plain;
-    if (type.writable.has(name) && value !== undefined) fields[name] = toStored(field, value, `${where}.${name}`, most);
+    if (type.writable.has(name) && value !== undefined)
+      fields[name] = toStored(field, value, `${where}.${name}`, longestOf(type, name));
   }
   return fields;
 }

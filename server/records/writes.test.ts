@@ -96,6 +96,7 @@ describe('a write', () => {
     ['a character that cannot be stored', 'NarevoMoment', { id: 'm', title: 'a\0b' }],
     ['an id that is a path', 'NarevoMoment', { id: '../m' }],
     ['a title of many pages', 'NarevoMoment', { id: 'm', title: 'a'.repeat(5001) }],
+    ['a comment of many pages', 'NarevoComment', { id: 'c', acomment: 'a'.repeat(30_001) }],
   ])('refuses %s', async (_, record, input) => {
     expect(await refused(ann, 'Update', record, input)).toBe('badInput');
   });
