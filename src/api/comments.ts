@@ -1,8 +1,8 @@
+import { serverNow } from '../cloud/clock.ts';
 import type { Comment } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
-import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from './ids.ts';
 import { sortData, type ApiResult } from './records.ts';
 
@@ -34,7 +34,7 @@ export function useComments(
 export const addComment = (momentId: string, userId: string, acomment: string): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({
     mutationName: 'createNarevoComment',
-    variables: { id: randomId(), momentId, userId, acomment, submitDate: getCurrentIsoDate(), isRemoved: false },
+    variables: { id: randomId(), momentId, userId, acomment, submitDate: serverNow(), isRemoved: false },
   });
 
 export const deleteComment = ({ id }: Pick<Comment, 'id'>): Promise<ApiResult> =>

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { serverNow } from './clock.ts';
 import { request } from './request.ts';
 
 afterEach(() => {
@@ -31,6 +32,16 @@ test.each([
   ['a guard on the way', new Response('Forbidden', { status: 403 }), 'server'],
 ])('%s is told as such', async (_, response, code) => {
   expect(await failure(response)).toMatchObject({ code });
+});
+
+test.each([
+  ['an hour ahead', -3_600_000, 3_600_000],
+  ['nearly right', -5000, 0],
+  ['an hour behind', 3_600_000, -3_600_000],
+])('a device whose clock is %s knows the time of the server', async (_, late, ahead) => {
+  const date = new Date(Date.now() + late).toUTCString();
+  await failure(Response.json({ data: {} }, { headers: { date } }));
+  expect(Math.abs(Date.now() - Date.parse(serverNow()) - ahead)).toBeLessThan(2000);
 });
 
 test('a request that gets no answer ends by itself', async () => {

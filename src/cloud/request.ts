@@ -1,6 +1,7 @@
 import type { RefusalCode } from '../../server/errors.ts';
 import { serverUrl } from '../app/config.ts';
 import { requestOptions } from '../device/sessionToken';
+import { compareClocks } from './clock.ts';
 import { sessionHeaders, tellRefusal } from './session.ts';
 
 /** Everything that can go wrong, by name: what the server refuses, and what happens before it has a say. */
@@ -93,6 +94,7 @@ export async function request<Data = Record<string, unknown>>(
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ query, variables, ...(writeId && { extensions: { writeId } }) }),
   });
+  compareClocks(response.headers.get('date'));
   const reply = (await response.json().catch(() => ({}))) as Reply;
   const [error] = reply.errors ?? [];
   if (response.ok && !error && reply.data) return reply.data as Data;
