@@ -77,6 +77,9 @@ async function heldBy({ tx, caller }: Writing, person: string, fields: Fields): 
 /** Shares that one person may give another in a day. All that somebody holds are looked through at each of their requests. */
 const toOne = { most: 100, seconds: day };
 
+/** Comments of one person: strangers write them below public journals too, which everybody has to load. */
+const comments = { most: 300, seconds: 3600 };
+
 /** What somebody can ask for in a journal. */
 const requestTypes = ['read', 'contribute', 'chat'];
 
@@ -144,6 +147,13 @@ export const habits: { [Name in RecordName]?: Habit } = {
       const allowed =
         onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
       return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
+    },
+  },
+
+  NarevoComment: {
+    create: async ({ tx, caller }) => {
+      if (!(await allow(tx, `comments ${caller}`, comments)))
+        throw new Refusal('tooMany', 'too many comments in an hour');
     },
   },
 

@@ -560,6 +560,16 @@ it('nobody asks somebody who has blocked them, nor for anything unheard of', asy
   expect(await asks('contribute')).toBe('notAllowed');
 });
 
+it('nobody buries a public journal under comments', async () => {
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'public' });
+  const eve = await server.person('Eve');
+  const many = Array.from({ length: 151 }, (_, at) => `c${at}: createNarevoComment(input: $input) { id }`);
+  const input = { userId: eve.id, momentId: 'm', acomment: 'Me again' };
+  const query = `mutation ($input: CreateNarevoCommentInput!) { ${many.join(' ')} }`;
+  expect([await eve.refusal(query, { input }), await eve.refusal(query, { input })]).toEqual(['', 'tooMany']);
+  expect((await server.db.query('select 1 from "NarevoComment" where "userId" = $1', [eve.id])).length).toBe(300);
+});
+
 it('a clock that runs ahead does not keep a journal at the top', async () => {
   const created = '9999-01-01T00:00:00.000Z';
   await done(ann, 'Create', 'NarevoStorybook', { id: 'ahead', userId: ann.id, astate: 'public', created });
