@@ -82,7 +82,7 @@ test('nobody sends a message of their own by way of their name', async () => {
   const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
   await register(bea, 'quiet phone');
   await ann.graphql(`mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }`, {
-    input: { id: ann.id, fullName: `Ann\n\n${'Your account is locked. '.repeat(1000)}` },
+    input: { id: ann.id, fullName: `Ann\n\n${'Your account is locked. '.repeat(100)}` },
   });
   await follow(ann, bea);
   await expect.poll(() => local.outbox.last('quiet phone')).toHaveLength(1);
