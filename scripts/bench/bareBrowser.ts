@@ -36,11 +36,12 @@ export async function bareBrowser({ cookies, origins }: StorageState) {
   const child = spawn(
     executablePath,
     [...quiet, ...asRoot, `--user-data-dir=${profile}`, '--remote-debugging-port=0', 'about:blank'],
-    { stdio: 'ignore' },
+    { stdio: 'ignore', detached: true },
   );
   const ended = new Promise((resolve) => child.once('exit', resolve));
   const close = async () => {
-    child.kill();
+    // What is found on the path may be a script that starts the browser.
+    process.kill(-child.pid!);
     await ended;
     await rm(profile, { recursive: true, force: true, maxRetries: 5 });
   };

@@ -1,4 +1,4 @@
-import { chromium, type Browser, type BrowserContext } from 'playwright-core';
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
 
 import { openDatabase } from '../../server/db/index.ts';
 import { large } from '../../server/seed/large.ts';
@@ -14,13 +14,13 @@ const second = 'Measured twice';
 /** Others may use the machine as well: the best of several turns tells what the app can do. */
 const turns = 3;
 
+const unlimited = { offline: false, downloadThroughput: -1, uploadThroughput: -1 };
 const networks = {
-  'an answer after 3 s': (context: BrowserContext) =>
-    context.route('**', async (route) => {
-      await new Promise((resolve) => setTimeout(resolve, 3000));
-      // The page may be gone by then.
-      await route.continue().catch(() => {});
-    }),
+  'an answer after 3 s': async (context: BrowserContext, page: Page) => {
+    const session = await context.newCDPSession(page);
+    // Routes of the test driver would have the browser forget what it has read.
+    await session.send('Network.emulateNetworkConditions', { ...unlimited, latency: 3000 });
+  },
   'no network': (context: BrowserContext) => context.setOffline(true),
 };
 
@@ -41,7 +41,7 @@ function isSeen(_: HTMLElement, { heading, gone }: Seen): boolean {
   const headings = [...document.querySelectorAll('h1, h2')];
   return (
     headings.some((found) => found.textContent === heading && found.checkVisibility()) &&
-    !(gone && document.body.innerText.includes(gone))
+    !(gone && document.body.textContent.includes(gone))
   );
 }
 
@@ -55,10 +55,12 @@ async function write(browser: Browser, url: string, slowDown: (typeof networks)[
   const title = page.getByRole('textbox', { name: 'Title' });
   await page.goto(url);
   await page.getByRole('main').getByRole('link').first().waitFor();
-  await page.goto(`${url}/create-journal`);
+  await page.getByRole('tab', { name: 'Journal', exact: true }).click();
+  await page.getByRole('link', { name: 'Blank' }).click();
+  await page.waitForTimeout(1000);
   await title.fill(first);
   await page.waitForTimeout(3000);
-  await slowDown(context);
+  await slowDown(context, page);
   await page.waitForTimeout(500);
 
   const made = await answerTime(button('Save'), isSeen, { heading: first });

@@ -9,11 +9,12 @@ import { linking } from '../navigation/linking.ts';
 import { MainNavigator } from '../navigation/MainNavigator.tsx';
 import { navigation } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { firstShown, prepareScreen } from '../navigation/screens.tsx';
+import { firstShown } from '../navigation/screens.tsx';
 import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
 import { Boundary } from './Boundary.tsx';
 import { receiveAddress, startIntake } from './intake.ts';
 import { changeMyself } from './myself.ts';
+import { prepareNext } from './prepareNext.ts';
 import { start } from './start.ts';
 
 const started = start();
@@ -55,8 +56,7 @@ export function App() {
       setFirst(name);
     });
     void firstShown.then(keepAppFiles);
-    // What most people open next is there by then.
-    void firstShown.then(soon).then(() => prepareScreen('NewStoryDetailsContainer'));
+    void firstShown.then(soon).then(prepareNext);
     return () => stop();
   }, []);
   return (

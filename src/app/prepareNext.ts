@@ -1,0 +1,29 @@
+import { warmIcons } from '../device/warmIcons';
+import { prepareScreen } from '../navigation/screens.tsx';
+import { IMAGES, type ImageName } from '../theme/images.ts';
+
+/** What each journal shows to the one who keeps it. */
+const icons: ImageName[] = [
+  'back_icon_white',
+  'AR_icon',
+  'ShareIcon',
+  'arrange_stack',
+  'draw_pallate',
+  'ai_assisted',
+  'light_create_ebook',
+  'private_icon',
+  'story_pencil_icon',
+  'AddMomentPlus',
+  'createTextIcon',
+  'createPhotoIcon',
+  'createVideoIcon',
+  'createAudioIcon',
+  'gallery',
+  'image_text',
+];
+
+/** Most people open a journal next: what that takes is there before they do. */
+export async function prepareNext(): Promise<void> {
+  await prepareScreen('NewStoryDetailsContainer');
+  warmIcons(icons.map((name) => IMAGES[name]));
+}

@@ -1,0 +1,24 @@
+import type { Picture } from '../theme/images.ts';
+
+/** Held, since the browser forgets what nobody has. */
+const ready: HTMLImageElement[] = [];
+
+/**
+ * Has the browser read icons while nobody waits. Each takes it two milliseconds, which a page that shows twenty of them
+ * for the first time would take at once.
+ */
+export function warmIcons(icons: readonly Picture[]): void {
+  if (typeof requestIdleCallback !== 'function') return;
+  const rest = [...icons];
+  const some = (idle: IdleDeadline) => {
+    while (rest.length && idle.timeRemaining() > 5) {
+      const icon = rest.pop();
+      if (typeof icon !== 'object') continue;
+      const image = new Image();
+      image.src = icon.uri;
+      ready.push(image);
+    }
+    if (rest.length) requestIdleCallback(some);
+  };
+  requestIdleCallback(some);
+}
