@@ -61,10 +61,10 @@ const finding = ['eq', 'contains', 'beginsWith', 'matchPhrasePrefix'];
 const escaped = (pattern: string) => pattern.replace(/[\\%_]/g, '\\$&');
 const words = (phrase: string) => phrase.split(new RegExp(gaps)).filter(Boolean).join(' ');
 
-/** An address as it is stored, or a number however it is grouped. */
+/** An address as it is stored, or a number however it is grouped. Nothing where none is given, not even a digit. */
 const addresses: Record<string, (given: string) => string> = {
   email: (given) => given.trim(),
-  phoneNumber: (given) => given.replace(/[^\d+]/g, ''),
+  phoneNumber: (given) => (/\d/.test(given) ? given.replace(/[^\d+]/g, '') : ''),
 };
 
 function compare(type: Described, name: string, test: string, operand: Given, row: string, bind: Bind): string {
@@ -78,7 +78,7 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
   const hidden = type.hidden.has(name);
   const address = hidden && operand.value !== null && finding.includes(test) && addresses[name];
   // What only the person themselves may see does not help others to find them, unless they know the whole address.
-  if (address) return `lower(${column}) = lower(${text(address, true)})`;
+  if (address) return `lower(${column}) = nullif(lower(${text(address, true)}), '')`;
   const shown = hidden ? `(case when ${personal(row)} then ${column} end)` : column;
   switch (test) {
     case 'eq':

@@ -286,6 +286,9 @@ describe('what others may know', () => {
       { dateBirth: { eq: '1990-01-01' } },
     ])
       expect(await search(filter), JSON.stringify(filter)).toBe('');
+    // The app stores a lone plus for whoever has no number.
+    await server.db.query(`update "NarevoUser" set "phoneNumber" = '+' where "id" = $1`, [bob.id]);
+    expect(await search({ phoneNumber: { eq: '+' } })).toBe('');
     // An oracle must not open by turning the question round either.
     expect(await search({ not: { email: { beginsWith: 'ann' } } })).toContain('Ann Example');
 
