@@ -103,12 +103,14 @@ export default function DashBoard() {
   // The numbers come after the journals, which are what somebody opens the app for.
   useEffect(() => {
     if (!turn) return;
-    const stops: (() => void)[] = [];
     let left = false;
-    void firstShown.then(() => !left && stops.push(followFigures()));
+    let stop = () => {};
+    void firstShown.then(() => {
+      if (!left) stop = followFigures();
+    });
     return () => {
       left = true;
-      stops.forEach((stop) => stop());
+      stop();
     };
   }, [turn]);
   useEffect(followEbook, []);
