@@ -182,7 +182,6 @@ export const people = {
       narevoMoment: { one: 'NarevoMoment', by: 'momentId' },
     },
     queries: { NarevoCommentByMoment: { by: 'momentId', sort: 'submitDate' } },
-    rich: ['acomment'],
     may: { edit: 'Boolean', delete: 'Boolean' },
   },
 

@@ -92,6 +92,20 @@ async function formOf(db: Database): Promise<string[]> {
     .sort();
 }
 
+it('gives comments back as they were typed, also those of somebody who has left', async () => {
+  const text = 'Fish &amp; chips &lt;3, &amp;amp; more';
+  const db = await oldDatabase();
+  await prepareTables(db, { 1: 'select 1' });
+  await db.query(`
+    insert into "NarevoComment" ("id", "momentId", "userId", "acomment") values ('c', 'm', 'u', '${text}');
+    insert into "ArchivedRecord" ("userId", "record", "row", "files") values
+      ('u', 'NarevoComment', jsonb_build_object('id', 'd', 'acomment', '${text}'), '{}')`);
+  await prepareTables(db);
+  const typed = [{ text: 'Fish & chips <3, &amp; more' }];
+  expect(await db.query(`select "acomment" as text from "NarevoComment"`)).toEqual(typed);
+  expect(await db.query(`select "row"->>'acomment' as text from "ArchivedRecord"`)).toEqual(typed);
+});
+
 const titles = (db: Database) => db.query(`select "title" from "NarevoMoment" order by "id"`);
 
 it('takes each step once and in order, however many servers start at once', async () => {

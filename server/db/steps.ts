@@ -10,10 +10,24 @@ import type { Querier } from './index.ts';
  */
 export type Steps = Record<number, string | ((tx: Querier) => Promise<unknown>)>;
 
+/** The text that was typed, of one that was kept as if it were rich. */
+const typed = (text: string) =>
+  `replace(replace(replace(replace(${text}, '&lt;', '<'), '&gt;', '>'), '&quot;', '"'), '&amp;', '&')`;
+
 export const steps: Steps = {
   // Somebody who was blocked twice stayed blocked when one of the blocks was lifted. The newest is what was meant.
   1: `update "NarevoBlockedUser" b set "_deleted" = true, "_version" = "_version" + 1
       where "_deleted" is not true and exists (select 1 from "NarevoBlockedUser" o where o."_deleted" is not true
         and o."blockedByUserId" = b."blockedByUserId" and o."blockedUserId" = b."blockedUserId"
         and (coalesce(o."blockedDate", ''), o."id") > (coalesce(b."blockedDate", ''), b."id"))`,
+  // Comments are plain text.
+  2: async (tx) => {
+    await tx.query(`update "NarevoComment" set "acomment" = ${typed('"acomment"')} where "acomment" like '%&%'`);
+    const [archive] = await tx.query(`select 1 where to_regclass('"ArchivedRecord"') is not null`);
+    if (archive)
+      await tx.query(
+        `update "ArchivedRecord" set "row" = jsonb_set("row", '{acomment}', to_jsonb(${typed(`"row"->>'acomment'`)}))
+         where "record" = 'NarevoComment' and "row"->>'acomment' like '%&%'`,
+      );
+  },
 };

@@ -10,7 +10,8 @@ const longest = { shown: 5000, comment: 30_000, plain: 50_000, rich: 200_000 };
 const shown = /(name|title|location|alias|aboutMe|description)$/i;
 
 function longestOf(type: Described, name: string): number {
-  if (type.rich?.includes(name)) return type.name === 'NarevoComment' ? longest.comment : longest.rich;
+  if (type.rich?.includes(name)) return longest.rich;
+  if (name === 'acomment') return longest.comment;
   return shown.test(name) ? longest.shown : longest.plain;
 }
 

@@ -210,6 +210,9 @@ describe('a write', () => {
     expect(moment).toMatchObject({
       createNarevoMoment: { narevoUser: { fullName: 'Ann' }, description: '<b>Hi</b>', media: { items: [] } },
     });
+    const acomment = 'Fish & chips <3, a<b and b>c';
+    const comment = { userId: ann.id, momentId: 'm', acomment };
+    expect(await done(ann, 'Create', 'NarevoComment', comment, 'acomment')).toEqual({ acomment });
     const media = await ann.graphql<{ createMomentMedia: { signedMedia: Record<string, string> } }>(
       mutations.createMomentMedia,
       {
