@@ -26,11 +26,11 @@ export interface Many {
   by: string;
   single?: true;
 }
-/** Signed addresses of the file that the field `of` names; with `orFirstPhoto`, a journal without one shows its first photo. */
+/** Signed addresses of the file that the field `of` names; without one, those who may read the record see the file that `or` names. */
 export interface Signed {
   signed: 'image' | 'media' | 'photo';
   of: string;
-  orFirstPhoto?: true;
+  or?: string;
 }
 export type Link = One | Many | Signed;
 

@@ -32,6 +32,8 @@ export const journals = {
       asearch: 'String',
       localImagePath: 'String',
       numberActiveMoments: 'Int',
+      /** Object name of its earliest photo, which is the cover until somebody picks one. */
+      firstPhoto: 'String',
       isCreatedFromTemplate: 'Boolean',
       userId: 'ID!',
       coverStyle: 'String',
@@ -51,7 +53,7 @@ export const journals = {
       narevoInvites: { many: 'NarevoInvite', by: 'storybookId' },
       narevoSharesInvites: { many: 'NarevoStorybookSharesAndInvites', by: 'storybookId' },
       narevoTeamStorybooks: { many: 'NarevoTeamStorybooks', by: 'storybookId' },
-      signedImage: { signed: 'image', of: 'filename', orFirstPhoto: true },
+      signedImage: { signed: 'image', of: 'filename', or: 'firstPhoto' },
     },
     queries: {
       NarevoStorybookState: { by: 'astate', sort: 'created' },
@@ -81,7 +83,7 @@ export const journals = {
       comment: 'Boolean',
       report: 'Boolean',
     },
-    kept: ['asearch', 'numberActiveMoments', 'localImagePath', 'isFeatured'],
+    kept: ['asearch', 'numberActiveMoments', 'firstPhoto', 'localImagePath', 'isFeatured'],
     stub: {
       userId: 'live',
       astate: 'live',
@@ -146,12 +148,15 @@ export const journals = {
       mediatype: 'MediaType',
       localMediaPath: 'String',
       momentId: 'ID!',
+      /** In pixels, upright; a video has those of its still. Empty while the file isn't there, and for recordings. */
+      width: 'Int',
+      height: 'Int',
     },
     links: {
       moment: { one: 'NarevoMoment', by: 'momentId' },
       signedMedia: { signed: 'media', of: 'filename' },
     },
-    kept: ['localMediaPath'],
+    kept: ['localMediaPath', 'width', 'height'],
   },
 
   NarevoCategory: {

@@ -46,7 +46,10 @@ async function oldDatabase(change?: string): Promise<Database> {
 }
 
 it('serves the journals of an old database, which has the form of a new one from then on', async () => {
-  const db = await oldDatabase();
+  const db = await oldDatabase(
+    `insert into "MomentMedia" ("id", "momentId", "mediatype", "filename", "created")
+     select "id", "id", 'image', "title" || '.jpg', '' from "NarevoMoment" where "title" <> 'Day 1'`,
+  );
   const server = await testServer({ DATABASE_URL: addressOf(`old_${run}_${number}`) });
   const signedIn = await fetch(`${server.url}/api/auth/sign-in/email`, {
     method: 'POST',
@@ -58,7 +61,7 @@ it('serves the journals of an old database, which has the form of a new one from
     method: 'POST',
     headers: { 'content-type': 'application/json', authorization: `Bearer ${signedIn.headers.get('set-auth-token')}` },
     body: JSON.stringify({
-      query: `{ NarevoStorybookUser(userId: "${user.id}", sortDirection: ASC) { items { name numberActiveMoments narevoMoments { items { title } } } } }`,
+      query: `{ NarevoStorybookUser(userId: "${user.id}", sortDirection: ASC) { items { name numberActiveMoments firstPhoto narevoMoments { items { title } } } } }`,
     }),
   });
   const moments = (...days: number[]) => ({ items: days.map((day) => ({ title: `Day ${day}` })) });
@@ -66,8 +69,13 @@ it('serves the journals of an old database, which has the form of a new one from
     data: {
       NarevoStorybookUser: {
         items: [
-          { name: 'A summer by the sea', numberActiveMoments: 2, narevoMoments: moments(1, 2) },
-          { name: 'Kitchen notes', numberActiveMoments: 3, narevoMoments: moments(1, 2, 3) },
+          {
+            name: 'A summer by the sea',
+            numberActiveMoments: 2,
+            firstPhoto: 'Day 2.jpg',
+            narevoMoments: moments(1, 2),
+          },
+          { name: 'Kitchen notes', numberActiveMoments: 3, firstPhoto: 'Day 2.jpg', narevoMoments: moments(1, 2, 3) },
         ],
       },
     },
@@ -158,7 +166,7 @@ it.each([
 ])('says what does not fit, and changes nothing: %s', async (_, change, sentence) => {
   const db = await oldDatabase(change);
   const form = await formOf(db);
-  await expect(prepareTables(db)).rejects.toThrow(sentence);
+  await expect(prepareTables(db, {})).rejects.toThrow(sentence);
   expect(await formOf(db)).toEqual(form);
 });
 

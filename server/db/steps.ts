@@ -30,4 +30,12 @@ export const steps: Steps = {
          where "record" = 'NarevoComment' and "row"->>'acomment' like '%&%'`,
       );
   },
+  // Journals know their first photo, and photos their size.
+  3: `alter table "NarevoStorybook" add column if not exists "firstPhoto" text;
+      update "NarevoStorybook" s set "firstPhoto" = f."filename" from (
+        select distinct on (m."storybookId") m."storybookId", p."filename" from "NarevoMoment" m join "MomentMedia" p on p."momentId" = m."id"
+        where m."_deleted" is not true and p."_deleted" is not true and p."mediatype" = 'image' and p."filename" <> ''
+        order by m."storybookId", m."date", m."id", p."created") f
+      where f."storybookId" = s."id";
+      insert into "Job" ("kind", "input", "once") values ('measure', '{}', 'measure') on conflict do nothing`,
 };

@@ -4,6 +4,7 @@ import type { FieldType } from '../../schema/define.ts';
 import { described, recordNames, type Described } from '../../schema/index.ts';
 import { fileTable } from '../media/holders.ts';
 import { purgeIndexes } from '../media/purge.ts';
+import { kept } from './kept.ts';
 
 /**
  * Ids and times are compared byte by byte, which is their order and the fastest there is.
@@ -116,21 +117,5 @@ export const ownTables = [
      primary key ("writeId", "userId", "key"))`,
   `create table if not exists "ShortLink" ("code" ${plain} primary key, "userId" ${plain}, "data" jsonb not null, "made" timestamptz not null default now())`,
   `create index if not exists "ShortLink_user" on "ShortLink" ("userId")`,
-  // The number of live moments stays right whoever writes them, and however many write at once. A journal that has got
-  // a new one stands first among those changed last.
-  `create or replace function count_moments() returns trigger language plpgsql as $$
-   declare change int := (case when tg_op <> 'DELETE' and new."_deleted" is not true then 1 else 0 end)
-     - (case when tg_op <> 'INSERT' and old."_deleted" is not true then 1 else 0 end);
-   begin
-     if change <> 0 then
-       update "NarevoStorybook" set "numberActiveMoments" = coalesce("numberActiveMoments", 0) + change,
-         "modified" = case when tg_op = 'INSERT' then greatest("modified", new."updatedAt") else "modified" end
-       where "id" = case when tg_op = 'DELETE' then old."storybookId" else new."storybookId" end;
-     end if;
-     return null;
-   end $$`,
-  // Counted at the end of each write: until then, others write into the same journal.
-  `drop trigger if exists count_moments on "NarevoMoment"`,
-  `create constraint trigger count_moments after insert or delete or update of "_deleted" on "NarevoMoment"
-   deferrable initially deferred for each row execute function count_moments()`,
+  ...kept,
 ];

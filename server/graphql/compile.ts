@@ -444,7 +444,7 @@ export class Compiler {
   /** `readable` tells whether the caller may read the record, and not only its stub. */
   #signed(type: Described, entry: Picked, link: Signed, row: string, readable: string): string {
     const own = `${row}.${name(link.of)}`;
-    const file = link.orFirstPhoto ? `${row}f.file` : own;
+    const file = link.or ? `${row}f.file` : own;
     const address = (path: string) => `${mark} || 'p:' || ${path}`;
     const resized = (size: string) => address(`'resizedImages/${size}/' || ${file}`);
     if (link.signed === 'photo') return `case when ${file} <> '' then ${resized('small')} end`;
@@ -475,8 +475,9 @@ export class Compiler {
       return `${text(field.key)}, ${sql}`;
     });
     const built = `json_build_object(${fields.join(', ')})`;
-    return link.orFirstPhoto
-      ? `(select ${built} from (select case when ${own} <> '' then ${own} when ${readable} then ${firstPhoto(row)} end as file offset 0) ${row}f)`
+    // Asked once, whatever is wanted of it.
+    return link.or
+      ? `(select ${built} from (select case when ${own} <> '' then ${own} when ${readable} then ${row}.${name(link.or)} end as file offset 0) ${row}f)`
       : built;
   }
 
@@ -484,13 +485,6 @@ export class Compiler {
     return `r${this.#aliases++}`;
   }
 }
-
-/** The file of a journal's earliest photo. */
-const firstPhoto = (journal: string) =>
-  `(select p."filename" from "NarevoMoment" m join "MomentMedia" p on p."momentId" = m."id"
-    where m."storybookId" = ${journal}."id" and m."_deleted" is not true and p."_deleted" is not true
-      and p."mediatype" = 'image' and p."filename" <> ''
-    order by m."date", m."id", p."created" limit 1)`;
 
 /** Each level that the fields need is asked once for a row, however many of them depend on it. */
 function judges(type: Described, wanted: Picked[], row: string, guard: Guard | undefined): string {

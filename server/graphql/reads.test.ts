@@ -405,6 +405,19 @@ describe('what others may know', () => {
     expect(await cover(ann, 'j0')).toBe('2026-02-01.jpg');
     expect(await cover(ann, 'j1')).toBe('cover.jpg');
     expect(await cover(bob, 'j0')).toBeUndefined();
+
+    const change = (mutation: string, type: string, input: object) =>
+      ann.graphql(`mutation ($input: ${type}!) { ${mutation}(input: $input) { id } }`, { input });
+    const moved = { id: 'j0-2026-02-01', date: '2026-04-01T00:00:00.000Z' };
+    await change('updateNarevoMoment', 'UpdateNarevoMomentInput', moved);
+    expect(await cover(ann, 'j0')).toBe('2026-03-01.jpg');
+    await change('deleteNarevoMoment', 'DeleteNarevoMomentInput', { id: 'j0-2026-03-01' });
+    expect(await cover(ann, 'j0')).toBe('2026-02-01.jpg');
+    const [medium] = await server.db.query<{ id: string }>(
+      `select "id" from "MomentMedia" where "momentId" = 'j0-2026-02-01'`,
+    );
+    await change('deleteMomentMedia', 'DeleteMomentMediaInput', { id: medium!.id });
+    expect(await cover(ann, 'j0')).toBeUndefined();
   });
 
   it('leaves people who have blocked each other, and their journals, out of what everybody finds', async () => {

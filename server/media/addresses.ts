@@ -6,6 +6,9 @@ const day = 86_400;
 const validDays = 7;
 const mostKnown = 50_000;
 
+/** Whoever may see one copy of a picture may see the others: the app takes the one that its place needs. */
+const anySize = /(?<=^resizedImages\/)\w+(?=\/)/;
+
 export interface Opened {
   /** Whom the address was made for; nobody for a visitor. */
   viewer: string | null;
@@ -52,7 +55,7 @@ export class Addresses {
 
   #sealOf(path: string, viewer: string | null, until: number): string {
     return createHmac('sha256', this.#key)
-      .update(JSON.stringify([path, viewer, until]))
+      .update(JSON.stringify([path.replace(anySize, ''), viewer, until]))
       .digest('base64url')
       .slice(0, 22);
   }

@@ -5,9 +5,10 @@ import { Worker } from 'node:worker_threads';
 
 import type { Metadata, Sharp } from 'sharp';
 
+import { copyOf, sizes, type Measures, type Size } from '../../schema/media.ts';
 import { Refusal } from '../errors.ts';
 import { Turns } from '../turns.ts';
-import { copyPath, folders, sizes, type Size } from './places.ts';
+import { copyPath, folders } from './places.ts';
 import type { FileStore } from './store.ts';
 
 // Loading it takes longer than all the rest of the server, and most starts need no picture at once.
@@ -31,17 +32,28 @@ const decodeHeic = (bytes: Uint8Array) =>
     thread.once('exit', () => reject(new Error('the decoder ended without a picture')));
   });
 
+/** How large a picture is when it stands upright. */
+export const measuresOf = ({ autoOrient, pageHeight }: Metadata): Measures => ({
+  width: autoOrient.width,
+  height: pageHeight ?? autoOrient.height,
+});
+
+interface Opened extends Measures {
+  draw: () => Sharp;
+}
+
 /** Makes the picture ready to be drawn from, upright. */
-export async function openPicture(bytes: Uint8Array): Promise<() => Sharp> {
+export async function openPicture(bytes: Uint8Array): Promise<Opened> {
   const sharp = await library();
-  const { format, compression } = await sharp(bytes).metadata();
+  const found = await sharp(bytes).metadata();
+  const { format, compression } = found;
   if (format === 'heif' && compression === 'hevc') {
     const { data, width, height } = await decodeHeic(bytes);
-    return () => sharp(data, { raw: { width, height, channels: 4 } });
+    return { width, height, draw: () => sharp(data, { raw: { width, height, channels: 4 } }) };
   }
   const animated = format === 'gif' || format === 'webp';
   // A photo that has lost its last lines is still somebody's photo.
-  return () => sharp(bytes, { animated, failOn: 'none' }).autoOrient();
+  return { ...measuresOf(found), draw: () => sharp(bytes, { animated, failOn: 'none' }).autoOrient() };
 }
 
 const sizeNames = Object.keys(sizes) as Size[];
@@ -103,16 +115,17 @@ export class Copies {
     const picture = await openPicture(bytes).catch(unreadable);
     await Promise.all(
       sizeNames.map(async (size) => {
-        await this.#writeOne(picture(), name, size);
+        await this.#writeOne(picture, name, size);
         copied[size].resolve();
       }),
     );
   }
 
-  async #writeOne(picture: Sharp, name: string, size: Size): Promise<void> {
-    const side = sizes[size];
+  async #writeOne(picture: Opened, name: string, size: Size): Promise<void> {
+    const { width, height } = copyOf(picture, size);
     const bytes = await picture
-      .resize(side, side, { fit: 'inside', withoutEnlargement: true })
+      .draw()
+      .resize(width, height, { fit: 'fill' })
       .webp({ quality: 80, effort: 3 })
       .toBuffer()
       .catch(unreadable);

@@ -41,6 +41,8 @@ const sourceKey = (name: string) => `replace(regexp_replace(${name}, '\\.', '__'
 export const fileTable = [
   `create table if not exists "MediaFile" ("name" text primary key, "owner" text, "path" text, "type" text,
      "size" bigint, "stored" timestamptz not null default now())`,
+  // How large a picture is, upright; 0 if it can't be read.
+  `alter table "MediaFile" add column if not exists "width" int, add column if not exists "height" int`,
   `create index if not exists "MediaFile_video" on "MediaFile" (${videoKey('"name"')})`,
   `create index if not exists "MediaFile_source" on "MediaFile" (${sourceKey('"name"')})`,
   ...holders.map(({ record, field }) => `create index if not exists "${record}_${field}" on "${record}" ("${field}")`),

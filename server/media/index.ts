@@ -11,8 +11,9 @@ import { enqueue, every, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Settings } from '../settings.ts';
 import { Addresses } from './addresses.ts';
-import { Copies, readPicture } from './copies.ts';
+import { Copies, measuresOf, readPicture } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';
+import { keepMeasures, measureOld } from './measure.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
 import { purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
 import { withoutPlace } from './strip.ts';
@@ -51,6 +52,8 @@ export class Media {
 
   readonly workers: Record<string, Worker> = {
     resize: async ({ name }) => this.#copies.makeAll(String(name)),
+    measure: async () =>
+      (await measureOld(this.#db, this.store, this.#copies, this.#workFolder)) ? new Date() : undefined,
     purge: every(6, () => this.purge()),
   };
 
@@ -106,10 +109,8 @@ export class Media {
     try {
       await write(file);
       if (!(await stat(file)).size) throw badInput('this file is empty');
-      const type =
-        'pictures' in folders[folder]
-          ? (await readPicture(file))?.mediaType
-          : (typeOf(place) ?? 'application/octet-stream');
+      const picture = 'pictures' in folders[folder] ? await readPicture(file) : undefined;
+      const type = 'pictures' in folders[folder] ? picture?.mediaType : (typeOf(place) ?? 'application/octet-stream');
       if (!type) throw badInput('this is not a picture that can be shown');
       // Of photos, people see only copies.
       if (folder !== 'images') await withoutPlace(file, who);
@@ -127,6 +128,7 @@ export class Media {
           await this.store.remove([place.path]);
           throw new Refusal('notAllowed', 'this name belongs to another file');
         }
+        if (picture) await keepMeasures(tx, name, folder === 'video-thumbs', measuresOf(picture));
         if (folder === 'images') await enqueue(tx, 'resize', { name }, { once: `resize ${name}` });
       });
     } finally {

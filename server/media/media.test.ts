@@ -340,6 +340,22 @@ describe('copies of pictures', () => {
     });
   });
 
+  test('of long scans and panoramas can be read', async () => {
+    const name = named('png');
+    await put(ann, `images/${name}`, await picture(1000, 8000).png().toBuffer());
+    expect(await size(await read(`resizedImages/large/${name}`))).toMatchObject({ width: 400, height: 3200 });
+  });
+
+  test('open by the address of any other of them, and by that of no other picture', async () => {
+    const [name, other] = [named('png'), named('png')];
+    for (const file of [name, other]) await put(ann, `images/${file}`, await picture().png().toBuffer());
+    const [url] = await addresses(ann, `resizedImages/large/${name}`);
+    expect(await size(await fetch(url!.replace('/large/', '/page/')))).toMatchObject({ width: 900 });
+    expect(await size(await fetch(url!.replace('/large/', '/small/')))).toMatchObject({ width: 320 });
+    for (const trick of [url!.replace(name, other), url!.replace('resizedImages/large', 'public/images')])
+      expect((await fetch(trick)).status).toBe(403);
+  });
+
   test('are made of HEIC photos too', async () => {
     const name = named('heic');
     expect((await put(ann, `images/${name}`, readFileSync(new URL('./sample.heic', import.meta.url)))).status).toBe(
@@ -373,6 +389,49 @@ describe('copies of pictures', () => {
     await size(await read(`resizedImages/small/${name}`));
     await put(ann, `images/${name}`, await picture(60, 90).png().toBuffer());
     expect(await size(await read(`resizedImages/small/${name}`))).toMatchObject({ width: 60, height: 90 });
+  });
+});
+
+describe('the size of a medium', () => {
+  const sizeOf = async (id: string) =>
+    Object.values(
+      (
+        await ann.graphql<{ getMomentMedia: { width: number; height: number } }>(
+          'query ($id: ID!) { getMomentMedia(id: $id) { width height } }',
+          { id },
+        )
+      ).getMomentMedia,
+    );
+  const upright = picture().withMetadata({ orientation: 6 }).jpeg();
+
+  test.each([
+    ['photo', 'image', 'jpg', 'images', (name: string) => name],
+    ['video', 'video', 'mp4', 'video-thumbs', (name: string) => name.replace('.mp4', '_2.jpeg')],
+  ])('of a %s is measured, whether its file or its record is there first', async (_, kind, ending, folder, file) => {
+    const [early, late] = [named(ending), named(ending)];
+    const journalId = await journal(ann);
+    const store = async (name: string) => put(ann, `${folder}/${file(name)}`, await upright.clone().toBuffer());
+    await store(early);
+    const waiting = await moment(ann, journalId, kind, late);
+    expect(await sizeOf(waiting.media)).toEqual([null, null]);
+    if (kind === 'video') await put(ann, `video/${late}`, 'moving');
+    await store(late);
+    for (const { media } of [waiting, await moment(ann, journalId, kind, early)])
+      expect(await sizeOf(media)).toEqual([600, 900]);
+  });
+
+  test('is found out for files of an earlier time, broken ones once', async () => {
+    const [name, broken] = [named('jpg'), named('jpg')];
+    const { media } = await moment(ann, await journal(ann), 'image', name);
+    for (const file of [name, broken]) await put(ann, `images/${file}`, await upright.clone().toBuffer());
+    await server.db.query(`update "MediaFile" set "width" = null, "height" = null`);
+    await server.db.query(`update "MomentMedia" set "width" = null, "height" = null`);
+    await server.media.store.remove([`public/images/${broken}`]);
+    await server.media.workers['measure']!({});
+    expect(await sizeOf(media)).toEqual([600, 900]);
+    expect(await server.db.query('select "width" from "MediaFile" where "name" = $1', [broken])).toEqual([
+      { width: 0 },
+    ]);
   });
 });
 

@@ -1,3 +1,4 @@
+import { largestFiles, sizes, type Size } from '../../schema/media.ts';
 import { badInput, Refusal } from '../errors.ts';
 
 const MB = 1024 * 1024;
@@ -12,12 +13,12 @@ interface Folder {
 
 /** The folders into which people upload. */
 export const folders = {
-  images: { path: 'public/images/', limit: 60 * MB, pictures: true },
-  video: { path: 'public/video/', limit: 1024 * MB },
+  images: { path: 'public/images/', limit: largestFiles.image, pictures: true },
+  video: { path: 'public/video/', limit: largestFiles.video },
   'video-thumbs': { path: 'public/video-thumbs/', limit: 5 * MB, pictures: true },
-  audio: { path: 'public/audio/', limit: 250 * MB },
+  audio: { path: 'public/audio/', limit: largestFiles.sound },
   // Both words mean a recording, and readers use either for the same file.
-  sound: { path: 'public/audio/', limit: 250 * MB },
+  sound: { path: 'public/audio/', limit: largestFiles.sound },
   'img-to-text': { path: 'public/img-to-text/', limit: 60 * MB, pictures: true },
   'teams-import': { path: 'public/teams-import/', limit: 10 * MB },
   'chat-assets': { path: 'public/chat-assets/', limit: 100 * MB },
@@ -34,16 +35,12 @@ export function checkName(name: unknown): string {
   return name;
 }
 
-/** The longer side of each copy, in pixels. */
-export const sizes = { small: 320, medium: 720, large: 1600, original: 3840 } as const;
-export type Size = keyof typeof sizes;
-
 export const copyPath = (size: Size, name: string) => `resizedImages/${size}/${name}`;
 
 const stillEnding = '_2.jpeg';
 
 /** A video's still goes by the video's name: "trip.mp4" has "trip_2.jpeg". */
-const stillOf = (name: string) => (name.endsWith(stillEnding) ? name : `${name.split('.')[0]}${stillEnding}`);
+export const stillOf = (name: string) => (name.endsWith(stillEnding) ? name : `${name.split('.')[0]}${stillEnding}`);
 
 /** The part of a still's name that comes from its video. */
 export const videoOf = (still: string) => still.slice(0, -stillEnding.length);

@@ -1,7 +1,7 @@
 import { open, readFile, writeFile, type FileHandle } from 'node:fs/promises';
 
+import { sizes } from '../../schema/media.ts';
 import { openPicture, pictureTurns, readPicture } from './copies.ts';
-import { sizes } from './places.ts';
 
 /** Parts of films and recordings in which cameras write down the place; players don't need them. */
 const telling = ['udta', 'meta', 'uuid'];
@@ -19,9 +19,9 @@ export async function withoutPlace(file: string, who: string): Promise<void> {
     const { format, compression } = picture;
     const known = format === 'heif' ? (compression === 'av1' ? 'avif' : 'jpeg') : format;
     await pictureTurns.take(who, async () => {
-      const upright = await openPicture(await readFile(file));
+      const { draw } = await openPicture(await readFile(file));
       // A small file can hold a picture that takes gigabytes at its full size.
-      const shown = upright().resize(sizes.original, sizes.original, { fit: 'inside', withoutEnlargement: true });
+      const shown = draw().resize(sizes.original, sizes.original, { fit: 'inside', withoutEnlargement: true });
       await writeFile(file, await shown.toFormat(known, { quality: 90 }).toBuffer());
     });
     return;

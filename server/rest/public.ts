@@ -25,7 +25,7 @@ const documents = {
   'storybook-public': `query ($sid: ID!) { getNarevoStorybook(id: $sid) { ${journal} narevoLikes { items { ${like} } }
     narevoMoments(limit: 5000) { items { id created modified title description location date published position colorTheme storybookId userId
       narevoUser { ${person} }
-      media { items { id momentId filename mediatype created signedMedia { ${pictures} thumbnailImage audioFile videoFile } } }
+      media { items { id momentId filename width height mediatype created signedMedia { ${pictures} thumbnailImage audioFile videoFile } } }
       comments { items { id acomment submitDate userId narevoUser { ${person} } } }
       likes { items { ${like} } } } } } }`,
 } as const;

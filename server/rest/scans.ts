@@ -145,8 +145,8 @@ export function serveScans(http: Http, db: Database, media: Media): void {
     if (!own) throw new Refusal('notFound', 'there is no such picture');
     if (!(await allow(db, `scans ${caller}`, limit))) throw new Refusal('tooMany', 'too many pages in an hour');
     const text = await turns.take(caller, async () => {
-      const open = await openPicture(await new Response(await media.store.read(file)).bytes());
-      const picture = await open()
+      const { draw } = await openPicture(await new Response(await media.store.read(file)).bytes());
+      const picture = await draw()
         .resize(side, side, { fit: 'inside', withoutEnlargement: true })
         .grayscale()
         .normalise()

@@ -6,6 +6,7 @@ import { log } from '../log.ts';
 import type { Outbox } from '../outbox.ts';
 import { keyFor, serverSecret } from '../secret.ts';
 import { readSettings, type Settings } from '../settings.ts';
+import { height, width } from './art/brush.ts';
 import { fillBusy } from './busy.ts';
 import { seed } from './index.ts';
 import { sampleJournals } from './journals.ts';
@@ -134,7 +135,7 @@ export async function fillLarge(tx: Querier): Promise<void> {
   });
 
   // The journals know their numbers already; counting every moment on its own would take longer than all the rest.
-  await tx.query(`alter table "NarevoMoment" disable trigger count_moments`);
+  for (const table of ['NarevoMoment', 'MomentMedia']) await tx.query(`alter table "${table}" disable trigger user`);
   const author = `case when j = 2 then ${someone('2 + (1 + n % 5) * 37')} else ${owner('j')} end`;
   await fill(
     tx,
@@ -156,8 +157,6 @@ export async function fillLarge(tx: Querier): Promise<void> {
     },
     [titles, texts],
   );
-  await tx.query(`alter table "NarevoMoment" enable trigger count_moments`);
-
   await fill(
     tx,
     'MomentMedia',
@@ -167,6 +166,8 @@ export async function fillLarge(tx: Querier): Promise<void> {
       minute: 'n * 10',
       fields: {
         id: `'large-media-' || n || '-' || k`,
+        width: String(width),
+        height: String(height),
         momentId: `'large-moment-' || n`,
         mediatype: `'image'`,
         filename: oneOf('$1', 'n * 5 + k'),
@@ -174,6 +175,10 @@ export async function fillLarge(tx: Querier): Promise<void> {
     },
     [files],
   );
+  for (const table of ['NarevoMoment', 'MomentMedia']) await tx.query(`alter table "${table}" enable trigger user`);
+  await tx.query('analyze "NarevoMoment", "MomentMedia"');
+  await tx.query(`update "NarevoStorybook" set "firstPhoto" = first_photo("id") where "id" like 'large-%'`);
+
   await fill(
     tx,
     'NarevoComment',

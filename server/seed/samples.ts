@@ -1,4 +1,5 @@
 import type { Querier } from '../db/index.ts';
+import { height, width } from './art/brush.ts';
 import { pictures, type PictureName } from './art/pictures/index.ts';
 import { sampleJournals, type SampleJournal } from './journals.ts';
 import { sampleFile } from './names.ts';
@@ -182,9 +183,10 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
     }),
   );
   // Nobody else may store something under the names of pictures that are still to be drawn.
-  await tx.query(`insert into "MediaFile" ("name") select unnest($1::text[]) on conflict do nothing`, [
-    Object.keys(pictures).map((name) => sampleFile(name as PictureName)),
-  ]);
+  await tx.query(
+    `insert into "MediaFile" ("name", "width", "height") select unnest($1::text[]), ${width}, ${height} on conflict do nothing`,
+    [Object.keys(pictures).map((name) => sampleFile(name as PictureName))],
+  );
   await insert(tx, 'NarevoUserConfig', [
     recordAt(now, { id: personId('studio'), userId: personId('studio'), userRole: 'template_creator' }),
   ]);

@@ -128,7 +128,7 @@ export const mutations = {
         ${syncFields}
       `,
       updateMomentMedia: `
-        id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+        id momentId dbmomentId aurl filename width height signedMedia { largeImage audioFile videoFile } mediatype created
         deleteTime
         moment {
           id dbId title description location date created modified published dbuserId userId dbstorybookId

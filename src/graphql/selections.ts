@@ -65,7 +65,7 @@ export const journalConnectionStubs = pagingOnly([
 ]);
 
 export const mediaItemFields = `
-  id momentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+  id momentId aurl filename width height signedMedia { largeImage audioFile videoFile } mediatype created
 `;
 
 export const categoryFields = `

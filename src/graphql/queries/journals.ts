@@ -100,7 +100,7 @@ const momentCards = `
     id title ${momentRights} description location date created modified published userId storybookId colorTheme position
     media {
       items {
-        id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+        id momentId dbmomentId aurl filename width height signedMedia { largeImage audioFile videoFile } mediatype created
         localMediaPath deleteTime ${syncFields}
       }
       nextToken startedAt
@@ -416,7 +416,7 @@ export const journalQueries = {
     id title ${momentRights} description location date created modified published userId storybookId
     media {
       items {
-        id momentId dbmomentId aurl filename signedMedia { largeImage audioFile videoFile } mediatype created
+        id momentId dbmomentId aurl filename width height signedMedia { largeImage audioFile videoFile } mediatype created
         ${syncFields}
       }
       nextToken startedAt
