@@ -114,7 +114,7 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   const eve = await server.person('Eve');
   await create(dan, 'NarevoStorybook', { id: 'd', userId: dan.id, name: 'Sea', astate: 'public' });
   await create(dan, 'NarevoMoment', { id: 'dm', userId: dan.id, storybookId: 'd', title: 'Waves' });
-  await create(dan, 'NarevoMoment', { id: 'untitled', userId: dan.id, storybookId: 'd', title: '' });
+  await create(dan, 'NarevoMoment', { id: 'untitled', userId: dan.id, storybookId: 'd', title: 'Dan' });
   for (const liked of [
     { storybookId: 'd', likeType: 'story' },
     { momentId: 'untitled', likeType: 'moment' },
@@ -145,6 +145,11 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
     'request_contribute_sent d',
   ]);
   expect((await heard(eve)).map(({ what }) => what)).toEqual(['request_contribute_accepted d']);
+  const [liked] = await server.db.query<{ description: string }>(
+    `select "description" from "NarevoNotification" where "userId" = $1 and "callToAction" = 'like_moment'`,
+    [dan.id],
+  );
+  expect(liked!.description).toBe('Eve liked a moment in Sea');
   await create(eve, 'NarevoMoment', { userId: eve.id, storybookId: 'd', title: 'Tide' });
   // Who may do more already keeps it.
   await accept('read');

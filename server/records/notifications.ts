@@ -53,8 +53,10 @@ const toOwner = 'j."userId" = n."userId"';
 // Whoever may no longer read a journal hears nothing of it, also where their moments have stayed.
 const toAuthor = `(${toOwner} or (${asked(reads, 'n."userId"')} and exists (select 1 from "NarevoMoment" m
   where m."storybookId" = j."id" and m."userId" = n."userId" and m."_deleted" is not true)))`;
+// A moment that nobody gave a title has its writer's name.
 const newestOf = (record: 'NarevoLike' | 'NarevoComment') =>
-  `(select m."title" from "${record}" x join "NarevoMoment" m on m."id" = x."momentId"
+  `(select nullif(m."title", w."fullName") from "${record}" x join "NarevoMoment" m on m."id" = x."momentId"
+      left join "NarevoUser" w on w."id" = m."userId"
     where x."userId" = ${me} and m."storybookId" = j."id" and x."_deleted" is not true and m."_deleted" is not true
     order by x."createdAt" desc limit 1)`;
 const requested = (person: string, type: string, status: string) =>

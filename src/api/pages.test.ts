@@ -119,6 +119,43 @@ test('a next page that fails says so, keeps what was read, and is tried again', 
   expect(result.current.end).toBeUndefined();
 });
 
+test('records that move to a page that cannot be read stay in the list, also once it is opened anew', async () => {
+  const ids = [...'hijklm'];
+  const { client } = serverOf(ids);
+  const { link } = client;
+  const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const shown = ({ result }: ReturnType<typeof open>) => result.current.page?.items.map(({ id }) => id).join('');
+  const whole = async (list: ReturnType<typeof open>, expected: string) => {
+    await waitFor(() => {
+      act(list.result.current.more);
+      expect(shown(list)).toBe(expected);
+    });
+  };
+  const first = open();
+  await whole(first, 'hijklm');
+
+  const broken = new ApolloLink((operation) =>
+    operation.variables['nextToken']
+      ? new Observable((observer) => observer.error(new Error('503')))
+      : link.request(operation, () => new Observable()),
+  );
+  client.setLink(broken);
+  ids.unshift('g');
+  await act(() => client.refetchQueries({ include: 'active' }).catch(() => undefined));
+  await whole(first, 'ghijklm');
+  ids.unshift(...'cdef');
+  await act(() => client.refetchQueries({ include: 'active' }).catch(() => undefined));
+  await waitFor(() => expect(shown(first)).toMatch(/^cd.*ghijklm$/));
+  first.unmount();
+  const second = open();
+  await whole(second, 'cdghijklm');
+
+  client.setLink(link);
+  ids.splice(ids.indexOf('h'), 1);
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await whole(second, 'cdefgijklm');
+});
+
 test('whoever comes to the end while the list is read again gets the next page', async () => {
   const { client } = serverOf(['b', 'c', 'd']);
   const { link } = client;

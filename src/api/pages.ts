@@ -8,8 +8,10 @@ import { useFresh } from './fresh.ts';
 /** So many pages, and the last one, are read again at a time while somebody looks at a long list. */
 const some = 5;
 
+type Answer<Item> = Record<string, Page<Item>>;
+
 interface Part<Item> {
-  query: ObservableQuery<Record<string, Page<Item>>>;
+  query: ObservableQuery<Answer<Item>>;
   page?: Page<Item>;
   loading: boolean;
   failed: boolean;
@@ -33,7 +35,8 @@ export interface Read<Item> {
  * any leads on to the next by itself.
  */
 export class Pages<Item extends Known> {
-  readonly #query: (nextToken: string | null) => Part<Item>['query'];
+  readonly #client: ApolloClient;
+  readonly #ask: (nextToken: string | null) => { query: DocumentNode; variables: Record<string, unknown> };
   readonly #keep: (item: Item) => boolean;
   readonly #listeners = new Set<(later: boolean) => void>();
   /** The ids of the records that somebody sees, kept by whoever draws them. */
@@ -49,7 +52,8 @@ export class Pages<Item extends Known> {
     variables: Record<string, unknown>,
     keep: (item: Item) => boolean = () => true,
   ) {
-    this.#query = (nextToken) => client.watchQuery({ query, variables: { ...variables, nextToken } });
+    this.#client = client;
+    this.#ask = (nextToken) => ({ query, variables: { ...variables, nextToken } });
     this.#keep = keep;
   }
 
@@ -71,8 +75,8 @@ export class Pages<Item extends Known> {
    */
   more = (): void => {
     const last = this.#parts.at(-1);
-    if (last?.failed) void this.#refetch(last);
-    else if (last?.page?.nextToken) this.#open(last.page.nextToken);
+    if (last?.page?.nextToken) this.#open(last.page.nextToken);
+    else if (last?.failed) void this.#refetch(last);
   };
 
   again = (): void => {
@@ -95,11 +99,13 @@ export class Pages<Item extends Known> {
   #refetch = ({ query }: Part<Item>): Promise<unknown> => query.refetch().catch(() => undefined);
 
   #open(nextToken: string | null): void {
-    const part: Part<Item> = { query: this.#query(nextToken), loading: true, failed: false, stop: () => undefined };
+    const query = this.#client.watchQuery<Answer<Item>>(this.#ask(nextToken));
+    const part: Part<Item> = { query, loading: true, failed: false, stop: () => undefined };
     this.#parts.push(part);
     const watch = part.query.subscribe(({ data, loading, error }) => {
-      const [page] = Object.values((data ?? {}) as Record<string, Page<Item>>);
+      const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
       const further = !part.page && part !== this.#parts[0];
+      if (name && page && part.page) this.#bridge(name, part.page, page);
       if (page) part.page = page;
       part.loading = loading;
       part.failed = Boolean(error);
@@ -110,6 +116,30 @@ export class Pages<Item extends Known> {
     });
     part.stop = () => watch.unsubscribe();
     this.#tell(this.#parts.length > 1);
+  }
+
+  /**
+   * A page that is read again may end elsewhere than before. Until the next one could be read from there, which takes
+   * long in a bad network, that holds what stood behind this place, so that no record is missing meanwhile.
+   */
+  #bridge(name: string, before: Page<Item>, { items, nextToken }: Page<Item>): void {
+    if (!nextToken || nextToken === before.nextToken) return;
+    const { cache } = this.#client;
+    const known = (token?: string | null) =>
+      (token && cache.readQuery<Answer<Item>>(this.#ask(token))?.[name]) || undefined;
+    const last = items.at(-1)?.id;
+    const placeIn = (page: Page<Item>) => page.items.findIndex(({ id }) => id === last);
+    let page: Page<Item> | undefined = before;
+    for (let tries = some; page && placeIn(page) < 0; ) page = --tries ? known(page.nextToken) : undefined;
+    // Without this place, all of them are new here.
+    const rest = page ?? before;
+    // With the page after it, so that the list has as many pages as before.
+    const further = known(rest.nextToken);
+    const startedAt = Math.min(rest.startedAt ?? 0, further?.startedAt ?? Infinity);
+    if ((known(nextToken)?.startedAt ?? -1) >= startedAt) return;
+    const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
+    const data = { [name]: { ...(further ?? rest), items: behind, startedAt } };
+    cache.writeQuery({ ...this.#ask(nextToken), data });
   }
 
   /** Where a page ends may move when records come or go; the next one begins there. */
