@@ -1,3 +1,6 @@
+import { isRightToLeft } from '../../src/i18n/languages.ts';
+import type { Help } from './help/form.ts';
+
 /** Pages of plain reading, alike on phones and large screens. The app shows them without their header. */
 
 export interface Text {
@@ -12,8 +15,11 @@ export interface Look {
   hideHeader: boolean;
   /** Undefined follows the system. */
   theme: 'light' | 'dark' | undefined;
+  language: string;
+  /** The addresses and names of the pages, for the end of each. */
+  links: readonly (readonly [address: string, name: string])[];
   /** Opened by the app in a place where it listens to the page's buttons. */
-  buttons: boolean;
+  buttons?: Help['buttons'] | undefined;
 }
 
 const light =
@@ -21,7 +27,16 @@ const light =
 const dark =
   '--paper:#000;--ink:#eceff1;--soft:#a9b1b8;--line:#2f3336;--accent:#87d5f8;--tint:#15181c;color-scheme:dark';
 
+const faces = { 400: '400Regular', 700: '700Bold' };
+/** The app's typeface, by the names under which it is served. */
+export const fonts = Object.entries(faces).map(([weight, name]) => ({
+  weight,
+  address: `/fonts/nunito-sans-${weight}.ttf`,
+  file: `@expo-google-fonts/nunito-sans/${name}/NunitoSans_${name}.ttf`,
+}));
+
 const style = `
+${fonts.map(({ weight, address }) => `@font-face{font-family:"Nunito Sans";font-weight:${weight};font-display:swap;src:url(${address})}`).join('\n')}
 *{box-sizing:border-box}
 body{margin:0;background:var(--paper);color:var(--ink);font:17px/1.65 "Nunito Sans",Avenir,system-ui,sans-serif;overflow-wrap:break-word}
 header{border-bottom:1px solid var(--line)}
@@ -38,7 +53,7 @@ details{border-bottom:1px solid var(--line)}
 summary{padding:14px 0;font-weight:700;cursor:pointer}
 details p:last-child{margin-bottom:18px}
 ol.steps{list-style:none;padding:0;counter-reset:step}
-ol.steps li{position:relative;padding:0 0 22px 56px;margin:0;counter-increment:step}
+ol.steps li{position:relative;margin:0;padding:0 0 22px;padding-inline-start:56px;counter-increment:step}
 ol.steps li::before{content:counter(step);position:absolute;inset-inline-start:0;top:2px;width:36px;height:36px;border-radius:50%;background:var(--tint);color:var(--accent);font-weight:700;text-align:center;line-height:36px}
 ol.steps b{display:block}
 table{width:100%;border-collapse:collapse;margin:0 0 18px}
@@ -57,11 +72,14 @@ const mark =
   '<svg width="28" height="28" viewBox="0 0 64 64" aria-hidden="true"><defs><linearGradient id="m" x2="1" y2="1"><stop stop-color="#8B6ED6"/><stop offset="1" stop-color="#23A3DD"/></linearGradient></defs><rect width="64" height="64" rx="18" fill="url(#m)"/><path d="M18 14H28V50L23 44L18 50ZM36 14H46V50H36Z" fill="#fff"/><path d="M18 14H28L46 50H36Z" fill="#fff" opacity=".72"/></svg>';
 
 /** What the app does when it hears of a pressed button: "invite" opens its sheet, anything else the e-book designs. */
-const buttons = `<p><button data-say="invite">Invite friends</button><button data-say="ebook">See the e-book designs</button></p>
+const buttonsOf = ({
+  invite,
+  ebook,
+}: Help['buttons']) => `<p><button data-say="invite">${invite}</button><button data-say="ebook">${ebook}</button></p>
 <script>for(const b of document.querySelectorAll('button'))b.onclick=()=>{window.postMessage(b.dataset.say,'*');if(parent!==window)parent.postMessage(b.dataset.say,'*')}</script>`;
 
 export const page = ({ title, intro, picture, body }: Text, look: Look): string => `<!doctype html>
-<html lang="en">
+<html lang="${look.language}" dir="${isRightToLeft(look.language) ? 'rtl' : 'ltr'}">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1">
@@ -75,8 +93,8 @@ ${look.hideHeader ? '' : `<header><a href="/">${mark}Narevo</a></header>`}
 <p class="intro">${intro}</p>
 ${picture ? `<img src="/pictures/pages/${picture}.webp" alt="" width="1120" height="700">` : ''}
 ${body}
-${look.buttons ? buttons : ''}
-${look.hideHeader ? '' : '<footer><a href="/about-us">About</a> · <a href="/how-to-narevo">How it works</a> · <a href="/help-faq">Questions</a> · <a href="/lgl/terms">Terms</a> · <a href="/lgl/privacy">Privacy</a></footer>'}
+${look.buttons ? buttonsOf(look.buttons) : ''}
+${look.hideHeader ? '' : `<footer>${look.links.map(([address, name]) => `<a href="${address}">${name}</a>`).join(' · ')}</footer>`}
 </main>
 </body>
 </html>

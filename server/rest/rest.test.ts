@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import type { AppConfigReply } from '../../src/state/config.ts';
+import frStrings from '../../src/i18n/tables/fr.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { remoteConfig } from './config.ts';
 
@@ -133,6 +134,17 @@ it.each(['/about-us', '/help-faq', '/how-to-narevo', '/how-to-earn-rewards', '/l
     expect(within).not.toMatch(/<header>|prefers-color-scheme/);
   },
 );
+
+it('explains the app in the language of whoever reads, with the names of its buttons and in its typeface', async () => {
+  const read = async (address: string, languages = '') =>
+    (await fetch(server.url + address, { headers: { 'accept-language': languages } })).text();
+  expect(await read('/help-faq?lang=fr', 'he')).toContain(`«\u00a0${frStrings.share}\u00a0»`);
+  const hebrew = await read('/how-to-narevo', 'xx, he-IL;q=0.9, en;q=0.8');
+  expect(hebrew).toContain('<html lang="he" dir="rtl">');
+  expect(await read('/help-faq?lang=ar')).toContain('<html lang="en" dir="ltr">');
+  const [font] = /\/fonts\/[^)]+/.exec(hebrew)!;
+  expect((await visit(font)).headers.get('content-type')).toBe('font/ttf');
+});
 
 it('takes what is no text for a mistake of the caller', async () => {
   expect((await visit('/%ff.png')).status).toBe(404);

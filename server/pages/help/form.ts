@@ -1,0 +1,23 @@
+import type { Text } from '../page.ts';
+
+/** What the app explains, in one language. */
+export interface Help {
+  about: Text;
+  howTo: Text;
+  faq: Text;
+  rewards: Text;
+  /** Which the app answers to, under the page about stars. */
+  buttons: { invite: string; ebook: string };
+}
+
+/** What costs how much, and how much is allowed. */
+export interface Numbers {
+  momentsToPublish: number;
+  publishedMonthly: number;
+  ebook: string;
+  suggestion: number;
+  in3D: number;
+}
+
+export const question = (asked: string, answer: string): string =>
+  `<details><summary>${asked}</summary><p>${answer}</p></details>`;
