@@ -130,7 +130,7 @@ export class Pages<Item extends Known> {
     const last = items.at(-1)?.id;
     const placeIn = (page: Page<Item>) => page.items.findIndex(({ id }) => id === last);
     let page: Page<Item> | undefined = before;
-    for (let tries = some; page && placeIn(page) < 0; ) page = --tries ? known(page.nextToken) : undefined;
+    for (let tries = some; page && placeIn(page) < 0;) page = --tries ? known(page.nextToken) : undefined;
     // Without this place, all of them are new here.
     const rest = page ?? before;
     // With the page after it, so that the list has as many pages as before.
