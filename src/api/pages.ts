@@ -21,6 +21,8 @@ interface Part<Item> {
 export interface Read<Item> {
   /** All that has been read so far, each record once. */
   page?: Page<Item>;
+  /** What was read and isn't kept. */
+  others?: Item[];
   /** The first page is on its way. */
   loading: boolean;
   /** The last reading of the first page failed. */
@@ -168,7 +170,7 @@ export class Pages<Item extends Known> {
     if (same && loading === before.loading && failed === before.failed && end === before.end) return;
     this.#pages = pages;
     this.#read = {
-      ...(same ? before.page && { page: before.page } : this.#join(pages)),
+      ...(same ? before.page && { page: before.page, others: before.others! } : this.#join(pages)),
       loading,
       failed,
       ...(end && { end }),
@@ -176,13 +178,14 @@ export class Pages<Item extends Known> {
     for (const listener of this.#listeners) listener(later);
   }
 
-  #join(pages: Page<Item>[]): Pick<Read<Item>, 'page'> {
+  #join(pages: Page<Item>[]): Pick<Read<Item>, 'page' | 'others'> {
     if (!pages.length) return {};
     // While a page is read again, a record may stand at the end of one and the beginning of the next.
-    const items = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
+    const items = [...new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item])).values()];
     return {
+      others: items.filter((item) => !this.#keep(item)),
       page: {
-        items: [...items.values()].filter(this.#keep),
+        items: items.filter(this.#keep),
         nextToken: pages.at(-1)!.nextToken ?? null,
         startedAt: Math.min(...pages.map(({ startedAt }) => startedAt ?? 0)),
       },
