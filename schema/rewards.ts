@@ -177,5 +177,6 @@ export const rewards = {
     },
     links: { narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' } },
     live: ['create', 'update'],
+    kept: ['title', 'description', 'language', 'regenerateTimestamp'],
   },
 } as const satisfies Record<string, RecordType>;

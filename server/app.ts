@@ -28,7 +28,9 @@ import { serveMedia } from './media/routes.ts';
 import { createOutbox, type Outbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
 import { pushWorkers } from './push.ts';
+import { promptWorkers } from './records/prompts.ts';
 import { publishWorkers } from './records/publish.ts';
+import { serveAssistant } from './rest/assist.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCopies } from './rest/copy.ts';
 import { servePeople } from './rest/people.ts';
@@ -38,13 +40,16 @@ import { servePlaces } from './rest/places.ts';
 import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
 import { serveScans } from './rest/scans.ts';
+import { serveSuggestions } from './rest/suggest.ts';
 import { serveSupport } from './rest/support.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
 import { MediaWithSamples } from './seed/media.ts';
 import type { Settings } from './settings.ts';
+import { starWorkers } from './stars.ts';
 import { Turns } from './turns.ts';
 import { serveWeb } from './web.ts';
+import { openWriter } from './writer/index.ts';
 
 export interface Running {
   url: string;
@@ -123,6 +128,9 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveSupport(http, db, outbox);
   servePlaces(http, db, settings.geocoder);
   serveScans(http, db, media);
+  const writer = openWriter(settings);
+  serveSuggestions(http, db, writer.write);
+  serveAssistant(http, db, writer);
   serveMedia(http, db, media, settings.publicUrl);
   if (!settings.production)
     http.get('/dev/outbox', async (context) => context.json(await outbox.last(context.req.query('to'))));
@@ -159,6 +167,8 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...outbox.workers,
       ...pushWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
+      ...promptWorkers(db, writer.write),
+      ...starWorkers(db),
     },
     { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db) },
   ]) {

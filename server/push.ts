@@ -53,6 +53,15 @@ interface Told {
   tokens: string[];
 }
 
+/** The language that somebody reads. */
+export async function languageOf(db: Querier, person: string): Promise<string> {
+  const [found] = await db.query<{ language: string | null }>(
+    'select "languageCodeId" as language from "NarevoUser" where "id" = $1',
+    [person],
+  );
+  return found?.language || 'en';
+}
+
 export async function textsOf(language: string | null): Promise<Record<string, string>> {
   const table = await findLanguage(language ?? '')?.load?.();
   return { ...enStrings, ...table?.default };

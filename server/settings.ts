@@ -47,6 +47,12 @@ export const variables = z
     GEOCODING_URL: web('https://reverse.geocoder.example.org'),
     GEOCODING_APP_ID: z.string(),
     GEOCODING_APP_CODE: z.string(),
+    WRITER_URL: web('https://writer.example.org/v1'),
+    WRITER_KEY: z.string(),
+    WRITER_MODEL: z.string(),
+    PAINTER_URL: web('https://painter.example.org/v1'),
+    PAINTER_KEY: z.string(),
+    PAINTER_MODEL: z.string(),
     APPLE_TEAM_ID: text(/^[A-Z0-9]{10}$/, 'the ten letters and figures of a team'),
     ANDROID_CERTIFICATES: text(
       /^([0-9A-F]{2}(:[0-9A-F]{2}){31}(\s*,\s*|$))+$/i,
@@ -83,6 +89,10 @@ const needs: Partial<Record<Variable, Variable[]>> = {
   SMS_FORM: ['SMS_URL'],
   PUSH_URL: ['EXPO_ACCESS_TOKEN'],
   GEOCODING_URL: ['GEOCODING_APP_ID', 'GEOCODING_APP_CODE'],
+  WRITER_URL: ['WRITER_MODEL'],
+  WRITER_KEY: ['WRITER_URL'],
+  PAINTER_URL: ['PAINTER_MODEL'],
+  PAINTER_KEY: ['PAINTER_URL'],
   GOOGLE_CLIENT_ID: ['GOOGLE_CLIENT_SECRET'],
   GOOGLE_CLIENT_SECRET: ['GOOGLE_CLIENT_ID'],
   APPLE_CLIENT_ID: ['APPLE_CLIENT_SECRET'],
@@ -93,6 +103,9 @@ const needs: Partial<Record<Variable, Variable[]>> = {
 
 const both = (clientId: string | undefined, clientSecret: string | undefined) =>
   clientId && clientSecret ? { clientId, clientSecret } : undefined;
+
+const service = (url: string | undefined, key: string | undefined, model: string | undefined) =>
+  url && model ? { url: url.replace(/\/+$/, ''), key, model } : undefined;
 
 /** Reads and checks everything that a deployment sets; without any of it, all runs on one machine. */
 export function readSettings(env: Environment = process.env) {
@@ -158,6 +171,9 @@ export function readSettings(env: Environment = process.env) {
             id: data.GEOCODING_APP_ID!,
             code: data.GEOCODING_APP_CODE!,
           },
+    /** Writes what people ask the assistant for; without it, the server does so itself. */
+    writer: service(data.WRITER_URL, data.WRITER_KEY, data.WRITER_MODEL),
+    painter: service(data.PAINTER_URL, data.PAINTER_KEY, data.PAINTER_MODEL),
     /** The ending of the made-up addresses of accounts with a phone number. */
     phoneMailDomain: data.PHONE_LOGIN_MAIL_DOMAIN ?? 'phone.narevo.invalid',
     providers: {

@@ -1,5 +1,6 @@
-import type { Querier } from './db/index.ts';
+import type { Database, Querier } from './db/index.ts';
 import { badInput, Refusal } from './errors.ts';
+import { enqueue, type Worker } from './jobs/index.ts';
 import { remoteConfig } from './rest/config.ts';
 import type { Fields, Writing } from './records/write.ts';
 
@@ -36,6 +37,44 @@ export async function enter(
   );
   return balance;
 }
+
+/** New prompts for a journal that had some before. */
+export const promptsPrice = 2;
+
+/**
+ * Charges for something that is only being made, and gives it back by itself if nobody says within ten minutes what has
+ * become of it: a server may end in the middle. What was charged for before is refused.
+ */
+export async function advance(tx: Querier, userId: string, stars: number, reason: string, about: string) {
+  await oneAtATime(tx, userId);
+  const before = await tx.query('select 1 from "StarEntry" where "userId" = $1 and "reason" = $2 and "about" = $3', [
+    userId,
+    reason,
+    about,
+  ]);
+  if (before.length) throw new Refusal('tooMany', 'this has been asked for already');
+  await enter(tx, userId, -stars, reason, about);
+  const due = new Date(Date.now() + 10 * 60_000);
+  await enqueue(tx, 'giveBack', { userId, reason, about }, { due, once: `giveBack ${reason} ${about}` });
+}
+
+/** What was charged for has arrived. */
+export const settle = (db: Querier, reason: string, about: string) =>
+  db.query('delete from "Job" where "once" = $1', [`giveBack ${reason} ${about}`]);
+
+/** Gives back what was charged for something that never came. */
+export async function giveBack(tx: Querier, userId: string, reason: string, about: string): Promise<void> {
+  const [charged] = await tx.query<{ stars: number }>(
+    'select "stars" from "StarEntry" where "userId" = $1 and "reason" = $2 and "about" = $3',
+    [userId, reason, about],
+  );
+  if (charged) await enter(tx, userId, -charged.stars, `${reason} given back`, about);
+}
+
+export const starWorkers = (db: Database): Record<string, Worker> => ({
+  giveBack: ({ userId, reason, about }) =>
+    db.transaction((tx) => giveBack(tx, String(userId), String(reason), String(about))),
+});
 
 /** What a redemption buys. A theme, or a journal in augmented reality, is bought once and stays; gifts can be bought again. */
 const boughtBy = (fields: Fields) =>

@@ -9,6 +9,7 @@ import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { wordNotification } from './notifications.ts';
+import { promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
@@ -277,6 +278,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
       if (!isBackground(fields)) throw badInput('no device can draw this background');
     },
   },
+
+  NarevoChatGPTResponse: promptHabit,
 
   NarevoUserRewardBalance: {
     create: async ({ tx, caller }) => {

@@ -128,6 +128,13 @@ async function trial(db: Querier) {
   return { freeTrialStartDate: date(0), freeTrialEndDate: date(30) };
 }
 
+/** What a suggestion costs today. */
+export async function suggestionPrice(db: Querier): Promise<number> {
+  const { freeTrialStartDate = '', freeTrialEndDate = '' } = await trial(db);
+  const free = Date.now() >= Date.parse(freeTrialStartDate) && Date.now() <= Date.parse(freeTrialEndDate);
+  return free ? 0 : remoteConfig.redeemAIStarCount;
+}
+
 /** The banner as apps know it: whether there is one, and "0" where it leads to the templates. */
 const banner = (to: Settings['homeBanner']) =>
   to && { show_home_banner: 'true', home_banner_navigation: to === 'templates' ? '0' : '1' };

@@ -297,9 +297,10 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoChatGPTResponse: {
     read: { through: ['narevoStorybook'] },
-    create: onJournal(journal.contribute),
-    update: onJournal(journal.contribute),
-    delete: editJournal,
+    create: onJournal(journal.own),
+    update: onJournal(journal.own),
+    // Whoever could delete them would get new ones for nothing.
+    delete: nobody,
   },
 };
 

@@ -17,7 +17,7 @@ const table = `
   NarevoComment                    OECRM   C       OC
   NarevoLike                       OECRM   C       C
   NarevoStorybookcategory          OECRM   OE      OE
-  NarevoChatGPTResponse            OECRM   OEC     OE
+  NarevoChatGPTResponse            OECRM   O       -
   NarevoStorybookSharesAndInvites  OER     OE      OER
   NarevoStorybookLink              OE      OE      OE
   NarevoInvite                     OE      O       O

@@ -1,0 +1,23 @@
+/** The words by which the app tells the assistant what somebody has chosen for their new journal. */
+export const selectedFinal = (key: string, value: string): string => `Selected final ${key} is ${value}`;
+
+/** How far the prompts of a journal are. */
+export type PromptStatus = 'initiated' | 'update' | 'finished' | 'finished-regenerate' | 'error-regenerate';
+
+/** An idea for a moment, in plain text. The moment that it becomes has the same id. */
+export interface PromptEntry {
+  id: string;
+  title: string;
+  description: string;
+  isAdded?: boolean;
+  momentId?: string;
+  /** Put aside until the journal is opened again. */
+  isSkipped?: boolean;
+}
+
+/** What a journal's prompts are stored as, in JSON. */
+export interface PromptDocument {
+  content: PromptEntry[];
+  /** Set when the prompts could not be written. */
+  errors?: boolean;
+}

@@ -1,0 +1,168 @@
+import { randomUUID } from 'node:crypto';
+
+import type { PromptDocument, PromptEntry, PromptStatus } from '../../schema/assistant.ts';
+import { allow, day } from '../accounts/limits.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import { enqueue, type Worker } from '../jobs/index.ts';
+import { announce } from '../live/subscriptions.ts';
+import { log } from '../log.ts';
+import { languageOf } from '../push.ts';
+import { journal } from '../rules/fragments.ts';
+import { holds } from '../rules/judge.ts';
+import { enter, giveBack, promptsPrice } from '../stars.ts';
+import { jsonIn, whole, type Write } from '../writer/index.ts';
+import type { Habit } from './habits.ts';
+import type { Fields, Stored, Writing } from './write.ts';
+
+const atOnce = 4;
+const limit = { most: 200, seconds: day };
+const patience = 120_000;
+
+function promptsIn(stored: unknown): PromptEntry[] {
+  try {
+    const { content } = JSON.parse(String(stored)) as Partial<PromptDocument>;
+    return Array.isArray(content) ? content : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Asks for prompts: what they are about, and in which language, is the server's to say. */
+async function ask({ tx, caller, now }: Writing, storybookId: unknown, fields: Fields): Promise<void> {
+  if (!(await holds(tx, caller, 'NarevoStorybook', storybookId, journal.own)))
+    throw new Refusal('notAllowed', 'prompts are for the owner of a journal');
+  if (!(await allow(tx, `prompts ${caller}`, limit))) throw new Refusal('tooMany', 'too many prompts in a day');
+  const [about] = await tx.query<{ name: string | null; description: string | null }>(
+    'select "name", "description" from "NarevoStorybook" where "id" = $1',
+    [storybookId],
+  );
+  Object.assign(fields, {
+    title: about?.name ?? null,
+    description: about?.description ?? null,
+    language: await languageOf(tx, caller),
+    regenerateTimestamp: now.toISOString(),
+    responseStatus: 'initiated' satisfies PromptStatus,
+  });
+  const input = { storybookId, asked: now.toISOString(), by: caller };
+  await enqueue(tx, 'prompts', input, { once: `prompts ${String(storybookId)}` });
+}
+
+/** Takes over what became of prompts: put aside, or added, which is true once their moment exists. Their words stay. */
+async function marked({ tx }: Writing, before: Stored, given: unknown): Promise<string> {
+  const marks = new Map(promptsIn(given).map((prompt) => [prompt.id, prompt]));
+  const content = promptsIn(before['chatGptResponse']);
+  const moments = await tx.query<{ id: string }>(
+    `select "id" from "NarevoMoment" where "id" = any($1) and "storybookId" = $2 and "_deleted" is not true`,
+    [content.map(({ id }) => id), before['storybookId']],
+  );
+  const added = new Set(moments.map(({ id }) => id));
+  return JSON.stringify({
+    content: content.map((prompt) => ({
+      ...prompt,
+      ...(added.has(prompt.id) && { isAdded: true, momentId: prompt.id }),
+      ...(marks.get(prompt.id)?.isSkipped === true && { isSkipped: true }),
+    })),
+  });
+}
+
+/** A journal's owner asks for prompts and marks them; only the server writes them. */
+export const promptHabit: Habit = {
+  create: async (writing, fields) => {
+    delete fields['chatGptResponse'];
+    await ask(writing, fields['storybookId'], fields);
+  },
+  update: async (writing, before, fields) => {
+    const { responseStatus: status, chatGptResponse: given } = fields;
+    delete fields['responseStatus'];
+    delete fields['chatGptResponse'];
+    const writes = before['responseStatus'] === 'initiated';
+    if (status === 'initiated') {
+      if (writes) return;
+      await ask(writing, before['storybookId'], fields);
+      // The first ones are free, also when it takes a second try to get them.
+      if (promptsIn(before['chatGptResponse']).length)
+        await enter(writing.tx, writing.caller, -promptsPrice, 'prompts', paidFor(before['storybookId'], writing.now));
+    } else if (given != null) {
+      fields['chatGptResponse'] = await marked(writing, before, given);
+      if (!writes) fields['responseStatus'] = 'update';
+    }
+  },
+};
+
+const paidFor = (storybookId: unknown, asked: Date) => `${String(storybookId)} ${asked.toISOString()}`;
+
+const text = (value: unknown, most: number) => (typeof value === 'string' ? value.trim().slice(0, most) : '');
+
+/** The ideas in the writer's answer. Whatever else it holds is dropped. */
+function ideasIn(answer: string): PromptEntry[] {
+  const listed = jsonIn(answer);
+  const ideas = (Array.isArray(listed) ? listed : []).map(
+    (idea: { title?: unknown; description?: unknown } | null) => ({
+      id: randomUUID(),
+      title: text(idea?.title, 200),
+      description: text(idea?.description, 2000),
+    }),
+  );
+  const usable = ideas.filter(({ title, description }) => title && description).slice(0, atOnce);
+  if (!usable.length) throw new Error('the writer sent no ideas');
+  return usable;
+}
+
+interface Asked {
+  title: string | null;
+  description: string | null;
+  language: string | null;
+  stored: string | null;
+}
+
+/** Writes prompts that somebody waits for. When that fails, they are told at once and have their stars back. */
+export function promptWorkers(db: Database, write: Write): Record<string, Worker> {
+  const finish = (tx: Querier, storybookId: string, asked: string, status: PromptStatus, document: string | null) =>
+    tx.query(
+      `update "NarevoChatGPTResponse" set "responseStatus" = $3, "chatGptResponse" = coalesce($4, "chatGptResponse"),
+         "_version" = "_version" + 1, "updatedAt" = $5, "_lastChangedAt" = $6
+       where "storybookId" = $1 and "regenerateTimestamp" = $2 and "responseStatus" = 'initiated' returning 1`,
+      [storybookId, asked, status, document, new Date().toISOString(), Date.now()],
+    );
+  return {
+    prompts: async (input) => {
+      const [storybookId, asked, by] = [input['storybookId'], input['asked'], input['by']].map(String) as [
+        string,
+        string,
+        string,
+      ];
+      const [wish] = await db.query<Asked>(
+        `select "title", "description", "language", "chatGptResponse" as stored from "NarevoChatGPTResponse"
+         where "storybookId" = $1 and "regenerateTimestamp" = $2 and "responseStatus" = 'initiated'`,
+        [storybookId, asked],
+      );
+      if (!wish) return;
+      const before = promptsIn(wish.stored);
+      const about = { title: wish.title ?? '', description: wish.description ?? '' };
+      const ideas = await whole(
+        write(
+          {
+            kind: 'ideas',
+            count: atOnce,
+            journal: about,
+            before: before.map(({ title }) => title),
+            language: wish.language ?? 'en',
+          },
+          AbortSignal.timeout(patience),
+        ),
+      )
+        .then(ideasIn)
+        .catch((error: unknown) => void log.warn('prompts could not be written', error));
+      const again = before.length > 0;
+      const status = again ? (ideas ? 'finished-regenerate' : 'error-regenerate') : 'finished';
+      const document: PromptDocument | null = ideas ? { content: ideas } : again ? null : { content: [], errors: true };
+      await db.transaction(async (tx) => {
+        const done = await finish(tx, storybookId, asked, status, document && JSON.stringify(document));
+        if (!done.length) return;
+        if (!ideas) await giveBack(tx, by, 'prompts', `${storybookId} ${asked}`);
+        await announce(tx, [{ record: 'NarevoChatGPTResponse', kind: 'update', key: storybookId }]);
+      });
+    },
+  };
+}
