@@ -38,6 +38,8 @@ export const journals = {
       userId: 'ID!',
       coverStyle: 'String',
       allowAIPrompts: 'Boolean',
+      /** Comes with the write that opens a closed journal: whoever had access before has it again. Never stored. */
+      letBackIn: 'Boolean',
     },
     links: {
       narevoUser: { one: 'NarevoUser', by: 'userId' },

@@ -176,8 +176,8 @@ export async function takeShares(tx: Querier, person: Person, addresses: Address
   const taken = await tx.query<{ id: string; caller: string; ended: boolean }>(
     `update "NarevoStorybookSharesAndInvites" r set "shareToUserID" = $1, "_version" = "_version" + 1,
        "_deleted" = ${holdsAsMuch('r')} or exists (select 1 from "ShareDecision" d
-         where d."storybookId" = r."storybookId" and d."userId" = $1 and d."at" >= r."updatedAt")
-     where ${openShare} and "_deleted" is not true
+         where d."storybookId" = r."storybookId" and d."userId" = $1 and r."id" = any(d."before"))
+     where ${openShare} and "_deleted" is not true and "deleteTime" is null
        and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)
      returning "id", "shareFromUserID" as caller, "_deleted" as ended`,
     [person.id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
@@ -256,7 +256,7 @@ export async function acceptInvitation(
       // The invitation has been accepted when the person manages the team, so both are written together.
       const teams = await tx.query<{ teamId: string }>(
         `update "NarevoTeamInvites" set "status" = 'joined', "_version" = "_version" + 1, "modified" = $4
-         where $1 in ("id", "teamId") and lower("emailOrPhone") in ($2, $3) and "status" is distinct from 'joined' and "_deleted" is not true
+         where $1 in ("id", "teamId") and lower("emailOrPhone") in ($2, $3) and "status" is distinct from 'joined' and "_deleted" is not true and "deleteTime" is null
          returning "teamId"`,
         [team, email, phoneNumber, new Date().toISOString()],
       );

@@ -184,3 +184,15 @@ it('fills what lists are sorted by, computes anew what is computed, and lets go 
     { asearch: 'a summer by the sea' },
   ]);
 });
+
+it('a decision about somebody goes on to count against the links there were before it', async () => {
+  const db = await oldDatabase(
+    `create table "ShareDecision" ("storybookId" text collate "C", "userId" text collate "C", "at" text collate "C" not null, primary key ("storybookId", "userId"));
+     insert into "ShareDecision" values ('j', 'bob', '2026-05-02');
+     insert into "NarevoStorybookLink" ("id", "storybookId", "createdAt") values ('old', 'j', '2026-05-01'), ('new', 'j', '2026-05-03')`,
+  );
+  await prepareTables(db);
+  expect(await db.query('select * from "ShareDecision"')).toEqual([
+    { storybookId: 'j', userId: 'bob', before: ['old'] },
+  ]);
+});

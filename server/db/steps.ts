@@ -14,6 +14,10 @@ export type Steps = Record<number, string | ((tx: Querier) => Promise<unknown>)>
 const typed = (text: string) =>
   `replace(replace(replace(replace(${text}, '&lt;', '<'), '&gt;', '>'), '&quot;', '"'), '&amp;', '&')`;
 
+/** Databases from before a table came don't have it yet. */
+const has = async (tx: Querier, table: string) =>
+  (await tx.query('select 1 where to_regclass($1) is not null', [`"${table}"`])).length > 0;
+
 export const steps: Steps = {
   // Somebody who was blocked twice stayed blocked when one of the blocks was lifted. The newest is what was meant.
   1: `update "NarevoBlockedUser" b set "_deleted" = true, "_version" = "_version" + 1
@@ -23,8 +27,7 @@ export const steps: Steps = {
   // Comments are plain text.
   2: async (tx) => {
     await tx.query(`update "NarevoComment" set "acomment" = ${typed('"acomment"')} where "acomment" like '%&%'`);
-    const [archive] = await tx.query(`select 1 where to_regclass('"ArchivedRecord"') is not null`);
-    if (archive)
+    if (await has(tx, 'ArchivedRecord'))
       await tx.query(
         `update "ArchivedRecord" set "row" = jsonb_set("row", '{acomment}', to_jsonb(${typed(`"row"->>'acomment'`)}))
          where "record" = 'NarevoComment' and "row"->>'acomment' like '%&%'`,
@@ -38,4 +41,42 @@ export const steps: Steps = {
         order by m."storybookId", m."date", m."id", p."created") f
       where f."storybookId" = s."id";
       insert into "Job" ("kind", "input", "once") values ('measure', '{}', 'measure') on conflict do nothing`,
+
+  // What an editor has decided about somebody counts against the links there were, and no longer against a time.
+  4: async (tx) => {
+    const dated = `select 1 from information_schema.columns where table_name = 'ShareDecision' and column_name = 'at'`;
+    if (!(await tx.query(dated)).length) return;
+    await tx.query(`alter table "ShareDecision" add column "before" text[] collate "C"`);
+    await tx.query(
+      `update "ShareDecision" d set "before" = array(
+         select "id" from "NarevoStorybookLink" l where l."storybookId" = d."storybookId" and l."createdAt" <= d."at"
+         union all select "id" from "NarevoStorybookSharesAndInvites" s
+           where s."storybookId" = d."storybookId" and s."shareToUserID" ~ '[@+]' and s."updatedAt" <= d."at")`,
+    );
+    await tx.query(`alter table "ShareDecision" alter "before" set not null, drop column "at"`);
+  },
+
+  // Following a link opened a private journal of which nobody had said for whom it is. Making the link does it now.
+  5: `update "NarevoStorybook" j set "privateStateType" = 'private_friends', "_version" = "_version" + 1
+      where "astate" = 'private' and coalesce("privateStateType", '') = ''
+        and exists (select 1 from "NarevoStorybookLink" l where l."storybookId" = j."id" and l."_author" = j."userId" and l."_deleted" is not true)
+        and not exists (select 1 from "NarevoStorybookSharesAndInvites" s where s."storybookId" = j."id" and s."_deleted" is not true)`,
+
+  // What people gave themselves by the link of a public journal ended with that link, but for these.
+  6: async (tx) => {
+    await tx.query(
+      `update "NarevoStorybookSharesAndInvites" s set "_deleted" = true, "_version" = "_version" + 1
+       where "permission" = 'share_story' and "_author" = "shareToUserID" and "_deleted" is not true and exists (
+         select 1 from "NarevoStorybookLink" l where l."storybookId" = s."storybookId" and l."link" = s."signupUrl"
+           and l."permission" = 'share_story' and l."_deleted")`,
+    );
+    if (!(await has(tx, 'ArchivedRecord'))) return;
+    await tx.query(
+      `update "ArchivedRecord" a set "row" = "row" || '{"_deleted": true}'
+       where "record" = 'NarevoStorybookSharesAndInvites' and "row"->>'permission' = 'share_story'
+         and "row"->>'_author' = "row"->>'shareToUserID' and exists (
+           select 1 from "ArchivedRecord" l where l."userId" = a."userId" and l."record" = 'NarevoStorybookLink'
+             and l."row"->>'link' = a."row"->>'signupUrl' and l."row"->>'permission' = 'share_story' and (l."row"->>'_deleted')::boolean)`,
+    );
+  },
 };

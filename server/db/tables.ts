@@ -111,8 +111,9 @@ export const ownTables = [
   `create table if not exists "StarEntry" ("id" bigint generated always as identity primary key, "userId" ${plain} not null,
      "stars" double precision not null, "reason" text not null, "about" text not null, "at" timestamptz not null default now(),
      unique ("userId", "reason", "about"))`,
-  // When an editor of a journal last shared it with somebody, changed what they may do, or removed them.
-  `create table if not exists "ShareDecision" ("storybookId" ${plain}, "userId" ${plain}, "at" ${plain} not null, primary key ("storybookId", "userId"))`,
+  // An editor of a journal has shared it with somebody, changed what they may do, or removed them. The links, and shares with
+  // an address, that there were before give that person nothing any more, whatever the clocks say.
+  `create table if not exists "ShareDecision" ("storybookId" ${plain}, "userId" ${plain}, "before" text[] collate "C" not null, primary key ("storybookId", "userId"))`,
   `create table if not exists "AcceptedChange" ("writeId" ${plain}, "userId" ${plain}, "key" ${plain}, "at" timestamptz not null default now(),
      primary key ("writeId", "userId", "key"))`,
   `create table if not exists "ShortLink" ("code" ${plain} primary key, "userId" ${plain}, "data" jsonb not null, "made" timestamptz not null default now())`,

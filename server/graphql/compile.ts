@@ -202,7 +202,14 @@ export class Compiler {
   /** An argument whose value shapes the statement. */
   #shape(field: FieldNode, argument: string): unknown {
     const node = argumentOf(field, argument);
-    return node && valueOf(node, this.#variables, this.#byValue);
+    return node && this.#plain(node, argument);
+  }
+
+  /** Only plain values tell one shape from another: a plan made for a list would serve everybody who gives nothing. */
+  #plain(node: ValueNode, where: string): unknown {
+    const value = valueOf(node, this.#variables, this.#byValue);
+    if (value !== null && value !== undefined && !isSimple(value)) throw badInput(`${where} must be a single value`);
+    return value;
   }
 
   /** An argument of which only the structure shapes the statement: one plan serves a filter with any values. */
@@ -221,7 +228,7 @@ export class Compiler {
   #included({ directives = [] }: { directives?: FieldNode['directives'] }): boolean {
     return directives.every((directive) => {
       const condition = directive.arguments?.find((entry) => entry.name.value === 'if')?.value;
-      const on = condition && valueOf(condition, this.#variables, this.#byValue);
+      const on = condition && this.#plain(condition, 'a condition');
       return directive.name.value === 'skip' ? !on : directive.name.value === 'include' ? on : true;
     });
   }
@@ -264,6 +271,7 @@ export class Compiler {
       sort: sort ?? 'created',
       where: (row) => [
         `${row}.${name(by)} = ${partition}`,
+        ...(type.hidden.has(by) ? findable(type.name, row) : []),
         ...(having ? [`${row}.${name(having)} is not null`] : []),
         ...(range ? [rangeCondition(type, sort!, range, row, this.bind)] : []),
         ...(granted

@@ -62,6 +62,14 @@ it.each<[string, string]>([
       `{ getNarevoUser(id: "x") { ...f0 } } ${times(25, (at) => `fragment f${at} on NarevoUser { a: narevoStorybooks { items { narevoUser { ...f${at + 1} } } } b: narevoStorybooks { items { narevoUser { ...f${at + 1} } } } }`)} fragment f25 on NarevoUser { id }`,
     ),
   ],
+  [
+    'a limit that is a list',
+    ask('query ($most: Int) { listNarevoUsers(limit: $most) { items { id } } }', { most: [1] }),
+  ],
+  [
+    'a condition that is a list',
+    ask('query ($on: Boolean!) { listNarevoUsers { items { id @include(if: $on) } } }', { on: [true] }),
+  ],
   ['a negative limit', ask('{ listNarevoUsers(limit: -1) { items { id } } }')],
   ['a character that cannot be stored', ask('query ($id: ID!) { getNarevoUser(id: $id) { id } }', { id: 'a\0b' })],
   [

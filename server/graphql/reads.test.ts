@@ -443,6 +443,9 @@ describe('what others may know', () => {
     });
     expect(await found(bob)).toEqual([false, false, false]);
     expect(await found(ann)).toEqual([true, true, true]);
+    // Whoever has blocked somebody finds them, without their journals: that is the way to unblock them.
+    const search = `{ searchNarevoUsers(filter: { fullName: { matchPhrasePrefix: "${bob.email.split('.')[0]}" } }) { items { id } } }`;
+    expect(JSON.stringify(await ann.graphql(search))).toContain(bob.id);
     await block('updateNarevoBlockedUser', 'UpdateNarevoBlockedUserInput', {
       ...made,
       unblockedDate: new Date(Date.now() + 1000).toISOString(),

@@ -6,6 +6,7 @@ import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/subscriptions.ts';
 import { writeRecord, type Writing } from '../records/write.ts';
+import { closed } from '../rules/fragments.ts';
 
 /** What a link leads to, kept beside its code: an address could be changed by whoever passes it on. */
 export interface Target {
@@ -62,7 +63,7 @@ const grantOf = async (db: Querier, code: string, target: Target, maker: string)
   (
     await db.query<Grant>(
       `select "link", "permission", "_author" as author from "NarevoStorybookLink"
-       where "storybookId" = $1 and right("link", $2) = $3 and "_author" = $4 and "_deleted" is not true
+       where "storybookId" = $1 and right("link", $2) = $3 and "_author" = $4 and "_deleted" is not true and "deleteTime" is null
        order by "created" desc limit 1`,
       [journalOf(target), code.length + 3, `/l/${code}`, maker],
     )
@@ -100,9 +101,11 @@ async function sharingLink(
 ): Promise<string> {
   const storybookId = journalOf(target);
   await oneAtATime(tx, storybookId);
+  // A closed journal is opened by a new link, with which the ones from before end.
   const [known] = await tx.query<{ link: string }>(
-    `select "link" from "NarevoStorybookLink"
-     where "storybookId" = $1 and "permission" = $2 and "linkType" = $3 and "_author" = $4 and "_deleted" is not true`,
+    `select l."link" from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId"
+     where l."storybookId" = $1 and l."permission" = $2 and l."linkType" = $3 and l."_author" = $4 and l."_deleted" is not true
+       and l."deleteTime" is null and not ${closed('j')}`,
     [storybookId, permission, target.type, caller],
   );
   if (known) return known.link;

@@ -1,7 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import { me, personal, type Condition } from '../rules/fragments.ts';
+import { journal, me, personal, type Condition } from '../rules/fragments.ts';
 import { mayKnow } from '../rules/index.ts';
 import { checkName, folders, videoOf, type Place } from './places.ts';
 
@@ -111,15 +111,29 @@ export async function claimName(on: Querier, caller: string | null, name: string
 }
 
 /**
- * Checks a file that the caller puts into a record, and gives the name to store. A record makes its file readable,
- * so it must be the caller's own or one that they can read anyway.
+ * Checks a file that the caller puts into a record, and gives the name to store. A record keeps its file, and makes it
+ * readable to others: what is somebody else's has to end when they delete it. Templates are there to be copied.
  */
 export async function holdFile(on: Querier, caller: string, given: string): Promise<string> {
   const name = await sourceOf(on, checkName(given));
   const { owner } = await claimName(on, caller, name);
-  if (owner !== caller && !(await readableFiles(on, caller, [name])).has(name))
-    throw new Refusal('notAllowed', 'this file belongs to somebody else');
-  return name;
+  if (owner === caller || (await isOfTemplate(on, caller, name))) return name;
+  // What the server has drawn or made itself.
+  if (owner === null && (await readableFiles(on, caller, [name])).has(name)) return name;
+  throw new Refusal('notAllowed', 'this file belongs to somebody else');
+}
+
+/** Whether a template that the caller may read shows the file. */
+async function isOfTemplate(on: Querier, caller: string, name: string): Promise<boolean> {
+  const readable = `j."astate" in ('public-template', 'private-template') and ${journal.read('j')}`;
+  const found = await on.query(
+    `select 1 from "NarevoStorybook" j where j."filename" = $2 and ${readable}
+     union all select 1 from "MomentMedia" p join "NarevoMoment" m on m."id" = p."momentId"
+       join "NarevoStorybook" j on j."id" = m."storybookId"
+       where p."filename" = $2 and p."_deleted" is not true and m."_deleted" is not true and ${readable} limit 1`,
+    [caller, name],
+  );
+  return found.length > 0;
 }
 
 /** Copied journals share the files of their source. */

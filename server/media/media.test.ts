@@ -262,7 +262,11 @@ describe('who may read', () => {
         input: { id: ben.id, customAppBackgroundImage: name },
       }),
     ).toBe('notAllowed');
+    // Whoever may read it would keep it beyond that, also where its owner has deleted it.
     await share(ann, ben, id);
+    expect(await ben.refusal(create, { input })).toBe('notAllowed');
+    // Templates are there to be copied.
+    await server.db.query(`update "NarevoStorybook" set "astate" = 'public-template' where "id" = $1`, [id]);
     expect(await ben.refusal(create, { input })).toBe('');
   });
 });

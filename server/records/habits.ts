@@ -8,6 +8,7 @@ import { enqueue } from '../jobs/index.ts';
 import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
+import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
 import { wordNotification } from './notifications.ts';
 import { promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
@@ -32,6 +33,9 @@ interface Change {
 
 const isPublic = (state: unknown) => state === 'public' || state === 'public-template';
 const isTemplate = (state: unknown) => state === 'public-template' || state === 'private-template';
+/** For its owner's eyes only, as `closed` says in SQL. */
+const isClosed = ({ astate, privateStateType }: Stored) =>
+  (astate === 'private' || astate === 'private-template') && privateStateType !== 'private_friends';
 
 async function checkState({ tx, caller }: Writing, state: unknown): Promise<void> {
   if (state === 'blocked') throw new Refusal('notAllowed', 'only an administrator blocks a journal');
@@ -84,29 +88,6 @@ const comments = { most: 300, seconds: 3600 };
 /** What somebody can ask for in a journal. */
 const requestTypes = ['read', 'contribute', 'chat'];
 
-/** Links from before no longer open the journal to a person about whom its editors have decided. */
-async function decide({ tx, caller, now }: Writing, share: Stored): Promise<void> {
-  const { storybookId, shareToUserID: person } = share;
-  if (!person || person === caller) return;
-  await tx.query(
-    `insert into "ShareDecision" ("storybookId", "userId", "at") values ($1, $2, $3)
-     on conflict ("storybookId", "userId") do update set "at" = excluded."at"`,
-    [storybookId, person, now.toISOString()],
-  );
-}
-
-/** With a share end the ones that it had replaced: it counts from its last change on. */
-async function endShare(writing: Writing, share: Stored): Promise<void> {
-  await decide(writing, share);
-  // Its end was announced by a time before, and what came since then stays.
-  if (share['deleteTime'] != null) return;
-  await writing.tx.query(
-    `update "NarevoStorybookSharesAndInvites" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $5
-     where "storybookId" = $1 and "shareToUserID" = $2 and coalesce("_lastChangedAt", 0) <= $3 and "id" <> $4 and "_deleted" is not true`,
-    [share['storybookId'], share['shareToUserID'], share['_lastChangedAt'] ?? 0, share['id'], writing.now.getTime()],
-  );
-}
-
 /** When a journal's time in the bin is over, in seconds. */
 const endOfBin = (now: Date) => Math.floor(now.getTime() / 1000) + 30 * 86_400;
 
@@ -114,6 +95,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
   NarevoStorybook: {
     create: async (writing, fields) => {
       await checkState(writing, fields['astate']);
+      delete fields['letBackIn'];
       fields['aviews'] = 0;
       fields['deleteTime'] = fields['deleteFlag'] === true ? endOfBin(writing.now) : null;
     },
@@ -136,14 +118,12 @@ export const habits: { [Name in RecordName]?: Habit } = {
         if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
         await checkState(writing, fields['astate']);
         if (fields['astate'] === 'public') await publishLater(writing.tx, before['id']);
-        // Links of a public journal were for everybody; now it is for some.
-        if (isPublic(before['astate']) && !isPublic(fields['astate']))
-          await writing.tx.query(
-            `update "NarevoStorybookLink" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $2
-             where "storybookId" = $1 and "permission" = 'share_story' and "_deleted" is not true`,
-            [before['id'], writing.now.getTime()],
-          );
+        if (isPublic(before['astate']) && !isPublic(fields['astate'])) await endPublicLinks(writing, before['id']);
       }
+      const letBackIn = fields['letBackIn'] === true;
+      delete fields['letBackIn'];
+      if (isClosed(before) && !isClosed({ ...before, ...fields }) && !letBackIn)
+        await endFormerAccess(writing, before['id']);
       if (!counts) return undefined;
       const allowed =
         onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
@@ -212,16 +192,10 @@ export const habits: { [Name in RecordName]?: Habit } = {
       if (link) fields['shareFromUserID'] = link.author;
       return undefined;
     },
-    // A journal that its owner shares is no longer for their eyes only. Nor is one that never said so, when a link opens it.
     created: async (writing, key, fields) => {
       await decide(writing, fields);
       if (/[@+]/.test(String(fields['shareToUserID']))) await enqueue(writing.tx, 'invite', { share: key });
-      await writing.tx.query(
-        `update "NarevoStorybook" set "privateStateType" = 'private_friends', "_version" = "_version" + 1
-         where "id" = $2 and "astate" in ('private', 'private-template') and "privateStateType" is distinct from 'private_friends'
-           and (${journal.own('"NarevoStorybook"')} or coalesce("privateStateType", '') = '')`,
-        [writing.caller, fields['storybookId']],
-      );
+      await openFor(writing, fields['storybookId'], key);
     },
     update: (writing, before, fields) => {
       fields['modified'] = writing.now.toISOString();
@@ -229,6 +203,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
     },
     removed: endShare,
   },
+
+  NarevoStorybookLink: { created: (writing, key, fields) => openFor(writing, fields['storybookId'], key) },
 
   // By the server's clock: which of its two times is the later decides whether a block is in force.
   NarevoBlockedUser: {
@@ -272,8 +248,10 @@ export const habits: { [Name in RecordName]?: Habit } = {
     // The account makes its user record; a client that still sends its own gets that one.
     create: ({ caller }) => caller,
     update: (writing, before, fields) => {
-      const child = before['acccountType'] === 'child';
-      if (child && before['id'] === writing.caller && 'acccountType' in fields && fields['acccountType'] !== 'child')
+      const [is, becomes] = [before['acccountType'], fields['acccountType']];
+      const changes = 'acccountType' in fields && (is === 'child') !== (becomes === 'child');
+      // Whoever is a child is found by nobody else, and may do less: neither is for the account itself to choose.
+      if (changes && before['parentId'] !== writing.caller)
         throw new Refusal('notAllowed', 'the parent account decides about this');
       if (!isBackground(fields)) throw badInput('no device can draw this background');
     },

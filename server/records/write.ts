@@ -194,6 +194,9 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     if (onlyLeaves) return key;
     throw new Refusal('gone', 'this record has been deleted');
   }
+  // Whose hand has removed it is not known, so it comes back through nobody's; a journal comes out of its bin.
+  if (before['deleteTime'] != null && fields['deleteTime'] === null && type.name !== 'NarevoStorybook')
+    throw new Refusal('gone', 'this record is being deleted');
   const asked = await habits[type.name]?.update?.(writing, before, fields);
   await holdFiles(writing, type.name, fields, before);
   if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);

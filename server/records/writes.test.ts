@@ -284,6 +284,7 @@ describe('journals', () => {
     await done(cyd, 'Update', 'NarevoUser', { id: ann.id, fullName: 'Ann' });
     expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, acccountType: 'parent' })).toBe('notAllowed');
     expect(await refused(ann, 'Update', 'NarevoUser', { id: ann.id, parentId: null })).toBe('notAllowed');
+    expect(await refused(bob, 'Update', 'NarevoUser', { id: bob.id, acccountType: 'child' })).toBe('notAllowed');
     await server.db.query(`update "NarevoUser" set "parentId" = null, "acccountType" = 'normal' where "id" = $1`, [
       ann.id,
     ]);
@@ -373,7 +374,7 @@ describe('shares', () => {
     await done(ann, 'Update', 'NarevoStorybook', { id: 'j', privateStateType: 'private_onlyme' });
     expect(await reads(bob)).toBe(false);
     expect(await refused(bob, 'Update', 'NarevoMoment', { id: 'm', title: 'x' })).toBe('notAllowed');
-    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', privateStateType: 'private_friends' });
+    await done(ann, 'Update', 'NarevoStorybook', { id: 'j', privateStateType: 'private_friends', letBackIn: true });
     expect(await reads(bob)).toBe(true);
   });
 

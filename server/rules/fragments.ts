@@ -61,11 +61,15 @@ const inMyGroup = `case when coalesce(t."groupId", t."teamId") <> t."teamId" the
 
 const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
 
+/** For its owner's eyes only. */
+export const closed: Condition = (row) =>
+  `(${row}."astate" in ('private', 'private-template') and ${row}."privateStateType" is distinct from 'private_friends')`;
+
 /** A share opens a journal, unless the journal is in the bin, blocked, or for its owner's eyes only: then it sleeps. */
 const shared =
   (...permissions: string[]): Condition =>
   (row) =>
-    `(${row}."astate" <> 'blocked' and (${row}."astate" not in ('private', 'private-template') or ${row}."privateStateType" = 'private_friends')
+    `(${row}."astate" <> 'blocked' and not ${closed(row)}
       and ${row}."id" in (select "storybookId" from ${myShares} s where "permission" in ${texts(permissions)}))`;
 
 const inTeam =
@@ -88,6 +92,10 @@ export const blocked = (one: string, other: string) =>
 /** Whom the caller has blocked, and who has blocked them. */
 const myStrangers = `(select b."blockedUserId" as "id" from "NarevoBlockedUser" b where b."blockedByUserId" = ${me} and ${inForce}
   union all select b."blockedByUserId" from "NarevoBlockedUser" b where b."blockedUserId" = ${me} and ${inForce})`;
+
+/** Whether the person in a record has blocked the caller. */
+export const blocksMe: Condition = (row) =>
+  `exists (select 1 from "NarevoBlockedUser" b where b."blockedByUserId" = ${row}."id" and b."blockedUserId" = ${me} and ${inForce})`;
 
 /** Whether the person in a field and the caller have nothing to do with each other. */
 export const strange =
@@ -155,21 +163,24 @@ export const journalTeamRole: Condition = (row) =>
 const strength = (row: string) =>
   `case ${row}."permission" when 'edit_storybook' then 3 when 'write_book' then 2 else 1 end`;
 
-/** Whether the caller has a share of the journal that lets them do as much as this one. */
+/** Whether the caller has a share of the journal that lets them do as much as this one. One that sleeps lets them do nothing. */
 export const holdsAsMuch: Condition = (row) =>
-  `${row}."storybookId" in (select "storybookId" from ${myShares} s where ${strength('s')} >= ${strength(row)})`;
+  `(${row}."storybookId" in (select "storybookId" from ${myShares} s where ${strength('s')} >= ${strength(row)})
+    and not exists (select 1 from "NarevoStorybook" j where j."id" = ${row}."storybookId" and ${closed('j')}))`;
 
 /**
  * Whether a stored link grants this share to somebody who has none, or a lesser one. A link stands for as long as its
  * maker may open the journal to others, and gives nothing to people about whom the journal's editors have decided since
- * it was made.
+ * it was made. It opens no closed journal, and nobody needs a share to read a public one: it would outlive those days.
  */
 export const grantedByLink: Condition = (row) =>
   `not ${holdsAsMuch(row)} and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
     where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
-      and l."_author" = ${row}."shareFromUserID" and l."_deleted" is not true and not ${blocked('l."_author"', 'u."id"')}
+      and l."_author" = ${row}."shareFromUserID" and ${live('l')} and not ${blocked('l."_author"', 'u."id"')}
+      and not ${closed('j')}
+      and (l."permission" in ('write_book', 'edit_storybook') or not ${isPublic('j')})
       and not exists (select 1 from "ShareDecision" d
-        where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and d."at" >= l."createdAt")
+        where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and l."id" = any(d."before"))
       and (l."_author" in (u."id", u."parentId") or ${asked(inTeam(teamEdits)('j'), 'l."_author"')} or exists (select 1 from ${asked(myShares, 'l."_author"')} s
         where s."storybookId" = j."id"
           and s."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;

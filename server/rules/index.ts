@@ -1,6 +1,7 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described } from '../../schema/index.ts';
 import {
+  blocksMe,
   grantedByLink,
   journal,
   me,
@@ -307,11 +308,11 @@ export const rules: { [Name in keyof Schema]: Rule } = {
 const grownUp: Condition = (row) => `${row}."acccountType" is distinct from 'child'`;
 
 /**
- * What has to hold for a record to show in lists of all there are: nobody finds whom they have blocked, or who has blocked
- * them, nor the children of others.
+ * What has to hold for a record to show in lists of all there are, or by what it shows to nobody: nobody finds who has
+ * blocked them, nor the children of others. Whom they have blocked themselves they find, since that is the way to unblock them.
  */
 export const findable = (record: RecordName, row: string): string[] =>
-  record === 'NarevoUser' ? [not(strange('id'))(row), either(grownUp, personal)(row)] : [];
+  record === 'NarevoUser' ? [not(blocksMe)(row), either(grownUp, personal)(row)] : [];
 
 /** Whether the caller may read a record, were it not deleted: whoever could learns that it is, and no more. */
 export function mayKnow(record: RecordName, row: string): string {

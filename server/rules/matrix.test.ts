@@ -7,7 +7,8 @@ import { testServer, type Person, type TestServer } from '../testing/index.ts';
 /**
  * Who may do what with the records of one journal, which is shared with an editor, a contributor and a reader and
  * belongs to a team with one member. The contributor wrote the moment with its media, comment and like; the stranger
- * asks to contribute. Letters stand for the Owner, Editor, Contributor, Reader, team Member and Stranger.
+ * asks to contribute. Letters stand for the Owner, Editor, Contributor, Reader, team Member, Stranger, and for a Former
+ * editor and manager of the team, who was let in before and is shut out since.
  */
 const table = `
   record                           read    change  delete
@@ -36,7 +37,7 @@ const table = `
   NarevoUserdownloaddatarequest    O       O       O
   NarevoUserConfig                 O       -       -
   NarevoCampaignparticipant        O       -       -
-  NarevoUser                       OECRMS  O       -
+  NarevoUser                       OECRMSF O       -
   NarevoTeam                       OM      O       O
   NarevoTeamUsers                  OM      O       OM
   NarevoParentTeams                OM      O       O
@@ -45,14 +46,14 @@ const table = `
   NarevoTeamStorybooks             OECRM   O       OE
   NarevoGroupChat                  OM      O       O
   NarevoTeamInvites                O       O       O
-  NarevoCategory                   OECRMS  -       -
-  NarevoLanguage                   OECRMS  -       -
-  NarevoParentPermissions          OECRMS  -       -
-  NarevoReward                     OECRMS  -       -
-  NarevoRewardtype                 OECRMS  -       -
-  NarevoCampaign                   OECRMS  -       -
-  NarevoEbookCategory              OECRMS  -       -
-  NarevoEbookTheme                 OECRMS  -       -
+  NarevoCategory                   OECRMSF -       -
+  NarevoLanguage                   OECRMSF -       -
+  NarevoParentPermissions          OECRMSF -       -
+  NarevoReward                     OECRMSF -       -
+  NarevoRewardtype                 OECRMSF -       -
+  NarevoCampaign                   OECRMSF -       -
+  NarevoEbookCategory              OECRMSF -       -
+  NarevoEbookTheme                 OECRMSF -       -
 `;
 
 const expected = new Map(
@@ -66,7 +67,7 @@ const expected = new Map(
     }),
 );
 
-const everybody = 'OECRMS';
+const everybody = 'OECRMSF';
 
 type Row = Record<string, unknown>;
 
@@ -178,6 +179,21 @@ beforeAll(async () => {
     shareToUserID: ids['C'],
     permission: 'write_book',
   });
+  const ended = { _deleted: true };
+  await store(described.NarevoStorybookSharesAndInvites, {
+    ...share,
+    id: 'for a former editor',
+    shareToUserID: ids['F'],
+    permission: 'edit_storybook',
+    ...ended,
+  });
+  await store(described.NarevoParentTeams, {
+    ...made.NarevoParentTeams,
+    id: 'for a former manager',
+    parentId: ids['F'],
+    roleId: 'narevo-team-admin',
+    ...ended,
+  });
 });
 afterAll(() => server.stop());
 
@@ -246,7 +262,9 @@ describe('every record type', () => {
         roads.forEach((road, at) => {
           const shows = JSON.stringify(answer[`r${at}`]).includes(sought);
           // The owner has blocked the stranger, who doesn't find them.
-          const may = read.includes(letter) && !(letter === 'S' && /^(search|(list|sync)NarevoUsers)/.test(road.query));
+          const may =
+            read.includes(letter) &&
+            !(letter === 'S' && /^(search|(list|sync)NarevoUsers|userBy(Email|Phone))/.test(road.query));
           const open = !road.through || (expected.get(road.through.name)!.read.includes(letter) && !hiddenLink(road));
           if (!may || open) expect(shows, `${letter}: ${road.query}`).toBe(may);
         });

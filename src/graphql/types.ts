@@ -120,6 +120,7 @@ export type ModelNarevoStorybookFilterInput = {
   userId?: ModelIDInput | null | undefined;
   coverStyle?: ModelStringInput | null | undefined;
   allowAIPrompts?: ModelBooleanInput | null | undefined;
+  letBackIn?: ModelBooleanInput | null | undefined;
   created?: ModelStringInput | null | undefined;
   modified?: ModelStringInput | null | undefined;
   deleteTime?: ModelIntInput | null | undefined;
@@ -165,6 +166,7 @@ export type CreateNarevoStorybookInput = {
   userId: string;
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
+  letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -207,6 +209,7 @@ export type UpdateNarevoStorybookInput = {
   userId?: string | null | undefined;
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
+  letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -249,6 +252,7 @@ export type DeleteNarevoStorybookInput = {
   userId?: string | null | undefined;
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
+  letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;

@@ -1,0 +1,69 @@
+import { closed, journal } from '../rules/fragments.ts';
+import type { Stored, Writing } from './write.ts';
+
+/** What from before gives a person nothing any more: links of the journal, and shares with an address that may be theirs. */
+const before = `select "id" from "NarevoStorybookLink" where "storybookId" = $1 and "_deleted" is not true
+  union all select "id" from "NarevoStorybookSharesAndInvites"
+    where "storybookId" = $1 and "_deleted" is not true and "shareToUserID" ~ '[@+]' and "shareToUserID" <> $2`;
+
+/** Links from before no longer open the journal to a person about whom its editors have decided. */
+export async function decide({ tx, caller }: Writing, share: Stored): Promise<void> {
+  const { id, storybookId, shareToUserID: person } = share;
+  if (!person || person === caller) return;
+  await tx.query(
+    `insert into "ShareDecision" ("storybookId", "userId", "before") select $1, $2, array(${before})
+     on conflict ("storybookId", "userId") do update set "before" = excluded."before"`,
+    [storybookId, person],
+  );
+  // A share with an address that is changed now is newer than what was decided about anybody.
+  await tx.query(
+    `update "ShareDecision" set "before" = array_remove("before", $2) where "storybookId" = $1 and $2 = any("before")`,
+    [storybookId, id],
+  );
+}
+
+/** With a share end the ones that it had replaced: it counts from its last change on. */
+export async function endShare(writing: Writing, share: Stored): Promise<void> {
+  await decide(writing, share);
+  // Its end was announced by a time before, and what came since then stays.
+  if (share['deleteTime'] != null) return;
+  await writing.tx.query(
+    `update "NarevoStorybookSharesAndInvites" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $5
+     where "storybookId" = $1 and "shareToUserID" = $2 and coalesce("_lastChangedAt", 0) <= $3 and "id" <> $4 and "_deleted" is not true`,
+    [share['storybookId'], share['shareToUserID'], share['_lastChangedAt'] ?? 0, share['id'], writing.now.getTime()],
+  );
+}
+
+/**
+ * Ends every share and link of a journal but the one that has just been made: whoever had access before it was closed
+ * doesn't come back by themselves.
+ */
+export async function endFormerAccess({ tx, now }: Writing, storybookId: unknown, but = ''): Promise<void> {
+  for (const record of ['NarevoStorybookSharesAndInvites', 'NarevoStorybookLink'])
+    await tx.query(
+      `update "${record}" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $3
+       where "storybookId" = $1 and "id" <> $2 and "_deleted" is not true`,
+      [storybookId, but, now.getTime()],
+    );
+}
+
+/** A journal that its owner shares, or makes a link for, is no longer for their eyes only. */
+export async function openFor(writing: Writing, storybookId: unknown, made: string): Promise<void> {
+  const opened = await writing.tx.query(
+    `update "NarevoStorybook" j set "privateStateType" = 'private_friends', "_version" = "_version" + 1
+     where "id" = $2 and ${closed('j')} and ${journal.own('j')} returning 1`,
+    [writing.caller, storybookId],
+  );
+  if (opened.length) await endFormerAccess(writing, storybookId, made);
+}
+
+/** Links of a public journal were for everybody; now it is for some. What came by them ends with them. */
+export async function endPublicLinks({ tx, now }: Writing, storybookId: unknown): Promise<void> {
+  await tx.query(
+    `with ended as (update "NarevoStorybookLink" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $2
+       where "storybookId" = $1 and "permission" = 'share_story' and "_deleted" is not true returning "link")
+     update "NarevoStorybookSharesAndInvites" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $2
+     where "storybookId" = $1 and "permission" = 'share_story' and "signupUrl" in (table ended) and "_deleted" is not true`,
+    [storybookId, now.getTime()],
+  );
+}
