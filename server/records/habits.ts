@@ -10,7 +10,7 @@ import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
 import { wordNotification } from './notifications.ts';
-import { promptHabit } from './prompts.ts';
+import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import type { Fields, Stored, Writing } from './write.ts';
 
@@ -130,6 +130,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
       return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
     },
   },
+
+  NarevoMoment: { created: (writing, key, { storybookId }) => markAdded(writing, key, storybookId) },
 
   NarevoComment: {
     create: async ({ tx, caller }) => {

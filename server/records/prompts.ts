@@ -13,7 +13,7 @@ import { holds } from '../rules/judge.ts';
 import { enter, giveBack, promptsPrice } from '../stars.ts';
 import { jsonIn, whole, type Write } from '../writer/index.ts';
 import type { Habit } from './habits.ts';
-import type { Fields, Stored, Writing } from './write.ts';
+import type { Fields, Writing } from './write.ts';
 
 const atOnce = 4;
 const limit = { most: 200, seconds: day };
@@ -48,25 +48,27 @@ async function ask({ tx, caller, now }: Writing, storybookId: unknown, fields: F
   await enqueue(tx, 'prompts', input, { once: `prompts ${String(storybookId)}` });
 }
 
-/** Takes over what became of prompts: put aside, or added, which is true once their moment exists. Their words stay. */
-async function marked({ tx }: Writing, before: Stored, given: unknown): Promise<string> {
-  const marks = new Map(promptsIn(given).map((prompt) => [prompt.id, prompt]));
-  const content = promptsIn(before['chatGptResponse']);
-  const moments = await tx.query<{ id: string }>(
-    `select "id" from "NarevoMoment" where "id" = any($1) and "storybookId" = $2 and "_deleted" is not true`,
-    [content.map(({ id }) => id), before['storybookId']],
+/** The stored prompts, changed one by one. */
+const changed = (stored: unknown, change: (prompt: PromptEntry) => PromptEntry): string =>
+  JSON.stringify({ content: promptsIn(stored).map(change) } satisfies PromptDocument);
+
+/** A moment that was made of a prompt has its id. Only then the prompt counts as added, and nobody has to say so. */
+export async function markAdded({ tx, changes }: Writing, momentId: string, storybookId: unknown): Promise<void> {
+  const [prompts] = await tx.query<{ stored: string }>(
+    `select "chatGptResponse" as stored from "NarevoChatGPTResponse"
+     where "storybookId" = $1 and position($2 in "chatGptResponse") > 0 for update`,
+    [storybookId, momentId],
   );
-  const added = new Set(moments.map(({ id }) => id));
-  return JSON.stringify({
-    content: content.map((prompt) => ({
-      ...prompt,
-      ...(added.has(prompt.id) && { isAdded: true, momentId: prompt.id }),
-      ...(marks.get(prompt.id)?.isSkipped === true && { isSkipped: true }),
-    })),
-  });
+  if (!prompts) return;
+  const mark = (prompt: PromptEntry) => (prompt.id === momentId ? { ...prompt, isAdded: true, momentId } : prompt);
+  await tx.query(
+    `update "NarevoChatGPTResponse" set "chatGptResponse" = $2, "_version" = "_version" + 1 where "storybookId" = $1`,
+    [storybookId, changed(prompts.stored, mark)],
+  );
+  changes.push({ record: 'NarevoChatGPTResponse', kind: 'update', key: String(storybookId) });
 }
 
-/** A journal's owner asks for prompts and marks them; only the server writes them. */
+/** A journal's owner asks for prompts and puts them aside; only the server writes them. */
 export const promptHabit: Habit = {
   create: async (writing, fields) => {
     delete fields['chatGptResponse'];
@@ -84,7 +86,10 @@ export const promptHabit: Habit = {
       if (promptsIn(before['chatGptResponse']).length)
         await enter(writing.tx, writing.caller, -promptsPrice, 'prompts', paidFor(before['storybookId'], writing.now));
     } else if (given != null) {
-      fields['chatGptResponse'] = await marked(writing, before, given);
+      const skipped = new Set(promptsIn(given).flatMap(({ id, isSkipped }) => (isSkipped === true ? [id] : [])));
+      fields['chatGptResponse'] = changed(before['chatGptResponse'], (prompt) =>
+        skipped.has(prompt.id) ? { ...prompt, isSkipped: true } : prompt,
+      );
       if (!writes) fields['responseStatus'] = 'update';
     }
   },
