@@ -22,6 +22,7 @@ import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
 import { serveAppNames } from './links/apps.ts';
 import { serveLinks } from './links/index.ts';
+import { News } from './live/news.ts';
 import { announce, serveSubscriptions } from './live/subscriptions.ts';
 import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
@@ -139,6 +140,8 @@ export async function startServer(settings: Settings): Promise<Running> {
 
   started.defer(() => live.stop());
   await live.listen('sessions', sessions.ended);
+  const news = new News(db);
+  await news.start(live);
   await live.start();
 
   const server = createAdaptorServer({ fetch: http.fetch }) as Server;
@@ -147,7 +150,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   // Proxies keep lines open for about a minute. One that ends just as they use it makes somebody's request fail.
   server.keepAliveTimeout = 75_000;
   // Before anybody can reach it: a new process takes live connections like the others.
-  const endSubscriptions = await serveSubscriptions(server, live, graphql, sessions.whoIs, settings.publicUrl);
+  const endSubscriptions = await serveSubscriptions(server, live, news, graphql, sessions.whoIs, settings.publicUrl);
   await listen(server, settings);
   started.defer(async () => {
     const closed = once(server, 'close');

@@ -260,13 +260,16 @@ export class GraphQL {
     });
   }
 
-  /** A subscription's document and the one field that it asks for. */
-  subscription(request: GraphQLRequest): { document: DocumentNode; field: string } {
-    const { known, operation } = this.prepare(request);
+  /** A subscription's document, and the one field that it asks for: under which key, with which arguments. */
+  subscription(request: GraphQLRequest) {
+    const { known, operation, variables } = this.prepare(request);
     const [field] = operation.selectionSet.selections;
     if (operation.operation !== 'subscription' || field?.kind !== Kind.FIELD)
       throw badInput('only subscriptions go over the web socket');
-    return { document: known.document, field: field.name.value };
+    const given = Object.fromEntries(
+      (field.arguments ?? []).map(({ name, value }) => [name.value, valueOf(value, variables)]),
+    );
+    return { document: known.document, field: field.name.value, key: (field.alias ?? field.name).value, given };
   }
 
   /**

@@ -1,5 +1,6 @@
 import { enumerations, type FieldType } from '../../schema/define.ts';
 import { described, recordNames, type Described } from '../../schema/index.ts';
+import { newsKinds } from '../../schema/news.ts';
 
 const scalars: Record<string, string> = { Time: 'AWSDateTime', Texts: '[String]' };
 
@@ -115,9 +116,11 @@ export function schemaText(): string {
         ),
       ),
     ),
-    block(
-      'type Subscription',
-      all.flatMap((type) => (type.live ?? []).map((event) => `on${capital(event)}${type.name}: ${type.name}`)),
-    ),
+    block('enum NewsKind', Object.keys(newsKinds)),
+    block('type Subscription', [
+      ...all.flatMap((type) => (type.live ?? []).map((event) => `on${capital(event)}${type.name}: ${type.name}`)),
+      // Answers with what has changed, or null for anything: read it again. `age` is how many milliseconds ago it was read.
+      'news(about: NewsKind!, id: ID, age: Int): ID',
+    ]),
   ].join('\n\n');
 }

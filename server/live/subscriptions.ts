@@ -12,15 +12,26 @@ import { eventName, type GraphQL, type GraphQLRequest, type Listener } from '../
 import { log } from '../log.ts';
 import type { Change } from '../records/write.ts';
 import { Live } from './index.ts';
+import { tellOfRecords, type News } from './news.ts';
 import { Queue } from './queue.ts';
 
 const channel = 'records';
-/** Subscriptions that a socket may hold. It may begin as many, and one more with each second that it is open. */
+/** Subscriptions that a socket may hold. It may begin as many, and some more with each second that it is open. */
 const mostSubscriptions = 50;
+const perSecond = 3;
+/** Milliseconds between two questions whether a socket is still there. Proxies end lines that are quiet for a minute. */
+const heartbeat = 25_000;
 const mostSockets = 30;
 
 /** Tells every server what has changed, once the transaction holds; nobody can follow anything but live events. */
 export async function announce(tx: Querier, changes: Change[]): Promise<void> {
+  const news = changes.filter(({ counts }) => !counts);
+  for (const [record, written] of Map.groupBy(news, (change) => change.record))
+    await tellOfRecords(
+      tx,
+      record,
+      written.map(({ key }) => key),
+    );
   for (const change of changes)
     if (described[change.record].live?.some((kind) => kind === change.kind))
       await Live.tell(tx, channel, JSON.stringify(change));
@@ -30,6 +41,7 @@ export async function announce(tx: Querier, changes: Change[]): Promise<void> {
 export async function serveSubscriptions(
   server: Server,
   live: Live,
+  news: News,
   graphql: GraphQL,
   whoIs: (headers: Headers) => Promise<Caller | undefined>,
   publicUrl: string | undefined,
@@ -48,7 +60,12 @@ export async function serveSubscriptions(
   });
 
   const follow = (request: GraphQLRequest, caller: string, origin: string): Queue<ExecutionResult> => {
-    const { field } = graphql.subscription(request);
+    const { field, key, given } = graphql.subscription(request);
+    if (field === 'news') {
+      const queue: Queue<ExecutionResult> = new Queue(() => stop());
+      const stop = news.follow(caller, given, (what) => queue.push({ data: { [key]: what } }));
+      return queue;
+    }
     const listeners = followers.get(field) ?? new Set();
     followers.set(field, listeners);
     const queue = new Queue<ExecutionResult>(() => void listeners.delete(listener));
@@ -70,6 +87,7 @@ export async function serveSubscriptions(
   });
   // Whoever comes back reads anew what they missed.
   live.onGap = () => {
+    news.forget();
     for (const client of sockets.clients) client.close(1012, 'events were missed');
   };
   const served = serve<{ authorization?: unknown }, Partial<Held>>(
@@ -102,7 +120,7 @@ export async function serveSubscriptions(
         const { caller, origin, socket, since = 0, begun = 0 } = context.extra;
         context.extra.begun = begun + 1;
         const open = Object.keys(context.subscriptions).length;
-        if (open > mostSubscriptions || begun > mostSubscriptions + (Date.now() - since) / 1000) {
+        if (open > mostSubscriptions || begun > mostSubscriptions + (perSecond * (Date.now() - since)) / 1000) {
           socket.terminate();
           return [new GraphQLError('too many subscriptions')];
         }
@@ -122,6 +140,7 @@ export async function serveSubscriptions(
       },
     },
     sockets,
+    heartbeat,
   );
 
   server.on('upgrade', (request, socket, head) => {

@@ -24,6 +24,8 @@ export interface Change {
   record: RecordName;
   kind: WriteKind;
   key: string;
+  /** Only something was counted, such as a view: nobody is told of that. */
+  counts?: boolean;
 }
 
 export interface Writing {
@@ -224,7 +226,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     `update "${type.name}" set ${sets.join(', ')}, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
-  changes.push({ record: type.name, kind: 'update', key });
+  changes.push({ record: type.name, kind: 'update', key, ...(!names.length && { counts: true }) });
   if (type.name === 'NarevoContributerequest' && fields['astatus'] === 'accepted' && before['astatus'] !== 'accepted') {
     await grantRequest(writing, before, (share) => create(writing, described.NarevoStorybookSharesAndInvites, share));
     await spreadAcceptance(writing, before, notify(writing));

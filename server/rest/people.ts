@@ -1,6 +1,7 @@
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { tellPeople } from '../live/news.ts';
 import { blocked } from '../rules/fragments.ts';
 
 /** Numbers about somebody that everybody may know, and what people do with all of their notifications at once. */
@@ -33,6 +34,7 @@ export function servePeople(http: Http, db: Database): void {
        where "userId" = $1 and "isRead" is not true and "_deleted" is not true`,
       [caller, now.toISOString(), now.getTime()],
     );
+    await tellPeople(db, 'notifications', [caller], null);
     return context.json({ success: true });
   });
 }

@@ -1,0 +1,27 @@
+import type { RecordName } from './index.ts';
+
+/**
+ * What people hear of within a moment. Nothing travels along: whoever hears it reads again what they see.
+ *
+ * News either are about a record, and reach everybody who has it open and may read it; then the type of that record
+ * stands here. Or they are for a person, and reach all their open apps; then `null` does.
+ *
+ * A new kind takes three lines: its name here, the records that bring it in `server/live/sources.ts` (or, where nothing
+ * of it is a record, `tellPeople(tx, 'chat', members, channelId)` beside the write), and `useNews('chat', (channelId) => …)`
+ * in the app.
+ */
+export const newsKinds = {
+  /** A journal, its moments, and what people say and like about them. */
+  journal: 'NarevoStorybook',
+  /** The comments on a moment. */
+  comments: 'NarevoMoment',
+  notifications: null,
+  /** Journals that others share with the person. */
+  shared: null,
+  /** A team that the person is in: its members, roles, groups and journals. */
+  teams: null,
+} as const satisfies Record<string, RecordName | null>;
+
+export type NewsKind = keyof typeof newsKinds;
+export const isNewsKind = (name: unknown): name is NewsKind =>
+  typeof name === 'string' && Object.hasOwn(newsKinds, name);

@@ -1,0 +1,157 @@
+import { createClient, type Client } from 'graphql-ws';
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+
+import type { NewsKind } from '../../schema/news.ts';
+import { news } from '../../src/graphql/subscriptions.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { tellPeople } from './news.ts';
+
+let server: TestServer;
+let ann: Person;
+let ben: Person;
+let stranger: Person;
+const clients: Client[] = [];
+
+beforeAll(async () => {
+  server = await testServer();
+  [ann, ben, stranger] = await Promise.all([server.person('Ann'), server.person('Ben'), server.person('Stranger')]);
+});
+afterEach(() => clients.splice(0).forEach((client) => void client.dispose()));
+afterAll(() => server.stop());
+
+/** What somebody hears. Resolves once the server knows that they listen. */
+async function follow(person: Person, about: NewsKind, id?: string, age?: number) {
+  const heard: (string | null)[] = [];
+  const client = createClient({
+    url: server.url.replace('http', 'ws') + '/graphql',
+    webSocketImpl: WebSocket,
+    lazy: false,
+    connectionParams: { authorization: `Bearer ${person.token}` },
+  });
+  clients.push(client);
+  const next = ({ data }: { data?: { news: string | null } | null }) => heard.push(data!.news);
+  const fail = (error: unknown) => expect(error).toBeUndefined();
+  const sink = { next, error: fail, complete: () => undefined };
+  client.subscribe<{ news: string | null }>({ query: news, variables: { about, id, age } }, sink);
+  // The server answers in order: this refusal comes after the other was taken.
+  await new Promise((resolve) =>
+    client.subscribe({ query: 'nothing' }, { next: resolve, error: resolve, complete: () => resolve(0) }),
+  );
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  return heard;
+}
+
+const write = (person: Person, name: string, input: object) =>
+  person.graphql(
+    `mutation ($input: ${name[0]!.toUpperCase()}${name.slice(1)}Input!) { ${name}(input: $input) { id } }`,
+    {
+      input,
+    },
+  );
+
+let made = 0;
+/** A journal of Ann's with one moment; Ben may read it. */
+async function journal() {
+  const id = `j${++made}`;
+  await write(ann, 'createNarevoStorybook', { id, userId: ann.id, name: 'Summer', astate: 'private' });
+  await write(ann, 'createNarevoMoment', { id: `${id}m`, userId: ann.id, storybookId: id, title: 'Sea' });
+  const share = { id: `${id}s`, storybookId: id, permission: 'read_storybook' };
+  await write(ann, 'createNarevoStorybookSharesAndInvites', {
+    ...share,
+    shareFromUserID: ann.id,
+    shareToUserID: ben.id,
+  });
+  return { id, moment: `${id}m`, share: `${id}s` };
+}
+
+const soon = (heard: unknown[], what: unknown) => vi.waitFor(() => expect(heard).toContainEqual(what), 900);
+const quiet = () => new Promise((resolve) => setTimeout(resolve, 700));
+
+it('what people write reaches whoever has the journal open and may read it', async () => {
+  const { id, moment } = await journal();
+  const [owner, reader, other] = await Promise.all([ann, ben, stranger].map((person) => follow(person, 'journal', id)));
+  const comments = await follow(ann, 'comments', moment);
+  await write(ben, 'createNarevoComment', { momentId: moment, userId: ben.id, acomment: 'Lovely' });
+  await Promise.all([soon(owner!, moment), soon(reader!, moment), soon(comments, null)]);
+  for (const [name, input, what] of [
+    ['createNarevoLike', { momentId: moment, userId: ben.id, likeType: 'moment' }, moment],
+    ['createNarevoLike', { storybookId: id, userId: ben.id, likeType: 'storybook' }, null],
+  ] as const) {
+    owner!.length = 0;
+    await write(ben, name, input);
+    await soon(owner!, what);
+  }
+  await write(ann, 'createNarevoMoment', { id: `${id}n`, userId: ann.id, storybookId: id, title: 'Later' });
+  await soon(reader!, `${id}n`);
+  expect(comments).toEqual([null]);
+  expect(other).toEqual([]);
+});
+
+it('a view is none', async () => {
+  const { id } = await journal();
+  const heard = await follow(ann, 'journal', id);
+  await write(ben, 'updateNarevoStorybook', { id, aviews: 1 });
+  await quiet();
+  expect(heard).toEqual([]);
+});
+
+it('shares and notifications reach the person wherever they are', async () => {
+  const [shared, told, other] = await Promise.all([
+    follow(ben, 'shared'),
+    follow(ben, 'notifications'),
+    follow(stranger, 'shared'),
+  ]);
+  const { id, share } = await journal();
+  await soon(shared, null);
+  await write(ann, 'createNarevoNotification', {
+    callToAction: 'invite',
+    userId: ben.id,
+    narevoNotificationTargetUserId: ann.id,
+    narevoNotificationTargetStorybookId: id,
+  });
+  await soon(told, null);
+  shared.length = 0;
+  await write(ann, 'deleteNarevoStorybookSharesAndInvites', { id: share });
+  await soon(shared, null);
+  expect(other).toEqual([]);
+});
+
+it('whoever may no longer read a journal hears it once', async () => {
+  const { id, share } = await journal();
+  const heard = await follow(ben, 'journal', id);
+  await write(ann, 'deleteNarevoStorybookSharesAndInvites', { id: share });
+  await soon(heard, null);
+  await quiet();
+  heard.length = 0;
+  await write(ann, 'createNarevoMoment', { userId: ann.id, storybookId: id, title: 'Not for Ben' });
+  await quiet();
+  expect(heard).toEqual([]);
+});
+
+it('whoever was away hears at once if there was any, and only then', async () => {
+  const { id } = await journal();
+  await new Promise((resolve) => setTimeout(resolve, 1200));
+  expect(await follow(ben, 'journal', id, 0)).toEqual([]);
+  expect(await follow(ben, 'journal', id, 5000)).toEqual([null]);
+  expect(await follow(stranger, 'journal', id, 5000)).toEqual([]);
+  // Nobody remembers an hour.
+  expect(await follow(ben, 'comments', `${id}m`, 3_600_000)).toEqual([null]);
+});
+
+it('people who are many hear of what concerns them all', async () => {
+  const heard = await follow(ben, 'teams');
+  const crowd = Array.from({ length: 2000 }, (_, at) => `${'x'.repeat(36)}${at}`);
+  await server.db.transaction((tx) => tellPeople(tx, 'teams', [...crowd, ben.id], 't'));
+  await soon(heard, 't');
+});
+
+it('whoever joins or leaves a team hears of it, like its members', async () => {
+  await write(ann, 'createNarevoTeam', { id: 't', createdByUserId: ann.id, teamName: 'Swallows' });
+  const [owner, member] = await Promise.all([follow(ann, 'teams'), follow(ben, 'teams')]);
+  await write(ann, 'createNarevoTeamUsers', { id: 'tb', teamId: 't', userId: ben.id });
+  await Promise.all([soon(owner, 't'), soon(member, 't')]);
+  member.length = 0;
+  await write(ann, 'updateNarevoTeamUsers', { id: 'tb', deleteTime: 1 });
+  await soon(member, 't');
+});

@@ -1,0 +1,171 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
+import { LRUCache } from 'lru-cache';
+
+import { described, type RecordName } from '../../schema/index.ts';
+import { isNewsKind, newsKinds, type NewsKind } from '../../schema/news.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { badInput } from '../errors.ts';
+import { log } from '../log.ts';
+import { whoKnows } from '../rules/judge.ts';
+import type { Live } from './index.ts';
+import { sources } from './sources.ts';
+
+const channel = 'news';
+
+/** What travels between servers. It may have 8,000 bytes, so one that concerns many people goes out in several. */
+interface Event {
+  about: NewsKind;
+  /** The records that it is about, or the people whom it is for. */
+  whom: string[];
+  /** What of it has changed; null for anything. */
+  what: string | null;
+}
+
+const told = (events: string) =>
+  `select pg_notify('${channel}', json_build_object('about', about, 'whom', json_agg(whom), 'what', what)::text)
+   from (select about, whom, what, sum(octet_length(whom) + 3) over (partition by about, what order by whom) / 7000 as part
+     from (select distinct about, whom collate "C" as whom, what collate "C" as what from (${events}) e(about, whom, what)
+       where octet_length(whom) <= 200) one) parts
+   group by about, what, part`;
+
+/** For each record type, the statement that tells what its records bring. */
+const statements = new Map<RecordName, string>();
+for (const [about, from] of Object.entries(sources))
+  for (const [name, source] of Object.entries(from) as [RecordName, string][]) {
+    const before = statements.get(name);
+    const event = `select '${about}', n.* from "${name}" r, lateral (${source}) n where r."${described[name].key}" = any($1)`;
+    statements.set(name, before ? `${before} union all ${event}` : event);
+  }
+for (const [name, events] of statements) statements.set(name, told(events));
+
+/** Tells of records that have been written, once the transaction holds. */
+export async function tellOfRecords(tx: Querier, record: RecordName, keys: string[]): Promise<void> {
+  const statement = statements.get(record);
+  if (statement) await tx.query(statement, [keys], `news of ${record}`);
+}
+
+/** Tells people of something that is no record: `tellPeople(tx, 'chat', members, channelId)`. */
+export async function tellPeople(tx: Querier, about: NewsKind, people: string[], what: string | null): Promise<void> {
+  await tx.query(told(`select $1::text, unnest($2::text[]), $3::text`), [about, people, what], 'news for people');
+}
+
+/** Milliseconds for which it is remembered what there was news of, for those who come back. */
+const remembered = 120_000;
+const mostRemembered = 50_000;
+/** So many people at a time are sent to read the same again: their requests leave room for those of others. */
+const atOnce = 100;
+/** Milliseconds until more is told of the same, with all that came meanwhile in one go; longer after telling many. */
+const rest = (people: number) => 100 + 4 * people;
+/** Of more changes at once it is only told that there are some. */
+const mostNamed = 5;
+/** Milliseconds that a reading may have taken longer to get here than the question for what was missed. */
+const onItsWay = 1000;
+
+interface Follower {
+  caller: string;
+  send(this: void, what: string | null): void;
+  /** Whether they could read the record when they were last asked about. */
+  reads: boolean;
+}
+
+const topicOf = (about: NewsKind, whom: string) => `${about} ${whom}`;
+
+/** Tells those who are connected to this server. */
+export class News {
+  readonly #db: Database;
+  readonly #followers = new Map<string, Set<Follower>>();
+  /** Topics that are being told, each with the news that came meanwhile. */
+  readonly #telling = new Map<string, Set<string | null>>();
+  /** When there was news of a topic. */
+  readonly #last: LRUCache<string, number>;
+  /** Nothing is known of what came before. */
+  #since = Date.now();
+
+  constructor(db: Database) {
+    this.#db = db;
+    this.#last = new LRUCache({
+      max: mostRemembered,
+      ttl: remembered,
+      dispose: (at, _, reason) => {
+        if (reason === 'evict') this.#since = Math.max(this.#since, at);
+      },
+    });
+  }
+
+  async start(live: Live): Promise<void> {
+    await live.listen(channel, (payload) => {
+      const { about, whom, what } = JSON.parse(payload) as Event;
+      for (const one of whom) this.#hear(about, one, what);
+    });
+  }
+
+  /** Some may have been missed. */
+  forget(): void {
+    this.#last.clear();
+    this.#since = Date.now();
+  }
+
+  /**
+   * Sends what comes until the returned function is called. Whoever says how old their knowledge is, in milliseconds,
+   * hears at once if there was news since.
+   */
+  follow(caller: string, given: Record<string, unknown>, send: Follower['send']): () => void {
+    const { about, id, age } = given;
+    if (!isNewsKind(about)) throw badInput('there is no such kind of news');
+    const record = newsKinds[about];
+    if (record && typeof id !== 'string') throw badInput(`news of "${about}" are about one record: name its id`);
+    const whom = record ? String(id) : caller;
+    const topic = topicOf(about, whom);
+    const follower: Follower = { caller, send, reads: !record };
+    const followers = this.#followers.get(topic) ?? new Set();
+    this.#followers.set(topic, followers.add(follower));
+    this.#begin(follower, record, whom, typeof age === 'number' ? Date.now() - age - onItsWay : undefined, topic).catch(
+      (error: unknown) => log.error('somebody could not be told what they missed', error),
+    );
+    return () => {
+      followers.delete(follower);
+      if (!followers.size && this.#followers.get(topic) === followers) this.#followers.delete(topic);
+    };
+  }
+
+  async #begin(follower: Follower, record: RecordName | null, key: string, knows: number | undefined, topic: string) {
+    if (record) follower.reads = (await whoKnows(this.#db, record, key, [follower.caller])).has(follower.caller);
+    if (knows === undefined || !follower.reads) return;
+    if (knows < this.#since || knows < Date.now() - remembered || knows <= (this.#last.get(topic) ?? 0))
+      follower.send(null);
+  }
+
+  #hear(about: NewsKind, whom: string, what: string | null): void {
+    const topic = topicOf(about, whom);
+    this.#last.set(topic, Date.now());
+    const followers = this.#followers.get(topic);
+    if (!followers) return;
+    const telling = this.#telling.get(topic);
+    if (telling) telling.add(what);
+    else
+      this.#tell(newsKinds[about], whom, topic, what)
+        .catch((error: unknown) => log.error('news could not be told', error))
+        .finally(() => this.#telling.delete(topic));
+  }
+
+  async #tell(record: RecordName | null, whom: string, topic: string, first: string | null): Promise<void> {
+    for (let news = new Set([first]); news.size; news = this.#telling.get(topic)!) {
+      this.#telling.set(topic, new Set());
+      const changed = news.size > mostNamed ? [null] : [...news];
+      const followers = [...(this.#followers.get(topic) ?? [])];
+      for (let at = 0; at < followers.length; at += atOnce) {
+        const some = followers.slice(at, at + atOnce);
+        const callers = new Set(some.map(({ caller }) => caller));
+        const readers = record ? await whoKnows(this.#db, record, whom, callers) : callers;
+        for (const follower of some) {
+          const reads = readers.has(follower.caller);
+          // Whoever may no longer read a record hears that once, and sees so when they try.
+          if (reads || follower.reads) changed.forEach(follower.send);
+          follower.reads = reads;
+        }
+        await pause(rest(some.length));
+      }
+    }
+  }
+}

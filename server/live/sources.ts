@@ -1,0 +1,54 @@
+import type { RecordName } from '../../schema/index.ts';
+import type { NewsKind } from '../../schema/news.ts';
+import { asked, journal as journalRule } from '../rules/fragments.ts';
+
+/** The record or person whom it concerns, and what about them has changed: a moment of a journal, one of several teams. */
+const one = (whom: string, what = 'null') => `select ${whom}, ${what}`;
+
+const journalOfMoment = `(select m."storybookId" from "NarevoMoment" m where m."id" = r."momentId")`;
+
+const live = '"_deleted" is not true and "deleteTime" is null';
+
+/** People who have a share of the journal. */
+const sharers = (journal: string, further = 'true') =>
+  `select s."shareToUserID", null from "NarevoStorybookSharesAndInvites" s join "NarevoStorybook" j on j."id" = s."storybookId"
+    where j."id" = ${journal} and s."_deleted" is not true and s."deleteTime" is null and ${further}`;
+
+/** Everybody in a team, and whom the record itself names: they may just have left. */
+const members = (team: string, ...named: string[]) =>
+  `select p.id, ${team} from (select "createdByUserId" from "NarevoTeam" where "id" = ${team}
+    union select "userId" from "NarevoTeamUsers" where "teamId" = ${team} and ${live}
+    union select "parentId" from "NarevoParentTeams" where "teamId" = ${team} and ${live}
+    ${named.map((person) => `union select ${person}`).join(' ')}) p(id)`;
+
+const teamOfGroup = `(select g."narevoTeamId" from "NarevoGroups" g where g."id" = r."groupId")`;
+
+/** By which records each kind of news is brought, as SQL about the record `r` that has just been written. */
+export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
+  journal: {
+    NarevoStorybook: one('r."id"'),
+    NarevoMoment: one('r."storybookId"', 'r."id"'),
+    MomentMedia: one(journalOfMoment, 'r."momentId"'),
+    NarevoComment: one(journalOfMoment, 'r."momentId"'),
+    NarevoLike: one(`coalesce(${journalOfMoment}, r."storybookId")`, `nullif(r."momentId", '-')`),
+    NarevoStorybookSharesAndInvites: one('r."storybookId"'),
+    NarevoContributerequest: one('r."storybookId"'),
+  },
+  comments: { NarevoComment: one('r."momentId"') },
+  notifications: { NarevoNotification: one('r."userId"') },
+  shared: {
+    NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
+    // Also those whose share rests from now on: the journal leaves their list.
+    NarevoStorybook: sharers('r."id"'),
+    NarevoMoment: sharers('r."storybookId"', asked(journalRule.read('j'), 's."shareToUserID"')),
+  },
+  teams: {
+    NarevoTeam: members('r."id"'),
+    NarevoTeamUsers: members('r."teamId"', 'r."userId"'),
+    NarevoParentTeams: members('r."teamId"', 'r."parentId"'),
+    NarevoTeamStorybooks: members('r."teamId"'),
+    NarevoGroups: members('r."narevoTeamId"'),
+    NarevoUserGroups: members(teamOfGroup, 'r."userId"'),
+    NarevoGroupChat: members('r."teamId"'),
+  },
+};
