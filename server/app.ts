@@ -122,7 +122,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       await context.req.text();
       await (caller ? turns.take(caller.id, next) : next());
     });
-  serveLinks(http, db, settings.publicUrl);
+  serveLinks(http, db, graphql, settings.publicUrl);
   servePreview(http, db);
   serveCopies(http, db);
   servePeople(http, db);

@@ -3,6 +3,7 @@ import { randomBytes } from 'node:crypto';
 import type { RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
+import type { GraphQL } from '../graphql/execute.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/subscriptions.ts';
 import { writeRecord, type Writing } from '../records/write.ts';
@@ -114,8 +115,27 @@ async function sharingLink(
   return link;
 }
 
+/** What a journal is called and looks like, for those whom a link lets in, or everybody if it is public. */
+async function coverOf(graphql: GraphQL, origin: string, id: string, maker: string | null): Promise<object> {
+  const query =
+    'query ($id: ID!) { getNarevoStorybook(id: $id) { name signedImage { mediumImage } may { share shareLink } } }';
+  const answer = JSON.parse(await graphql.execute({ query, variables: { id } }, { caller: maker, origin })) as {
+    data?: {
+      getNarevoStorybook: {
+        name: string | null;
+        signedImage: { mediumImage: string | null } | null;
+        may: { share: boolean; shareLink: boolean };
+      } | null;
+    };
+  };
+  const { name, signedImage, may } = answer.data?.getNarevoStorybook ?? {};
+  // Its maker may no longer open the journal to others.
+  const opens = maker === null || may?.share || may?.shareLink;
+  return name && opens ? { journal: { name, cover: signedImage?.mediumImage ?? null } } : {};
+}
+
 /** Short links of our own: made for somebody who is signed in, opened by everybody. */
-export function serveLinks(http: Http, db: Database, publicUrl: string | undefined): void {
+export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl: string | undefined): void {
   http.post('/v1/links', atMost(4096), async (context) => {
     const caller = signedIn(context);
     const { type, storyId, permission } = await jsonBody(context);
@@ -149,10 +169,13 @@ export function serveLinks(http: Http, db: Database, publicUrl: string | undefin
           // Its maker may no longer open the journal to others. The journal then tells what the caller can still do.
           if (!(error instanceof Refusal && error.code === 'notAllowed')) throw error;
         });
+    const origin = originOf(context, publicUrl);
     return context.json({
       user_id: found.userId,
       user_name: found.name,
-      link: grant?.link ?? `${originOf(context, publicUrl)}/l/${code}`,
+      link: grant?.link ?? `${origin}/l/${code}`,
+      // Whoever is signed in opens the journal itself.
+      ...(storyId && !caller && (await coverOf(graphql, origin, journalOf(found.data), grant ? found.userId : null))),
       ...(type && { type, storyId }),
       ...(teamId && { teamId, emailOrPhone }),
       ...(grant && { permission: grant.permission }),

@@ -70,6 +70,16 @@ test('a link grants what is stored with it, whatever its holder says', async () 
   expect([await canRead(friend, storyId), await canChange(friend, storyId)]).toEqual([true, false]);
 });
 
+test('a link tells visitors the name and cover of the journal that it opens, and of no other', async () => {
+  const storyId = await journal();
+  const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+  expect(await post(visitor, pathOf(link))).toMatchObject({ journal: { name: 'Summer', cover: null } });
+  const closed = await post(owner, '/v1/links', { type: 'storybook', storyId });
+  expect(await post(visitor, pathOf(closed.link))).not.toHaveProperty('journal');
+  await server.db.query(`update "NarevoStorybookLink" set "_deleted" = true where "storybookId" = $1`, [storyId]);
+  expect(await post(visitor, pathOf(link))).not.toHaveProperty('journal');
+});
+
 test('a link opens a journal whose owner never said for whom it is', async () => {
   const storyId = await journal({ privateStateType: null });
   const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
