@@ -5,11 +5,13 @@ import { storage } from '../device/storage.ts';
 import { isLeftBehind } from '../device/tabMemory';
 import { startLanguage } from '../i18n/choice.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { prepareScreen } from '../navigation/screens.tsx';
+import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
 import { firstScreen } from '../screens/start/firstScreen.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
-import { recallDrafts } from '../sync/drafts.ts';
-import { recallVisitorsJournal } from '../sync/visitorsJournal.ts';
+import { draftedFiles, recallDrafts } from '../sync/drafts.ts';
+import { tellUnsaved } from '../sync/unsaved.ts';
+import { recallVisitorsJournal, visitorsFiles } from '../sync/visitorsJournal.ts';
+import { pages } from './pages.ts';
 import { openSession, refreshSession } from './session.ts';
 
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
@@ -34,6 +36,11 @@ async function recall(): Promise<void> {
     recallVisitorsJournal(),
     atMost(startLanguage()),
   ]);
+  tellUnsaved({
+    files: () => [...draftedFiles(), ...visitorsFiles()],
+    // Its code comes with the first one.
+    takeBack: async (write) => (await import('../sync/draftAgain.ts')).draftAgain(write),
+  });
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());
   // Nothing that was open before a sign-out waits for the next person.
@@ -50,4 +57,7 @@ export async function findFirstScreen(): Promise<RouteName> {
   return first;
 }
 
-export const start = (): Promise<RouteName> => recall().then(findFirstScreen);
+export function start(): Promise<RouteName> {
+  nameScreens(pages, () => import('../navigation/Later.tsx'));
+  return recall().then(findFirstScreen);
+}

@@ -61,9 +61,6 @@ export function closePages(count: number): void {
 export const backTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void =>
   navigation.dispatch(StackActions.popTo(name, params));
 
-/** Whether there is a screen to open yet. */
-export const hasScreen = (name: RouteName): boolean => 'screen' in routes[name];
-
 /** What the screen of that route was opened with. A page that came back without anything has none of it. */
 export const useParams = <Name extends RouteName>(_name: Name): NonNullable<ParamsOf<Name>> =>
   (useRoute().params ?? {}) as NonNullable<ParamsOf<Name>>;

@@ -16,8 +16,6 @@ export interface Route<Params extends object | undefined = object | undefined> {
   present: Presentation;
   /** Whether a swipe goes back; the platform decides where nothing is said. */
   swipeBack?: boolean;
-  /** The screen's module, fetched when it is opened. Screens read this table, so its types must not ask for theirs. */
-  screen?: () => Promise<object>;
   /** What the browser calls the page, and what stands there while the screen is still to come. */
   title: TextKey;
   /** Who gets in without an account; the ways in are closed to those who are in already. */
@@ -118,230 +116,187 @@ interface MomentParams {
   guestTemplate?: boolean;
 }
 
-/** Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table. */
+/**
+ * Every full-screen route of the app. The navigator, the browser's addresses and incoming links all read this table;
+ * `app/pages.ts` names the screen of each.
+ */
 export const routes = {
   Splash: route('/start', 'home', stays),
   LandingPage: route('/welcome', 'templates', {
     ...slides,
     ...open,
-    screen: () => import('../screens/start/LandingPage.tsx'),
   }),
   Welcome: route<{ fromInvite?: boolean }>('/hello', 'home', {
     ...stays,
     ...open,
-    screen: () => import('../screens/start/Welcome.tsx'),
   }),
   InviteLandingPage: route('/invited', 'home', {
     ...stays,
     ...open,
-    screen: () => import('../screens/start/InviteLandingPage.tsx'),
   }),
   RewardsTab: route('/rewards', 'reward', stays),
   RedeemComponent: route('/rewards/redeem', 'reward', handed),
-  Story: route('/stories', 'alljournals', { ...stays, screen: () => import('../screens/home/Story.tsx') }),
+  Story: route('/stories', 'alljournals', stays),
   DashBoard: route<{ screen?: TabName; params?: object }>('/', 'home', {
     ...stays,
-    screen: () => import('../screens/start/DashBoard.tsx'),
   }),
-  Setting: route('/settings', 'settings', { ...stays, screen: () => import('../screens/settings/Setting.tsx') }),
-  ChangePassword: route('/settings/password', 'changePassword', {
-    screen: () => import('../screens/auth/ChangePassword.tsx'),
-  }),
+  Setting: route('/settings', 'settings', stays),
+  ChangePassword: route('/settings/password', 'changePassword', {}),
   ForgotPassword: route<{ enteredEmail?: string }>('/forgot-password', 'forgotPassword', {
     ...open,
-    screen: () => import('../screens/auth/ForgotPassword.tsx'),
   }),
   CompletePassword: route<{ username: string; password: string }>('/complete-password', 'newPassword', {
     ...stays,
     ...open,
     ...handed,
-    screen: () => import('../screens/auth/CompletePassword.tsx'),
   }),
   VerifyCode: route<{ emailOrPhone: string }>('/verify-code', 'verify', {
     ...stays,
     ...open,
     ...handed,
     kept: ['emailOrPhone'],
-    screen: () => import('../screens/auth/VerifyCode.tsx'),
   }),
   NewPassword: route<{ emailOrPhone: string; code?: string }>('/new-password', 'newPassword', {
     ...open,
     ...handed,
     kept: ['emailOrPhone'],
-    screen: () => import('../screens/auth/NewPassword.tsx'),
   }),
-  EditProfile: route('/settings/profile', 'editProfile', {
-    screen: () => import('../screens/settings/EditProfile.tsx'),
-  }),
-  ChangeContact: route('/settings/contact', 'changeContact', {
-    screen: () => import('../screens/auth/ChangeContact.tsx'),
-  }),
+  EditProfile: route('/settings/profile', 'editProfile', {}),
+  ChangeContact: route('/settings/contact', 'changeContact', {}),
   CreateJournal: route<JournalFormParams>('/new-journal', 'newJournal', {
     guests: 'guest',
     kept: ['storyId', 'refused'],
-    screen: () => import('../screens/create/CreateJournal.tsx'),
   }),
   StoryCover: route<{ guest?: true }>('/new-journal/cover', 'selectCoverImage', {
     ...handed,
     guests: 'guest',
-    screen: () => import('../screens/create/StoryCover.tsx'),
   }),
   Category: route('/new-journal/category', 'selectCategory', {
     ...handed,
-    screen: () => import('../screens/create/Category.tsx'),
   }),
   CreateMoment: route<{ storyId: string }>('/new-moment', 'addMoment', {
     ...handed,
-    screen: () => import('../screens/write/NewMoment.tsx'),
   }),
   ManageMoment: route<MomentParams>('/moment', 'addMoment', {
     present: 'slide',
     guests: 'guestTemplate',
     ...handed,
-    screen: () => import('../screens/write/ManageMoment.tsx'),
   }),
   AllowNotification: route('/allow-notifications', 'Notification', {
     ...stays,
     ...always,
-    screen: () => import('../screens/start/AllowNotification.tsx'),
   }),
-  ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'profile', {
-    screen: () => import('../screens/social/ProfileView.tsx'),
-  }),
+  ProfileView: route<{ userId?: string; narevoUser?: NarevoUser }>('/people/:userId', 'profile', {}),
   StoryDetail: route<JournalParams>('/journals/:storyId/moments', 'Journals', {
     guests: 'guestTemplate',
-    screen: () => import('../screens/journal/StoryDetail.tsx'),
   }),
-  NotificationList: route('/notifications', 'Notification', { screen: () => import('../screens/social/NotiList.tsx') }),
-  Search: route('/search', 'search', { screen: () => import('../screens/home/Search.tsx') }),
+  NotificationList: route('/notifications', 'Notification'),
+  Search: route('/search', 'search'),
   MomentComponent: route<JournalParams>('/moments', 'journal', {
     ...stays,
     ...handed,
-    screen: () => import('../screens/journal/StoryDetail.tsx'),
   }),
   WebViewComponent: route<{ webData: WebData }>('/page', 'help', {
     ...always,
     ...handed,
-    screen: () => import('../screens/settings/WebViewComponent.tsx'),
   }),
   SelectJournal: route<{ sharedData: string; mimeType: 'Image' | 'Video' | 'text' }>(
     '/select-journal',
     'selectJournal',
-    { ...handed, screen: () => import('../screens/home/SmallStoryList.tsx') },
+    handed,
   ),
-  TrashJournals: route('/bin', 'trash', { screen: () => import('../screens/home/TrashJournals.tsx') }),
+  TrashJournals: route('/bin', 'trash'),
   TeamsSettings: route('/team/settings', 'Teams'),
-  AboutNarevo: route('/about', 'AboutNarevo', { screen: () => import('../screens/settings/AboutNarevo.tsx') }),
+  AboutNarevo: route('/about', 'AboutNarevo'),
   PdfViewer: route('/e-book', 'createEbook', handed),
   InviteFriends: route<{ storyId: string }>('/journals/:storyId/friends', 'manageFriends', {
     ...stays,
-    screen: () => import('../screens/social/InviteFriends.tsx'),
   }),
   EBookSelectionListView: route<{ storyObject?: NarevoStorybook | undefined }>('/e-book/theme', 'createEbook', {
     ...stays,
     ...handed,
   }),
-  TemplatesPage: route('/templates', 'templates', { screen: () => import('../screens/create/TemplatesPage.tsx') }),
-  CrispChat: route('/support', 'chatSupport', { screen: () => import('../screens/settings/CrispChat.tsx') }),
+  TemplatesPage: route('/templates', 'templates'),
+  CrispChat: route('/support', 'chatSupport'),
   ChatNavigator: route('/chat', 'chat', stays),
-  AppBackgroundColor: route('/settings/background', 'appBackgrounds', {
-    screen: () => import('../screens/settings/AppBackgroundColor.tsx'),
-  }),
+  AppBackgroundColor: route('/settings/background', 'appBackgrounds', {}),
   DeleteAccount: route<{ Restore?: true; emailOrPhoneInput?: string }>('/settings/delete-account', 'deleteAccount', {
     ...stays,
     guests: 'Restore',
     kept: ['Restore', 'emailOrPhoneInput'],
-    screen: () => import('../screens/auth/DeleteAccount.tsx'),
   }),
   TeamsContainer: route<{ teamId?: string }>('/team', 'Teams', {
     ...stays,
-    screen: () => import('../screens/teams/TeamJournals.tsx'),
   }),
   AddSubgroup: route('/team/sub-group', 'ManageGroup', handed),
   TeamManager: route('/team/manager', 'teamManagers', handed),
   TeamBackground: route('/team/background', 'Teams', { present: 'sheet', ...handed }),
-  MfaAuth: route('/settings/second-factor', 'enableMFA', { screen: () => import('../screens/auth/MfaAuth.tsx') }),
-  MfaSms: route('/settings/second-factor/sms', 'smsMFA', { screen: () => import('../screens/auth/MfaSms.tsx') }),
+  MfaAuth: route('/settings/second-factor', 'enableMFA'),
+  MfaSms: route('/settings/second-factor/sms', 'smsMFA'),
   MfaOtp: route<{ headerTitle?: string }>('/settings/second-factor/app', 'totp', {
     kept: ['headerTitle'],
-    screen: () => import('../screens/auth/MfaOtp.tsx'),
   }),
-  MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', {
-    screen: () => import('../screens/auth/MFABackupCodes.tsx'),
-  }),
+  MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', {}),
   Comment: route<{ momentId: string }>('/comments/:momentId', 'comments', {
     present: 'sheet',
-    screen: () => import('../screens/moment/Comment.tsx'),
   }),
   MfaRecovery: route<{ user: { username: string } }>('/recover', 'recoverAccount', {
     ...rises,
     ...open,
     ...handed,
     kept: ['user'],
-    screen: () => import('../screens/auth/MfaRecovery.tsx'),
   }),
   NewStoryDetailsContainer: route<JournalParams>('/journals/:storyId', 'Journals', {
     ...slides,
     guests: 'guestTemplate',
-    screen: () => import('../screens/journal/JournalPage.tsx'),
   }),
   AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),
   ArrangeMoments: route<{ storyId: string }>('/arrange', 'arrangeMoments', {
     ...rises,
     ...handed,
     kept: ['storyId'],
-    screen: () => import('../screens/journal/ArrangeMoments.tsx'),
   }),
   IntroVideoPlayer: route('/introduction', 'settingsHowCreateStory', {
     ...rises,
-    screen: () => import('../screens/settings/IntroVideoPlayer.tsx'),
   }),
   HelpingGuide: route('/guide', 'editingTips', {
     ...rises,
-    screen: () => import('../screens/settings/HelpingGuide.tsx'),
   }),
   CreateJournalTabletContainer: route<JournalFormParams>('/create-journal', 'newJournal', {
     swipeBack: true,
     guests: 'guest',
     kept: ['storyId', 'refused'],
-    screen: () => import('../screens/create/CreateJournalTabletContainer.tsx'),
   }),
   NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),
   CategorySelect: route<CategoryParams>('/categories', 'selectCategory', {
     ...rises,
     ...handed,
-    screen: () => import('../screens/create/CategorySelect.tsx'),
   }),
   MFAScreen: route('/second-factor', 'mfaTitle', {
     present: 'modal',
     ...stays,
     ...open,
-    screen: () => import('../screens/auth/MFAScreen.tsx'),
   }),
   LoginScreen: route<{ login?: TypedLogin }>('/sign-in', 'login', {
     present: 'slide',
     ...stays,
     ...open,
-    screen: () => import('../screens/auth/LoginScreen.tsx'),
   }),
   SignupScreen: route<{ login?: TypedLogin }>('/sign-up', 'signup', {
     present: 'slide',
     ...stays,
     ...open,
-    screen: () => import('../screens/auth/SignupScreen.tsx'),
   }),
   AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
   NarevoFullscreenVideo: route<VideoParams>('/video', 'video', {
     ...slides,
     ...handed,
-    screen: () => import('../screens/moment/NarevoFullscreenVideo.tsx'),
   }),
   /** `wants` is the way in that stands out. */
   PreAuthScreen: route<{ wants?: 'login' | 'signup' }>('/hello-again', 'login', {
     ...slides,
     ...open,
     kept: ['wants'],
-    screen: () => import('../screens/auth/PreAuthScreen.tsx'),
   }),
   UnityViewScreen: route('/view', 'Journals', { ...slides, ...handed }),
   RewardHistory: route('/rewards/history', 'reward', slides),
@@ -352,9 +307,7 @@ export const routes = {
   Gallery: route(
     '/gallery',
     'home',
-    process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_GALLERY
-      ? handed
-      : { ...always, screen: () => import('../screens/gallery/Gallery.tsx') },
+    process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_GALLERY ? handed : always,
   ),
 } satisfies Record<string, Route>;
 

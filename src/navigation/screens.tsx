@@ -7,25 +7,47 @@ import { useMain } from '../state/main.ts';
 import { arrived } from './arrivals.ts';
 import { mayShow } from './destinations.ts';
 import { startOver } from './navigation.ts';
-import { routes, tabs, type Route, type RouteName, type Tab, type TabName } from './routes.ts';
+import { routes, tabs, type RouteName, type Tab, type TabName } from './routes.ts';
 
-type Described = Pick<Route, 'screen' | 'title'>;
+/** Fetches the module of a screen. */
+type Fetch = () => Promise<{ default: ComponentType }>;
+
+/** The screens that there are. */
+export type Pages = { readonly [Name in RouteName]?: Fetch };
+/** Stands where a screen is still to come, and is told its title. */
+type FetchLater = () => Promise<{ default: ComponentType<{ title: TextKey }> }>;
+
+let pages: Pages = {};
+let fetchLater: FetchLater | undefined;
+
+/** The app names its screens at the start, before one is opened. */
+export function nameScreens(named: Pages, later: FetchLater): void {
+  pages = named;
+  fetchLater = later;
+}
+
+/** Whether there is a screen to open yet. */
+export const hasScreen = (name: RouteName): boolean => name in pages;
+
+const laterWith =
+  (title: TextKey): Fetch =>
+  async () => {
+    const { default: Later } = await fetchLater!();
+    return { default: () => <Later title={title} /> };
+  };
 
 /** A screen's code. After a failure, such as a missing network, it is asked for anew when the screen is opened again. */
 class Code {
   loaded: ComponentType | undefined;
   #loading: Promise<ComponentType> | undefined;
-  readonly #described: Described;
+  readonly #fetch: Fetch;
 
-  constructor(described: Described) {
-    this.#described = described;
+  constructor(fetch: Fetch) {
+    this.#fetch = fetch;
   }
 
   load = (): Promise<ComponentType> => {
-    const { screen, title } = this.#described;
-    this.#loading ??= screen
-      ? screen().then((module) => (module as { default: ComponentType }).default)
-      : import('./Later.tsx').then(({ default: Later }) => () => <Later title={title} />);
+    this.#loading ??= this.#fetch().then((module) => module.default);
     this.#loading.then(
       (component) => (this.loaded = component),
       () => (this.#loading = undefined),
@@ -82,10 +104,12 @@ function toScreen(code: Code): ComponentType {
   };
 }
 
-const codes = Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, new Code(route)])) as Record<
-  RouteName,
-  Code
->;
+const codes = Object.fromEntries(
+  (Object.keys(routes) as RouteName[]).map((name) => [
+    name,
+    new Code(() => (pages[name] ?? laterWith(routes[name].title))()),
+  ]),
+) as Record<RouteName, Code>;
 
 /** Fetches a screen's code before it is opened. If it can't be had, the screen says so itself. */
 export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load().catch(() => undefined);
@@ -112,13 +136,12 @@ export const screens = Object.fromEntries(
 ) as Record<RouteName, ComponentType>;
 
 /** A part of a page whose code comes when it is opened. */
-export const partOf = (title: TextKey, screen: Route['screen']): ComponentType =>
-  toScreen(new Code({ title, ...(screen && { screen }) }));
+export const partOf = (fetch: Fetch): ComponentType => toScreen(new Code(fetch));
 
 /** The tabs of the dashboard that don't come with it. */
 export const tabScreens = Object.fromEntries(
   Object.entries<Tab>(tabs).map(([name, { screen, title }]) => [
     name,
-    screen ? screens[screen] : toScreen(new Code({ title })),
+    screen ? screens[screen] : toScreen(new Code(laterWith(title))),
   ]),
 ) as Record<TabName, ComponentType>;

@@ -63,8 +63,8 @@ export interface Road {
   refused: (error: unknown, write?: Waiting<QueuedMutation>) => void | Promise<void>;
   /** Told of each list that has changed. */
   show: (unseen: Partial<Unseen>) => void;
-  /** The names of kept files that something else still needs. */
-  alsoHeld?: () => readonly string[];
+  /** The names of kept files that something else still needs; nothing as long as nobody knows. */
+  alsoHeld?: () => readonly string[] | undefined;
 }
 
 /**
@@ -143,10 +143,12 @@ export function createOfflineQueue(
   /** Drops the kept files that no entry needs any more, also those that a sudden end of the app left behind. */
   function tidy(): Promise<void> {
     return exclusively('offline', async () => {
+      const held = road.alsoHeld ? road.alsoHeld() : [];
+      if (!held) return;
       // In this order, since an accepted write hands its file on to the uploads.
       const written = (await writes.read()).map(({ path }) => path);
       const uploading = (await uploads.read()).map(({ mediaUrl }) => mediaUrl);
-      await files.keepOnly(new Set([...written, ...uploading, ...(road.alsoHeld?.() ?? [])]));
+      await files.keepOnly(new Set([...written, ...uploading, ...held]));
     });
   }
 

@@ -7,13 +7,12 @@ import { RequestFailure } from '../cloud/request.ts';
 import { showFailure } from '../components/alerts/showFailure.ts';
 import type { WrittenBy } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
-import { draftedFiles } from './drafts.ts';
 import { createOfflineQueue } from './offline.ts';
 import { withOthersWords } from './othersWords.ts';
 import { PendingContext } from './pending.ts';
 import type { QueuedMutationName } from './queue.ts';
+import { unsaved } from './unsaved.ts';
 import { followUpload } from './uploading.ts';
-import { visitorsFiles } from './visitorsJournal.ts';
 
 const queue = createOfflineQueue({
   send: async ({ mutationName, variables, seen, key }) => {
@@ -27,12 +26,11 @@ const queue = createOfflineQueue({
     // Some days after a record was deleted, nobody knows it any more.
     const unknown = error instanceof RequestFailure && error.code === 'notFound';
     showFailure(unknown ? new RequestFailure('gone', error.message) : error);
-    // Its code comes with the first one.
-    if (write && !write.mutationName.startsWith('delete')) await (await import('./draftAgain.ts')).draftAgain(write);
+    if (write && !write.mutationName.startsWith('delete')) await unsaved()?.takeBack(write);
     refreshLists();
   },
   show: PendingContext.dispatch,
-  alsoHeld: () => [...draftedFiles(), ...visitorsFiles()],
+  alsoHeld: () => unsaved()?.files(),
 });
 
 /** One write with what its document takes, and the file of the device that belongs to it. */

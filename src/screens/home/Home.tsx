@@ -16,7 +16,7 @@ import { useMain } from '../../state/main.ts';
 import { HomeTab, type HomeTabId } from './homeTab.ts';
 import MyStories from './MyStories.tsx';
 
-const Shared = partOf('shared', () => import('./Shared.tsx'));
+const Shared = partOf(() => import('./Shared.tsx'));
 
 /** What a visit begins with besides the journals, and what can wait for them. */
 const Visit = lazy(() => firstShown.then(() => import('./Visit.tsx')));

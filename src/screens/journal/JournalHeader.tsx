@@ -8,7 +8,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { Cover } from '../../components/journals/Cover.tsx';
 import { Moving } from '../../components/sheets/Moving';
 import { useInsets } from '../../components/sheets/insets';
-import { goTo, hasScreen, useParams } from '../../navigation/navigation.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import type { ShownJournal } from './shown.ts';
@@ -70,7 +70,7 @@ export function Titles({ journal, flags }: { journal: ShownJournal; flags: Story
       </Text>
       <Touch
         role="link"
-        disabled={flags.isGuest || !owner?.id || !hasScreen('ProfileView')}
+        disabled={flags.isGuest || !owner?.id}
         onPress={() => owner?.id && goTo('ProfileView', { userId: owner.id })}
         style={{ maxWidth: '95%' }}
       >

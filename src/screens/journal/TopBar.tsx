@@ -11,7 +11,7 @@ import { shareJournal } from '../../components/sharing/shareJournal.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { PermissionEnum } from '../../graphql/enums.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
-import { hasScreen } from '../../navigation/navigation.ts';
+import { hasScreen } from '../../navigation/screens.tsx';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';

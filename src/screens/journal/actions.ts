@@ -1,6 +1,6 @@
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import type { TextKey } from '../../i18n/index.ts';
-import { hasScreen } from '../../navigation/navigation.ts';
+import { hasScreen } from '../../navigation/screens.tsx';
 import type { ImageName } from '../../theme/images.ts';
 import { visibilityOf, type ShownJournal } from './shown.ts';
 import { seenBy } from './visibility.ts';
