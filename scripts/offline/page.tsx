@@ -5,7 +5,7 @@ import { binJournal, createJournal, renameJournal, useMoments } from '../../src/
 import { newPage, pageOfMoment, type MomentDraft } from '../../src/api/momentPages.ts';
 import { changeMoment, createMoments, deleteMoment } from '../../src/api/moments.ts';
 import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
-import { randomId } from '../../src/api/ids.ts';
+import { randomId } from '../../src/device/ids.ts';
 import type { Listed } from '../../src/api/read.ts';
 import type { ShownMoment } from '../../src/sync/pending.ts';
 import { writes } from '../../src/sync/writes.ts';

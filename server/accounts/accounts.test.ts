@@ -9,7 +9,7 @@ import { phone, reason } from '../testing/phone.ts';
 import { sweepAccounts } from './sweep.ts';
 
 // The app's own client, as it runs on a phone.
-vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));

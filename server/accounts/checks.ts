@@ -1,7 +1,7 @@
 import type { GenericEndpointContext } from 'better-auth';
 import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 
-import { loginOf } from '../../src/cloud/login.ts';
+import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
 import { mayGetCode, wrongTries } from './codes.ts';
 import { allow, forget } from './limits.ts';

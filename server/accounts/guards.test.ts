@@ -12,7 +12,7 @@ import { password } from '../testing/account.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
 
-vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));

@@ -3,7 +3,7 @@ import { createAuthEndpoint, isAPIError } from 'better-auth/api';
 import { deleteSessionCookie } from 'better-auth/cookies';
 import { z } from 'zod';
 
-import { loginOf } from '../../src/cloud/login.ts';
+import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
 import { mayGetCode, wrongTries, type Codes } from './codes.ts';

@@ -5,7 +5,7 @@ import { twoFactor } from 'better-auth/plugins/two-factor';
 import { createOTP } from '@better-auth/utils/otp';
 import { z } from 'zod';
 
-import { loginOf } from '../../src/cloud/login.ts';
+import { loginOf } from '../../src/lib/login.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { mayGetCode, wrongTries, type Codes } from './codes.ts';
 import { allow, forget } from './limits.ts';

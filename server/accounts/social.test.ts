@@ -10,7 +10,7 @@ import { __verifyMFAUser, confirmApp, setUpApp, waitingSignIn } from '../../src/
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
 
-vi.mock('../../src/app/config.ts', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));

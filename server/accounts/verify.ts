@@ -1,4 +1,4 @@
-import { loginOf } from '../../src/cloud/login.ts';
+import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, type Http, type HttpContext } from '../http.ts';

@@ -1,5 +1,5 @@
 import type { RecordName } from '../../schema/index.ts';
-import { isBackground } from '../../src/api/background.ts';
+import { isBackground } from '../../src/lib/background.ts';
 import { allow, countGuesses, day } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';

@@ -4,9 +4,9 @@ import { useUser } from '../state/user.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from './ids.ts';
-import { refreshLists } from './refresh.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { randomId } from '../device/ids.ts';
+import { refreshLists } from '../cloud/refresh.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** Whom the signed-in person has blocked, also where the server doesn't know it yet. */
 function useBlocked(): NarevoBlockedUser[] {

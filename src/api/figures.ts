@@ -2,8 +2,8 @@ import { documentOf } from '../cloud/documents.ts';
 import type { QueryData } from '../graphql/types.ts';
 import { MainContext } from '../state/main.ts';
 import { userReducer, type UserFigures } from '../state/user.ts';
-import { filterDeleted } from './documents.ts';
-import { sortData } from './records.ts';
+import { filterDeleted } from '../cloud/records.ts';
+import { sortData } from '../lib/records.ts';
 
 /** Enough for everybody's own circle; whoever has more journals sees so many counted. */
 const most = 5000;

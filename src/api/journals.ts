@@ -13,11 +13,11 @@ import {
 } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
-import { toAPI, updateToAPI } from './documents.ts';
-import { randomId } from './ids.ts';
+import { toAPI, updateToAPI } from '../cloud/records.ts';
+import { randomId } from '../device/ids.ts';
 import { useList, useRecord, type Listed, type ReadList, type ReadRecord } from './read.ts';
-import type { ApiResult } from './records.ts';
-import { _createSlug } from './text.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { _createSlug } from '../lib/text.ts';
 
 /** `waiting` names the cover's copy on this device, while the server doesn't have it. */
 export type JournalHere = OpenJournal & { waiting?: string };

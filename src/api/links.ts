@@ -1,7 +1,7 @@
-import { serverUrl } from '../app/config.ts';
+import { serverUrl } from '../device/config.ts';
 import { refusalOf, send } from '../cloud/request.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** What the server keeps with a link, and tells whoever opens it. */
 export interface OpenedLink {

@@ -1,7 +1,7 @@
 import { request } from '../cloud/request.ts';
 import { operation } from '../graphql/document.ts';
 import type { MutationInput } from '../graphql/types.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 
 type Change = Pick<MutationInput['updateNarevoMoment'], 'id' | 'position' | 'colorTheme'>;
 

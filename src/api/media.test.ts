@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { storage } from '../device/storage.ts';
 import { _getFileFromS3, getAttachmentType, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
-import { getMIMEfromEXT } from './mime.ts';
+import { getMIMEfromEXT } from '../lib/mime.ts';
 
 /** What the server was asked for, request by request. */
 let asked: string[][];

@@ -1,9 +1,9 @@
-import { ENV_CONFIG } from '../app/config.ts';
+import { ENV_CONFIG } from '../device/config.ts';
 import { folderOf, uploadMedia, type MediaKind } from '../cloud/media.ts';
 import { mediaAddress } from '../cloud/mediaAddresses.ts';
 import { download } from '../device/download';
 import { fileAt } from '../device/upload';
-import { randomId } from './ids.ts';
+import { randomId } from '../device/ids.ts';
 
 type Maybe<Value> = Value | null | undefined;
 

@@ -1,7 +1,7 @@
 import type { PhotoFacts } from '../device/photoTags.ts';
 import { wordsOf, writeRichText } from '../richtext/parse.ts';
 import { getIndexFromColorEnum } from '../theme/pickers.ts';
-import { randomId } from './ids.ts';
+import { randomId } from '../device/ids.ts';
 
 /** A photo, video or recording of this device that belongs to a page. */
 export interface PickedFile {

@@ -4,10 +4,10 @@ import type { ShownMedia, ShownMoment } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getColorEnumfromIndex } from '../theme/pickers.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from './ids.ts';
-import { sortMoments } from './momentOrder.ts';
+import { randomId } from '../device/ids.ts';
+import { sortMoments } from '../lib/momentOrder.ts';
 import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPages.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { keepForVisitor } from './visitors.ts';
 
 type MomentWrite = Parameters<typeof writes.keepTogether>[0][number];

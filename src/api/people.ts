@@ -1,10 +1,10 @@
 import { parse } from 'graphql';
 import { useEffect, useState } from 'react';
 
-import { serverUrl } from '../app/config.ts';
+import { serverUrl } from '../device/config.ts';
 import type { ItemOf, RecordOf } from '../graphql/records.ts';
 import { useClient } from './client.ts';
-import { search } from './documents.ts';
+import { search } from '../cloud/records.ts';
 import type { BookRecord } from './journalLists.ts';
 import { read } from './public.ts';
 import { useList, useRecord, type Listed } from './read.ts';

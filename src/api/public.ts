@@ -1,9 +1,9 @@
 import type { NarevoStorybook } from '../../schema/types.ts';
 import type { Moment } from '../graphql/records.ts';
-import { ENV_CONFIG } from '../app/config.ts';
+import { ENV_CONFIG } from '../device/config.ts';
 import { refusalOf, send } from '../cloud/request.ts';
 import type { AppConfigReply } from '../state/config.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** A journal to start from, as everybody may see it. */
 export type PublicTemplate = NarevoStorybook & {

@@ -1,4 +1,4 @@
-import { ENV_CONFIG } from '../app/config.ts';
+import { ENV_CONFIG } from '../device/config.ts';
 import { send } from '../cloud/request.ts';
 import { getLanguage } from '../i18n/index.ts';
 import { _uploadFileToS3 } from './media.ts';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import type { ItemOf } from '../graphql/records.ts';
 import { MainContext, useMain } from '../state/main.ts';
-import { fromAPIProduction } from './documents.ts';
+import { fromAPIProduction } from '../cloud/records.ts';
 import { useHidden } from './blocks.ts';
 import { useMyJournals, usePublicJournals } from './journalLists.ts';
 import type { Listed } from './read.ts';

@@ -3,9 +3,9 @@ import type { Share, WrittenBy } from '../graphql/records.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from './ids.ts';
+import { randomId } from '../device/ids.ts';
 import { useList, useWhole, type Listed } from './read.ts';
-import type { ApiResult } from './records.ts';
+import type { ApiResult } from '../lib/records.ts';
 
 /** What can be given to single people. */
 export type Permission = Exclude<PermissionEnum, 'share_story'>;

@@ -1,10 +1,10 @@
 import type { Group } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
-import { fromAPIProduction } from './documents.ts';
+import { fromAPIProduction } from '../cloud/records.ts';
 import { booksOf, type BookRecord } from './journalLists.ts';
 import { useList, useRecord, type Listed } from './read.ts';
-import type { ApiResult } from './records.ts';
+import type { ApiResult } from '../lib/records.ts';
 
 /** A team to write journals for. */
 export interface MyTeam {

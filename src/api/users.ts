@@ -5,8 +5,8 @@ import { accountStatus, currentSession } from '../cloud/accounts.ts';
 import { request } from '../cloud/request.ts';
 import { queries } from '../graphql/queries.ts';
 import type { DirectoryUser, SignedInUser } from '../state/main.ts';
-import { fromAPI, oneFromAPI, toAPI, updateToAPI } from './documents.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { fromAPI, oneFromAPI, toAPI, updateToAPI } from '../cloud/records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** Who is signed in: the account, and the record under which others see the person. */
 export interface CurrentUserRecord {

@@ -1,4 +1,4 @@
-import { PRIVATE_STATE, TEMP_ROLES } from '../app/constants.ts';
+import { PRIVATE_STATE, TEMP_ROLES } from '../lib/constants.ts';
 import { ConfigContext } from '../state/config.ts';
 import type { SignedInUser } from '../state/main.ts';
 import { UserContext } from '../state/user.ts';

@@ -1,4 +1,4 @@
-import { showFailure } from '../components/alerts/showFailure.ts';
+import { showFailure } from '../messages/showFailure.ts';
 import { exclusively } from '../device/exclusively.ts';
 import { keepFile } from '../device/files';
 import { SearchContext, searchReducer } from '../state/search.ts';
@@ -6,8 +6,8 @@ import type { GuestJournal } from '../state/story.ts';
 import { ownRights } from '../sync/ownRights.ts';
 import { momentsWithPending, type ShownMoment } from '../sync/pending.ts';
 import { ownInput, type QueuedMutation } from '../sync/queue.ts';
-import { sortMoments } from './momentOrder.ts';
-import { _formatData, type ApiResult } from './records.ts';
+import { sortMoments } from '../lib/momentOrder.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** A template as its visitor has it: theirs to write in, and for nobody else's eyes. */
 export function asVisitorsOwn({ moments, ...journal }: GuestJournal, order = journal.arrangement) {

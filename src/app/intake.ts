@@ -13,10 +13,10 @@ import { navigation } from '../navigation/navigation.ts';
 import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
-import { DRAFTS, recallDrafts } from '../sync/drafts.ts';
-import { keepVisitorsJournal } from '../sync/visitorsJournal.ts';
-import { startReminding } from './reminder.ts';
-import { isSessionKnown, PERSON, personIn, refreshSession } from './session.ts';
+import { DRAFTS, recallDrafts } from '../session/drafts.ts';
+import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
+import { startReminding } from '../session/reminder.ts';
+import { isSessionKnown, PERSON, personIn, refreshSession } from '../session/session.ts';
 
 export function receiveAddress(address: string | null): void {
   const intent = address ? intentOf(address) : undefined;

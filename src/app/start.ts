@@ -1,18 +1,18 @@
 import { TEMPLATES } from '../api/templates.ts';
-import { parseJson } from '../api/text.ts';
+import { parseJson } from '../lib/text.ts';
 import { leavePage } from '../device/links';
 import { storage } from '../device/storage.ts';
 import { isLeftBehind } from '../device/tabMemory';
-import { startLanguage } from '../i18n/choice.ts';
+import { startLanguage } from '../session/choice.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
-import { firstScreen } from '../screens/start/firstScreen.ts';
+import { firstScreen } from './firstScreen.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
-import { draftedFiles, recallDrafts } from '../sync/drafts.ts';
+import { draftedFiles, recallDrafts } from '../session/drafts.ts';
 import { tellUnsaved } from '../sync/unsaved.ts';
-import { recallVisitorsJournal, visitorsFiles } from '../sync/visitorsJournal.ts';
+import { recallVisitorsJournal, visitorsFiles } from '../session/visitorsJournal.ts';
 import { pages } from './pages.ts';
-import { openSession, refreshSession } from './session.ts';
+import { openSession, refreshSession } from '../session/session.ts';
 
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
 const patience = 2000;
@@ -39,7 +39,7 @@ async function recall(): Promise<void> {
   tellUnsaved({
     files: () => [...draftedFiles(), ...visitorsFiles()],
     // Its code comes with the first one.
-    takeBack: async (write) => (await import('../sync/draftAgain.ts')).draftAgain(write),
+    takeBack: async (write) => (await import('../session/draftAgain.ts')).draftAgain(write),
   });
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());
@@ -58,6 +58,6 @@ export async function findFirstScreen(): Promise<RouteName> {
 }
 
 export function start(): Promise<RouteName> {
-  nameScreens(pages, () => import('../navigation/Later.tsx'));
+  nameScreens(pages, () => import('./Later.tsx'));
   return recall().then(findFirstScreen);
 }

@@ -1,4 +1,4 @@
-import { serverUrl } from '../app/config.ts';
+import { serverUrl } from '../device/config.ts';
 import { answerWithDeviceKey, createDeviceKey, type DeviceAnswer } from '../device/biometric';
 import type { CreationQuestion, Question } from '../device/biometricKey.ts';
 import { ask, enter, type Answer, type SignedIn } from './accounts.ts';

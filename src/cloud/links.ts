@@ -2,7 +2,7 @@ import { ApolloLink, Observable } from '@apollo/client/core';
 import { print } from 'graphql';
 
 import type { Page } from '../../schema/types.ts';
-import { randomId } from '../api/ids.ts';
+import { randomId } from '../device/ids.ts';
 import { mayPass, request } from './request.ts';
 
 const pause = (milliseconds: number, signal: AbortSignal) =>

@@ -2,8 +2,8 @@ import type { Client } from 'graphql-ws';
 import { addTypenameToDocument } from '@apollo/client/utilities';
 import { parse, print } from 'graphql';
 
-import { keepAnswer } from '../api/cache.ts';
-import { serverUrl } from '../app/config.ts';
+import { keepAnswer } from './cache.ts';
+import { serverUrl } from '../device/config.ts';
 import { subscriptions } from '../graphql/subscriptions.ts';
 import { MainContext } from '../state/main.ts';
 import { sessionHeaders } from './session.ts';

@@ -1,6 +1,6 @@
-import type { ApiResult } from '../api/records.ts';
-import { parseJson } from '../api/text.ts';
-import { serverUrl } from '../app/config.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { parseJson } from '../lib/text.ts';
+import { serverUrl } from '../device/config.ts';
 import type { KeptFile } from '../device/files';
 import { takeStill } from '../device/still';
 import { sendFile } from '../device/upload';

@@ -1,4 +1,4 @@
-import { parseJson } from '../api/text.ts';
+import { parseJson } from '../lib/text.ts';
 import { storage } from '../device/storage.ts';
 import { refusalOf, send } from './request.ts';
 

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
-import { env, serverUrl } from '../app/config.ts';
-import type { FBA_EVENT } from '../app/constants.ts';
+import { env, serverUrl } from '../device/config.ts';
+import type { FBA_EVENT } from '../lib/constants.ts';
 
 type EventName = (typeof FBA_EVENT)[keyof typeof FBA_EVENT];
 

@@ -1,5 +1,5 @@
 import type { RefusalCode } from '../../server/errors.ts';
-import { serverUrl } from '../app/config.ts';
+import { serverUrl } from '../device/config.ts';
 import { requestOptions } from '../device/sessionToken';
 import { compareClocks } from './clock.ts';
 import { sessionHeaders, tellRefusal } from './session.ts';

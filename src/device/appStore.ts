@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { Linking, Platform } from 'react-native';
 
-import { APP_STORE_URL, PLAY_STORE_URL } from '../app/config.ts';
+import { APP_STORE_URL, PLAY_STORE_URL } from './config.ts';
 
 /** The version that came from the store; a browser always has the newest one, and gives "". */
 export const installedVersion = (): string => Constants.expoConfig?.version ?? '';

@@ -1,4 +1,4 @@
-import { APP_STORE_URL, PLAY_STORE_URL } from '../app/config.ts';
+import { APP_STORE_URL, PLAY_STORE_URL } from './config.ts';
 
 const page = PLAY_STORE_URL || APP_STORE_URL;
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { addressOf, placeOf } from './addresses.ts';
-import { linking } from './linking.ts';
+import { linking } from '../app/linking.ts';
 import { routes, type RouteName } from './routes.ts';
 
 test('every address leads to one page only', () => {

@@ -1,4 +1,4 @@
-import { appScheme, serverUrl } from '../app/config.ts';
+import { appScheme, serverUrl } from '../device/config.ts';
 import { recall } from '../device/tabMemory';
 import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { _formatData } from '../api/records.ts';
+import { _formatData } from '../lib/records.ts';
 import { storage } from '../device/storage.ts';
 import { ConfigContext, loadConfig, type AppConfigReply } from './config.ts';
 

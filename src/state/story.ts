@@ -1,5 +1,5 @@
 import type { NarevoComment, NarevoGroups, NarevoStorybook, NarevoUserEbook } from '../../schema/types.ts';
-import type { JournalVisibility } from '../app/constants.ts';
+import type { JournalVisibility } from '../lib/constants.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { ShownMoment } from '../sync/pending.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';

@@ -1,5 +1,5 @@
-import { randomId } from '../api/ids.ts';
-import type { ApiResult } from '../api/records.ts';
+import { randomId } from '../device/ids.ts';
+import type { ApiResult } from '../lib/records.ts';
 import { exclusively } from '../device/exclusively.ts';
 import type { storage } from '../device/storage.ts';
 import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';

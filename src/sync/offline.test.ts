@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { dice } from '../../scripts/dice.ts';
-import { _formatData, type ApiResult } from '../api/records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { KeptFile } from '../device/files';
 import { mainReducer } from '../state/main.ts';

@@ -1,4 +1,4 @@
-import { _formatData, type ApiResult } from '../api/records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { exclusively } from '../device/exclusively.ts';
 import * as deviceFiles from '../device/files';

@@ -1,7 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import type { Page } from '../../schema/types.ts';
 import type { Known, Media, Moment } from '../graphql/records.ts';
-import { sortMoments } from '../api/momentOrder.ts';
+import { sortMoments } from '../lib/momentOrder.ts';
 import { useMain } from '../state/main.ts';
 import { createStore, useStore } from '../state/store.ts';
 import type { AcceptedMutation, Unseen } from './offline.ts';

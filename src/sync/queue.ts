@@ -6,7 +6,7 @@
  */
 
 import type { RecordName, Schema } from '../../schema/index.ts';
-import type { ApiResult } from '../api/records.ts';
+import type { ApiResult } from '../lib/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { MutationName } from '../graphql/mutations.ts';
 

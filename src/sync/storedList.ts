@@ -1,4 +1,4 @@
-import { parseJson } from '../api/text.ts';
+import { parseJson } from '../lib/text.ts';
 import { exclusively } from '../device/exclusively.ts';
 import type { storage as device } from '../device/storage.ts';
 

@@ -1,10 +1,10 @@
-import { followWrite } from '../api/cache.ts';
-import { toAPI } from '../api/documents.ts';
-import type { ApiResult } from '../api/records.ts';
-import { refreshLists } from '../api/refresh.ts';
+import { followWrite } from '../cloud/cache.ts';
+import { toAPI } from '../cloud/records.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { refreshLists } from '../cloud/refresh.ts';
 import { uploadMedia, folderOf } from '../cloud/media.ts';
 import { RequestFailure } from '../cloud/request.ts';
-import { showFailure } from '../components/alerts/showFailure.ts';
+import { showFailure } from '../messages/showFailure.ts';
 import type { WrittenBy } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { createOfflineQueue } from './offline.ts';

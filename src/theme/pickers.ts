@@ -1,5 +1,5 @@
-import { groupData } from '../api/records.ts';
-import { MOMENT_COLOR_ENUM } from '../app/constants.ts';
+import { groupData } from '../lib/records.ts';
+import { MOMENT_COLOR_ENUM } from '../lib/constants.ts';
 import { IMAGES, type ImageName, type Picture } from './images.ts';
 
 /** The flag of an interface language. Languages without one show that of American English. */

@@ -12,8 +12,8 @@ import { icon } from '../../theme/pictures/icon.ts';
 import { Toasts } from '../../theme/sheets/Overlay.ts';
 import { useInsets } from '../sheets/insets';
 import { Moving } from '../sheets/Moving';
-import { toasts, type Toast } from './toast.ts';
-import { createStack } from './topmost.ts';
+import { toasts, type Toast } from '../../messages/toast.ts';
+import { createStack } from '../../messages/topmost.ts';
 
 const useTopmost = createStack();
 const GLIDE = 250;

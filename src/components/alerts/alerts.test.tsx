@@ -2,10 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import { Sheet } from '../sheets/Sheet.tsx';
-import { askToDelete } from './askToDelete.ts';
+import { askToDelete } from '../../messages/askToDelete.ts';
 import { Hosts } from './Hosts.tsx';
-import { alert, chooseAction } from './questions.ts';
-import { showToast } from './toast.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
+import { showToast } from '../../messages/toast.ts';
 
 // The library's own start can't run outside an app.
 vi.mock('expo-image', () => ({ Image: () => null }));

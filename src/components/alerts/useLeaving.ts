@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 
 import { MainContext } from '../../state/main.ts';
 import { goBack } from '../header/BackButton.tsx';
-import { askToLeave } from './askToLeave.ts';
+import { askToLeave } from '../../messages/askToLeave.ts';
 
 interface Special {
   ask?: typeof askToLeave;

@@ -1,8 +1,8 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 
-import { backgroundOf, type Background } from '../../api/background.ts';
+import { backgroundOf, type Background } from '../../lib/background.ts';
 import { getMediaUrlFromStorage } from '../../api/media.ts';
-import { serverUrl } from '../../app/config.ts';
+import { serverUrl } from '../../device/config.ts';
 import { isTablet } from '../../device/kind';
 import { useMain } from '../../state/main.ts';
 import { useTheme } from '../../theme/index.ts';

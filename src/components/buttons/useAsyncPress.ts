@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { showFailure } from '../alerts/showFailure.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 
 /**
  * The same action, but deaf while a former press is still at work: two taps must not write twice. A press that fails

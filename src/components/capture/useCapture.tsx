@@ -13,12 +13,12 @@ import {
   openPickerVideo,
   singleImagepicker,
   type PickedMedia,
-} from '../../device/pick.ts';
+} from './pick.ts';
 import { Strings } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
 import { storyReducer } from '../../state/story.ts';
-import { alert, chooseAction } from '../alerts/questions.ts';
-import { showToast } from '../alerts/toast.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
+import { showToast } from '../../messages/toast.ts';
 import type { Kind } from './kinds.ts';
 
 // It comes with the first recording.

@@ -6,7 +6,7 @@ import { addComment, deleteComment, useComments, type ShownComment } from '../..
 import { get_time_diff } from '../../api/dates.ts';
 import { useTogether } from '../../api/fresh.ts';
 import { useList, useRecord } from '../../api/read.ts';
-import { askToDelete } from '../alerts/askToDelete.ts';
+import { askToDelete } from '../../messages/askToDelete.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { TextButton } from '../header/TextButton.tsx';

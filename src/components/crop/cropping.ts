@@ -1,4 +1,4 @@
-import { createWaiting } from '../alerts/waiting.ts';
+import { createWaiting } from '../../messages/waiting.ts';
 import type { Frame } from './frame.ts';
 
 export interface CropRequest {

@@ -1,14 +1,14 @@
 import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { ApiResult } from '../../api/records.ts';
+import type { ApiResult } from '../../lib/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
 import { MomentContext, momentReducer } from '../../state/moment.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Header as HeaderSheet } from '../../theme/sheets/Header.ts';
-import { askToLeave } from '../alerts/askToLeave.ts';
+import { askToLeave } from '../../messages/askToLeave.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { ProgressRing } from '../loaders/ProgressRing.tsx';

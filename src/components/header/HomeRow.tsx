@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
-import { env } from '../../app/config.ts';
+import { env } from '../../device/config.ts';
 import { storage } from '../../device/storage.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -8,7 +8,7 @@ import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Header } from '../../theme/sheets/Header.ts';
-import { showToast } from '../alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { SearchIcon } from './SearchIcon.tsx';
 import { useUnread } from './unread.ts';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 
-import { checkPrivateState } from '../../app/constants.ts';
+import { checkPrivateState } from '../../lib/constants.ts';
 import type { BookRecord } from '../../api/journalLists.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';

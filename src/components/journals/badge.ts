@@ -6,7 +6,7 @@ import userRoundGroup from 'lucide-static/dist/esm/icons/user-round-group.mjs';
 import userRoundPen from 'lucide-static/dist/esm/icons/user-round-pen.mjs';
 import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 
-import { checkPrivateState } from '../../app/constants.ts';
+import { checkPrivateState } from '../../lib/constants.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
 /** Lists that tell more about a journal: one's own say who sees it, those of others what one may do there. */

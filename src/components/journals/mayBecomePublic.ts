@@ -2,8 +2,8 @@ import { checkPublicJournalCount } from '../../api/visibility.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { ConfigContext } from '../../state/config.ts';
-import { alert } from '../alerts/questions.ts';
-import { showFailure } from '../alerts/showFailure.ts';
+import { alert } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 
 /** Whether the limits for public journals allow one more; if not, the person is told which one doesn't. */
 export async function mayBecomePublic(moments: number): Promise<boolean> {

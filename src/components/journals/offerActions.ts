@@ -1,6 +1,6 @@
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { chooseAction } from '../alerts/questions.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import { shareJournal, type Shared } from '../sharing/shareJournal.ts';
 
 /** What can be done with one's own journal without opening it. */

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import type { ReactElement, ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
-import { failureTexts } from '../../i18n/failures.ts';
+import { failureTexts } from '../../messages/failures.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import { useComments } from '../../api/comments.ts';
-import { countformattor } from '../../api/records.ts';
+import { countformattor } from '../../lib/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';

@@ -4,7 +4,7 @@ import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef, type Re
 import { Text, View } from 'react-native';
 
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
-import { countformattor } from '../../api/records.ts';
+import { countformattor } from '../../lib/records.ts';
 import type { ReactionType } from '../../graphql/types.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';

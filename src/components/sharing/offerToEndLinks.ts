@@ -2,7 +2,7 @@ import { getPermissionAttributes } from '../../api/permissions.ts';
 import { endLink } from '../../api/shares.ts';
 import type { PermissionEnum } from '../../graphql/enums.ts';
 import { Strings } from '../../i18n/index.ts';
-import { alert } from '../alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 
 /** A link that lets whoever has it into a journal. */
 export interface OpenLink {

@@ -1,16 +1,16 @@
 import type { May } from '../../../schema/types.ts';
 import { changeJournal } from '../../api/journals.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
-import { FBA_EVENT, PRIVATE_STATE } from '../../app/constants.ts';
+import { FBA_EVENT, PRIVATE_STATE } from '../../lib/constants.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { shareText } from '../../device/share';
+import { shareText } from '../../messages/share';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext } from '../../state/main.ts';
-import { chooseAction } from '../alerts/questions.ts';
-import { showFailure } from '../alerts/showFailure.ts';
+import { chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 
 /** What sharing needs to know of a journal. */
 export interface Shared {

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 
-import { env } from '../../app/config.ts';
+import { env } from '../../device/config.ts';
 import { useStrings } from '../../i18n/index.ts';
 
 const { expoConfig } = Constants;

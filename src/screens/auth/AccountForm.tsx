@@ -2,7 +2,7 @@ import { useRef, useState, type ComponentRef } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import type { Refused } from '../../cloud/accounts.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';

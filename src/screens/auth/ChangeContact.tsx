@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { changeContact, confirmContact } from '../../cloud/accounts.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useStrings } from '../../i18n/index.ts';

@@ -1,8 +1,8 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { Text, View, type TextInput } from 'react-native';
 
-import { hideUsername } from '../../api/text.ts';
-import { clearDevice } from '../../app/leave.ts';
+import { hideUsername } from '../../lib/text.ts';
+import { clearDevice } from '../../session/leave.ts';
 import {
   __deleteUserAccount,
   checkOwnCode,
@@ -12,7 +12,7 @@ import {
   sendRecoveryCode,
 } from '../../cloud/accountsSecurity.ts';
 import type { Answer } from '../../cloud/accounts.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';

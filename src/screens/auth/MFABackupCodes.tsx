@@ -2,12 +2,12 @@ import { Fragment, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { MFARecoveryAPI } from '../../cloud/accountsSecurity.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { copyText } from '../../device/copiedText';
-import { printText, saveText } from '../../device/paper';
+import { printText, saveText } from './paper';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { SecondFactor } from '../../theme/sheets/SecondFactor.ts';

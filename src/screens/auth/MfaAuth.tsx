@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { __getMFAType, MFA_TYPES, MFARecoveryAPI, type MfaType } from '../../cloud/accountsSecurity.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';

@@ -4,7 +4,7 @@ import { Pressable, Text, View } from 'react-native';
 import { renderSVG } from 'uqr';
 
 import { confirmApp, setUpApp } from '../../cloud/accountsSecurity.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';

@@ -1,9 +1,9 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { Pressable, Text, View, type TextInput } from 'react-native';
 
-import { hideUsername } from '../../api/text.ts';
+import { hideUsername } from '../../lib/text.ts';
 import { checkRecoveryCode, MFARecoveryAPI, sendRecoveryCode } from '../../cloud/accountsSecurity.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { linkTo } from '../../components/text/link';

@@ -2,7 +2,7 @@ import { useRef, useState, type ComponentRef } from 'react';
 import { TextInput } from 'react-native';
 
 import type { Refused } from '../../cloud/accounts.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';

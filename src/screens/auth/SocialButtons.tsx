@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import type { Provider } from '../../cloud/accountsProvider';
 import { Loader } from '../../components/loaders/Loader.tsx';
-import { providers } from '../../device/providers.ts';
+import { providers } from '../../cloud/providers.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
 import { NarevoButton } from './buttons.tsx';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { ENV_CONFIG } from '../../app/config.ts';
+import { ENV_CONFIG } from '../../device/config.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { getLanguage, useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';

@@ -1,6 +1,6 @@
 import type { Reason } from '../../cloud/accounts.ts';
 import { enrolDevice } from '../../cloud/accountsDevice.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import { biometrics, type Biometrics } from '../../device/biometric';
 import { storage } from '../../device/storage.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';

@@ -1,4 +1,4 @@
-import { enterSession } from '../../app/session.ts';
+import { enterSession } from '../../session/session.ts';
 import {
   confirm,
   resendCode,

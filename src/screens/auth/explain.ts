@@ -1,5 +1,5 @@
 import type { Refused } from '../../cloud/accounts.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { fillText, Strings, type TextKey } from '../../i18n/index.ts';
 import { goTo, navigation, replaceWith } from '../../navigation/navigation.ts';

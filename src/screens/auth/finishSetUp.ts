@@ -1,5 +1,5 @@
 import type { SwitchedOn } from '../../cloud/accountsSecurity.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo, navigation } from '../../navigation/navigation.ts';
 

@@ -1,8 +1,8 @@
 import { daysBetweenDates } from '../../api/dates.ts';
-import { CHILD_LOGIN_MAIL_DOMAIN } from '../../app/config.ts';
+import { CHILD_LOGIN_MAIL_DOMAIN } from '../../device/config.ts';
 import type { Reason, Refused } from '../../cloud/accounts.ts';
 import type { Provider } from '../../cloud/accountsProvider';
-import { failureTexts } from '../../i18n/failures.ts';
+import { failureTexts } from '../../messages/failures.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
 /** What somebody was about when they were refused. */

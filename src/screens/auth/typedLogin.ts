@@ -1,7 +1,7 @@
 import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'libphonenumber-js/min';
 
-import { CUSTOM_COUNTRY_CODES } from '../../app/constants.ts';
-import { isPhoneText, loginOf } from '../../cloud/login.ts';
+import { CUSTOM_COUNTRY_CODES } from '../../lib/constants.ts';
+import { isPhoneText, loginOf } from '../../lib/login.ts';
 import { deviceRegion } from '../../device/language.ts';
 import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 
-import { refreshSession } from '../../app/session.ts';
+import { refreshSession } from '../../session/session.ts';
 import type { Answer } from '../../cloud/accounts.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { online, proved } from './entering.ts';

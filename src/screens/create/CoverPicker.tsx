@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import type { JournalForm as Fields } from '../../api/journalForm.ts';
-import { chooseAction } from '../../components/alerts/questions.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
-import { cropPicture, imageFromCamera, singleImagepicker, type PickedMedia } from '../../device/pick.ts';
+import { cropPicture, imageFromCamera, singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';

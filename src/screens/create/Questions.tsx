@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 
 import { mostCategories, toggleCategory } from '../../api/journalForm.ts';
 import { binJournal, type JournalHere } from '../../api/journals.ts';
-import { askToDelete } from '../../components/alerts/askToDelete.ts';
+import { askToDelete } from '../../messages/askToDelete.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';

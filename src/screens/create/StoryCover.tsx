@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { imageFromCamera, singleImagepicker } from '../../device/pick.ts';
+import { imageFromCamera, singleImagepicker } from '../../components/capture/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';

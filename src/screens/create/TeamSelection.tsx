@@ -1,6 +1,6 @@
 import type { JournalForm } from '../../api/journalForm.ts';
 import { nameOfTeam, type MyTeam } from '../../api/teams.ts';
-import { chooseAction } from '../../components/alerts/questions.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import type { Group } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { ChoiceRow } from './ChoiceRow.tsx';

@@ -10,10 +10,10 @@ import {
 } from '../../api/journalForm.ts';
 import type { JournalHere } from '../../api/journals.ts';
 import { fromToday } from '../../api/moments.ts';
-import { _formatData, type ApiResult } from '../../api/records.ts';
+import { _formatData, type ApiResult } from '../../lib/records.ts';
 import { useMyGroups, useMyTeams } from '../../api/teams.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { InTab } from '../../components/screen/inTab.ts';
@@ -21,7 +21,7 @@ import { Strings } from '../../i18n/index.ts';
 import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext, useMain } from '../../state/main.ts';
-import { refusedDraft, useDraft } from '../../sync/drafts.ts';
+import { refusedDraft, useDraft } from '../../session/drafts.ts';
 
 /** Tells that it is safe, and whether it is also on its way. */
 function tellSaved(): void {

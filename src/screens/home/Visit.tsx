@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { useLeavingApp } from '../../app/useLeavingApp.ts';
+import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { useStory } from '../../state/story.ts';
 import { useAppUpdateFunction } from './useAppUpdateFunction.ts';
 

@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { getAppConfig } from '../../api/public.ts';
-import { compareVersions } from '../../api/text.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { compareVersions } from '../../lib/text.ts';
+import { alert } from '../../messages/questions.ts';
 import { installedVersion, openStore } from '../../device/appStore';
 
 /**

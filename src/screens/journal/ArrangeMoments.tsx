@@ -3,9 +3,9 @@ import { Text } from 'react-native';
 
 import { arrangeByHand } from '../../api/arrange.ts';
 import { useJournal } from '../../api/journals.ts';
-import { sortMoments } from '../../api/momentOrder.ts';
+import { sortMoments } from '../../lib/momentOrder.ts';
 import { useList } from '../../api/read.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { useTogether } from '../../api/fresh.ts';
 import { useHidden } from '../../api/blocks.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
-import { sortMoments } from '../../api/momentOrder.ts';
+import { sortMoments } from '../../lib/momentOrder.ts';
 import type { PublicTemplate } from '../../api/public.ts';
 import type { Listed } from '../../api/read.ts';
 import { useTemplate } from '../../api/templates.ts';

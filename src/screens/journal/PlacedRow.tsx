@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { Text, View } from 'react-native';
 
 import type { PlacedMoment } from '../../api/arrange.ts';
-import { convertHtmlToText } from '../../api/text.ts';
+import { convertHtmlToText } from '../../lib/text.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Arranging } from '../../theme/sheets/Arranging.ts';

@@ -3,10 +3,10 @@ import { useState, type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { reportJournal } from '../../api/journals.ts';
-import { reportOption } from '../../app/constants.ts';
-import { alert } from '../../components/alerts/questions.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { reportOption } from '../../lib/constants.ts';
+import { alert } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Animated, Text, View } from 'react-native';
 
 import { getPermissionAttributes, type StoryPermissionFlags } from '../../api/permissions.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showToast } from '../../messages/toast.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';

@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 
 import { buildBranchIoStoryShareLinkWithPerm, buildDynamicLink } from '../../api/links.ts';
-import { alert, chooseAction } from '../../components/alerts/questions.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';

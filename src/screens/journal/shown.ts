@@ -1,5 +1,5 @@
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
-import { checkPrivateState, type JournalVisibility } from '../../app/constants.ts';
+import { checkPrivateState, type JournalVisibility } from '../../lib/constants.ts';
 import type { OpenJournal } from '../../state/story.ts';
 
 /** A journal as its page shows it: from the server, from this device, or a template that a visitor looks at. */

@@ -1,5 +1,5 @@
 import { groupsOf, moveToGroup } from '../../api/teams.ts';
-import { alert, chooseAction } from '../../components/alerts/questions.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { IMAGES } from '../../theme/images.ts';

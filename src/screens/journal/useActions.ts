@@ -1,6 +1,6 @@
 import { changeJournal } from '../../api/journals.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { chooseAction } from '../../components/alerts/questions.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';

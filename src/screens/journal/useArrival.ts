@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { countView } from '../../api/journals.ts';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { offerReview } from '../../device/review';
 import { Strings } from '../../i18n/index.ts';

@@ -1,10 +1,10 @@
 import { useRef, useState, type RefObject } from 'react';
 
-import { fromAPIProduction } from '../../api/documents.ts';
+import { fromAPIProduction } from '../../cloud/records.ts';
 import { changeManyMoments } from '../../api/manyMoments.ts';
-import { refreshLists } from '../../api/refresh.ts';
-import { chooseAction } from '../../components/alerts/questions.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
+import { refreshLists } from '../../cloud/refresh.ts';
+import { chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { useMomentColours } from '../../components/colours/useMomentColours.ts';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { Strings } from '../../i18n/index.ts';

@@ -1,8 +1,8 @@
 import { changeJournal } from '../../api/journals.ts';
 import { getCurrentIsoDate } from '../../api/dates.ts';
 import { visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
-import type { JournalVisibility } from '../../app/constants.ts';
-import { alert, chooseAction, type Answer } from '../../components/alerts/questions.ts';
+import type { JournalVisibility } from '../../lib/constants.ts';
+import { alert, chooseAction, type Answer } from '../../messages/questions.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';

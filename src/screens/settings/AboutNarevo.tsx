@@ -1,4 +1,4 @@
-import { ENV_CONFIG } from '../../app/config.ts';
+import { ENV_CONFIG } from '../../device/config.ts';
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { PageView } from './WebViewComponent.tsx';
 

@@ -10,19 +10,19 @@ import {
   problemOfPicture,
   type AppBackgroundEntry,
   type BackgroundChoice,
-} from '../../api/background.ts';
+} from '../../lib/background.ts';
 import { storeFileInS3 } from '../../api/media.ts';
 import { getAppConfig } from '../../api/public.ts';
-import { changeMyself } from '../../app/myself.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { changeMyself } from '../../session/myself.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { useOwnPicture } from '../../components/background/useAppBackgroundColor.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { CustomSlider } from '../../components/forms/CustomSlider';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { isTablet } from '../../device/kind';
-import { singleImagepicker, type PickedMedia } from '../../device/pick.ts';
+import { singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import type { AppConfigReply } from '../../state/config.ts';

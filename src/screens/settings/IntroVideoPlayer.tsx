@@ -3,8 +3,8 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
-import { tutorialVideo } from '../../app/config.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
+import { tutorialVideo } from '../../device/config.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useInsets } from '../../components/sheets/insets';

@@ -4,7 +4,7 @@ import { useContext, useRef, type ReactNode } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { useLeavingApp } from '../../app/useLeavingApp.ts';
+import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
@@ -12,7 +12,7 @@ import { InTab } from '../../components/screen/inTab.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { Version } from '../../components/text/Version.tsx';
-import { chooseLanguage } from '../../i18n/choice.ts';
+import { chooseLanguage } from '../../session/choice.ts';
 import { useLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';

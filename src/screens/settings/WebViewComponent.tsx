@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-import { serverUrl } from '../../app/config.ts';
+import { serverUrl } from '../../device/config.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { InviteEarn } from '../../components/sharing/InviteEarn.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import type { PickedMedia } from '../../device/pick.ts';
+import type { PickedMedia } from '../../components/capture/pick.ts';
 import type { SignedInUser } from '../../state/main.ts';
 import { dayIn, dayText, saveProfile, shownDay } from './profile.ts';
 
 const steps = vi.hoisted(() => ({ store: vi.fn(), change: vi.fn() }));
 vi.mock('../../api/media.ts', () => ({ storeFileInS3: steps.store }));
-vi.mock('../../app/myself.ts', () => ({ changeMyself: steps.change }));
-vi.mock('../../device/pick.ts', () => ({}));
+vi.mock('../../session/myself.ts', () => ({ changeMyself: steps.change }));
+vi.mock('../../components/capture/pick.ts', () => ({}));
 
 const willa = { id: 'willa', fullName: 'Willa', aboutMe: 'Walks uphill.' } as SignedInUser;
 const picture = { path: 'blob:1', objectName: 'random.jpg' } as PickedMedia;

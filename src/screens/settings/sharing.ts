@@ -1,8 +1,8 @@
 import { Linking } from 'react-native';
 
-import { APP_STORE_URL, PLAY_STORE_URL, serverUrl, SUPPORT_URL } from '../../app/config.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { shareText } from '../../device/share';
+import { APP_STORE_URL, PLAY_STORE_URL, serverUrl, SUPPORT_URL } from '../../device/config.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { shareText } from '../../messages/share';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 

@@ -3,9 +3,9 @@ import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
 
 import { searchUser, type FoundPerson } from '../../api/people.ts';
 import type { Invitee } from '../../api/shares.ts';
-import { chooseAction } from '../../components/alerts/questions.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';

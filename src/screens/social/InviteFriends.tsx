@@ -3,9 +3,9 @@ import { Text, View } from 'react-native';
 
 import { useJournal } from '../../api/journals.ts';
 import { useHolders, type Invitee, type Permission } from '../../api/shares.ts';
-import { askToLeave } from '../../components/alerts/askToLeave.ts';
-import { alert } from '../../components/alerts/questions.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { askToLeave } from '../../messages/askToLeave.ts';
+import { alert } from '../../messages/questions.ts';
+import { showToast } from '../../messages/toast.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
 import { answerRequest, markAllRead, markRead, requestOf, useNotifications } from '../../api/notifications.ts';
-import { showFailure } from '../../components/alerts/showFailure.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';

@@ -1,4 +1,4 @@
-import type { ApiResult } from '../../api/records.ts';
+import type { ApiResult } from '../../lib/records.ts';
 import { changePermission, endAccess, shareWith, type Holder } from '../../api/shares.ts';
 import type { OpenLink } from '../../components/sharing/offerToEndLinks.ts';
 import { only, type Draft } from './draft.ts';

@@ -1,4 +1,4 @@
-import { parseJson } from '../../api/text.ts';
+import { parseJson } from '../../lib/text.ts';
 import type { Notification } from '../../graphql/records.ts';
 import { newsTemplate } from '../../i18n/news.ts';
 

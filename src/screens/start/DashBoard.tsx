@@ -11,7 +11,7 @@ import { View } from 'react-native';
 
 import { writes } from '../../sync/writes.ts';
 import { followFigures } from '../../api/figures.ts';
-import { registerDevice } from '../../app/session.ts';
+import { registerDevice } from '../../session/session.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { pageAddress } from '../../device/links';
@@ -116,7 +116,7 @@ export default function DashBoard() {
   useEffect(followEbook, []);
   useEffect(() => {
     firstShown
-      .then(() => import('../../sync/offerDraft.ts'))
+      .then(() => import('../../session/offerDraft.ts'))
       .then(({ offerDraft }) => offerDraft())
       .catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, []);

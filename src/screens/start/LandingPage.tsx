@@ -14,7 +14,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
-import { chooseLanguage } from '../../i18n/choice.ts';
+import { chooseLanguage } from '../../session/choice.ts';
 import { useLanguage, useStartSide, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
@@ -101,7 +101,7 @@ export default function LandingPage() {
     offered.current = true;
     const offer = async () => {
       if (await pendingSignUp.get()) return;
-      await (await import('../../sync/offerDraft.ts')).offerVisitorsJournal();
+      await (await import('../../session/offerDraft.ts')).offerVisitorsJournal();
     };
     offer().catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, [focused]);

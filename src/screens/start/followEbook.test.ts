@@ -4,7 +4,7 @@ import { StoryContext, storyReducer } from '../../state/story.ts';
 import { followEbook } from './followEbook.ts';
 
 const answers = vi.hoisted(() => [] as (object[] | Error)[]);
-vi.mock('../../api/documents.ts', () => ({
+vi.mock('../../cloud/records.ts', () => ({
   fromAPIProduction: () => {
     const next = answers.shift() ?? [];
     return next instanceof Error ? Promise.reject(next) : Promise.resolve({ data: next });

@@ -1,5 +1,5 @@
 import type { NarevoUserEbook } from '../../../schema/types.ts';
-import { fromAPIProduction } from '../../api/documents.ts';
+import { fromAPIProduction } from '../../cloud/records.ts';
 import { StoryContext, storyReducer } from '../../state/story.ts';
 
 const pause = 2500;

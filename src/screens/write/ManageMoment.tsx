@@ -13,22 +13,22 @@ import {
   type MomentDraft,
 } from '../../api/momentPages.ts';
 import { changeMoment, createMoments, deleteMoment } from '../../api/moments.ts';
-import { askToDelete } from '../../components/alerts/askToDelete.ts';
-import { showToast } from '../../components/alerts/toast.ts';
+import { askToDelete } from '../../messages/askToDelete.ts';
+import { showToast } from '../../messages/toast.ts';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
-import { useReading } from '../../device/pick.ts';
+import { useReading } from '../../components/capture/pick.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { MainContext } from '../../state/main.ts';
 import { momentReducer } from '../../state/moment.ts';
-import { momentsDraft, refusedDraft, useDraft } from '../../sync/drafts.ts';
+import { momentsDraft, refusedDraft, useDraft } from '../../session/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
 import { MediaBar } from './MediaBar.tsx';

@@ -3,11 +3,11 @@ import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 
 import { hasMedia, pageOf, type MomentDraft } from '../../api/momentPages.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useCapture } from '../../components/capture/useCapture.tsx';
-import { openCropperWithImage, turnPicture, type PickedMedia } from '../../device/pick.ts';
+import { openCropperWithImage, turnPicture, type PickedMedia } from '../../components/capture/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';

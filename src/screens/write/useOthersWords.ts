@@ -1,6 +1,6 @@
 import { useTogether } from '../../api/fresh.ts';
 import { useRecord } from '../../api/read.ts';
-import { alert } from '../../components/alerts/questions.ts';
+import { alert } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { wordsOf } from '../../richtext/parse.ts';
 import { usePending, withPending, type ShownMoment } from '../../sync/pending.ts';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { askToDelete } from '../../../components/alerts/askToDelete.ts';
-import { alert, chooseAction } from '../../../components/alerts/questions.ts';
-import { showToast, type Toast } from '../../../components/alerts/toast.ts';
+import { askToDelete } from '../../../messages/askToDelete.ts';
+import { alert, chooseAction } from '../../../messages/questions.ts';
+import { showToast, type Toast } from '../../../messages/toast.ts';
 import MainButton from '../../../components/buttons/MainButton.tsx';
-import { askToLeave } from '../../../components/alerts/askToLeave.ts';
+import { askToLeave } from '../../../messages/askToLeave.ts';
 import { fillText, useStrings } from '../../../i18n/index.ts';
 import { FONTS, useTheme } from '../../../theme/index.ts';
 import { IMAGES } from '../../../theme/images.ts';

@@ -1,7 +1,7 @@
 import { useRef, useState, type RefObject } from 'react';
 import { Text, View } from 'react-native';
-import { alert } from '../../../components/alerts/questions.ts';
-import { showToast } from '../../../components/alerts/toast.ts';
+import { alert } from '../../../messages/questions.ts';
+import { showToast } from '../../../messages/toast.ts';
 import MainButton from '../../../components/buttons/MainButton.tsx';
 import { BottomActionSheet } from '../../../components/sheets/BottomActionSheet.tsx';
 import { BottomSwipebleModal, type SwipeableHandle } from '../../../components/sheets/BottomSwipebleModal.tsx';

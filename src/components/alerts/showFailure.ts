@@ -1,8 +1,0 @@
-import { wordFailure } from '../../i18n/failures.ts';
-import { showToast } from './toast.ts';
-
-/** Says in passing what went wrong. */
-export function showFailure(error: unknown): void {
-  const { title, text } = wordFailure(error);
-  showToast({ type: 'error', ...(title && { text1: title }), ...(text && { text2: text }) });
-}

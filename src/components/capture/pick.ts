@@ -1,0 +1,233 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { ImageManipulator, SaveFormat, type ImageRef } from 'expo-image-manipulator';
+import {
+  launchCameraAsync,
+  requestCameraPermissionsAsync,
+  UIImagePickerControllerQualityType,
+  VideoExportPreset,
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+} from 'expo-image-picker';
+import { mediaNameHelper } from '../../api/media.ts';
+import { getMIMEfromContent } from '../../lib/mime.ts';
+import { RequestFailure } from '../../cloud/request.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { tellDenied } from '../../messages/tellDenied.ts';
+import { chooseFrame } from '../crop/cropping.ts';
+import { Strings } from '../../i18n/index.ts';
+import { createStore, useStore } from '../../state/store.ts';
+import { beginningOf, lookAtPicture, type Size } from '../../device/contents';
+import { openDocuments } from '../../device/documents.ts';
+import { openLibrary } from '../../device/library';
+import { photoFacts } from '../../device/photoFacts';
+import type { PhotoFacts } from '../../device/photoTags.ts';
+
+/** A file that somebody picked, took or cut, wherever it came from. */
+export interface PickedMedia {
+  /** Where it lies on this device. */
+  path: string;
+  filename: string;
+  mime: string;
+  /** The name under which it is stored, drawn for it alone. */
+  objectName: string;
+  size?: number | undefined;
+  width?: number;
+  height?: number;
+  /** When and where it was taken, if that was asked for. */
+  exif?: PhotoFacts;
+}
+
+export type CropResult = { success: true; croppedImage: PickedMedia } | { success: false; error: unknown };
+
+type Callback<Picked = PickedMedia> = ((picked: Picked) => void) | undefined;
+
+const kindOf = (mime: string) => (mime.startsWith('video') ? 'video' : mime.startsWith('audio') ? 'audio' : 'image');
+
+const nameOf = (path: string, name: string | null | undefined) => name || path.slice(path.lastIndexOf('/') + 1);
+
+const named = (path: string, name: string | null | undefined, mime: string) => {
+  const filename = nameOf(path, name);
+  return { path, filename, mime, objectName: mediaNameHelper(filename, kindOf(mime)) };
+};
+
+/** Waits for the person and hands over what they picked. Who cancels has picked nothing, and needs no message. */
+function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<Picked>): void {
+  picking.then((picked) => {
+    if (picked !== undefined) callback?.(picked);
+  }, showFailure);
+}
+
+async function saved(picture: ImageRef, name: string): Promise<PickedMedia> {
+  const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1 });
+  picture.release();
+  return { ...named(uri, name, 'image/jpeg'), width, height };
+}
+
+/** Lets the person cut a picture. `ratio` fixes its shape, and `fit` says how large the result is. */
+async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Promise<PickedMedia | undefined> {
+  // Opened while the person is choosing, since large photos take a while.
+  const opening = ImageManipulator.manipulate(path, { maxWidth: 4096, maxHeight: 4096 }).renderAsync();
+  opening.catch(() => undefined);
+  const frame = await chooseFrame(path, ratio);
+  if (!frame) return undefined;
+  const whole = await opening;
+  const part = {
+    originX: Math.floor(frame.x * whole.width),
+    originY: Math.floor(frame.y * whole.height),
+    width: Math.max(1, Math.floor(frame.width * whole.width)),
+    height: Math.max(1, Math.floor(frame.height * whole.height)),
+  };
+  const picture = await ImageManipulator.manipulate(whole).crop(part).resize(fit(part)).renderAsync();
+  whole.release();
+  return saved(picture, 'cropped.jpg');
+}
+
+/** Pictures for covers and profiles need no more. */
+const SIDE = 768;
+const intoSquare = ({ width, height }: Size): Size => {
+  const scale = Math.min(1, SIDE / Math.max(width, height));
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
+};
+
+const places = { library: openLibrary, camera: launchCameraAsync, documents: openDocuments };
+
+interface Wish {
+  from?: keyof typeof places;
+  kinds?: ('images' | 'videos')[];
+  most?: number;
+  crop?: unknown;
+  exif?: unknown;
+}
+
+/** How many picks are being read: large photos take a while, and nothing should be saved without them. */
+const ReadingContext = createStore(0, (count, more: number) => count + more);
+export const useReading = (): boolean => useStore(ReadingContext, (count) => count > 0);
+
+/** Reads a picked file by what it holds, since its name may promise anything. Gives nothing if it can't be used. */
+async function read(asset: ImagePickerAsset, { kinds, exif }: Wish): Promise<PickedMedia | undefined> {
+  const { uri, fileName, fileSize, width, height } = asset;
+  const mime = getMIMEfromContent(await beginningOf(uri, 200));
+  if (!mime || !kinds!.some((kind) => kind.startsWith(kindOf(mime)))) return undefined;
+  const type = mime.startsWith('video') ? 'video' : 'image';
+  // Not every browser shows the photos of iPhones, but the server does.
+  const shows = type === 'image' && !/heic|avif|tiff/.test(mime);
+  const found = shows ? await lookAtPicture(uri) : {};
+  if (!found) return undefined;
+  return {
+    ...named(uri, fileName, mime),
+    size: fileSize,
+    width,
+    height,
+    ...found,
+    ...(exif ? { exif: await photoFacts({ ...asset, type }) } : {}),
+  };
+}
+
+/** Reads what can be used. The other files are told by name at once, before anything is made of them. */
+async function readAll(assets: readonly ImagePickerAsset[], wish: Wish): Promise<PickedMedia[]> {
+  ReadingContext.dispatch(1);
+  const files = await Promise.all(assets.map((asset) => read(asset, wish))).finally(() => ReadingContext.dispatch(-1));
+  const useless = assets.filter((_, place) => !files[place]).map(({ uri, fileName }) => nameOf(uri, fileName));
+  if (useless.length) showFailure(new RequestFailure('fileUnusable', 'no picture', { about: useless.join(', ') }));
+  return files.filter((file) => file !== undefined);
+}
+
+async function pick({
+  from = 'library',
+  kinds = ['images'],
+  most = 1,
+  crop,
+  exif,
+}: Wish): Promise<PickedMedia[] | undefined> {
+  const options: ImagePickerOptions = {
+    mediaTypes: kinds,
+    exif: Boolean(exif),
+    allowsMultipleSelection: most > 1,
+    selectionLimit: most,
+    // Phones film in a form that many browsers can't play.
+    videoExportPreset: kinds.includes('images') ? VideoExportPreset.H264_1920x1080 : VideoExportPreset.H264_960x540,
+    videoQuality: UIImagePickerControllerQualityType.IFrame960x540,
+  };
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) {
+    const { permissionDeninedAlert, cameraPermissinDenied, noSmall, yesSmall } = Strings;
+    await tellDenied(permissionDeninedAlert, cameraPermissinDenied, [noSmall, yesSmall]);
+    return undefined;
+  }
+  const { assets } = await places[from](options);
+  const picked = await readAll((assets ?? []).slice(0, most), { kinds, exif });
+  const [first] = picked;
+  if (!first) return undefined;
+  // What this device can't show, it can't cut either.
+  if (!crop || most > 1 || first.mime.startsWith('video') || !first.width) return picked;
+  const cropped = await cut(first.path, intoSquare);
+  return cropped && [{ ...first, ...cropped }];
+}
+
+const pickOne = async (wish: Wish) => (await pick(wish))?.[0];
+
+const both: Wish['kinds'] = ['images', 'videos'];
+
+/** A photo from the library, cut by the person if `crop` is set. */
+export const singleImagepicker = (callback?: Callback, crop?: unknown, exif?: unknown): void =>
+  hand(pickOne({ crop, exif }), callback);
+
+/** A new photo, cut by the person if `crop` is set. */
+export const imageFromCamera = (callback?: Callback, crop?: unknown, exif?: unknown): void =>
+  hand(pickOne({ from: 'camera', crop, exif }), callback);
+
+export const openPickerCamera = imageFromCamera;
+
+/** A photo or a video from the library. */
+export const multiMediaPicker = (callback?: Callback, kind?: string, crop?: unknown, exif?: unknown): void =>
+  hand(pickOne({ kinds: both, crop: crop && kind !== 'video', exif }), callback);
+
+/** Up to four photos and videos from the library. */
+export const multipleMediaPicker = (callback?: Callback<PickedMedia[]>, exif?: unknown): void =>
+  hand(pick({ kinds: both, most: 4, exif }), callback);
+
+export const chatMediaPicker = (callback?: Callback): void => hand(pickOne({ kinds: both }), callback);
+
+/** A new video. */
+export const openPickerVideo = (callback?: Callback): void =>
+  hand(pickOne({ from: 'camera', kinds: ['videos'], exif: true }), callback);
+
+async function pickFile(): Promise<PickedMedia | undefined> {
+  const [file] = (await getDocumentAsync()).assets ?? [];
+  return file && { ...named(file.uri, file.name, file.mimeType || 'application/octet-stream'), size: file.size };
+}
+
+/** Any file. */
+export const filePicker = (callback: Callback): void => hand(pickFile(), callback);
+/** A picture or video, by its place among the files. */
+export const singleImageFilePicker = (callback: Callback): void =>
+  hand(pickOne({ from: 'documents', kinds: both }), callback);
+export const multipleFilePicker = (callback: Callback<PickedMedia[]>, exif?: unknown): void =>
+  hand(pick({ from: 'documents', kinds: both, most: Infinity, exif }), callback);
+
+/** A picture turned to the right by a quarter. */
+export async function turnPicture(path: string): Promise<PickedMedia> {
+  const picture = await ImageManipulator.manipulate(path, { maxWidth: 4096, maxHeight: 4096 }).rotate(90).renderAsync();
+  return saved(picture, 'turned.jpg');
+}
+
+/** Lets the person cut a picture; with a height and width, to just that size. */
+export function openCropperWithImage(
+  path: string,
+  callback?: (result: CropResult) => void,
+  height?: number,
+  width?: number,
+): void {
+  const size = height && width ? { height, width } : undefined;
+  cut(path, (part) => size ?? part, size && size.width / size.height).then(
+    (croppedImage) =>
+      callback?.(croppedImage ? { success: true, croppedImage } : { success: false, error: new Error('cancelled') }),
+    (error: unknown) => callback?.({ success: false, error }),
+  );
+}
+
+/** Hands over the part of a picture that the person cuts out, if they do. */
+export const cropPicture = (path: string, callback: Callback): void =>
+  hand(
+    cut(path, (part) => part),
+    callback,
+  );

@@ -1,7 +1,0 @@
-import { Platform } from 'react-native';
-
-import type { Provider } from '../cloud/accountsProvider';
-
-/** Whose accounts people can sign in with here. Android phones know no Apple accounts. */
-export const providers: readonly Provider[] =
-  Platform.OS === 'android' ? ['facebook', 'google'] : ['facebook', 'google', 'apple'];

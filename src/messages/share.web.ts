@@ -1,0 +1,18 @@
+import { showToast } from './toast.ts';
+import { Strings } from '../i18n/index.ts';
+import { copyText } from '../device/copiedText';
+
+/** Opens the system's sheet where the browser has one; elsewhere the text can be pasted afterwards. */
+export async function shareText(text: string, title?: string): Promise<void> {
+  if (!('share' in navigator)) {
+    await copyText(text);
+    showToast({ type: 'success', text2: Strings.copiedToClipboard });
+    return;
+  }
+  try {
+    await navigator.share({ text, ...(title && { title }) });
+  } catch (error) {
+    // Closing the sheet is no failure.
+    if (!(error instanceof DOMException && error.name === 'AbortError')) throw error;
+  }
+}

@@ -1,0 +1,10 @@
+import { printAsync } from 'expo-print';
+
+import { shareText } from '../../messages/share';
+
+/** Hands a text to the system's sheet, which can put it into a file. */
+export const saveText = (text: string, _name: string): Promise<void> => shareText(text);
+
+/** Prints a text of plain lines. */
+export const printText = (title: string, text: string): Promise<void> =>
+  printAsync({ html: `<h1>${title}</h1><pre style="font-size: 20px">${text}</pre>` });

@@ -1,0 +1,101 @@
+import { parse } from 'graphql';
+
+import { randomId } from '../device/ids.ts';
+import { formOf, type JournalForm } from '../api/journalForm.ts';
+import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
+import { alert } from '../messages/questions.ts';
+import { isHeld } from '../device/exclusively.ts';
+import type { Journal, Moment } from '../graphql/records.ts';
+import { Strings } from '../i18n/index.ts';
+import { MainContext } from '../state/main.ts';
+import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
+import { offerDraft } from './offerDraft.ts';
+import {
+  journalsWithPending,
+  momentsWithPending,
+  PendingContext,
+  pendingOf,
+  type ShownMoment,
+} from '../sync/pending.ts';
+import type { QueuedMutation, Waiting } from '../sync/queue.ts';
+
+/** A moment as a page that is still to be saved, with the file that only this device has. */
+function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
+  const file = media.find(({ waiting }) => waiting);
+  return {
+    ...pageOfMoment({ ...moment, media: file ? [file] : [] }),
+    id: randomId(),
+    // Where the device keeps it is found out when the draft is opened.
+    ...(file?.filename && { path: '', objectName: file.filename }),
+  };
+}
+
+/** What this device knows of a moment that the server has, or had. Its files stay there. */
+function known(id: string): Moment | undefined {
+  const fields = 'id storybookId title description location colorTheme date';
+  const fragment = parse(`fragment Known on NarevoMoment { ${fields} }`, { noLocation: true });
+  const from = { __typename: 'NarevoMoment', id };
+  return MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from }) ?? undefined;
+}
+
+/**
+ * A moment that its journal doesn't take is a draft again, and so are new words for one that is gone or closed to their
+ * writer by now: nobody loses what they wrote.
+ */
+async function momentAgain({ variables, userId }: Waiting<QueuedMutation>, before?: Moment): Promise<void> {
+  const storyId = before?.storybookId ?? (variables['storybookId'] as string);
+  const pending = pendingOf(PendingContext.get(), userId);
+  const page = before && { items: [before], nextToken: null, startedAt: Infinity };
+  const moment = momentsWithPending(page, pending, storyId).find(({ id }) => id === variables.id);
+  if (!moment) return;
+  // A draft that somebody is writing at this moment is theirs alone.
+  const open = await isHeld(holdName({ userId, name: momentsDraft(storyId) }));
+  const params = { storyId, ...(open && { refused: moment.id }) };
+  const name = open ? refusedDraft(moment.id) : momentsDraft(storyId);
+  const drafted = DraftContext.get().find((draft) => draft.name === name && draft.userId === userId)?.fields;
+  const { pages = [] } = (drafted ?? {}) as { pages?: readonly MomentDraft[] };
+  keepDraft({
+    name,
+    userId,
+    pages: [
+      { name: 'NewStoryDetailsContainer', params: { storyId } },
+      { name: 'ManageMoment', params },
+    ],
+    fields: { pages: [...pages, pageAgain(moment)] },
+  });
+}
+
+/** A journal that the server doesn't take is the draft of a new one, with its cover and moments. */
+function journalAgain({ variables: { id }, userId }: Waiting<QueuedMutation>): void {
+  const pending = pendingOf(PendingContext.get(), userId);
+  const journal = journalsWithPending<Journal>(undefined, pending, { id })[0];
+  if (!journal) return;
+  const links = pending.writes.filter(
+    ({ mutationName, variables }) =>
+      mutationName === 'createNarevoStorybookcategory' && variables['storybookId'] === id,
+  );
+  const items = links.map(({ variables }) => ({ categoryId: variables['categoryId'] as string }));
+  const fields: JournalForm = {
+    ...formOf({ ...journal, narevoStorybookcategories: { items } }),
+    files: journal.waiting && journal.filename ? [{ path: '', objectName: journal.filename }] : [],
+    moments: momentsWithPending(undefined, pending, id, journal.arrangement).map(pageAgain),
+  };
+  const pages = [{ name: 'CreateJournalTabletContainer', params: { refused: id } }] as const;
+  keepDraft({ name: refusedDraft(id), userId, pages, fields });
+}
+
+/** Keeps the words that the server will never take, and offers to go on with them. */
+export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> {
+  const before = DraftContext.get().length;
+  if (write.mutationName === 'createNarevoMoment') await momentAgain(write);
+  if (write.mutationName === 'createNarevoStorybook') journalAgain(write);
+  // Comments have no drafts, but whoever wrote one can still take its words from here.
+  if (write.mutationName === 'createNarevoComment')
+    void alert({ title: Strings.commentNotSent, message: write.variables['acomment'] as string });
+  if (write.mutationName === 'updateNarevoMoment' && ('description' in write.variables || 'title' in write.variables)) {
+    const moment = known(write.variables.id);
+    if (moment) await momentAgain(write, moment);
+  }
+  // Other moments of the same journal join the draft that is offered already.
+  if (DraftContext.get().length > before) void offerDraft();
+}

@@ -1,0 +1,46 @@
+import { signOut } from '../cloud/accounts.ts';
+import { alert } from '../messages/questions.ts';
+import { storage } from '../device/storage.ts';
+import { Strings } from '../i18n/index.ts';
+import type { RouteName } from '../navigation/routes.ts';
+import { prepareScreen } from '../navigation/screens.tsx';
+import { MainContext } from '../state/main.ts';
+import { draftsOf, dropDraftsOf } from './drafts.ts';
+import { writes } from '../sync/writes.ts';
+import { DEVICE, forgetPerson } from './session.ts';
+
+const person = () => MainContext.get().awsUser?.id;
+
+/** Whether the person means it, also when something would be lost. */
+async function mayLeave(): Promise<boolean> {
+  const loses = (await writes.countUnsent()) > 0 || draftsOf(person()).length > 0;
+  const buttons = [
+    { text: Strings.cancel, style: 'cancel' },
+    { text: Strings.logout, value: true, style: 'destructive' },
+  ] as const;
+  const asked = loses
+    ? { title: Strings.wantToLogout, message: Strings.unsentWillBeLost }
+    : { title: Strings.logout, message: Strings.wantToLogout };
+  return (await alert<boolean>({ ...asked, buttons, cancelable: true })) === true;
+}
+
+/** Milliseconds that the server has to answer while somebody leaves. It hears of it all the same. */
+const PATIENCE = 250;
+
+/** Leaves nothing of the person on this device, unsent work included. */
+export async function clearDevice(next: RouteName): Promise<void> {
+  const device = (await storage.get(DEVICE)) ?? '';
+  // First, since it needs to know whose they are.
+  await writes.dropUnsent();
+  dropDraftsOf(person());
+  await Promise.race([signOut({ device }), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  await forgetPerson(next);
+}
+
+/** Signs out, unless the person would rather stay, and begins again with a page for visitors. */
+export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
+  void prepareScreen(next);
+  if (!(await mayLeave())) return false;
+  await clearDevice(next);
+  return true;
+}

@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { CurrentUserRecord } from '../api/users.ts';
+import { toasts } from '../messages/toast.ts';
+import { storage } from '../device/storage.ts';
+import { MainContext } from '../state/main.ts';
+import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
+import { StoryContext, storyReducer } from '../state/story.ts';
+import { enterSession, forgetPerson, openSession, refreshSession } from './session.ts';
+
+const server = vi.hoisted(() => ({ says: (): Promise<unknown> => Promise.resolve(null) }));
+vi.mock('../api/users.ts', () => ({ _getCurrentUser: () => server.says() }));
+vi.mock('../cloud/client.ts', () => ({
+  openClient: (person: string) => Promise.resolve({ person }),
+  clearClient: () => Promise.resolve(),
+}));
+
+const person = (id: string) => ({ auth: { username: id }, dynamoUser: { id } }) as CurrentUserRecord;
+const here = () => [MainContext.get().awsUser?.id, MainContext.get().appoloClient];
+
+beforeEach(async () => {
+  toasts.reset();
+  await storage.clear();
+  await storage.set('CurrentUser', JSON.stringify(person('ann')));
+  await openSession();
+});
+
+test('the device opens for whoever used it last', () => {
+  expect(here()).toEqual(['ann', { person: 'ann' }]);
+});
+
+test('without an answer everything stays as it is', async () => {
+  server.says = () => Promise.reject(new Error('no network'));
+  expect(await refreshSession()).toBe('unknown');
+  expect(here()).toEqual(['ann', { person: 'ann' }]);
+});
+
+test.each([
+  ['the session is over', null, [undefined, { person: '' }]],
+  ['somebody else is signed in', person('bea'), ['bea', { person: 'bea' }]],
+])('once %s, only settings of the device and unsent work stay', async (_, current, expected) => {
+  const kept = { introViewed: 'true', mutationQueue: '[{}]' };
+  for (const [name, value] of Object.entries({ ...kept, inviteLink: 'x', gridValue: 'true' }))
+    await storage.set(name, value);
+  storyReducer({ type: 'SET_LIST', stories: [{ id: 'secret' }] });
+  setStNavigation({ pushNote: { atype: 'storybook' } });
+
+  server.says = () => Promise.resolve(current);
+  await refreshSession();
+  expect(here()).toEqual(expected);
+  expect(toasts.get()?.text2).toBe(current ? undefined : 'Please log in again for security reasons.');
+  expect(StoryContext.get().stories).toEqual([]);
+  expect(NavigationIntentContext.get().pushNote).toBeNull();
+  const left = Object.fromEntries(Object.entries(localStorage).filter(([name]) => name !== 'CurrentUser'));
+  expect(left).toEqual(kept);
+});
+
+test('whoever is signing out is not told to log in again', async () => {
+  server.says = () => Promise.resolve(null);
+  const leaving = forgetPerson();
+  expect(await refreshSession()).toBe('signedOut');
+  await leaving;
+  expect(toasts.get()).toBeNull();
+});
+
+test('a sign-in is not judged by an answer from before it', async () => {
+  await storage.clear();
+  MainContext.reset();
+  let answer = (_: unknown) => {};
+  server.says = () => new Promise((resolve) => (answer = resolve));
+  const before = refreshSession();
+  const after = enterSession();
+  server.says = () => Promise.resolve(person('bea'));
+  answer(null);
+  expect(await before).toBe('signedOut');
+  expect(await after).toBe('signedIn');
+});

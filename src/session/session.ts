@@ -1,0 +1,136 @@
+import { parseJson } from '../lib/text.ts';
+import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from '../api/users.ts';
+import { clearClient, openClient } from '../cloud/client.ts';
+import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
+import { trackFAEvent } from '../cloud/reports.ts';
+import { showFailure } from '../messages/showFailure.ts';
+import { pushToken } from '../device/push';
+import { storage } from '../device/storage.ts';
+import { claimPage } from '../device/tabMemory';
+import { startOver } from '../navigation/navigation.ts';
+import type { RouteName } from '../navigation/routes.ts';
+import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
+import { resetStores } from '../state/resetStores.ts';
+import { SearchContext } from '../state/search.ts';
+import { DRAFTS } from './drafts.ts';
+
+export const PERSON = 'CurrentUser';
+
+/** Settings of the device, which stay when a person leaves. */
+const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'signingOut'];
+
+/** What a person wrote and the server doesn't have yet: it is theirs again once they are back. */
+const unsent = ['mutationQueue', 'mediaQueue', DRAFTS];
+
+function publish({ auth, dynamoUser }: CurrentUserRecord): void {
+  claimPage(dynamoUser.id);
+  mainReducer({ type: 'SET_LOGIN', auth });
+  mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
+  mainReducer({ type: 'SET_USER_PHOTO', payload: dynamoUser.signedProfilePhoto ?? null });
+  mainReducer({ type: 'SET_CHAT_READY', payload: true });
+}
+
+async function open(person: string): Promise<void> {
+  mainReducer({ type: 'SET_APPOLO_CLIENT', payload: await openClient(person) });
+}
+
+/** The person whom a stored text names. */
+export const personIn = (text: string | null): string | undefined => parseJson<CurrentUserRecord>(text)?.dynamoUser.id;
+
+/**
+ * Opens the app for whoever used it last, from the device's memory alone: neither a slow nor a missing network
+ * keeps a person from their journals. What the server says comes after (`refreshSession`).
+ */
+export async function openSession(): Promise<void> {
+  const known = parseJson<CurrentUserRecord>(await storage.get(PERSON));
+  await open(known?.dynamoUser.id ?? '');
+  if (known) publish(known);
+}
+
+export type SessionState = 'signedIn' | 'signedOut' | 'unknown';
+
+let answered = false;
+
+/** Whether the server has said who is here since the app was opened. */
+export const isSessionKnown = (): boolean => answered;
+
+/** Somebody is leaving. */
+let forgetting: Promise<void> | undefined;
+
+async function ask(): Promise<SessionState> {
+  let current: CurrentUserRecord | null;
+  try {
+    current = await _getCurrentUser();
+  } catch {
+    return 'unknown';
+  }
+  answered = true;
+  const before = MainContext.get().awsUser?.id;
+  const isNew = before !== current?.dynamoUser.id;
+  const leaves = forgetting !== undefined;
+  if (before && isNew) await forgetPerson();
+  if (before && !current && !leaves) showFailure('notSignedIn');
+  if (!current) return 'signedOut';
+  if (isNew) await open(current.dynamoUser.id);
+  await storage.set(PERSON, JSON.stringify(current));
+  publish(current);
+  if (isNew) welcome(current.dynamoUser);
+  return 'signedIn';
+}
+
+let asking: Promise<SessionState> | undefined;
+
+/** Asks the server who is signed in, and makes the app theirs. Without an answer everything stays as it is. */
+export const refreshSession = (): Promise<SessionState> => (asking ??= ask().finally(() => (asking = undefined)));
+
+/** The same after a sign-in: an answer that was on its way before wouldn't know of it. */
+export async function enterSession(): Promise<SessionState> {
+  await asking;
+  return refreshSession();
+}
+
+/** Somebody has just signed in: they begin at home. */
+function welcome(person: SignedInUser): void {
+  const { trackFA } = MainContext.get();
+  if (trackFA) trackFAEvent(trackFA, { userId: person.id });
+  mainReducer({ type: 'TRACK_FB', trackFA: null });
+  mainReducer({ type: 'SET_DASHBOARD' });
+  startOver('DashBoard');
+  // Its code comes only for somebody who chose a journal before.
+  if (SearchContext.get().guestStories)
+    import('./guestJournal.ts').then(
+      ({ saveGuestJournal }) => saveGuestJournal(person),
+      (error: unknown) => console.warn('The chosen journal has to wait.', error),
+    );
+}
+
+const TOKEN = 'DeviceToken';
+export const DEVICE = 'TOKEN_ID';
+
+/** Has this device get the person's messages, wherever they are allowed. */
+export async function registerDevice(): Promise<void> {
+  const token = await pushToken();
+  const userId = MainContext.get().awsUser?.id;
+  if (!token || !userId || ((await storage.get(TOKEN)) === token && (await storage.get(DEVICE)))) return;
+  const saved = await saveNarevoMobileDevice(token, userId);
+  if (!saved.success) return;
+  await storage.set(TOKEN, token);
+  await storage.set(DEVICE, saved.data.id);
+}
+
+async function forget(next: RouteName): Promise<void> {
+  await clearClient();
+  forgetMediaAddresses();
+  await storage.clear([...ofTheDevice, ...unsent]);
+  claimPage('');
+  resetStores();
+  startOver(next);
+  await open('');
+}
+
+/**
+ * Nothing of the person who leaves stays in memory or on the device, but for work that would be lost. The app begins
+ * again with a page for visitors. An answer may say that the session is over while its person is leaving already.
+ */
+export const forgetPerson = (next: RouteName = 'PreAuthScreen'): Promise<void> =>
+  (forgetting ??= forget(next).finally(() => (forgetting = undefined)));
