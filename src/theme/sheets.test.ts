@@ -63,10 +63,14 @@ function contrast(one: string, other: string): number {
   return (light + 0.05) / (dark + 0.05);
 }
 
-const folder = path.join(import.meta.dirname, 'sheets');
+/** Sheets stand beside what they style; those that several folders use, in the theme. */
+const source = path.join(import.meta.dirname, '..');
+const files = readdirSync(source, { recursive: true, encoding: 'utf8' }).filter((file) =>
+  /^theme[\\/]sheets[\\/]|Styles\.ts$/.test(file),
+);
 const sheets: [string, Sheet<Record<string, Style>>][] = [];
-for (const file of readdirSync(folder)) {
-  const exported = (await import(path.join(folder, file))) as Record<string, Sheet<Record<string, Style>>>;
+for (const file of files) {
+  const exported = (await import(path.join(source, file))) as Record<string, Sheet<Record<string, Style>>>;
   sheets.push(...Object.entries(exported).filter(([, value]) => typeof value.base === 'function'));
 }
 

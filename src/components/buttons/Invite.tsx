@@ -4,7 +4,7 @@ import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
 import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Botton } from '../../theme/sheets/Botton.ts';
+import { Botton } from './buttonStyles.ts';
 import type { ButtonProps } from './MainButton.tsx';
 import { Touch } from './Touch.tsx';
 

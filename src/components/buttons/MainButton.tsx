@@ -1,6 +1,6 @@
 import { ActivityIndicator, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS, useStyle } from '../../theme/index.ts';
-import { Botton } from '../../theme/sheets/Botton.ts';
+import { Botton } from './buttonStyles.ts';
 import { Touch, type TouchProps } from './Touch.tsx';
 
 export interface ButtonProps {

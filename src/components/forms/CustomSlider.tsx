@@ -2,7 +2,7 @@ import Slider from '@react-native-community/slider';
 import { Text, View } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
-import { Form } from '../../theme/sheets/Form.ts';
+import { Form } from './formStyles.ts';
 
 export interface CustomSliderProps {
   title: string;

@@ -2,7 +2,7 @@ import { useState, type SyntheticEvent } from 'react';
 import { Text, View } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
-import { Form } from '../../theme/sheets/Form.ts';
+import { Form } from './formStyles.ts';
 import type { CustomSliderProps } from './CustomSlider';
 
 /** The browser's own slider, which keyboards and screen readers know. */

@@ -1,6 +1,6 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 import { COLORS, useStyle } from '../../theme/index.ts';
-import { Form } from '../../theme/sheets/Form.ts';
+import { Form } from './formStyles.ts';
 
 interface Props {
   label: string | number;

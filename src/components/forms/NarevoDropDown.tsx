@@ -4,7 +4,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View, type KeyDownEvent } from
 import { useStartSide } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from '../../theme/sheets/Form.ts';
+import { Form } from './formStyles.ts';
 import { useFrame } from '../../theme/sizes.ts';
 import { Above } from '../sheets/Above';
 import { createTypeAhead, moveTo } from './choosing.ts';

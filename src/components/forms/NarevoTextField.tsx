@@ -4,7 +4,7 @@ import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewSt
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from '../../theme/sheets/Form.ts';
+import { Form } from './formStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { useFieldName } from './fieldName';
 

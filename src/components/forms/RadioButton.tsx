@@ -3,7 +3,7 @@ import { useRef, type ComponentRef } from 'react';
 import { Text, View, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from '../../theme/sheets/Form.ts';
+import { Form } from './formStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 
 export interface RadioOption {

@@ -7,7 +7,7 @@ import { MainContext } from '../../state/main.ts';
 import { MomentContext, momentReducer } from '../../state/moment.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header as HeaderSheet } from '../../theme/sheets/Header.ts';
+import { Header as HeaderSheet } from './headerStyles.ts';
 import { askToLeave } from '../../messages/askToLeave.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';

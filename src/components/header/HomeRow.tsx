@@ -7,7 +7,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header } from '../../theme/sheets/Header.ts';
+import { Header } from './headerStyles.ts';
 import { showToast } from '../../messages/toast.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { SearchIcon } from './SearchIcon.tsx';

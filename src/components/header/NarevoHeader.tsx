@@ -4,7 +4,7 @@ import { isTablet } from '../../device/kind';
 import { useMain } from '../../state/main.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header } from '../../theme/sheets/Header.ts';
+import { Header } from './headerStyles.ts';
 import { NarevoGradientButton } from '../buttons/NarevoGradientButton.tsx';
 import { BackButton } from './BackButton.tsx';
 import { TextButton } from './TextButton.tsx';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header } from '../../theme/sheets/Header.ts';
+import { Header } from './headerStyles.ts';
 
 export function SearchIcon() {
   const { searchIcon } = useStyle(Header);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { Header } from '../../theme/sheets/Header.ts';
+import { Header } from './headerStyles.ts';
 import { BackButton } from './BackButton.tsx';
 import { SearchIcon } from './SearchIcon.tsx';
 

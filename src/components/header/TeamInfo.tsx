@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { TeamSteps } from '../../theme/sheets/TeamSteps.ts';
+import { TeamSteps } from './teamStepsStyles.ts';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
 

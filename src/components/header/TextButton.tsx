@@ -1,6 +1,6 @@
 import { Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
-import { Header } from '../../theme/sheets/Header.ts';
+import { Header } from './headerStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
-import { Header } from '../../theme/sheets/Header.ts';
+import { Header } from './headerStyles.ts';
 
 interface Props {
   title?: ReactNode;

@@ -5,7 +5,7 @@ import type { BookRecord } from '../../api/journalLists.ts';
 import type { Listed } from '../../api/read.ts';
 import { useMain } from '../../state/main.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
-import { StoryGrid } from '../../theme/sheets/StoryGrid.ts';
+import { StoryGrid } from './storyGridStyles.ts';
 import { AppBackgroundView } from '../background/AppBackgroundView.tsx';
 import type { Empty } from '../lists/Instead.tsx';
 import { PagedList } from '../lists/PagedList.tsx';

@@ -12,7 +12,7 @@ import {
 
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Lists } from '../../theme/sheets/Lists.ts';
+import { Lists } from './listStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { holdScrolling } from './hold';
 import { moved } from './moved.ts';

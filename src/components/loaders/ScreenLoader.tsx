@@ -1,6 +1,6 @@
 import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
-import { Loading } from '../../theme/sheets/Loading.ts';
+import { Loading } from './loadingStyles.ts';
 import { Loader } from './Loader.tsx';
 
 interface Props {

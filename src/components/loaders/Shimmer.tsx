@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, type DimensionValue } from 'react-native';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { Skeleton, skeletonColors } from '../../theme/sheets/Skeleton.ts';
+import { Skeleton, skeletonColors } from './skeletonStyles.ts';
 
 /** The light over a skeleton. The system moves it, so it goes on while the app is busy with what is being loaded. */
 export function Shimmer({ width }: { width: DimensionValue | undefined }) {

@@ -1,6 +1,6 @@
 import type { DimensionValue } from 'react-native';
 import { useTheme } from '../../theme/index.ts';
-import { skeletonColors } from '../../theme/sheets/Skeleton.ts';
+import { skeletonColors } from './skeletonStyles.ts';
 
 const rules = `
 @keyframes shimmer{from{transform:translateX(-100%)}to{transform:translateX(100%)}}

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
-import { Skeleton as looks } from '../../theme/sheets/Skeleton.ts';
+import { Skeleton as looks } from './skeletonStyles.ts';
 import { Shimmer } from './Shimmer';
 
 /** A grey block in the place of what is still loading, with a light that wanders over it. */

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useRightToLeft } from '../../i18n/index.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
-import { MomentComponent } from '../../theme/sheets/MomentComponent.ts';
+import { MomentComponent } from '../../theme/sheets/Timeline.ts';
 import { useCardColours } from './colour.ts';
 import { MomentCard } from './MomentCard.tsx';
 import { MomentContent, type CardProps } from './MomentContent.tsx';

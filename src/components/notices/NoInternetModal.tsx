@@ -4,7 +4,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Notices } from '../../theme/sheets/Notices.ts';
+import { Notices } from './noticeStyles.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
 

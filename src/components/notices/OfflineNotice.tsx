@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Notices } from '../../theme/sheets/Notices.ts';
+import { Notices } from './noticeStyles.ts';
 import { useInsets } from '../sheets/insets';
 
 /** The line at the top of the app while there is no connection. */

@@ -9,7 +9,7 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { People } from '../../theme/sheets/People.ts';
+import { People } from './peopleStyles.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import type { ReactionType } from '../../graphql/types.ts';
 import { useStyle } from '../../theme/index.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { Reactions } from '../../theme/sheets/Reactions.ts';
+import { Reactions } from './reactionStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 
 const offered: ReactionType[] = ['like', 'love', 'haha', 'wow', 'angry', 'sad'];

@@ -8,7 +8,7 @@ import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { Reactions as looks } from '../../theme/sheets/Reactions.ts';
+import { Reactions as looks } from './reactionStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { PersonRow } from '../people/PersonRow.tsx';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';

@@ -12,7 +12,7 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { Reactions } from '../../theme/sheets/Reactions.ts';
+import { Reactions } from './reactionStyles.ts';
 import { useTint } from '../background/useAppBackgroundColor.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';

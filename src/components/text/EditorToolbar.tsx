@@ -18,7 +18,7 @@ import { COMMANDS, type Command } from '../../richtext/messages.ts';
 import { useStore } from '../../state/store.ts';
 import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { EditorBar } from '../../theme/sheets/EditorBar.ts';
+import { EditorBar } from './editorBarStyles.ts';
 import { keepFocus } from './keepFocus';
 
 /** What each button is called, and what it shows: letters or an icon. */

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
-import { LinkCard as looks } from '../../theme/sheets/LinkCard.ts';
+import { LinkCard as looks } from './linkCardStyles.ts';
 import { linkTo } from './link';
 import { firstLink, previewOf, type LinkPreview } from './preview.ts';
 

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { Tips } from '../../theme/sheets/Tips.ts';
+import { Tips } from './tipStyles.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { SheetTop } from '../sheets/SheetTop.tsx';

@@ -4,7 +4,7 @@ import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { Header } from '../../components/header/Header.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { BesideScene, Greeting, type Scene } from './Scene.tsx';
 
 interface Props {

@@ -6,7 +6,7 @@ import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStory } from '../../state/story.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { AccountForm, type Task } from './AccountForm.tsx';
 import { Divider, Link, SignUpTermsNote } from './buttons.tsx';
 import { closeSheets } from './entering.ts';

@@ -7,7 +7,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
 import { LoginField } from './LoginField.tsx';
 import { loginIn, problemOf, typing } from './typedLogin.ts';

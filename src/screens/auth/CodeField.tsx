@@ -4,7 +4,7 @@ import { AppState, StyleSheet, Text, TextInput, View } from 'react-native';
 import { copiedText } from '../../device/copiedText';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH, codeIn, typedCode } from './code.ts';
 
 interface Props {

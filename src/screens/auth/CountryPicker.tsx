@@ -9,7 +9,7 @@ import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { countryName } from '../../device/countryNames';
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { Flag } from './Flag.tsx';
 import { callingCode, COUNTRIES } from './typedLogin.ts';
 

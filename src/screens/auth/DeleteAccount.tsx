@@ -20,7 +20,7 @@ import { fillText, useStrings, type TextKey } from '../../i18n/index.ts';
 import { backTo, useParams } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { online } from './entering.ts';
 import { explain } from './explain.ts';

@@ -7,7 +7,7 @@ import { biometrics, type Biometrics } from '../../device/biometric';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { deviceKeyTitle } from './deviceKey.ts';
 import { enterWithDevice } from './entering.ts';
 import { explain } from './explain.ts';

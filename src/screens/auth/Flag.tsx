@@ -5,7 +5,7 @@ import { View } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 
 type Flags = Partial<Record<string, string>>;
 let loading: Promise<Flags> | undefined;

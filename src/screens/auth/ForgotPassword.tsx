@@ -7,7 +7,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
 import { online } from './entering.ts';
 import { explain } from './explain.ts';

@@ -10,7 +10,7 @@ import { copyText } from '../../device/copiedText';
 import { printText, saveText } from './paper';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { SecondFactor } from '../../theme/sheets/SecondFactor.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 import { proved } from './entering.ts';
 
 const shown = (code: string) => `${code.slice(0, 5)} ${code.slice(5)}`;

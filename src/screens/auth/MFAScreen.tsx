@@ -8,7 +8,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { backTo, replaceWith } from '../../navigation/navigation.ts';
 import type { DirectoryUser } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
 import { Link } from './buttons.tsx';
 import { CODE_LENGTH } from './code.ts';

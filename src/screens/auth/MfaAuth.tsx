@@ -14,7 +14,7 @@ import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { SecondFactor } from '../../theme/sheets/SecondFactor.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 import { online, proved } from './entering.ts';
 import { explain } from './explain.ts';
 

@@ -19,7 +19,7 @@ import { useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { SecondFactor } from '../../theme/sheets/SecondFactor.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { online, proved } from './entering.ts';
 import { explain, type FieldError } from './explain.ts';

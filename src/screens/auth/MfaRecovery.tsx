@@ -10,7 +10,7 @@ import { linkTo } from '../../components/text/link';
 import { fillText, SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
 import { backTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
 import { online } from './entering.ts';
 import { explain, type FieldError } from './explain.ts';

@@ -10,7 +10,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { SecondFactor } from '../../theme/sheets/SecondFactor.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 import { CountryPicker } from './CountryPicker.tsx';
 import { finishSetUp } from './finishSetUp.ts';
 import { loginIn, pickCountry, usualCountry, type TypedLogin } from './typedLogin.ts';

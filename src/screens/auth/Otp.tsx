@@ -9,7 +9,7 @@ import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
 import { finishSignUp, online } from './entering.ts';

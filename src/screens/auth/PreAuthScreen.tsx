@@ -6,7 +6,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { Divider, NarevoButton, SignUpTermsNote } from './buttons.tsx';
 import { BesideScene, Greeting } from './Scene.tsx';
 import { SocialButtons } from './SocialButtons.tsx';

@@ -10,7 +10,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useStore } from '../../state/store.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
 import { online } from './entering.ts';

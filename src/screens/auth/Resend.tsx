@@ -6,7 +6,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { Timer } from './Timer.tsx';
 
 /** Has a new code sent, and then waits a minute before it can do so again. */

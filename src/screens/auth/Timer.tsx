@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 
 interface Props {
   /** Called once, with false, when the time is over. */

@@ -6,7 +6,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';

@@ -7,7 +7,7 @@ import { getLanguage, useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type Picture } from '../../theme/images.ts';
-import { LoginScreen } from '../../theme/sheets/LoginScreen.ts';
+import { LoginScreen } from './authStyles.ts';
 import { closeSheets } from './entering.ts';
 
 interface NarevoButtonProps {

@@ -7,7 +7,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { useConfig } from '../../state/config.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { HomeBanner } from '../../theme/sheets/MyStories.ts';
+import { HomeBanner } from './myStoriesStyles.ts';
 import { useHomeTab } from './homeTab.ts';
 
 /** Leads to the templates or the e-books, while the server's configuration says so. */

@@ -10,7 +10,7 @@ import type { QueuedMediaUpload } from '../../sync/queue.ts';
 import { useUploading, useUploadingName } from '../../sync/uploading.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { MediaProgress } from '../../theme/sheets/MyStories.ts';
+import { MediaProgress } from './myStoriesStyles.ts';
 
 /** Milliseconds that an upload takes before it is worth a word; the word stays as long between two files. */
 const steady = 600;

@@ -11,7 +11,7 @@ import { firstShown } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { NoJournals as looks } from '../../theme/sheets/MyStories.ts';
+import { NoJournals as looks } from './myStoriesStyles.ts';
 import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
 

@@ -8,7 +8,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { SharedFriends as looks } from '../../theme/sheets/SharedTab.ts';
+import { SharedFriends as looks } from './sharedTabStyles.ts';
 
 /** The people whose journals stand below. */
 export function SharedFriends({ users }: { users: readonly Owner[] }) {

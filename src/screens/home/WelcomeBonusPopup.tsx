@@ -13,7 +13,7 @@ import { storyReducer } from '../../state/story.ts';
 import { COLORS } from '../../theme/colors.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { WelcomeBonus } from '../../theme/sheets/WelcomeBonus.ts';
+import { WelcomeBonus } from './welcomeBonusStyles.ts';
 
 /** Greets somebody who came by an invitation with their first stars, and tells how to get more. */
 export default function WelcomeBonusPopup() {

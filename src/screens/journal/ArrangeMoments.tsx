@@ -15,7 +15,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { Arranging } from '../../theme/sheets/Arranging.ts';
+import { Arranging } from './arrangingStyles.ts';
 import { PlacedRow } from './PlacedRow.tsx';
 
 /** Puts a journal's moments in order by hand. Nothing changes before "Done". */

@@ -17,7 +17,7 @@ import { useStrings } from '../../i18n/index.ts';
 import type { ShownMoment } from '../../sync/pending.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { MomentComponent as looks } from '../../theme/sheets/MomentComponent.ts';
+import { MomentComponent as looks } from '../../theme/sheets/Timeline.ts';
 import type { Act, MomentOrder } from './actions.ts';
 import { AskToWrite, mayAskToWrite, TemplateMomentsFooter } from './AskToWrite.tsx';
 import { JournalFrame } from './JournalFrame.tsx';

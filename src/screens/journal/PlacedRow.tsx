@@ -6,7 +6,7 @@ import type { PlacedMoment } from '../../api/arrange.ts';
 import { convertHtmlToText } from '../../lib/text.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Arranging } from '../../theme/sheets/Arranging.ts';
+import { Arranging } from './arrangingStyles.ts';
 
 /** A moment with its place, from 1. */
 export const PlacedRow = memo(({ moment, at }: { moment: PlacedMoment; at: number }) => {

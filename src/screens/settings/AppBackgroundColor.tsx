@@ -29,7 +29,7 @@ import type { AppConfigReply } from '../../state/config.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { AppBackgroundColor as looks } from '../../theme/sheets/AppBackgroundColor.ts';
+import { AppBackgroundColor as looks } from './appBackgroundColorStyles.ts';
 
 const entriesIn = ({ appBgColors = {}, appBgImages = [] }: AppConfigReply): AppBackgroundEntry[] =>
   [

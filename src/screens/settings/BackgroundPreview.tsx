@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { useAppBackgroundColor } from '../../components/background/useAppBackgroundColor.ts';
 import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
-import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+import { SettingScreen } from './settingsStyles.ts';
 
 /** The chosen background in the size of an icon. A plain page has an edge, so that it can be seen. */
 export function BackgroundPreview() {

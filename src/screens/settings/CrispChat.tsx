@@ -11,7 +11,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
-import { EditProfile as looks } from '../../theme/sheets/SettingScreen.ts';
+import { EditProfile as looks } from './settingsStyles.ts';
 
 /** A message to the people who run the server. They answer by mail. */
 export default function CrispChat() {

@@ -20,7 +20,7 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { EditProfile as looks } from '../../theme/sheets/SettingScreen.ts';
+import { EditProfile as looks } from './settingsStyles.ts';
 import { OwnPicture } from './OwnPicture.tsx';
 import { dayIn, dayText, profileOf, saveProfile, shownDay, type Profile } from './profile.ts';
 

@@ -7,7 +7,7 @@ import { PersonRow } from '../../components/people/PersonRow.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStyle } from '../../theme/index.ts';
-import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+import { SettingScreen } from './settingsStyles.ts';
 
 interface Props {
   title: string;

@@ -6,7 +6,7 @@ import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+import { SettingScreen } from './settingsStyles.ts';
 
 interface Props {
   name: string | null | undefined;

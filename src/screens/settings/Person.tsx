@@ -15,7 +15,7 @@ import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
 import { RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+import { SettingScreen } from './settingsStyles.ts';
 import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
 import { OwnPicture } from './OwnPicture.tsx';
 import { whenOnline } from './rows.ts';

@@ -19,7 +19,7 @@ import { useUser } from '../../state/user.ts';
 import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { SettingScreen } from '../../theme/sheets/SettingScreen.ts';
+import { SettingScreen } from './settingsStyles.ts';
 import { LanguageDrawer } from '../start/LanguageDrawer.tsx';
 import { BackgroundPreview } from './BackgroundPreview.tsx';
 import { Person } from './Person.tsx';

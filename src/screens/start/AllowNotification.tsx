@@ -8,7 +8,7 @@ import { allowMessages } from '../../device/push';
 import { useStrings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
-import { AllowNotification as looks } from '../../theme/sheets/AllowNotification.ts';
+import { AllowNotification as looks } from './allowNotificationStyles.ts';
 
 /** Tells what notifications are good for before the system asks. */
 export default function AllowNotification() {

@@ -9,7 +9,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
-import { InviteLandingPage as looks } from '../../theme/sheets/InviteLandingPage.ts';
+import { InviteLandingPage as looks } from './inviteLandingPageStyles.ts';
 
 /** Greets somebody who opened an invitation, and names who sent it. */
 export default function InviteLandingPage() {

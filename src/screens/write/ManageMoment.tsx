@@ -30,7 +30,7 @@ import { MainContext } from '../../state/main.ts';
 import { momentReducer } from '../../state/moment.ts';
 import { momentsDraft, refusedDraft, useDraft } from '../../session/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 import { MediaBar } from './MediaBar.tsx';
 import { PageForm } from './PageForm.tsx';
 import { MediaPlace, PageMedia } from './PageMedia.tsx';

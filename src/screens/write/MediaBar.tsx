@@ -9,7 +9,7 @@ import { Loader } from '../../components/loaders/Loader.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 
 const tools: readonly [kind: Kind, title: TextKey, icon: ImageName][] = [
   ['gallery', 'gallery', 'new_color_gallery'],

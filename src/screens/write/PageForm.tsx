@@ -13,7 +13,7 @@ import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { createEditor, type Editor } from '../../richtext/editor.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 import { usePageColours } from './pageColours.ts';
 
 /** One writes on the page itself, where the caret shows enough. */

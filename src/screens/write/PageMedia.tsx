@@ -11,7 +11,7 @@ import { openCropperWithImage, turnPicture, type PickedMedia } from '../../compo
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 
 // Players come when there is something to play.
 const PageSound = lazy(() => import('./PageSound.tsx'));

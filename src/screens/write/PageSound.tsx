@@ -6,7 +6,7 @@ import { recordTime } from '../../components/capture/recordTime.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 
 /** The recording of a page. Each play begins at its start. */
 export default function PageSound({ path, duration }: { path: string; duration: string | undefined }) {

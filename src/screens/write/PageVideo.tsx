@@ -1,7 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 
 import { useStyle } from '../../theme/index.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 
 /** The video of a page, with the system's controls. */
 export default function PageVideo({ path }: { path: string }) {

@@ -4,7 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useRightToLeft } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { MomentEditor } from '../../theme/sheets/MomentEditor.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 import { useFrame } from '../../theme/sizes.ts';
 
 interface Props {

@@ -5,7 +5,7 @@ import { RadioGroup } from '../../../components/forms/RadioButton.tsx';
 import { PaperSwitch, PSSwitch } from '../../../components/forms/Switches.tsx';
 import { useStrings } from '../../../i18n/index.ts';
 import { useStyle } from '../../../theme/index.ts';
-import { Form } from '../../../theme/sheets/Form.ts';
+import { Form } from '../../../components/forms/formStyles.ts';
 import { State } from '../State.tsx';
 
 export function Choices() {

@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { containerPading, getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { containerPading, getFontSize } from '../../theme/sizes.ts';
 
 /** Pages that wait, and the margins of those that are there. */
 export const Loading = sheet(({ dark, tablet }) => ({

@@ -1,5 +1,5 @@
-import { RADIUS, SPACE } from '../layout.ts';
-import { sheet, type Look } from '../sheet.ts';
+import { RADIUS, SPACE } from '../../theme/layout.ts';
+import { sheet, type Look } from '../../theme/sheet.ts';
 
 /** What the words and buttons take of a sheet that is 85 % as high as the window. */
 const WORDS = 290;

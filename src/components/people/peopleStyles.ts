@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { centred, RADIUS, row, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { FONTS } from '../fonts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { FONTS } from '../../theme/fonts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** The row that shows somebody in a list of people. */
 export const People = sheet(({ theme, tablet, dark }) => ({

@@ -1,6 +1,6 @@
-import { COLORS } from '../colors.ts';
-import { sheet } from '../sheet.ts';
-import { getIconSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getIconSize } from '../../theme/sizes.ts';
 
 /** Grey shapes that stand for what is still loading. */
 export const Skeleton = sheet(({ dark }) => ({

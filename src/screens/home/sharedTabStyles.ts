@@ -1,7 +1,7 @@
-import { FONTS } from '../fonts';
-import { centred, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** The row of people above the journals that they share. */
 export const SharedFriends = sheet(({ tablet, theme, words }) => ({

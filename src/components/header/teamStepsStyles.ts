@@ -1,6 +1,6 @@
-import { FONTS } from '../fonts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { FONTS } from '../../theme/fonts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** How a team is set up, in pictures and words. */
 export const TeamSteps = sheet(({ theme }) => {

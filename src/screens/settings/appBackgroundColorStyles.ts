@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred, RADIUS, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { getBackgroundColumnCount, getColosColumnCount, getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred, RADIUS, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getBackgroundColumnCount, getColosColumnCount, getFontSize } from '../../theme/sizes.ts';
 
 /** The screen on which people choose the background of the app. */
 export const AppBackgroundColor = sheet(({ theme, dark, wide, width }) => {

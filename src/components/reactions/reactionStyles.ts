@@ -1,6 +1,6 @@
-import { COLORS } from '../colors.ts';
-import { centred, RADIUS, row, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
 
 /** The thumb, the faces beside it, the strip to choose one from, and the list of who reacted. */
 export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({

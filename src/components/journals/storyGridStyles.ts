@@ -1,6 +1,6 @@
-import { RADIUS, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { below, bookHeight } from './Book.ts';
+import { RADIUS, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { below, bookHeight } from '../../theme/sheets/Book.ts';
 
 /** Journals in rows. */
 export const StoryGrid = sheet((look) => {

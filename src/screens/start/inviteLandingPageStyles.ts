@@ -1,7 +1,7 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** What somebody sees who opened an invitation. */
 export const InviteLandingPage = sheet(

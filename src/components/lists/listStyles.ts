@@ -1,5 +1,5 @@
-import { row, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
+import { row, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
 
 /** Rows that can be dragged to another place. */
 export const Lists = sheet(({ theme }) => ({

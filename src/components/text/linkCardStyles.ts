@@ -1,7 +1,7 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** The card that tells what a link leads to. Under a moment it is part of the page, in a chat part of a bubble. */
 export const LinkCard = sheet(({ dark, tablet, width }) => {

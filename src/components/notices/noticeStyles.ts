@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** What the app says when it has no network, or has failed. */
 export const Notices = sheet(({ dark, theme }) => ({

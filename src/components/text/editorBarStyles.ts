@@ -1,7 +1,7 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred, row } from '../layout.ts';
-import { sheet } from '../sheet.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred, row } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
 
 /** The bar with the buttons that format a text. */
 export const EditorBar = sheet(({ dark, theme }) => {

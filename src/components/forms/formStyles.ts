@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { RADIUS, row } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { RADIUS, row } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** Fields, lists to choose from and everything that is switched or ticked. */
 export const Form = sheet(({ dark, theme, tablet }) => {

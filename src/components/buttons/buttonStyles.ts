@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred, RADIUS } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred, RADIUS } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** The primary button, and what invites friends. */
 export const Botton = sheet(

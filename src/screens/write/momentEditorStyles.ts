@@ -1,7 +1,7 @@
-import { centred, RADIUS, row, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { FONTS } from '../fonts';
-import { getFontSize } from '../sizes.ts';
+import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { FONTS } from '../../theme/fonts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** Where moments are written: the bar with what can be added, and the pages. */
 export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) => {

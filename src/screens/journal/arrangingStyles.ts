@@ -1,8 +1,8 @@
-import { COLORS } from '../colors.ts';
-import { FONTS } from '../fonts';
-import { centred, RADIUS, row, SPACE } from '../layout.ts';
-import { sheet } from '../sheet.ts';
-import { getFontSize } from '../sizes.ts';
+import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
+import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
+import { sheet } from '../../theme/sheet.ts';
+import { getFontSize } from '../../theme/sizes.ts';
 
 /** Where moments are put in order by hand. */
 export const Arranging = sheet(({ words, wide }) => ({
