@@ -1,10 +1,11 @@
+import { chat } from './chat.ts';
 import { commonFields, keptCommonFields, type FieldType, type Link, type RecordType } from './define.ts';
 import { journals } from './journals.ts';
 import { people } from './people.ts';
 import { rewards } from './rewards.ts';
 import { teams } from './teams.ts';
 
-export const schema = { ...journals, ...people, ...teams, ...rewards };
+export const schema = { ...journals, ...people, ...teams, ...rewards, ...chat };
 
 export type Schema = typeof schema;
 export type RecordName = keyof Schema;

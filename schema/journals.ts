@@ -84,6 +84,8 @@ export const journals = {
       like: 'Boolean',
       comment: 'Boolean',
       report: 'Boolean',
+      /** "open" for whoever can take part in its conversation, "ask" for readers who have to be let in first. */
+      chat: 'String',
     },
     kept: ['asearch', 'numberActiveMoments', 'firstPhoto', 'localImagePath', 'isFeatured'],
     stub: {

@@ -109,3 +109,6 @@ export type NarevoEbookCategory = Rec<'NarevoEbookCategory'>;
 export type NarevoEbookTheme = Rec<'NarevoEbookTheme'>;
 export type NarevoUserEbook = Rec<'NarevoUserEbook'>;
 export type NarevoChatGPTResponse = Rec<'NarevoChatGPTResponse'>;
+export type NarevoChannel = Rec<'NarevoChannel'>;
+export type NarevoChannelMember = Rec<'NarevoChannelMember'>;
+export type NarevoChannelMessage = Rec<'NarevoChannelMessage'>;

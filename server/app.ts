@@ -8,6 +8,7 @@ import { createAccounts, prepareAccounts } from './accounts/index.ts';
 import { serveAccounts } from './accounts/routes.ts';
 import { Sessions } from './accounts/session.ts';
 import { sweepAccounts } from './accounts/sweep.ts';
+import { chatWorkers } from './chat/push.ts';
 import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/prepare.ts';
@@ -169,6 +170,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     {
       ...outbox.workers,
       ...pushWorkers(db, outbox),
+      ...chatWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
       ...promptWorkers(db, writer.write),
       ...starWorkers(db),

@@ -1,7 +1,7 @@
 import { described, recordNames, type RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { fileFields } from '../media/holders.ts';
-import { clearJournals, clearMoments } from '../media/purge.ts';
+import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
 import { takeShares, type Addresses, type Person } from './people.ts';
 
 /** Days in which somebody can have a deleted account back. */
@@ -71,6 +71,11 @@ const belongings: { [Name in RecordName]: Belongs | null } = {
   NarevoEbookTheme: null,
   NarevoUserEbook: ofUser,
   NarevoChatGPTResponse: ofJournal,
+
+  // Others keep their conversations, without what somebody has written who is no longer there.
+  NarevoChannel: ofJournal,
+  NarevoChannelMember: ofUser,
+  NarevoChannelMessage: { to: ['senderId'] },
 };
 
 const oneAtATime = (tx: Querier, id: string) => tx.query('select 1 from "NarevoUser" where "id" = $1 for update', [id]);
@@ -154,6 +159,7 @@ export async function purgeAccounts(db: Database): Promise<void> {
       // What others have written there goes with it.
       await clearJournals(tx, await archived('NarevoStorybook'));
       await clearMoments(tx, await archived('NarevoMoment'));
+      await clearChannels(tx, await archived('NarevoChannel'));
       for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange', 'ShareDecision'])
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
       await tx.query('delete from "NarevoStorybookSharesAndInvites" where "shareToUserID" = $1', [id]);

@@ -11,7 +11,7 @@ import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
 import type { WriteKind } from '../records/write.ts';
-import { asked, namedOnce, personal } from '../rules/fragments.ts';
+import { asked, namedOnce, ofMyself } from '../rules/fragments.ts';
 import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { rightOf } from '../rules/rights.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
@@ -403,7 +403,8 @@ export class Compiler {
       else if ('signed' in link) sql = this.#signed(type, entry, link, row, level ? mayRead(type.name, row) : 'true');
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
       else sql = this.#many(type, entry, link, row, !guard || level === 'read' || level === 'whole', depth);
-      if (type.hidden.has(entry.name) && entry.name !== same?.field) sql = `case when ${personal(row)} then ${sql} end`;
+      if (type.hidden.has(entry.name) && entry.name !== same?.field)
+        sql = `case when ${ofMyself(type.name)(row)} then ${sql} end`;
       if (level) sql = `case when ${row}g.${level} then ${sql} end`;
       return `${sql} as ${name(entry.key)}`;
     });

@@ -26,6 +26,8 @@ const holders: readonly Holder[] = [
   { record: 'NarevoTeam', field: 'teamImage' },
   { record: 'NarevoUserEbook', field: 'ebookPath' },
   { record: 'NarevoUserEbook', field: 'coverImagePath' },
+  { record: 'NarevoChannel', field: 'profilePic' },
+  { record: 'NarevoChannelMessage', field: 'filename', part: { of: 'NarevoChannel', by: 'channelId' } },
 ];
 
 export const fileFields = (record: RecordName): string[] =>

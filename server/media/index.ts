@@ -15,7 +15,7 @@ import { Copies, measuresOf, readPicture } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';
 import { keepMeasures, measureOld } from './measure.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
-import { purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
+import { purgeChannels, purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
 import { withoutPlace } from './strip.ts';
 import { openStore, workFolder, type FileStore, type Stored } from './store.ts';
 
@@ -61,6 +61,7 @@ export class Media {
   async purge(now = Date.now()): Promise<void> {
     const journals = await purgeJournals(this.#db, now);
     await purgeDeleted(this.#db, now);
+    await purgeChannels(this.#db);
     const files = await purgeFiles(this.#db, this.store, this.#copies, now);
     await this.#clearUnfinished(now);
     if (journals || files) log.info('deleted for good', { journals, files });

@@ -42,6 +42,12 @@ export async function clearMoments(tx: Querier, ids: string[]): Promise<void> {
   for (const record of ofMoment) await tx.query(`delete from "${record}" where "momentId" = any($1)`, [ids]);
 }
 
+/** Removes what conversations that are gone have left. */
+export async function clearChannels(tx: Querier, ids: string[]): Promise<void> {
+  for (const record of ['NarevoChannelMessage', 'NarevoChannelMember'] satisfies RecordName[])
+    await tx.query(`delete from "${record}" where "channelId" = any($1)`, [ids]);
+}
+
 /** Removes what journals that are gone have left, moments and all. */
 export async function clearJournals(tx: Querier, ids: string[]): Promise<void> {
   if (!ids.length) return;
@@ -51,6 +57,14 @@ export async function clearJournals(tx: Querier, ids: string[]): Promise<void> {
   await clearMoments(
     tx,
     moments.map(({ id }) => id),
+  );
+  const channels = await tx.query<{ id: string }>(
+    `delete from "NarevoChannel" where "storybookId" = any($1) returning "id"`,
+    [ids],
+  );
+  await clearChannels(
+    tx,
+    channels.map(({ id }) => id),
   );
   for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
   // Whoever comes back to a deleted account finds nothing of their own in it, nor does somebody who takes its id.
@@ -106,9 +120,34 @@ export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
             tx,
             gone.map((moment) => moment.key),
           );
+        if (name === 'NarevoChannel' && gone.length)
+          await clearChannels(
+            tx,
+            gone.map((channel) => channel.key),
+          );
         most = Math.max(most, gone.length);
       }
       return most;
+    }),
+  );
+
+/** Removes the conversations that everybody has left. Whoever has deleted their account may come back to theirs. */
+export const purgeChannels = (db: Database): Promise<number> =>
+  inParts(() =>
+    db.transaction(async (tx) => {
+      const gone = await tx.query<{ id: string }>(
+        `delete from "NarevoChannel" where "id" in (select c."id" from "NarevoChannel" c
+           where c."storybookId" is null
+             and not exists (select 1 from "NarevoChannelMember" m where m."channelId" = c."id" and m."state" = 'in')
+             and not exists (select 1 from "ArchivedRecord" a where a."record" = 'NarevoChannelMember' and a."row"->>'channelId' = c."id")
+           limit ${atOnce} for update skip locked)
+         returning "id"`,
+      );
+      await clearChannels(
+        tx,
+        gone.map(({ id }) => id),
+      );
+      return gone.length;
     }),
   );
 

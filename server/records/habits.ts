@@ -1,6 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import { isBackground } from '../../src/lib/background.ts';
 import { allow, countGuesses, day } from '../accounts/limits.ts';
+import { chatHabits, joinJournal } from '../chat/habits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { pushLater } from '../push.ts';
 import type { Value } from '../graphql/input.ts';
@@ -196,6 +197,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
     },
     created: async (writing, key, fields) => {
       await decide(writing, fields);
+      await joinJournal(writing, fields['storybookId'], fields['shareToUserID']);
       if (/[@+]/.test(String(fields['shareToUserID']))) await enqueue(writing.tx, 'invite', { share: key });
       await openFor(writing, fields['storybookId'], key);
     },
@@ -280,4 +282,6 @@ export const habits: { [Name in RecordName]?: Habit } = {
     },
     created: (writing, key, fields) => charge(writing, key, Number(fields['redeemedStars'])),
   },
+
+  ...chatHabits,
 };

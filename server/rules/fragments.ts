@@ -4,6 +4,8 @@
  * each out once per statement, however many rows it judges.
  */
 
+import type { RecordName } from '../../schema/index.ts';
+
 export type Condition = (row: string) => string;
 
 export const me = '$1::text';
@@ -142,6 +144,8 @@ export const journal = {
       ),
     ),
   ),
+  /** Takes part in the conversation of its people. */
+  talk: ownOr(shared('read_storybook', 'write_book', 'share_story', 'edit_storybook')),
   /** May hand on an address that lets others read. */
   passOn: ownOr(...editors, isPublic, shared('share_story')),
 } satisfies Record<string, Condition>;
@@ -187,6 +191,9 @@ export const grantedByLink: Condition = (row) =>
 
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;
+/** The same for any record with fields that only the person themselves sees. */
+export const ofMyself = (record: RecordName): Condition =>
+  record === 'NarevoUser' ? personal : (row) => `${row}."userId" = ${me}`;
 
 /** Lists by the names that `namedOnce` gives them; one that holds another comes before it. */
 const lists = {

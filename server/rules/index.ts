@@ -1,5 +1,6 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described } from '../../schema/index.ts';
+import { changesMember, inChannel, mayBegin, mayEnter, mayLeave, mayWrite, moderates, seesMember } from './chat.ts';
 import {
   blocksMe,
   grantedByLink,
@@ -302,6 +303,29 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     update: onJournal(journal.own),
     // Whoever could delete them would get new ones for nothing.
     delete: nobody,
+  },
+
+  NarevoChannel: {
+    read: inChannel,
+    create: mayBegin,
+    update: moderates,
+    delete: moderates,
+    only: ['name', 'profilePic'],
+  },
+  NarevoChannelMember: {
+    read: seesMember,
+    create: mayEnter,
+    update: changesMember,
+    delete: nobody,
+    only: ['state', 'lastRead'],
+    guarded: { state: mayLeave },
+  },
+  NarevoChannelMessage: {
+    read: { through: ['channel'] },
+    create: mayWrite,
+    update: both(by('senderId'), on('NarevoChannel', 'channelId', inChannel)),
+    delete: nobody,
+    only: ['redacted'],
   },
 };
 

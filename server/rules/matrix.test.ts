@@ -7,8 +7,9 @@ import { testServer, type Person, type TestServer } from '../testing/index.ts';
 /**
  * Who may do what with the records of one journal, which is shared with an editor, a contributor and a reader and
  * belongs to a team with one member. The contributor wrote the moment with its media, comment and like; the stranger
- * asks to contribute. Letters stand for the Owner, Editor, Contributor, Reader, team Member, Stranger, and for a Former
- * editor and manager of the team, who was let in before and is shut out since.
+ * asks to contribute. The owner and the contributor are in a conversation. Letters stand for the Owner, Editor,
+ * Contributor, Reader, team Member, Stranger, and for a Former editor and manager of the team, who was let in before and
+ * is shut out since, also from the conversation.
  */
 const table = `
   record                           read    change  delete
@@ -54,6 +55,9 @@ const table = `
   NarevoCampaign                   OECRMSF -       -
   NarevoEbookCategory              OECRMSF -       -
   NarevoEbookTheme                 OECRMSF -       -
+  NarevoChannel                    OC      O       O
+  NarevoChannelMember              OC      OC      -
+  NarevoChannelMessage             OC      C       -
 `;
 
 const expected = new Map(
@@ -133,6 +137,9 @@ const world = ({ O, C, R, M, S }: Record<string, string>): { [Name in RecordName
     NarevoCampaign: { slug: 'spring', startDate: '2026-03-01T00:00:00.000Z', rewardTypeId: 'NarevoRewardtype' },
     NarevoEbookCategory: {},
     NarevoEbookTheme: { ebookCategoryId: 'NarevoEbookCategory', featuredType: 'trending' },
+    NarevoChannel: { createdByUserId: O, name: 'Gardeners' },
+    NarevoChannelMember: { channelId: 'NarevoChannel', userId: C, state: 'in' },
+    NarevoChannelMessage: { channelId: 'NarevoChannel', senderId: C, content: 'Hello' },
   };
 };
 
@@ -194,6 +201,9 @@ beforeAll(async () => {
     roleId: 'narevo-team-admin',
     ...ended,
   });
+  const member = made.NarevoChannelMember;
+  await store(described.NarevoChannelMember, { ...member, id: 'of the owner', userId: ids['O'] });
+  await store(described.NarevoChannelMember, { ...member, id: 'of a former one', userId: ids['F'], state: 'left' });
 });
 afterAll(() => server.stop());
 

@@ -1,4 +1,5 @@
 import type { Described, RecordName, Schema } from '../../schema/index.ts';
+import { journalChat } from './chat.ts';
 import { journal, journalRole, journalTeamRole, me, teamsIWriteFor, teamRole, type Condition } from './fragments.ts';
 import { mayRead, rules } from './index.ts';
 
@@ -42,6 +43,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     like: forOther(rules.NarevoLike.create, 'storybookId', 'userId'),
     comment: both(signedIn, journal.read),
     report: forOther(rules.NarevoStorybookreporting.create, 'reportedStorybookId', 'reporterId'),
+    chat: journalChat,
   },
   NarevoMoment: {
     edit: rules.NarevoMoment.update,

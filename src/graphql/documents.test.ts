@@ -20,9 +20,9 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', queries, 82],
-  ['mutation', mutations, 78],
-  ['subscription', subscriptions, 6],
+  ['query', queries, 85],
+  ['mutation', mutations, 85],
+  ['subscription', subscriptions, 8],
 ] as const)('every %s', (kind, documents, count) => {
   test.each(Object.entries<string>(documents))('%s holds one operation and binds what it declares', (_name, text) => {
     const { kind: found, variables } = read(text);

@@ -24,6 +24,9 @@ import {
   userBriefFields,
   userLegacyFields,
   userWithLanguage,
+  channelFields,
+  channelMemberFields,
+  messageFields,
 } from './selections.ts';
 
 const synced = `id ${syncFields}`;
@@ -322,6 +325,14 @@ export const mutations = {
 
       createNarevoTeamInvites: teamInvite,
       updateNarevoTeamInvites: teamInvite,
+
+      createNarevoChannel: channelFields,
+      updateNarevoChannel: channelFields,
+      deleteNarevoChannel: 'id _version _deleted',
+      createNarevoChannelMember: channelMemberFields,
+      updateNarevoChannelMember: channelMemberFields,
+      createNarevoChannelMessage: messageFields,
+      updateNarevoChannelMessage: messageFields,
     },
     mutation,
   ),

@@ -1,3 +1,4 @@
+import { chatQueries } from './queries/chat.ts';
 import { extraQueries } from './queries/extras.ts';
 import { journalQueries } from './queries/journals.ts';
 import { peopleQueries } from './queries/people.ts';
@@ -10,6 +11,7 @@ export const queries = {
   ...peopleQueries,
   ...sharingQueries,
   ...teamQueries,
+  ...chatQueries,
   ...extraQueries,
 };
 

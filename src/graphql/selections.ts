@@ -7,7 +7,7 @@ export const syncFields = '_version _deleted _lastChangedAt createdAt updatedAt'
 /** What the server lets the person do. Asked for in full, so that every screen finds all of it with the record. */
 export const journalRights = `
   may {
-    role teamRole read edit delete restore setState arrange addMoment share shareLink like comment report
+    role teamRole read edit delete restore setState arrange addMoment share shareLink like comment report chat
   }
 `;
 export const momentRights = 'may { edit delete comment like }';
@@ -172,3 +172,15 @@ export const blockFields = 'id blockedByUserId blockedUserId blockedDate unblock
 export const blockedUser = 'blockedUser { id username fullName profilePic dateJoined isVerified }';
 
 export const blockedByUser = 'blockedByUser { id username fullName profilePic dateJoined isVerified }';
+
+const chatPerson = 'id fullName profilePic acccountType _deleted';
+export const channelFields = `
+  id created name profilePic createdByUserId user1Id user2Id storybookId lastMessageTimestamp
+  user1 { ${chatPerson} } user2 { ${chatPerson} } _version _deleted
+`;
+export const channelMemberFields = 'id created channelId userId state lastRead _version _deleted';
+export const messageFields = `
+  id created channelId senderId content filename attachmentName attachmentSize attachmentType replyToId redacted
+  sender { id fullName profilePic _deleted } signedFile { mediumImage originalImage }
+  reply { id senderId content filename redacted sender { id fullName _deleted } _deleted } _version _deleted
+`;

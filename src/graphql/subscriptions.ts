@@ -1,5 +1,5 @@
 import { documents, subscription } from './document.ts';
-import { journalRights, shareRowFields, syncFields, teamCreator, teamRights } from './selections.ts';
+import { journalRights, messageFields, shareRowFields, syncFields, teamCreator, teamRights } from './selections.ts';
 
 /** Enough for every like and share of one journal. */
 const MANY_RECORDS = 50_000;
@@ -66,6 +66,8 @@ export const subscriptions = documents(
     onUpdateNarevoChatGPTResponse: `
       storybookId title description regenerateTimestamp responseStatus chatGptResponse deleteTime _version _deleted
     `,
+    onCreateNarevoChannelMessage: messageFields,
+    onUpdateNarevoChannelMessage: messageFields,
   },
   subscription,
 );

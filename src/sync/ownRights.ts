@@ -19,6 +19,7 @@ export const ownRights: Partial<Record<RecordName, object>> = {
     like: true,
     comment: true,
     report: true,
+    chat: null,
   },
   NarevoMoment: { ...change, comment: true, like: true },
   NarevoComment: change,

@@ -1,0 +1,342 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+
+import type { RecordName } from '../../schema/index.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+
+type Fields = Record<string, unknown>;
+
+const secret = 'The key lies under the blue pot';
+
+let server: TestServer;
+let ann: Person;
+let bea: Person;
+let cyd: Person;
+beforeAll(async () => {
+  server = await testServer();
+  [ann, bea, cyd] = (await Promise.all(['Ann', 'Bea', 'Cyd'].map((name) => server.person(name)))) as [
+    Person,
+    Person,
+    Person,
+  ];
+});
+afterAll(() => server.stop());
+
+const writing = (kind: string, record: RecordName, fields = 'id') =>
+  `mutation ($input: ${kind}${record}Input!) { key: ${kind.toLowerCase()}${record}(input: $input) { ${fields} } }`;
+const write = async (person: Person, kind: string, record: RecordName, input: Fields, fields?: string) =>
+  (await person.graphql<{ key: Record<string, string> }>(writing(kind, record, fields), { input })).key;
+const refusal = (person: Person, kind: string, record: RecordName, input: Fields) =>
+  person.refusal(writing(kind, record), { input });
+
+const begin = async (person: Person, fields: Fields) =>
+  (await write(person, 'Create', 'NarevoChannel', { createdByUserId: person.id, ...fields }))['id']!;
+const add = (by: Person, channelId: string, person: Person) =>
+  write(by, 'Create', 'NarevoChannelMember', { channelId, userId: person.id });
+const say = async (person: Person, channelId: string, content: string, more: Fields = {}) =>
+  (await write(person, 'Create', 'NarevoChannelMessage', { channelId, senderId: person.id, content, ...more }))['id']!;
+const membership = async (channelId: string, person: Person) =>
+  (
+    await server.db.query<{ id: string }>(
+      'select "id" from "NarevoChannelMember" where "channelId" = $1 and "userId" = $2',
+      [channelId, person.id],
+    )
+  )[0]!.id;
+const put = async (by: Person, channelId: string, person: Person, state: string) =>
+  write(by, 'Update', 'NarevoChannelMember', { id: await membership(channelId, person), state });
+
+const messages = async (person: Person, channelId: string) => {
+  const query = `{ NarevoChannelMessagesByChannel(channelId: "${channelId}") { items { id content created redacted reply { content redacted } } } }`;
+  const { NarevoChannelMessagesByChannel: page } = await person.graphql<{
+    NarevoChannelMessagesByChannel: { items: { id: string; content: string; created: string }[] };
+  }>(query);
+  return page.items;
+};
+const inside = async (person: Person) => {
+  const query = `{ NarevoChannelMembersByUser(userId: "${person.id}") { items { channel { id } } } }`;
+  const { NarevoChannelMembersByUser: page } = await person.graphql<{
+    NarevoChannelMembersByUser: { items: { channel: { id: string } | null }[] };
+  }>(query);
+  return page.items.flatMap(({ channel }) => channel?.id ?? []);
+};
+
+describe('a conversation', () => {
+  it('of two people is one, whoever opens it and however often', async () => {
+    const opened = await Promise.all([
+      begin(ann, { user2Id: bea.id }),
+      begin(bea, { user2Id: ann.id }),
+      begin(ann, { user2Id: bea.id }),
+    ]);
+    expect(new Set(opened).size).toBe(1);
+    expect([await inside(ann), await inside(bea)]).toEqual([[opened[0]], [opened[0]]]);
+    expect(await refusal(cyd, 'Create', 'NarevoChannel', { createdByUserId: ann.id, user2Id: bea.id })).toBe(
+      'notAllowed',
+    );
+    expect(await refusal(ann, 'Create', 'NarevoChannel', { createdByUserId: ann.id, user2Id: ann.id })).toBe(
+      'notAllowed',
+    );
+  });
+
+  it('shows everybody the same messages in the same order, each once', async () => {
+    const channel = await begin(ann, { name: 'Choir' });
+    for (const person of [bea, cyd]) await add(ann, channel, person);
+    const id = randomUUID();
+    await Promise.all([
+      ...[ann, bea, cyd].flatMap((person) => ['one', 'two', 'three'].map((text) => say(person, channel, text))),
+      ...[1, 2, 3].map(() => say(ann, channel, 'once', { id, created: '2020-01-01T00:00:00.000Z' })),
+    ]);
+    const told = await Promise.all([ann, bea, cyd].map((person) => messages(person, channel)));
+    expect(told[1]).toEqual(told[0]);
+    expect(told[2]).toEqual(told[0]);
+    expect(new Set(told[0]!.map(({ created }) => created)).size).toBe(10);
+    expect(told[0]!.filter((message) => message.id === id)).toHaveLength(1);
+  });
+
+  it('keeps nothing of a message that was taken back, also not where it was answered', async () => {
+    const channel = await begin(ann, { user2Id: bea.id });
+    const id = await say(ann, channel, secret);
+    await say(bea, channel, 'Thank you', { replyToId: id });
+    expect(JSON.stringify(await messages(bea, channel))).toContain(secret);
+    expect(await refusal(bea, 'Update', 'NarevoChannelMessage', { id, redacted: true })).toBe('notAllowed');
+    expect(await refusal(ann, 'Update', 'NarevoChannelMessage', { id, content: 'Other words' })).toBe('notAllowed');
+    await write(ann, 'Update', 'NarevoChannelMessage', { id, redacted: true });
+    expect(JSON.stringify(await messages(bea, channel))).not.toContain(secret);
+    expect(JSON.stringify(await messages(bea, channel))).toContain('"reply":{"content":null,"redacted":true}');
+  });
+
+  it('takes no quotes from another one, and no words in the name of somebody else', async () => {
+    const [here, there] = [await begin(ann, { name: 'Here' }), await begin(ann, { name: 'There' })];
+    const replyToId = await say(ann, there, secret);
+    const message = { channelId: here, senderId: ann.id, content: 'Look' };
+    expect(await refusal(ann, 'Create', 'NarevoChannelMessage', { ...message, replyToId })).toBe('notAllowed');
+    expect(await refusal(ann, 'Create', 'NarevoChannelMessage', { ...message, senderId: bea.id })).toBe('notAllowed');
+  });
+
+  it('is moderated by whoever made the group, and by nobody else', async () => {
+    const channel = await begin(ann, { name: 'Allotment' });
+    const cydIn = { channelId: channel, userId: cyd.id };
+    expect(await refusal(cyd, 'Create', 'NarevoChannelMember', cydIn)).toBe('notAllowed');
+    await add(ann, channel, bea);
+    expect(await refusal(bea, 'Create', 'NarevoChannelMember', cydIn)).toBe('notAllowed');
+    expect(await refusal(bea, 'Update', 'NarevoChannel', { id: channel, name: 'Mine' })).toBe('notAllowed');
+    expect(await refusal(bea, 'Delete', 'NarevoChannel', { id: channel })).toBe('notAllowed');
+    const annIn = await membership(channel, ann);
+    expect(await refusal(bea, 'Update', 'NarevoChannelMember', { id: annIn, state: 'banned' })).toBe('notAllowed');
+
+    await put(ann, channel, bea, 'banned');
+    const beaIn = { id: await membership(channel, bea), state: 'in' };
+    expect(await refusal(bea, 'Update', 'NarevoChannelMember', beaIn)).toBe('notAllowed');
+    expect(await refusal(bea, 'Create', 'NarevoChannelMember', { channelId: channel, userId: bea.id })).toBe(
+      'notAllowed',
+    );
+    await put(ann, channel, bea, 'in');
+    expect(await inside(bea)).toContain(channel);
+  });
+
+  it('tells each member alone what they have read', async () => {
+    const channel = await begin(ann, { name: 'Readers' });
+    await add(ann, channel, bea);
+    await say(ann, channel, 'Hello');
+    const query = `{ NarevoChannelMembersByChannel(channelId: "${channel}") { items { userId lastRead } } }`;
+    const { NarevoChannelMembersByChannel: page } = await bea.graphql<{
+      NarevoChannelMembersByChannel: { items: { userId: string; lastRead: string | null }[] };
+    }>(query);
+    const read = Object.fromEntries(page.items.map(({ userId, lastRead }) => [userId, lastRead !== null]));
+    expect(read).toEqual({ [ann.id]: false, [bea.id]: true });
+  });
+});
+
+interface World {
+  channel: string;
+  journal?: string;
+  share?: string;
+  owner: Person;
+  member: Person;
+}
+type Kind = 'group' | 'journal';
+
+/** A conversation with a file, in which both have written. */
+async function open(kind: Kind) {
+  const [owner, member] = [await server.person('Olive'), await server.person('Rita')];
+  const world: World = { channel: '', owner, member };
+  if (kind === 'journal') {
+    const state = { astate: 'private', privateStateType: 'private_friends' };
+    world.journal = (await write(owner, 'Create', 'NarevoStorybook', { userId: owner.id, name: 'Letters', ...state }))[
+      'id'
+    ]!;
+    const people = { shareFromUserID: owner.id, shareToUserID: member.id, permission: 'read_storybook' };
+    const share = { storybookId: world.journal, ...people };
+    world.share = (await write(owner, 'Create', 'NarevoStorybookSharesAndInvites', share))['id']!;
+    world.channel = await begin(owner, { storybookId: world.journal, name: 'Letters' });
+  } else {
+    world.channel = await begin(owner, { name: 'Letters' });
+    await add(owner, world.channel, member);
+  }
+  const filename = `${randomUUID()}.txt`;
+  await owner.fetch(`/media/chat-assets/${filename}`, { method: 'PUT', body: secret });
+  const message = await say(owner, world.channel, secret, { filename, attachmentName: 'key.txt' });
+  await say(member, world.channel, 'Good to know', { replyToId: message });
+  const path = `/media-address?path=public/chat-assets/${filename}`;
+  const { urls } = (await (await member.fetch(path)).json()) as { urls: string[] };
+  return { ...world, message, path, file: urls[0]! };
+}
+type Opened = Awaited<ReturnType<typeof open>>;
+
+/** All roads on which somebody could still learn of the conversation; those that are open. */
+async function openRoads({ channel, message, member, path, file }: Opened): Promise<string[]> {
+  const all =
+    'id channelId content filename reply { content } sender { fullName } channel { name lastMessageTimestamp }';
+  const questions: Record<string, string> = {
+    message: `getNarevoChannelMessage(id: "${message}") { ${all} }`,
+    messages: `NarevoChannelMessagesByChannel(channelId: "${channel}") { items { ${all} } }`,
+    everything: `listNarevoChannelMessages { items { ${all} } }`,
+    changes: `syncNarevoChannelMessages { items { ${all} } }`,
+    channel: `getNarevoChannel(id: "${channel}") { name lastMessageTimestamp }`,
+    channels: `listNarevoChannels { items { name lastMessageTimestamp } }`,
+    members: `NarevoChannelMembersByChannel(channelId: "${channel}") { items { narevoUser { fullName } } }`,
+    list: `NarevoChannelMembersByUser(userId: "${member.id}") { items { channel { name lastMessageTimestamp } } }`,
+  };
+  const telling = new RegExp(`${secret}|Letters|Olive|lastMessageTimestamp":"`);
+  const found: string[] = [];
+  for (const [road, question] of Object.entries(questions))
+    if (telling.test(JSON.stringify(await member.graphql(`{ ${question} }`)))) found.push(road);
+  if ((await fetch(file)).ok) found.push('file');
+  const again = (await (await member.fetch(path)).json()) as { urls: (string | null)[] };
+  if (again.urls[0]) found.push('address of the file');
+
+  for (const [record, key] of [
+    ['NarevoChannelMessage', message],
+    ['NarevoChannel', channel],
+  ] as const) {
+    const request = { query: `subscription { onUpdate${record} { id created } }` };
+    let told = '';
+    const listener = {
+      caller: member.id,
+      origin: '',
+      request,
+      send: (event: object) => void (told = JSON.stringify(event)),
+    };
+    await server.graphql.tell({ record, kind: 'update', key }, [listener]);
+    // That a conversation is over may be heard.
+    if (told.includes('"created":"')) found.push(`events of ${record}`);
+  }
+  const words = { channelId: channel, senderId: member.id, content: 'Still here' };
+  if (!(await refusal(member, 'Create', 'NarevoChannelMessage', words))) found.push('writing');
+  return found;
+}
+
+const change =
+  (fields: Fields) =>
+  ({ owner, journal }: Opened) =>
+    write(owner, 'Update', 'NarevoStorybook', { id: journal, ...fields });
+const block = (one: Person, other: Person) =>
+  write(one, 'Create', 'NarevoBlockedUser', { blockedByUserId: one.id, blockedUserId: other.id });
+
+const ends: [what: string, kind: Kind, end: (world: Opened) => Promise<unknown>][] = [
+  ['they leave', 'group', ({ channel, member }) => put(member, channel, member, 'left')],
+  ['they are banned', 'group', ({ channel, owner, member }) => put(owner, channel, member, 'banned')],
+  ['the group is deleted', 'group', ({ channel, owner }) => write(owner, 'Delete', 'NarevoChannel', { id: channel })],
+  ['they leave the chat of a journal', 'journal', ({ channel, member }) => put(member, channel, member, 'left')],
+  ['they are banned from it', 'journal', ({ channel, owner, member }) => put(owner, channel, member, 'banned')],
+  [
+    'their share ends',
+    'journal',
+    ({ owner, share }) => write(owner, 'Delete', 'NarevoStorybookSharesAndInvites', { id: share }),
+  ],
+  ['the journal is for its owner only', 'journal', change({ privateStateType: 'private_onlyme' })],
+  ['the journal is in the bin', 'journal', change({ deleteFlag: true })],
+  [
+    'the journal is deleted',
+    'journal',
+    ({ owner, journal }) => write(owner, 'Delete', 'NarevoStorybook', { id: journal }),
+  ],
+  ['the owner blocks them', 'journal', ({ owner, member }) => block(owner, member)],
+  ['they block the owner', 'journal', ({ owner, member }) => block(member, owner)],
+];
+
+describe('nobody reads, hears of, counts or fetches a file of a conversation', () => {
+  it.each(['group', 'journal'] as const)('that they are not in; members of a %s do', async (kind) => {
+    const world = await open(kind);
+    expect(await openRoads(world)).toHaveLength(13);
+    expect(
+      await openRoads({ ...world, member: await server.person('Stranger'), file: `${server.url}/media/x` }),
+    ).toEqual([]);
+  });
+  it.each(ends)('once %s', async (_, kind, end) => {
+    const world = await open(kind);
+    await end(world);
+    expect(await openRoads(world)).toEqual([]);
+  });
+});
+
+describe('the conversation of a journal', () => {
+  it('is begun by the owner alone, and joined by whoever reads the journal from then on', async () => {
+    const { owner, member, journal, channel } = await open('journal');
+    const other = await server.person('Otto');
+    const chatFor = async (person: Person) =>
+      (
+        await person.graphql<{ getNarevoStorybook: { may: { chat: string } } }>(
+          `{ getNarevoStorybook(id: "${journal}") { may { chat } } }`,
+        )
+      ).getNarevoStorybook.may.chat;
+    expect(await Promise.all([owner, member, other].map(chatFor))).toEqual(['open', 'open', null]);
+    await write(owner, 'Update', 'NarevoStorybook', { id: journal, astate: 'public' });
+    expect(await chatFor(other)).toBe('ask');
+    const request = { storybookId: journal, requstedById: other.id, requestType: 'chat' };
+    const { id } = await write(other, 'Create', 'NarevoContributerequest', request);
+    await write(owner, 'Update', 'NarevoContributerequest', { id, astatus: 'accepted' });
+    expect([await chatFor(other), await inside(other)]).toEqual(['open', [channel]]);
+
+    await put(other, channel, other, 'left');
+    expect(await inside(other)).toEqual([]);
+    await add(other, channel, other);
+    expect(await inside(other)).toEqual([channel]);
+    await put(owner, channel, other, 'banned');
+    expect(await refusal(other, 'Create', 'NarevoChannelMember', { channelId: channel, userId: other.id })).toBe(
+      'notAllowed',
+    );
+    expect(await chatFor(other)).toBeNull();
+  });
+});
+
+it('a conversation that everybody has left is gone for good, and one that somebody is in stays', async () => {
+  const [empty, kept] = [await open('group'), await open('group')];
+  for (const person of [empty.owner, empty.member, kept.owner])
+    await put(person, person === kept.owner ? kept.channel : empty.channel, person, 'left');
+  await server.media.purge();
+  const rows = await server.db.query<{ id: string }>(
+    'select distinct "channelId" as id from "NarevoChannelMessage" where "channelId" = any($1)',
+    [[empty.channel, kept.channel]],
+  );
+  expect(rows).toEqual([{ id: kept.channel }]);
+});
+
+it('two people of whom one has blocked the other write each other nothing', async () => {
+  const [one, other] = [await server.person('One'), await server.person('Other')];
+  const channel = await begin(one, { user2Id: other.id });
+  const message = (senderId: string) => ({ channelId: channel, senderId, content: 'Hello?' });
+  expect(await refusal(other, 'Create', 'NarevoChannelMessage', message(other.id))).toBe('');
+  await block(one, other);
+  expect(await refusal(other, 'Create', 'NarevoChannelMessage', message(other.id))).toBe('notAllowed');
+  expect(await refusal(one, 'Create', 'NarevoChannelMessage', message(one.id))).toBe('notAllowed');
+  expect(await messages(other, channel)).toHaveLength(1);
+});
+
+it('whoever is not there is told on their phone, once for all that was written at once', async () => {
+  const [sender, away] = [await server.person('Sender'), await server.person('Away')];
+  const channel = await begin(sender, { name: 'Walkers' });
+  await add(sender, channel, away);
+  await write(away, 'Create', 'NarevoMobiledevice', { userId: away.id, deviceToken: 'phone of away' });
+  await say(sender, channel, 'At nine?');
+  await say(sender, channel, 'Or at ten, @{{@||x||Away}}?');
+  await server.db.query(`update "Job" set "due" = now() where "kind" = 'chat'`);
+  await server.db.query(`select pg_notify('jobs', 'chat')`);
+  await expect.poll(async () => (await server.outbox.last('phone of away')).length, { timeout: 9000 }).toBe(1);
+  const [told] = await server.outbox.last('phone of away');
+  expect(JSON.parse(told!.body)).toEqual({
+    title: 'Walkers',
+    body: 'Sender: Or at ten, @Away?',
+    data: { atype: 'chat', groupArn: channel },
+  });
+});

@@ -1,0 +1,125 @@
+import type { Querier } from '../db/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import type { Value } from '../graphql/input.ts';
+import type { Habit } from '../records/habits.ts';
+import type { Writing } from '../records/write.ts';
+import { asked, journal } from '../rules/fragments.ts';
+import { pushSoon } from './push.ts';
+
+const longestMessage = 10_000;
+
+/** The next moment of a conversation. Two messages never share one, so that everybody sees them in the same order. */
+const nextMoment = `to_char(greatest(clock_timestamp(), nullif(c."lastMessageTimestamp", '')::timestamptz + interval '1 ms') at time zone 'UTC',
+  'YYYY-MM-DD"T"HH24:MI:SS.MS"Z"')`;
+
+/** Lets people in who were never there. `people` selects channel and person; its first value is `$4`, the caller `$1`. */
+async function letIn({ tx, caller, now, changes }: Writing, people: string, values: unknown[]): Promise<void> {
+  const made = await tx.query<{ id: string }>(
+    `insert into "NarevoChannelMember" ("id", "_author", "created", "createdAt", "updatedAt", "_lastChangedAt", "channelId", "userId", "state", "lastRead")
+     select gen_random_uuid()::text, $1::text, $2::text, $2, $2, $3::float8, p.channel, p.person, 'in', $2 from (${people}) p
+     on conflict ("channelId", "userId") where "_deleted" is not true do nothing returning "id"`,
+    [caller, now.toISOString(), now.getTime(), ...values],
+  );
+  for (const { id } of made) changes.push({ record: 'NarevoChannelMember', kind: 'create', key: id });
+}
+
+/** Somebody who can read a journal from now on is in its conversation, if it has one. */
+export const joinJournal = (writing: Writing, storybookId: unknown, person: unknown): Promise<void> =>
+  letIn(
+    writing,
+    `select c."id" as channel, u."id" as person from "NarevoChannel" c, "NarevoUser" u
+     where c."about" = $4 and c."_deleted" is not true and u."id" = $5 and u."acccountType" is distinct from 'child'`,
+    [storybookId, person],
+  );
+
+const conversationAbout = async (tx: Querier, about: Value): Promise<string | undefined> =>
+  (
+    await tx.query<{ id: string }>(
+      `select "id" from "NarevoChannel" where "about" = $1 and "_deleted" is not true`,
+      [about],
+      'conversation about',
+    )
+  )[0]?.id;
+
+const channel: Habit = {
+  create: async ({ tx, caller }, fields) => {
+    const { user2Id: other = null, storybookId = null } = fields;
+    if (fields['createdByUserId'] !== caller || (fields['user1Id'] ?? caller) !== caller)
+      throw new Refusal('notAllowed', 'people begin conversations in their own name');
+    if (other !== null && storybookId !== null) throw badInput('a conversation is of two people or of a journal');
+    fields['user1Id'] = other === null ? null : caller;
+    fields['about'] = other === null ? storybookId : [caller, String(other)].sort().join(' ');
+    return fields['about'] === null ? undefined : conversationAbout(tx, fields['about']);
+  },
+  created: (writing, key, { user2Id, storybookId }) =>
+    letIn(
+      writing,
+      `select $4::text as channel, u."id" as person from "NarevoUser" u
+       where u."id" in ($1, $5) or (u."id" in (select "shareToUserID" from "NarevoStorybookSharesAndInvites" where "storybookId" = $6)
+         and u."acccountType" is distinct from 'child' and u."isDeleted" is not true and exists (select 1 from "NarevoStorybook" j
+           where j."id" = $6 and ${asked(journal.talk('j'), 'u."id"')}))`,
+      [key, user2Id ?? null, storybookId ?? null],
+    ),
+  // Whoever has it on the screen hears that it is over.
+  removed: ({ changes }, { id }) => {
+    changes.push({ record: 'NarevoChannel', kind: 'update', key: String(id) });
+    return Promise.resolve();
+  },
+};
+
+const member: Habit = {
+  create: ({ now }, fields) => {
+    if (fields['state'] !== 'in') throw badInput('people come into a conversation, whatever they do then');
+    fields['lastRead'] = now.toISOString();
+  },
+  again: async ({ tx, changes }, key) => {
+    const back = await tx.query(
+      `update "NarevoChannelMember" set "state" = 'in', "_version" = "_version" + 1 where "id" = $1 and "state" <> 'in' returning 1`,
+      [key],
+    );
+    if (back.length) changes.push({ record: 'NarevoChannelMember', kind: 'update', key });
+  },
+  update: ({ caller, now }, before, fields) => {
+    const own = before['userId'] === caller;
+    const { state = before['state'], lastRead = null } = fields;
+    const steps = own ? ['in left'] : ['in banned', 'banned in'];
+    const isStep = state === before['state'] || steps.includes(`${String(before['state'])} ${String(state)}`);
+    if (!isStep || (lastRead !== null && !own))
+      throw new Refusal('notAllowed', 'nobody can do this to a member of a conversation');
+    if (lastRead === null) return;
+    // What has been read stays read, also when another device tells of less.
+    const until = String(lastRead) < now.toISOString() ? lastRead : now.toISOString();
+    fields['lastRead'] = until > String(before['lastRead']) ? until : (before['lastRead'] as string);
+  },
+};
+
+const message: Habit = {
+  create: (_, fields) => {
+    if (!fields['content'] && !fields['filename']) throw badInput('a message has words or a file');
+    if (String(fields['content'] ?? '').length > longestMessage) throw badInput('this message is too long');
+    fields['redacted'] = false;
+  },
+  created: async ({ tx, caller }, key, { channelId }) => {
+    // Whoever writes next in this conversation waits until this message holds.
+    await tx.query(
+      `with c as (update "NarevoChannel" c set "lastMessageTimestamp" = ${nextMoment} where "id" = $1 returning "lastMessageTimestamp" as at),
+         r as (update "NarevoChannelMember" set "lastRead" = c.at from c where "channelId" = $1 and "userId" = $3 and "_deleted" is not true)
+       update "NarevoChannelMessage" set "created" = c.at from c where "id" = $2`,
+      [channelId, key, caller],
+      'place message',
+    );
+    await pushSoon(tx, String(channelId), caller);
+  },
+  update: (_, before, fields) => {
+    if (!('redacted' in fields)) return undefined;
+    if (fields['redacted'] !== true) throw badInput('what was taken back stays so');
+    const emptied = ['content', 'filename', 'attachmentName', 'attachmentSize', 'attachmentType', 'replyToId'];
+    return before['redacted'] === true ? undefined : { set: emptied.map((field) => `"${field}" = null`) };
+  },
+};
+
+export const chatHabits = {
+  NarevoChannel: channel,
+  NarevoChannelMember: member,
+  NarevoChannelMessage: message,
+};
