@@ -1,3 +1,5 @@
+import type { RefusalCode } from '../schema/refusals.ts';
+
 /** A refusal that the caller is told about; anything else that goes wrong is logged and told as "internal". */
 export class Refusal extends Error {
   readonly code: RefusalCode;
@@ -6,19 +8,5 @@ export class Refusal extends Error {
     this.code = code;
   }
 }
-
-export type RefusalCode = keyof typeof statusOf;
-
-export const statusOf = {
-  badInput: 400,
-  notSignedIn: 401,
-  notEnoughStars: 402,
-  notAllowed: 403,
-  notFound: 404,
-  gone: 410,
-  tooLarge: 413,
-  tooMany: 429,
-  unavailable: 503,
-} as const;
 
 export const badInput = (message: string) => new Refusal('badInput', message);

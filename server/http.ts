@@ -4,7 +4,8 @@ import { bodyLimit } from 'hono/body-limit';
 import { routePath } from 'hono/route';
 
 import type { Caller } from './accounts/session.ts';
-import { Refusal, statusOf } from './errors.ts';
+import { Refusal } from './errors.ts';
+import { statusOf } from '../schema/refusals.ts';
 import { log } from './log.ts';
 
 export interface Env {

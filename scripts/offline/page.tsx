@@ -7,7 +7,7 @@ import { changeMoment, createMoments, deleteMoment } from '../../src/api/moments
 import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
 import { randomId } from '../../src/device/ids.ts';
 import type { Listed } from '../../src/api/read.ts';
-import type { ShownMoment } from '../../src/sync/pending.ts';
+import type { ShownMoment } from '../../src/graphql/records.ts';
 import { writes } from '../../src/sync/writes.ts';
 import { startIntake } from '../../src/app/intake.ts';
 import { start } from '../../src/app/start.ts';

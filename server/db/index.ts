@@ -1,6 +1,7 @@
 import pg from 'pg';
 
-import { Refusal, type RefusalCode } from '../errors.ts';
+import { Refusal } from '../errors.ts';
+import type { RefusalCode } from '../../schema/refusals.ts';
 import { log } from '../log.ts';
 
 /** Something that statements can be sent to: the pool, or one transaction. */

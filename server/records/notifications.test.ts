@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
-import { NOTIFICATION_TEMPLATES } from '../../src/api/tables.ts';
+import { NOTIFICATION_TEMPLATES } from '../../src/lib/tables.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;

@@ -2,7 +2,8 @@ import { promisify } from 'node:util';
 import { constants, gzip } from 'node:zlib';
 
 import { networkAddress } from '../accounts/network.ts';
-import { badInput, Refusal, type RefusalCode } from '../errors.ts';
+import { badInput, Refusal } from '../errors.ts';
+import type { RefusalCode } from '../../schema/refusals.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { originOf, type Http } from '../http.ts';
 import type { Settings } from '../settings.ts';

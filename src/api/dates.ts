@@ -102,13 +102,3 @@ export function pageDate(date: Date): string {
   const time = part({ timeStyle: 'short' }).replace(/[AP]M$/, (half) => half.toLowerCase());
   return `${day.join(' ')} • ${time}`;
 }
-
-/** When a photo was taken, from the text that cameras write ("2023:07:04 18:05:09"), in local time. */
-export function getValidDate(exif: string): Date | undefined {
-  const [year, month, day, hours, minutes, seconds] = (/^(\d+):(\d+):(\d+) +(\d+):(\d+):(\d+)/.exec(exif) ?? [])
-    .slice(1)
-    .map(Number);
-  // Cameras without a clock write zeros.
-  if (!year || !month || !day) return undefined;
-  return new Date(year, month - 1, day, hours, minutes, seconds);
-}

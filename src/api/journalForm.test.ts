@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { OpenJournal } from '../graphql/records.ts';
-import type { ShownMoment } from '../sync/pending.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { changeJournalFrom, createJournalFrom, formOf, toggleCategory, type JournalForm } from './journalForm.ts';
 import { fromToday } from './moments.ts';

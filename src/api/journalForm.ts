@@ -1,7 +1,7 @@
 import { PRIVATE_STATE } from '../lib/constants.ts';
 import type { OpenJournal } from '../graphql/records.ts';
 import type { SignedInUser } from '../state/main.ts';
-import type { ShownMoment } from '../sync/pending.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import { writes, type Write } from '../sync/writes.ts';
 import { coverStyleOf, type CoverStyle } from '../theme/sheets/Book.ts';
 import { getCurrentIsoDate } from './dates.ts';

@@ -3,14 +3,8 @@ import { useState } from 'react';
 import type { Journal, OpenJournal } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
-import {
-  journalsWithPending,
-  momentsWithPending,
-  usePending,
-  withPending,
-  type Pending,
-  type ShownMoment,
-} from '../sync/pending.ts';
+import { journalsWithPending, momentsWithPending, usePending, withPending, type Pending } from '../sync/pending.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { toAPI, updateToAPI } from '../cloud/records.ts';

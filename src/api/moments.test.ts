@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { mainReducer } from '../state/main.ts';
-import type { ShownMoment } from '../sync/pending.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { newPage, pageOf, pageOfMoment } from './momentPages.ts';
 import { changeMoment, createMoments } from './moments.ts';

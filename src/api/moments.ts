@@ -1,6 +1,6 @@
 import type { MutationInput } from '../graphql/types.ts';
 import { MainContext } from '../state/main.ts';
-import type { ShownMedia, ShownMoment } from '../sync/pending.ts';
+import type { ShownMedia, ShownMoment } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { getColorEnumfromIndex } from '../theme/pickers.ts';
 import { getCurrentIsoDate } from './dates.ts';

@@ -9,7 +9,7 @@ import { enter, reasonOf, type Reason, type SignedIn } from './accounts.ts';
 export type Provider = 'google' | 'apple' | 'facebook';
 
 /** Signs in on the provider's page, in a browser over the app. Only the app that asked can take the session from there. */
-export async function signInWith(provider: Provider, language: string): Promise<SignedIn> {
+export async function signInWith(provider: Provider, language: string, _door?: string): Promise<SignedIn> {
   const secret = toBase64Url(randomBytes(32));
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, secret, { encoding: CryptoEncoding.BASE64 });
   const seal = digest.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');

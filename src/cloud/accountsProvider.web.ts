@@ -1,14 +1,13 @@
 import { ask, reasonOf, type Reason, type SignedIn } from './accounts.ts';
-import { routes } from '../navigation/routes.ts';
 import type { Provider } from './accountsProvider';
 
 export type { Provider };
 
-/** Leaves for the provider's page. Whoever comes back with a session begins at the door, others where they were. */
-export async function signInWith(provider: Provider, language: string): Promise<SignedIn> {
+/** Leaves for the provider's page. Whoever comes back with a session begins at `door`, others where they were. */
+export async function signInWith(provider: Provider, language: string, door: string): Promise<SignedIn> {
   const answer = await ask<{ url: string }>('/api/auth/sign-in/social', {
     provider,
-    callbackURL: routes.LoginScreen.address,
+    callbackURL: door,
     errorCallbackURL: location.pathname + location.search,
     additionalData: { language },
   });

@@ -1,7 +1,7 @@
 import type { ApiResult } from '../lib/records.ts';
 import { parseJson } from '../lib/text.ts';
 import { serverUrl } from '../device/config.ts';
-import type { KeptFile } from '../device/files';
+import type { KeptFile } from '../device/upload';
 import { takeStill } from '../device/still';
 import { sendFile } from '../device/upload';
 import { failureIn, RequestFailure } from './request.ts';

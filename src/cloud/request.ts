@@ -1,4 +1,4 @@
-import type { RefusalCode } from '../../server/errors.ts';
+import type { RefusalCode } from '../../schema/refusals.ts';
 import { serverUrl } from '../device/config.ts';
 import { requestOptions } from '../device/sessionToken';
 import { compareClocks } from './clock.ts';

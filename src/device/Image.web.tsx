@@ -1,7 +1,7 @@
 import type { ImageProps } from 'expo-image';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import type { Picture } from '../theme/images.ts';
+import type { Picture } from './picture.ts';
 
 type Props = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'contentFit' | 'onError' | 'onLoad' | 'style'> & {
   source?: Picture | string | null;

@@ -1,9 +1,6 @@
 import { Directory, File } from 'expo-file-system';
 import { ownFolder } from './ownFolder';
-import { fileAt } from './upload';
-
-/** A file that was kept, in the form that the platform uploads best. */
-export type KeptFile = { type: string } & ({ uri: string } | { blob: Blob });
+import { fileAt, type KeptFile } from './upload';
 
 const folder = () => new Directory(ownFolder(), 'unsent');
 

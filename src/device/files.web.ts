@@ -1,8 +1,6 @@
 import { createStore, delMany, get, keys, set } from 'idb-keyval';
 
-import type { KeptFile } from './files';
-
-export type { KeptFile };
+import type { KeptFile } from './upload';
 
 const unsent = createStore('unsent', 'files');
 

@@ -1,7 +1,7 @@
 import type { ComponentRef } from 'react';
 import type { View } from 'react-native';
 
-import { windowSize } from '../lib/constants.ts';
+import { windowSize } from './window.ts';
 
 /** Tells whether something lies wholly inside the window, now and whenever that changes. Gives what ends it. */
 export function watchInView(view: ComponentRef<typeof View>, tell: (inside: boolean) => void): () => void {

@@ -1,5 +1,3 @@
-import { getValidDate } from '../api/dates.ts';
-
 /** What a camera writes into its photos, with the place in degrees. */
 export interface PhotoTags {
   DateTimeOriginal?: string | undefined;
@@ -19,6 +17,16 @@ export interface PhotoFacts {
 
 /** Some devices tell the half of the globe by the sign, some only by the letter, and some by both. */
 const degrees = (value: number, side: string | undefined) => (side === 'S' || side === 'W' ? -Math.abs(value) : value);
+
+/** When a photo was taken, from the text that cameras write ("2023:07:04 18:05:09"), in local time. */
+export function getValidDate(exif: string): Date | undefined {
+  const [year, month, day, hours, minutes, seconds] = (/^(\d+):(\d+):(\d+) +(\d+):(\d+):(\d+)/.exec(exif) ?? [])
+    .slice(1)
+    .map(Number);
+  // Cameras without a clock write zeros.
+  if (!year || !month || !day) return undefined;
+  return new Date(year, month - 1, day, hours, minutes, seconds);
+}
 
 export function factsOf(tags: PhotoTags): PhotoFacts {
   const date = getValidDate(tags.DateTimeOriginal ?? tags.DateTime ?? '');

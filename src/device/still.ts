@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { createVideoPlayer } from 'expo-video';
-import type { KeptFile } from './files';
+import type { KeptFile } from './upload';
 
 /** A picture from the beginning of a video, to show where the video is not playing. */
 export async function takeStill(video: KeptFile): Promise<KeptFile> {

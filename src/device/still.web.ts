@@ -1,4 +1,4 @@
-import type { KeptFile } from './files';
+import type { KeptFile } from './upload';
 
 const longestWait = 15_000;
 

@@ -1,5 +1,7 @@
 import { File, Paths } from 'expo-file-system';
-import type { KeptFile } from './files';
+
+/** A file that was kept, in the form that the platform uploads best. */
+export type KeptFile = { type: string } & ({ uri: string } | { blob: Blob });
 
 export interface Upload {
   address: string;

@@ -1,4 +1,6 @@
-import type { KeptFile } from './files';
+import type { KeptFile } from './upload.ts';
+
+export type { KeptFile };
 import type { Upload } from './upload';
 
 /** Sends a file. Only this old way of asking tells how far it has come. Fails if no answer comes. */

@@ -1,4 +1,4 @@
-import type { Picture } from '../theme/images.ts';
+import type { Picture } from './picture.ts';
 
 /** Held, since the browser forgets what nobody has. */
 const ready: HTMLImageElement[] = [];

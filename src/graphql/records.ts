@@ -33,6 +33,10 @@ export type Journal = ItemOf<'narevoStorybookUser'>;
 export type OpenJournal = RecordOf<'getNarevoStorybookHead'>;
 export type Moment = ItemOf<'momentsOfStory'>;
 export type Media = Within<Moment['media']>;
+/** A file of a moment; `waiting` names its copy on this device while the server doesn't have it yet. */
+export type ShownMedia = Media & { waiting?: string };
+export type ShownMoment = Omit<Moment, 'media'> & { media: ShownMedia[] };
+
 export type Comment = Within<Moment['comments']>;
 export type Like = Within<Moment['likes']>;
 export type Share = ItemOf<'narevoSharesAndInvitesByStorybook'>;

@@ -1,8 +1,3 @@
-import { Dimensions, Platform } from 'react-native';
-import { isTablet } from '../device/kind';
-import { Strings } from '../i18n/index.ts';
-import type { TextKey } from '../i18n/index.ts';
-
 export { PermissionEnum } from '../graphql/enums.ts';
 
 /** The user role that may publish templates, and the two journal states of templates. */
@@ -46,48 +41,6 @@ export const EBOOK_MOMENTS_LIMIT = 2;
 
 export const trendingEbookBackground = ['#d4edf8', '#fff4d3', '#daefda', '#c7ddef', '#ffcbbc', '#b6a5e0'] as const;
 
-/** A choice of a fixed list. It names its text by key, so that it reads in whatever language is current. */
-export interface Choice<Value> {
-  label: TextKey;
-  value: Value;
-}
-
-export const TEAM_LABELS: readonly Choice<string>[] = [
-  { label: 'family', value: 'teamOpt1' },
-  { label: 'myKids', value: 'teamOpt2' },
-  { label: 'team', value: 'teamOpt3' },
-  { label: 'class', value: 'teamOpt5' },
-];
-
-export const TEAM_MANAGERS_LABELS: readonly Choice<string>[] = [
-  { label: 'coParents', value: 'coparentOpt1' },
-  { label: 'teamManagers', value: 'coparentOpt2' },
-  { label: 'teachers', value: 'coparentOpt3' },
-  { label: 'supervisors', value: 'coparentOpt4' },
-  { label: 'admins', value: 'coparentOpt5' },
-  { label: 'coordinates', value: 'coparentOpt6' },
-];
-
-const textOf = (choices: readonly Choice<string>[], value: string | null | undefined, otherwise: TextKey): string =>
-  Strings[choices.find((choice) => choice.value === value)?.label ?? otherwise];
-
-export const getTeamLabelByValue = (value?: string | null): string => textOf(TEAM_LABELS, value, 'team');
-
-/** Teams hold "coparentOpt3"; "teamManagerOpt3" is another name of the same kind. */
-export const getTeamManagerLabelByValue = (value?: string | null): string =>
-  textOf(TEAM_MANAGERS_LABELS, value?.replace('teamManager', 'coparent'), 'coParents');
-
-/** Why a journal is reported. The last reason is written out by the person who reports. */
-export const reportOption: readonly { id: number; label: TextKey }[] = [
-  { id: 1, label: 'reportOption1' },
-  { id: 2, label: 'reportOption2' },
-  { id: 3, label: 'reportOption3' },
-  { id: 4, label: 'reportOption4' },
-  { id: 5, label: 'reportOption5' },
-  { id: 6, label: 'reportOption6' },
-  { id: 7, label: 'reportOption7' },
-];
-
 /** The countries that people can pick, by ISO 3166 code. */
 export const CUSTOM_COUNTRY_CODES: readonly string[] = `
   AD AE AF AG AI AL AM AO AQ AR AS AT AU AW AX BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR BS BT BV BW BY BZ CA CC CD
@@ -114,21 +67,3 @@ export function checkPrivateState(journal: JournalState | null | undefined): Jou
   if (state === 'blocked' || state === 'team' || state === 'public') return state;
   return state === 'private' && journal?.privateStateType === PRIVATE_STATE.friends ? 'friends' : 'private';
 }
-
-/** The window as it is now. Components that follow its changes take it from `useWindowDimensions`. */
-export const windowSize = (): { width: number; height: number } => Dimensions.get('window');
-
-/** The window that the sizes of the design were drawn for. */
-const MOCKUP = { width: 375, height: 812 };
-
-/** A horizontal size of the design, scaled to the window. */
-export const W = (x: number): number => (x * windowSize().width) / MOCKUP.width;
-
-/** A vertical size of the design, scaled to the window. */
-export const H = (y: number): number => (y * windowSize().height) / MOCKUP.height;
-
-/** What stays of the header of an open journal once it is scrolled away. */
-export const HEADER_MIN_HEIGHT = Platform.select({ ios: 90, default: 60 });
-
-/** Whether there is room for a tablet's grid: not on a tablet that shares its screen between two apps. */
-export const isTabletGrid = (): boolean => isTablet() && windowSize().width > 760;

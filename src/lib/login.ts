@@ -1,4 +1,4 @@
-import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
+import { parsePhoneNumberFromString, type CountryCode } from 'libphonenumber-js/min';
 
 const wide = '\\u00a0-\\ud7ff\\uf900-\\ufdcf\\ufdf0-\\uffef';
 const word = `[a-z0-9!#$%&'*+\\-/=?^_\`{|}~${wide}]+`;
@@ -29,4 +29,11 @@ export function loginOf(text: string, callingCode = ''): string | undefined {
   }
   // No longer address can exist, and the pattern takes its time with long texts.
   return typed.length <= 254 && EMAIL_PATTERN.test(typed) ? typed.toLowerCase() : undefined;
+}
+
+/** What stands in the field for an e-mail address or phone number. */
+export interface TypedLogin {
+  text: string;
+  /** Whose calling code goes before a number; only numbers have one. */
+  country?: CountryCode;
 }

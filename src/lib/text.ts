@@ -1,5 +1,3 @@
-import { PHONE_REGEX } from '../api/tables.ts';
-
 type Maybe<Value> = Value | null | undefined;
 
 /** The text of a moment as plain lines, with list items marked. Entities stay as they are. */
@@ -37,6 +35,9 @@ export const singularize = (word: string): string =>
 
 /** A journal's name as part of an address. */
 export const _createSlug = (text: string): string => text.replace(/[^a-z\d]/giu, '-').toLowerCase();
+
+/** Tells a phone number from an e-mail address in a login field: country code, 3-3-4 digits, an extension. */
+export const PHONE_REGEX = /^\s*(?:\+?(\d{1,3}))?[-. (]*(\d{3})[-. )]*(\d{3})[-. ]*(\d{4})(?: *x(\d+))?\s*$/;
 
 /** Keeps the first characters and those from `end` on; the rest becomes asterisks. */
 const mask = (text: string, kept: number, end: number): string =>

@@ -2,10 +2,10 @@ import type { NarevoStorybook, NarevoUser } from '../../schema/types.ts';
 import type { MomentDraft } from '../api/momentPages.ts';
 import type { Category } from '../graphql/records.ts';
 import type { GuestJournal } from '../state/story.ts';
-import type { ShownMoment } from '../sync/pending.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import type { PublicTemplate } from '../api/public.ts';
 import type { TextKey } from '../i18n/index.ts';
-import type { TypedLogin } from '../screens/auth/typedLogin.ts';
+import type { TypedLogin } from '../lib/login.ts';
 
 /** How a screen comes in: from the side, up as a card over the one before, or as the platform does it. */
 export type Presentation = 'push' | 'slide' | 'modal' | 'sheet' | 'card';

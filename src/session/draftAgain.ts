@@ -10,13 +10,8 @@ import { Strings } from '../i18n/index.ts';
 import { MainContext } from '../state/main.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
 import { offerDraft } from './offerDraft.ts';
-import {
-  journalsWithPending,
-  momentsWithPending,
-  PendingContext,
-  pendingOf,
-  type ShownMoment,
-} from '../sync/pending.ts';
+import { journalsWithPending, momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import type { QueuedMutation, Waiting } from '../sync/queue.ts';
 
 /** A moment as a page that is still to be saved, with the file that only this device has. */

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import type { NarevoUser } from '../../schema/types.ts';
-import { windowSize } from '../lib/constants.ts';
+import { windowSize } from '../device/window.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
 import type { TeamMember } from './teams.ts';

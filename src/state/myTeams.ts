@@ -1,5 +1,5 @@
 import type { NarevoParentTeams, NarevoTeamUsers } from '../../schema/types.ts';
-import { TEAM_PERMISSIONS } from '../api/tables.ts';
+import { TEAM_PERMISSIONS } from '../lib/tables.ts';
 import { MainContext, type SignedInUser } from './main.ts';
 import { TeamsContext, teamsReducer, type Membership, type Team } from './teams.ts';
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { dice } from '../../scripts/dice.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
-import type { KeptFile } from '../device/files';
+import type { KeptFile } from '../device/upload';
 import { mainReducer } from '../state/main.ts';
 import { createOfflineQueue, type Unseen } from './offline.ts';
 import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts';

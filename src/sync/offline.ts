@@ -2,6 +2,7 @@ import { _formatData, type ApiResult } from '../lib/records.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { exclusively } from '../device/exclusively.ts';
 import * as deviceFiles from '../device/files';
+import type { KeptFile } from '../device/upload';
 import { hearOtherPages } from '../device/otherPages';
 import { storage as deviceStorage } from '../device/storage.ts';
 import { MainContext } from '../state/main.ts';
@@ -56,7 +57,7 @@ function newest<Entry>(entries: readonly Entry[]): readonly Entry[] {
 export interface Road {
   /** Both must end by themselves when no answer comes. */
   send: (write: Waiting<QueuedMutation>) => Promise<ApiResult>;
-  upload: (file: deviceFiles.KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
+  upload: (file: KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
   /** Lists have gained or lost the record of this write. Without one, the server may have anything new. */
   news: (write?: QueuedMutation) => void | Promise<void>;
   /** A write that the device can't keep or the server will never take, so the user has to know. */

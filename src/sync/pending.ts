@@ -1,6 +1,6 @@
 import type { RecordName } from '../../schema/index.ts';
 import type { Page } from '../../schema/types.ts';
-import type { Known, Media, Moment } from '../graphql/records.ts';
+import type { Known, Moment, ShownMedia, ShownMoment } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
 import { useMain } from '../state/main.ts';
 import { createStore, useStore } from '../state/store.ts';
@@ -71,10 +71,6 @@ export function withPending<Item extends Shown>(
   }
   return [...shown.values()];
 }
-
-/** A file of a moment; `waiting` names its copy on this device while the server doesn't have it yet. */
-export type ShownMedia = Media & { waiting?: string };
-export type ShownMoment = Omit<Moment, 'media'> & { media: ShownMedia[] };
 
 /** What nothing on this device changes stays the same object, so that a list that grows redraws only what is new. */
 const asStored = new WeakMap<Moment, ShownMoment>();

@@ -1,10 +1,7 @@
 import { BACKGROUNDS } from './pictures/backgrounds.ts';
 import { DRAWINGS } from './pictures/drawings.ts';
 import { FLAGS } from './pictures/flags.ts';
-import type { Picture } from './pictures/icon.ts';
 import { ICONS } from './pictures/icons.ts';
-
-export type { Picture };
 
 /**
  * Every built-in picture by name, as the `source` of an image view of expo-image (the toolkit's own view can't draw SVG

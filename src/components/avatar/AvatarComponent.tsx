@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getMediaUrlFromStorage } from '../../api/media.ts';
 import { COLORS, FONTS, useSizes, useTheme } from '../../theme/index.ts';
-import type { Picture } from '../../theme/images.ts';
+import type { Picture } from '../../device/picture.ts';
 import { isTablet } from '../../device/kind';
 import { initialsOf, tintOf } from './initials.ts';
 

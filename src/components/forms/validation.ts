@@ -1,4 +1,4 @@
-import { PHONE_REGEX } from '../../api/tables.ts';
+import { PHONE_REGEX } from '../../lib/text.ts';
 
 export { PHONE_REGEX };
 

@@ -1,5 +1,5 @@
 import { memo, useEffect, useState, type ReactElement } from 'react';
-import { Text, View, type Animated, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
+import { Text, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { Listed } from '../../api/read.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -8,18 +8,9 @@ import { Page } from '../../theme/sheets/Page.ts';
 import { TextButton } from '../header/TextButton.tsx';
 import { Loader } from '../loaders/Loader.tsx';
 import { Instead, useTrouble, type Empty } from './Instead.tsx';
-import { follow, Pinned, pinnedStyle } from './pin';
+import { follow, Pinned, pinnedStyle, type Pin } from './pin';
 import { Refresh } from './Refresh';
 import { Rows } from './Rows';
-
-/** What scrolls away above everything else, up to a part that stays. */
-export interface Pin {
-  element: ReactElement;
-  /** How far it goes. */
-  distance: number;
-  /** Takes how far the list has been scrolled. */
-  scrolled: Animated.Value;
-}
 
 interface Props<Item> {
   list: Listed<Item>;

@@ -1,7 +1,14 @@
-import { createElement } from 'react';
+import { createElement, type ReactElement } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 
-import type { Pin } from './PagedList.tsx';
+/** What scrolls away above everything else, up to a part that stays. */
+export interface Pin {
+  element: ReactElement;
+  /** How far it goes. */
+  distance: number;
+  /** Takes how far the list has been scrolled. */
+  scrolled: Animated.Value;
+}
 
 export const follow = ({ scrolled }: Pin) =>
   Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver: true });

@@ -1,6 +1,8 @@
 import type { NativeScrollEvent, NativeSyntheticEvent, ViewStyle } from 'react-native';
 
-import type { Pin } from './PagedList.tsx';
+import type { Pin } from './pin.ts';
+
+export type { Pin };
 
 /** Once everything has gone that scrolls away, nothing has to follow any more. */
 export function follow({ scrolled, distance }: Pin) {

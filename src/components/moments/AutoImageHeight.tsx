@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { _getFileFromS3 } from '../../api/media.ts';
 import { useStrings } from '../../i18n/index.ts';
-import type { ShownMedia } from '../../sync/pending.ts';
+import type { ShownMedia } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';

@@ -6,7 +6,7 @@ import { countformattor } from '../../lib/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';

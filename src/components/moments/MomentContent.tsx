@@ -2,7 +2,7 @@ import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { momentDate } from '../../api/dates.ts';
 import { useStrings } from '../../i18n/index.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';

@@ -1,7 +1,7 @@
 import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 
-import type { ShownMedia } from '../../sync/pending.ts';
+import type { ShownMedia } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { AutoImageHeight } from './AutoImageHeight.tsx';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { FlatList, ScrollView, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
-import type { ShownMedia } from '../../sync/pending.ts';
+import type { ShownMedia } from '../../graphql/records.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useFrame } from '../../theme/sizes.ts';

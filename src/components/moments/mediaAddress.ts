@@ -1,4 +1,4 @@
-import type { ShownMedia } from '../../sync/pending.ts';
+import type { ShownMedia } from '../../graphql/records.ts';
 import { useKeptFile } from '../journals/useKeptFile.ts';
 
 const signed = { image: 'largeImage', video: 'videoFile', sound: 'audioFile' } as const;

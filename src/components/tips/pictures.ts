@@ -1,4 +1,4 @@
-import type { Picture } from '../../theme/images.ts';
+import type { Picture } from '../../device/picture.ts';
 import deleteEn from '../../assets/tips/delete-en.webp';
 import deleteEnStill from '../../assets/tips/delete-en-still.webp';
 import deleteFr from '../../assets/tips/delete-fr.webp';

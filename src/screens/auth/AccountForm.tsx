@@ -13,7 +13,8 @@ import { DeviceKeyButton } from './DeviceKeyButton.tsx';
 import { beginSignUp, enterWithPassword } from './entering.ts';
 import { explain, toReset } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
-import { loginIn, typing, type TypedLogin } from './typedLogin.ts';
+import { loginIn, typing } from './typedLogin.ts';
+import type { TypedLogin } from '../../lib/login.ts';
 import { useSending } from './useSending.ts';
 
 export type Task = 'login' | 'signup';

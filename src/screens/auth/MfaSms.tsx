@@ -13,7 +13,8 @@ import { IMAGES } from '../../theme/images.ts';
 import { SecondFactor } from './secondFactorStyles.ts';
 import { CountryPicker } from './CountryPicker.tsx';
 import { finishSetUp } from './finishSetUp.ts';
-import { loginIn, pickCountry, usualCountry, type TypedLogin } from './typedLogin.ts';
+import { loginIn, pickCountry, usualCountry } from './typedLogin.ts';
+import type { TypedLogin } from '../../lib/login.ts';
 import { useContactCode } from './useContactCode.tsx';
 
 /** Has the codes for signing in come by text message. The number before stays good until the new one is confirmed. */

@@ -6,7 +6,8 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { getLanguage, useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { IMAGES, type Picture } from '../../theme/images.ts';
+import { IMAGES } from '../../theme/images.ts';
+import type { Picture } from '../../device/picture.ts';
 import { LoginScreen } from './authStyles.ts';
 import { closeSheets } from './entering.ts';
 

@@ -15,6 +15,7 @@ import { signInWith, type Provider } from '../../cloud/accountsProvider';
 import { __verifyMFAUser } from '../../cloud/accountsSecurity.ts';
 import { getLanguage, Strings } from '../../i18n/index.ts';
 import { whoInvited } from '../../navigation/arrivals.ts';
+import { routes } from '../../navigation/routes.ts';
 import { MainContext, mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
 import { storyReducer, updateStoryStateValues } from '../../state/story.ts';
 import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts';
@@ -61,7 +62,7 @@ export async function enterWithFactor(waiting: DirectoryUser, code: string): Pro
 }
 
 export const enterWithProvider = async (provider: Provider): Promise<Refused | undefined> =>
-  arrive(await online(() => signInWith(provider, getLanguage())), 'login');
+  arrive(await online(() => signInWith(provider, getLanguage(), routes.LoginScreen.address)), 'login');
 
 export async function enterWithDevice(): Promise<Refused | undefined> {
   const lacking = await lacksDeviceKey();

@@ -6,7 +6,8 @@ import { goTo, navigation, replaceWith } from '../../navigation/navigation.ts';
 import { StoryContext, updateStoryStateValues } from '../../state/story.ts';
 import { closeSheets, enterWithProvider, resumeSignUp } from './entering.ts';
 import { adviceOn, providerOf, type Situation, type Step } from './refusals.ts';
-import { loginIn, typing, type TypedLogin } from './typedLogin.ts';
+import { loginIn, typing } from './typedLogin.ts';
+import type { TypedLogin } from '../../lib/login.ts';
 
 /** What was typed when the refusal came, and goes along to where the person goes on. */
 export interface Typed {

@@ -1,17 +1,10 @@
 import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'libphonenumber-js/min';
 
 import { CUSTOM_COUNTRY_CODES } from '../../lib/constants.ts';
-import { isPhoneText, loginOf } from '../../lib/login.ts';
+import { isPhoneText, loginOf, type TypedLogin } from '../../lib/login.ts';
 import { deviceRegion } from '../../device/language.ts';
 import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
-
-/** What stands in the field for an e-mail address or phone number. */
-export interface TypedLogin {
-  text: string;
-  /** Whose calling code goes before a number; only numbers have one. */
-  country?: CountryCode;
-}
 
 const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
 

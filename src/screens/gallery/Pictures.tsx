@@ -1,7 +1,8 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { COLORS, FONTS, useTheme } from '../../theme/index.ts';
-import { IMAGES, type Picture } from '../../theme/images.ts';
+import { IMAGES } from '../../theme/images.ts';
+import type { Picture } from '../../device/picture.ts';
 import { BACKGROUNDS } from '../../theme/pictures/backgrounds.ts';
 import { DRAWINGS } from '../../theme/pictures/drawings.ts';
 import { FLAGS } from '../../theme/pictures/flags.ts';

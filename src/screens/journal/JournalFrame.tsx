@@ -10,7 +10,7 @@ import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { ActionRow } from './ActionRow.tsx';

@@ -13,7 +13,7 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { searchReducer, useSearch } from '../../state/search.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import type { MomentOrder } from './actions.ts';
 import { JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';

@@ -3,7 +3,7 @@ import type { Animated } from 'react-native';
 import { Text, View } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
-import { HEADER_MIN_HEIGHT } from '../../lib/constants.ts';
+import { HEADER_MIN_HEIGHT } from '../../device/window.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Cover } from '../../components/journals/Cover.tsx';
 import { Moving } from '../../components/sheets/Moving';

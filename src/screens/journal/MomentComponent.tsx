@@ -14,7 +14,7 @@ import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { HelpingTemplateGuide } from '../../components/tips/HelpingTemplateGuide.tsx';
 import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import { useStrings } from '../../i18n/index.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { MomentComponent as looks } from '../../theme/sheets/Timeline.ts';

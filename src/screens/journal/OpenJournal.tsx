@@ -8,7 +8,7 @@ import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';

@@ -3,7 +3,6 @@ import { useState, type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { reportJournal } from '../../api/journals.ts';
-import { reportOption } from '../../lib/constants.ts';
 import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -17,6 +16,17 @@ import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+
+/** Why a journal is reported. The last reason is written out by the person who reports. */
+const reportOption: readonly { id: number; label: TextKey }[] = [
+  { id: 1, label: 'reportOption1' },
+  { id: 2, label: 'reportOption2' },
+  { id: 3, label: 'reportOption3' },
+  { id: 4, label: 'reportOption4' },
+  { id: 5, label: 'reportOption5' },
+  { id: 6, label: 'reportOption6' },
+  { id: 7, label: 'reportOption7' },
+];
 
 interface Props {
   journalId: string;

@@ -1,7 +1,7 @@
 import { groupsOf, moveToGroup } from '../../api/teams.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
 

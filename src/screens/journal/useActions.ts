@@ -4,7 +4,7 @@ import { chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import type { Act } from './actions.ts';
 import type { ShownJournal } from './shown.ts';
 import { useBackgrounds, type Backgrounds } from './useBackgrounds.ts';

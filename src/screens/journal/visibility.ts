@@ -6,7 +6,7 @@ import { alert, chooseAction, type Answer } from '../../messages/questions.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
-import type { ShownMoment } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { visibilityOf, type ShownJournal } from './shown.ts';
 import { chooseForTeam } from './team.ts';

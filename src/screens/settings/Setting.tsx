@@ -20,7 +20,7 @@ import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { SettingScreen } from './settingsStyles.ts';
-import { LanguageDrawer } from '../start/LanguageDrawer.tsx';
+import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 import { BackgroundPreview } from './BackgroundPreview.tsx';
 import { Person } from './Person.tsx';
 import { rowsFor, whenOnline, type RowId, type SettingsRow } from './rows.ts';

@@ -18,7 +18,8 @@ import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES, type Picture } from '../../theme/images.ts';
+import { IMAGES } from '../../theme/images.ts';
+import type { Picture } from '../../device/picture.ts';
 import { Social } from '../../theme/sheets/Social.ts';
 
 /** Somebody as others see them: who they are, and their journals that one may read. */

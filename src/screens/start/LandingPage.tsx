@@ -22,7 +22,7 @@ import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { getFlagfromLangCode } from '../../theme/pickers.ts';
 import { GuestLandingPage } from './guestLandingPageStyles.ts';
-import { LanguageDrawer } from './LanguageDrawer.tsx';
+import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 
 /** The templates as the device remembers them, and then as the server has them; again whenever there is a network. */
 function useTemplates() {

@@ -3,7 +3,8 @@ import { useRecord } from '../../api/read.ts';
 import { alert } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { wordsOf } from '../../richtext/parse.ts';
-import { usePending, withPending, type ShownMoment } from '../../sync/pending.ts';
+import { usePending, withPending } from '../../sync/pending.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 
 /**
  * What a moment says by now, if that isn't the description that somebody `saw` who changes it here: another person has

@@ -1,5 +1,4 @@
-/** What an image view takes as its source: a file's number in the app, or its address in the browser. */
-export type Picture = number | { uri: string; width?: number; height?: number };
+import type { Picture } from '../../device/picture.ts';
 
 const picture = (svg: string): Picture => ({ uri: `data:image/svg+xml;base64,${btoa(svg)}` });
 

@@ -104,6 +104,3 @@ export const NOTIFICATION_TEMPLATES = {
     ({ title }) => `accepted your chat request to the journal ${title}`,
   ),
 };
-
-/** Tells a phone number from an e-mail address in a login field: country code, 3-3-4 digits, an extension. */
-export const PHONE_REGEX = /^\s*(?:\+?(\d{1,3}))?[-. (]*(\d{3})[-. )]*(\d{3})[-. ]*(\d{4})(?: *x(\d+))?\s*$/;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { NOTIFICATION_TEMPLATES, PHONE_REGEX } from './tables.ts';
+import { NOTIFICATION_TEMPLATES } from './tables.ts';
+import { PHONE_REGEX } from './text.ts';
 
 test.each([
   ['+1 (555) 123-4567 x89', true],

@@ -9,26 +9,26 @@ import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { lazy, Suspense, useEffect, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { writes } from '../../sync/writes.ts';
-import { followFigures } from '../../api/figures.ts';
-import { registerDevice } from '../../session/session.ts';
-import { InTab } from '../../components/screen/inTab.ts';
-import { useInsets } from '../../components/sheets/insets';
-import { pageAddress } from '../../device/links';
-import { useStrings } from '../../i18n/index.ts';
-import { arrived } from '../../navigation/arrivals.ts';
-import { tabs, type TabName } from '../../navigation/routes.ts';
-import { firstShown, tabScreens } from '../../navigation/screens.tsx';
-import { useMain } from '../../state/main.ts';
-import { useUser } from '../../state/user.ts';
-import { COLORS, FONTS, useDeviceClass, useTheme } from '../../theme/index.ts';
-import { TAB_BAR } from '../../theme/layout.ts';
-import { add } from '../../theme/pictures/glyphs.ts';
-import { blended, filled, icon } from '../../theme/pictures/icon.ts';
-import Home from '../home/Home.tsx';
-import { followEbook } from './followEbook.ts';
+import { writes } from '../sync/writes.ts';
+import { followFigures } from '../api/figures.ts';
+import { registerDevice } from '../session/session.ts';
+import { InTab } from '../components/screen/inTab.ts';
+import { useInsets } from '../components/sheets/insets';
+import { pageAddress } from '../device/links';
+import { useStrings } from '../i18n/index.ts';
+import { arrived } from '../navigation/arrivals.ts';
+import { tabs, type TabName } from '../navigation/routes.ts';
+import { firstShown, tabScreens } from '../navigation/screens.tsx';
+import { useMain } from '../state/main.ts';
+import { useUser } from '../state/user.ts';
+import { COLORS, FONTS, useDeviceClass, useTheme } from '../theme/index.ts';
+import { TAB_BAR } from '../theme/layout.ts';
+import { add } from '../theme/pictures/glyphs.ts';
+import { blended, filled, icon } from '../theme/pictures/icon.ts';
+import Home from '../screens/home/Home.tsx';
+import { followEbook } from '../screens/start/followEbook.ts';
 
-const CreateJournalOptions = lazy(() => import('../create/CreateJournalOptions.tsx'));
+const CreateJournalOptions = lazy(() => import('../screens/create/CreateJournalOptions.tsx'));
 const Tabs = createBottomTabNavigator();
 
 const glyphs: Record<TabName, string> = {
@@ -116,13 +116,13 @@ export default function DashBoard() {
   useEffect(followEbook, []);
   useEffect(() => {
     firstShown
-      .then(() => import('../../session/offerDraft.ts'))
+      .then(() => import('../session/offerDraft.ts'))
       .then(({ offerDraft }) => offerDraft())
       .catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, []);
   useEffect(() => {
     firstShown
-      .then(() => import('../../api/categories.ts'))
+      .then(() => import('../api/categories.ts'))
       .then(({ keepCategories }) => keepCategories())
       .catch((error: unknown) => console.warn('The categories have to wait.', error));
   }, []);

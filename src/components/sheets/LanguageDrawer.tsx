@@ -2,9 +2,9 @@ import { Image } from 'expo-image';
 import { type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
-import { Touch } from '../../components/buttons/Touch.tsx';
-import { Sheet, useShown, type SheetHandle } from '../../components/sheets/Sheet.tsx';
-import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { Touch } from '../buttons/Touch.tsx';
+import { Sheet, useShown, type SheetHandle } from './Sheet.tsx';
+import { SheetTop } from './SheetTop.tsx';
 import { LANGUAGES, useStrings } from '../../i18n/index.ts';
 import { row, sheet, SPACE, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';

@@ -1,0 +1,14 @@
+/** The names by which the server refuses, each with its HTTP status. The app words them for people. */
+export const statusOf = {
+  badInput: 400,
+  notSignedIn: 401,
+  notEnoughStars: 402,
+  notAllowed: 403,
+  notFound: 404,
+  gone: 410,
+  tooLarge: 413,
+  tooMany: 429,
+  unavailable: 503,
+} as const;
+
+export type RefusalCode = keyof typeof statusOf;
