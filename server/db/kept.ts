@@ -45,8 +45,8 @@ export const kept = [
     ['MomentMedia', '"_deleted", "filename", "mediatype"'],
   ].flatMap(([table, fields]) => [
     `drop trigger if exists keep_first_photo on "${table}"`,
-    `create constraint trigger keep_first_photo after insert or delete or update of ${fields} on "${table}"
-     deferrable initially deferred for each row execute function keep_first_photo()`,
+    `create trigger keep_first_photo after insert or delete or update of ${fields} on "${table}"
+     for each row execute function keep_first_photo()`,
   ]),
 
   // Each medium knows how large its picture is. A video shows its still first.

@@ -406,12 +406,15 @@ describe('what others may know', () => {
     expect(await cover(ann, 'j1')).toBe('cover.jpg');
     expect(await cover(bob, 'j0')).toBeUndefined();
 
-    const change = (mutation: string, type: string, input: object) =>
-      ann.graphql(`mutation ($input: ${type}!) { ${mutation}(input: $input) { id } }`, { input });
+    const change = (mutation: string, type: string, input: object, more = '') =>
+      ann.graphql(`mutation ($input: ${type}!) { ${mutation}(input: $input) { id ${more} } }`, { input });
     const moved = { id: 'j0-2026-02-01', date: '2026-04-01T00:00:00.000Z' };
     await change('updateNarevoMoment', 'UpdateNarevoMomentInput', moved);
     expect(await cover(ann, 'j0')).toBe('2026-03-01.jpg');
-    await change('deleteNarevoMoment', 'DeleteNarevoMomentInput', { id: 'j0-2026-03-01' });
+    // Whoever changes it hears at once what the journal shows now.
+    const shown = 'narevoStorybook { signedImage { smallImage } }';
+    const told = await change('deleteNarevoMoment', 'DeleteNarevoMomentInput', { id: 'j0-2026-03-01' }, shown);
+    expect(JSON.stringify(told)).toContain('2026-02-01.jpg');
     expect(await cover(ann, 'j0')).toBe('2026-02-01.jpg');
     const [medium] = await server.db.query<{ id: string }>(
       `select "id" from "MomentMedia" where "momentId" = 'j0-2026-02-01'`,

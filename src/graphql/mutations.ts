@@ -6,6 +6,7 @@ import {
   categoryFields,
   commentRights,
   contributeRequestFields,
+  coveredJournal,
   ebookThemeFields,
   groupChatFields,
   groupMemberships,
@@ -120,11 +121,12 @@ export const mutations = {
         }
         narevoUser { id fullName email aboutMe _version _deleted _lastChangedAt } ${syncFields}
       `,
-      deleteNarevoMoment: 'id _version',
+      deleteNarevoMoment: `id _version ${coveredJournal}`,
 
       createMomentMedia: `
         ${mediaItemFields}
         moment {
+          ${coveredJournal}
           id title description location date created modified published userId storybookId
           _version _deleted _lastChangedAt
         }
@@ -134,6 +136,7 @@ export const mutations = {
         id momentId dbmomentId aurl filename width height signedMedia { largeImage audioFile videoFile } mediatype created
         deleteTime
         moment {
+          ${coveredJournal}
           id dbId title description location date created modified published dbuserId userId dbstorybookId
           storybookId
           media {
@@ -149,6 +152,7 @@ export const mutations = {
       deleteMomentMedia: `
         id momentId dbmomentId aurl filename mediatype created
         moment {
+          ${coveredJournal}
           id dbId title description location date created modified published dbuserId userId dbstorybookId
           storybookId media { nextToken startedAt } comments { nextToken startedAt } likes { nextToken startedAt }
           narevoUser { ${userLegacyFields} _version _deleted _lastChangedAt } ${syncFields}

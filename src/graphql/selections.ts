@@ -68,6 +68,9 @@ export const mediaItemFields = `
   id momentId aurl filename width height signedMedia { largeImage audioFile videoFile } mediatype created
 `;
 
+/** A journal without a cover of its own shows its first photo, which may be another one now. */
+export const coveredJournal = 'narevoStorybook { id signedImage { largeImage mediumImage smallImage } }';
+
 export const categoryFields = `
   id dbId created modified categoryName description isActive categoryImage filename slug isDeleted
 `;

@@ -14,6 +14,8 @@ export interface LaneOptions<Entry> {
   /** The signed-in user, while there is a way to the server. */
   sender: () => string | undefined;
   deliver: (entry: Waiting<Entry>) => Promise<ApiResult>;
+  /** Whether an entry may leave already; others go before it. */
+  isReady?: (entry: Entry) => boolean;
   /** What still has to be stored before an entry may leave. */
   handOver?: (entry: Waiting<Entry>, reply: ApiResult) => Promise<void>;
   /** Which entries the server's last word on one of them removes. */
@@ -30,7 +32,7 @@ export interface LaneOptions<Entry> {
 
 /** A stored list that is sent to the server in its order. */
 export function createLane<Entry>(options: LaneOptions<Entry>) {
-  const { name, storage, sender, deliver, handOver, leaving, report, changed, rest, atOnce = 1 } = options;
+  const { name, storage, sender, deliver, isReady, handOver, leaving, report, changed, rest, atOnce = 1 } = options;
   let running = false;
   let again = false;
   /** Told that there may be more to send. */
@@ -80,7 +82,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   async function take(): Promise<Waiting<Entry> | undefined> {
     const userId = sender();
     if (userId === undefined) return undefined;
-    const next = (entries: List<Entry>) => nextToSend(entries, userId, [...stuck, ...leavingNow]);
+    const next = (entries: List<Entry>) => nextToSend(entries, userId, [...stuck, ...leavingNow], isReady);
     const entries = await change((before) => {
       const found = next(before);
       return !found || found.tried

@@ -142,7 +142,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('what was written offline is sent when the network returns, in order, the file after its record', async () => {
+test('what was written offline is sent when the network returns, in order, each file before its record', async () => {
   const device = createDevice();
   const queue = device.boot();
   online(false);
@@ -153,12 +153,10 @@ test('what was written offline is sent when the network returns, in order, the f
 
   online(true);
   await later(5000);
-  expect(device.log.filter((name) => !name.startsWith('upload'))).toEqual([
-    'createNarevoMoment m1',
-    'createMomentMedia p1',
-    'createNarevoMoment m2',
-  ]);
-  expect(device.log.indexOf('upload p1.jpg')).toBeGreaterThan(1);
+  const order = ['createNarevoMoment m1', 'upload p1.jpg', 'createMomentMedia p1'];
+  expect(device.log.filter((name) => order.slice(1).includes(name))).toEqual(order.slice(1));
+  expect(device.log.filter((name) => !order.slice(1).includes(name))).toEqual([order[0], 'createNarevoMoment m2']);
+  expect(device.log.indexOf('createMomentMedia p1')).toBeGreaterThan(device.log.indexOf(order[0]!));
   expect(device.server.files.get('p1.jpg')).toBe('picked/p1');
   expect(await queue.countUnsent()).toBe(0);
   expect(device.kept.size).toBe(0);
@@ -217,6 +215,42 @@ test('what the server has accepted takes little room on the device', async () =>
     await later(5000);
   }
   expect(device.shown()).toEqual(['m2', 'm3']);
+});
+
+test('a new picture takes the place of the old one once the server has it, and nothing else waits for that', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  const journal = { id: 'j', name: 'Lake', filename: 'old.jpg' };
+  device.server.write('createNarevoStorybook', journal);
+  device.server.write('createNarevoMoment', { id: 'm1' });
+  device.server.write('createMomentMedia', { id: 'p1', momentId: 'm1', filename: 'p1.jpg' });
+  const cover = (filename: string, name: string) => ({
+    ...change('updateNarevoStorybook', 'j', { filename, name }),
+    path: filename,
+  });
+  await queue.keepTogether([
+    cover('torn.jpg', 'Sea'),
+    { ...change('updateMomentMedia', 'p1', { filename: 'torn2.jpg' }), path: 'torn2.jpg' },
+  ]);
+  await later(5000);
+  expect(device.refusals).toEqual(['fileRefused', 'fileRefused']);
+  expect(device.server.records.get('j')).toEqual({ ...journal, name: 'Sea' });
+  expect(device.server.records.get('p1')).toMatchObject({ filename: 'p1.jpg' });
+
+  await queue.keepTogether([cover('new.jpg', 'Ocean')]);
+  await later(250);
+  expect(device.server.records.get('j')).toEqual({ ...journal, name: 'Ocean' });
+  await later(5000);
+  expect(device.server.records.get('j')).toMatchObject({ filename: 'new.jpg' });
+
+  // Taken away again while it is still on its way.
+  online(false);
+  await queue.keepTogether([cover('late.jpg', 'Ocean')]);
+  await queue.keepTogether([change('updateNarevoStorybook', 'j', { filename: null })]);
+  online(true);
+  await later(5000);
+  expect(device.server.records.get('j')).toMatchObject({ filename: null });
+  expect(await queue.countUnsent()).toBe(0);
 });
 
 test('a file that the server cannot use leaves no record of itself', async () => {
@@ -328,7 +362,7 @@ test('a refusal is told once, takes along what hangs on it, and holds nobody up'
   expect(await queue.countUnsent()).toBe(0);
   expect(device.kept.size).toBe(0);
 
-  const written = queue.enqueueOptimisticMutation(photo('p3', 'nowhere'));
+  const written = queue.enqueueOptimisticMutation(change('updateMomentMedia', 'p3'));
   await later(5000);
   expect(await written).toMatchObject({ success: false, error: { code: 'notFound' } });
 });
@@ -364,7 +398,7 @@ test('while every second request gets through, the pauses stay short', async () 
 });
 
 test('a file that was not stored stays, and one write that the server fails at holds only its own record', async () => {
-  const fates: Fate[] = ['faulty', 'fine', 'fine', 'cut'];
+  const fates: Fate[] = ['faulty', 'cut'];
   const device = createDevice(undefined, () => fates.shift() ?? 'fine');
   const queue = device.boot();
   online(false);

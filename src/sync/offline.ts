@@ -9,6 +9,9 @@ import { MainContext } from '../state/main.ts';
 import { createLane } from './lane.ts';
 import {
   addMutation,
+  apart,
+  fileOf,
+  hasFile,
   isDelete,
   isListed,
   leavingWrites,
@@ -99,14 +102,19 @@ export function createOfflineQueue(
         ? road.upload(file, upload)
         : _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
     },
-    handOver: async ({ mediaId, userId }, reply) => {
-      if (reply.success || !mediaId) return;
-      const variables = { id: mediaId };
-      await writes.store([{ mutationName: 'deleteMomentMedia', variables, userId, ids: [mediaId] }], addMutation);
+    // What was to name a file that the server can't use is given up, and the record stays as it was.
+    handOver: async ({ mediaName }, reply) => {
+      const waits = (write: QueuedMutation) => fileOf(write) === mediaName && !hasFile(write);
+      await writes.change((entries) =>
+        reply.success
+          ? entries.map((write) => (waits(write) ? { ...write, uploaded: true } : write))
+          : entries.filter((write) => !waits(write)),
+      );
+      if (reply.success) writes.resume();
     },
-    report: ({ mediaId }, reply) => {
+    report: ({ record }, reply) => {
       if (reply.success) return;
-      void road.refused(mediaId ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error);
+      void road.refused(record ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error);
     },
   });
 
@@ -115,14 +123,9 @@ export function createOfflineQueue(
     name: 'mutationQueue',
     changed: (entries) => road.show({ writes: entries }),
     deliver: road.send,
-    handOver: async ({ mutationName, variables, path, userId, ids }, reply) => {
+    isReady: hasFile,
+    handOver: async ({ mutationName, variables, userId }, reply) => {
       if (!reply.success) return;
-      const { filename, mediatype } = variables;
-      const mediaId = mutationName === 'createMomentMedia' ? { mediaId: variables.id } : {};
-      if (path !== undefined) {
-        const upload = { mediaUrl: path, mediaName: filename ?? path, mediatype: mediatype ?? 'image', ...mediaId };
-        await storeUpload(upload, userId, ids);
-      }
       const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
       if (id !== variables.id) await writes.change((entries) => redirected(entries, variables.id, id));
       const entry = { mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };
@@ -135,10 +138,27 @@ export function createOfflineQueue(
     leaving: leavingWrites,
   });
 
+  /** Of the files for one record, only the last is wanted. */
   async function storeUpload(upload: QueuedMediaUpload, userId: string, records: string[] = []): Promise<void> {
-    await uploads.store([{ ...upload, userId, ids: [upload.mediaName, ...records] }], (entries, entry) =>
-      entries.some(({ mediaName }) => mediaName === entry.mediaName) ? entries : [...entries, entry],
+    const { mediaName, record } = upload;
+    await uploads.store([{ ...upload, userId, ids: [mediaName, ...records] }], (entries, entry) =>
+      entries.some((other) => other.mediaName === mediaName)
+        ? entries
+        : [...entries.filter((other) => !record || other.record !== record), entry],
     );
+  }
+
+  /** Has the files uploaded that writes wait for, also those that a sudden end of the app has left. */
+  async function uploadFiles(): Promise<void> {
+    for (const { path, variables, userId, ids, uploaded } of await writes.read())
+      if (path !== undefined && !uploaded) {
+        const { id: record, filename, mediatype } = variables;
+        await storeUpload(
+          { mediaUrl: path, mediaName: filename ?? path, mediatype: mediatype ?? 'image', record },
+          userId,
+          ids,
+        );
+      }
   }
 
   /** Drops the kept files that no entry needs any more, also those that a sudden end of the app left behind. */
@@ -146,7 +166,6 @@ export function createOfflineQueue(
     return exclusively('offline', async () => {
       const held = road.alsoHeld ? road.alsoHeld() : [];
       if (!held) return;
-      // In this order, since an accepted write hands its file on to the uploads.
       const written = (await writes.read()).map(({ path }) => path);
       const uploading = (await uploads.read()).map(({ mediaUrl }) => mediaUrl);
       await files.keepOnly(new Set([...written, ...uploading, ...held]));
@@ -169,7 +188,7 @@ export function createOfflineQueue(
   const store = (mutations: readonly QueuedMutation[]) =>
     inOrder(async (userId) => {
       const entries = [];
-      for (const { mutationName, variables, path, seen } of mutations) {
+      for (const { mutationName, variables, path, seen } of mutations.flatMap(apart)) {
         const input = ownInput(variables);
         const file = path === undefined ? {} : { path: await files.keepFile(path, input.filename ?? input.id) };
         const base = seen === undefined ? {} : { seen };
@@ -177,6 +196,7 @@ export function createOfflineQueue(
       }
       const written = await writes.store(entries, addMutation);
       for (const entry of entries.filter(isDelete)) await uploads.change((queue) => without(queue, entry.variables.id));
+      if (entries.some(({ path }) => path !== undefined)) await uploadFiles();
       return written;
     });
 
@@ -207,6 +227,7 @@ export function createOfflineQueue(
   function start(): () => void {
     let last = sender();
     if (last !== undefined) resume();
+    void exclusively('offline', uploadFiles).catch(console.error);
     recall();
     const stops = [
       hearOtherPages(['acceptedMutations', 'mutationQueue', 'mediaQueue'], recall),
@@ -230,8 +251,12 @@ export function createOfflineQueue(
 
   /** How much of the user's work the server doesn't have yet. */
   async function countUnsent(): Promise<number> {
-    const entries = [...(await writes.read()), ...(await uploads.read())];
-    return entries.filter(({ userId }) => userId === user()).length;
+    const own = ({ userId }: { userId: string }) => userId === user();
+    const written = (await writes.read()).filter(own);
+    const files = (await uploads.read()).filter(own);
+    // A write and its file are one thing to whoever made them.
+    const alone = files.filter(({ mediaName }) => !written.some((write) => fileOf(write) === mediaName));
+    return written.length + alone.length;
   }
 
   /** Forgets what the user wrote and didn't send; for signing out, before the user leaves the store. */

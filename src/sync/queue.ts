@@ -28,8 +28,9 @@ export interface QueuedInput {
 export interface QueuedMutation {
   mutationName: QueuedMutationName;
   variables: QueuedInput;
-  /** A file of the device that is uploaded once the server has accepted the write. */
+  /** A file of the device that has to be on the server before the write leaves: until then, others keep what was there. */
   path?: string;
+  uploaded?: true;
   /** The description that the writer saw and changed. What others have made of it meanwhile stays. */
   seen?: string;
 }
@@ -38,8 +39,8 @@ export interface QueuedMediaUpload {
   mediaUrl: string;
   mediaName: string;
   mediatype: string;
-  /** The record of a moment's file, which is nothing without it. */
-  mediaId?: string;
+  /** The record whose write waits for this file. */
+  record?: string;
 }
 
 export type Waiting<Entry> = Entry & {
@@ -93,28 +94,65 @@ export function without<Entry>(queue: Queue<Entry>, record: string): Queue<Entry
   return gone.size ? queue.filter((entry) => !gone.has(entry)) : queue;
 }
 
-/** The queue with one more write; at most one untried entry stands for a record. */
-export function addMutation(queue: Queue<QueuedMutation>, entry: Waiting<QueuedMutation>): Queue<QueuedMutation> {
+/** The name under which a write's file is stored. */
+export const fileOf = ({ path, variables: { filename } }: QueuedMutation): string | undefined =>
+  path === undefined ? undefined : (filename ?? path);
+
+/** Whether a write may leave as far as its file is concerned. */
+export const hasFile = ({ path, uploaded }: QueuedMutation): boolean => path === undefined || uploaded === true;
+
+/**
+ * A picture of a record goes by itself, so that nothing else waits until it is uploaded. A moment's photo is a record of
+ * its own, and nothing without its file.
+ */
+export function apart(write: QueuedMutation): QueuedMutation[] {
+  const { mutationName, variables, path, ...rest } = write;
+  if (path === undefined || mutationName.endsWith('MomentMedia')) return [write];
+  const { filename, ...fields } = variables;
+  const update = mutationName.replace('create', 'update') as QueuedMutationName;
+  return [
+    { ...rest, mutationName, variables: fields },
+    { mutationName: update, variables: { id: variables.id, filename }, path },
+  ];
+}
+
+/**
+ * The queue with one more write; for a record stands at most one untried entry, and one whose file is on its way. The
+ * last word on a file counts.
+ */
+export function addMutation(before: Queue<QueuedMutation>, entry: Waiting<QueuedMutation>): Queue<QueuedMutation> {
   const { id } = entry.variables;
-  const open = queue.filter((other) => !other.tried && other.userId === entry.userId);
-  const waiting = open.find((other) => other.variables.id === id);
+  const isOpen = (other: Waiting<QueuedMutation>) => !other.tried && other.userId === entry.userId;
+  const replaces = (other: Waiting<QueuedMutation>) =>
+    other.variables.id === id && other.path !== undefined && !isCreate(other) && isOpen(other);
+  const namesOther = entry.path === undefined && 'filename' in entry.variables;
+  const queue = namesOther && before.some(replaces) ? before.filter((other) => !replaces(other)) : before;
+  const open = queue.filter(isOpen);
 
   if (isDelete(entry)) {
     const obsolete = concerning(open, [id]);
     const rest = queue.filter((other) => !obsolete.has(other));
-    return waiting && isCreate(waiting) ? rest : [...rest, entry];
+    return [...obsolete].some((other) => other.variables.id === id && isCreate(other)) ? rest : [...rest, entry];
   }
+  const waiting = open.find(
+    (other) =>
+      other.variables.id === id &&
+      ((other.path === undefined) === (entry.path === undefined) || (other.path !== undefined && isCreate(other))),
+  );
   if (!waiting) return [...queue, entry];
   if (isDelete(waiting)) return queue;
 
   const { _version, ...changes } = entry.variables;
   const variables = { ...waiting.variables, ...changes };
+  const { path, uploaded, ...others } = waiting;
   const merged = {
     ...(entry.seen !== undefined && { seen: entry.seen }),
-    ...waiting,
+    ...others,
     variables,
     ids: recordIds(variables, entry.userId),
-    ...(entry.path !== undefined && { path: entry.path }),
+    ...('filename' in changes
+      ? entry.path !== undefined && { path: entry.path }
+      : { ...(path !== undefined && { path }), ...(uploaded && { uploaded }) }),
   };
   return queue.map((other) => (other === waiting ? merged : other));
 }
@@ -146,10 +184,13 @@ export function nextToSend<Entry>(
   queue: Queue<Entry>,
   userId: string,
   stuck: Iterable<string>,
+  isReady: (entry: Entry) => boolean = () => true,
 ): Waiting<Entry> | undefined {
   const held = concerning(queue, stuck);
   const records = new Set([...held].flatMap(({ ids }) => ids));
-  return queue.find((entry) => entry.userId === userId && !held.has(entry) && !records.has(entry.ids[0]));
+  return queue.find(
+    (entry) => entry.userId === userId && !held.has(entry) && !records.has(entry.ids[0]) && isReady(entry),
+  );
 }
 
 /** Whether lists gain or lose the record of a write: it comes, goes, is binned or brought back, or moves elsewhere. */

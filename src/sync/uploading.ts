@@ -4,8 +4,10 @@ import { createStore, useStore } from '../state/store.ts';
 const UploadingContext = createStore<Readonly<Record<string, number>>, { name: string; share: number | null }>(
   {},
   (held, { name, share }) => {
+    // They stay in the order in which they began.
+    if (share !== null) return { ...held, [name]: share };
     const { [name]: _, ...others } = held;
-    return share === null ? others : { ...others, [name]: share };
+    return others;
   },
 );
 
