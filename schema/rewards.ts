@@ -141,6 +141,7 @@ export const rewards = {
     addresses: ['coverImage', 'previewURL'],
   },
 
+  /** A journal as a book. It belongs to the journal's owner, whoever had it made. */
   NarevoUserEbook: {
     fields: {
       id: 'ID',
@@ -148,18 +149,23 @@ export const rewards = {
       storybookId: 'ID!',
       ebookThemeId: 'ID!',
       userOptions: 'String',
-      /** Where the finished document lies; empty while it is being made. */
+      /** "making" while it is made, also anew, and "failed" when that has ended without a book. */
+      making: 'String',
+      /** Where the finished document lies; empty until there is one. */
       ebookPath: 'String',
       coverImagePath: 'String',
       isDownloaded: 'Boolean',
       downloadedAt: 'Time',
+      /** Its theme was free, or paid for by whoever chose it. */
+      isPaid: 'Boolean',
     },
     links: {
       ebookTheme: { one: 'NarevoEbookTheme', by: 'ebookThemeId' },
       narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
     },
     queries: { NarevoEbooksByUserStorybook: { by: 'userId', sort: 'storybookId' } },
-    kept: ['ebookPath', 'coverImagePath'],
+    kept: ['making', 'ebookPath', 'coverImagePath', 'isPaid'],
+    unique: ['storybookId'],
   },
 
   /** The assistant's prompts for a journal. */

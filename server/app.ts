@@ -8,6 +8,9 @@ import { createAccounts, prepareAccounts } from './accounts/index.ts';
 import { serveAccounts } from './accounts/routes.ts';
 import { Sessions } from './accounts/session.ts';
 import { sweepAccounts } from './accounts/sweep.ts';
+import { bookWorkers } from './books/make.ts';
+import { serveBooks } from './books/routes.ts';
+import { serveSamples } from './books/samples.ts';
 import { chatWorkers } from './chat/push.ts';
 import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
@@ -104,6 +107,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   });
   servePages(http);
   servePictures(http);
+  serveSamples(http, media);
   serveCrashes(http);
   serveAppNames(http, settings);
   serveConfig(http, db, settings);
@@ -117,7 +121,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   });
   serveGraphQL(http, graphql, turns, settings.publicUrl);
   // Others use the database by turns, too. A request is read before: it may come as slowly as its sender likes.
-  for (const path of ['/v1/links/*', '/v1/copy', '/v1/people/*', '/v1/notifyall', '/media-address'])
+  for (const path of ['/v1/links/*', '/v1/copy', '/v1/ebook', '/v1/people/*', '/v1/notifyall', '/media-address'])
     http.use(path, atMost(100_000), async (context, next) => {
       const caller = context.get('caller');
       await context.req.text();
@@ -126,6 +130,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveLinks(http, db, graphql, settings.publicUrl);
   servePreview(http, db);
   serveCopies(http, db);
+  serveBooks(http, db);
   servePeople(http, db);
   serveSupport(http, db, outbox);
   servePlaces(http, db, settings.geocoder);
@@ -166,18 +171,18 @@ export async function startServer(settings: Settings): Promise<Running> {
   started.defer(endSubscriptions);
   const url = `http://localhost:${(server.address() as AddressInfo).port}`;
   // A code that somebody waits for does not stand in line behind two hundred photos.
-  for (const workers of [
-    {
+  for (const jobs of [
+    new Jobs(db, {
       ...outbox.workers,
       ...pushWorkers(db, outbox),
       ...chatWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
       ...promptWorkers(db, writer.write),
       ...starWorkers(db),
-    },
-    { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db) },
+    }),
+    new Jobs(db, { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db) }),
+    new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 3 }),
   ]) {
-    const jobs = new Jobs(db, workers);
     started.defer(() => jobs.stop());
     await jobs.start(live);
   }

@@ -104,8 +104,10 @@ export async function priceOf(tx: Querier, fields: Fields): Promise<number> {
   const field = boughtBy(fields);
   if (field === 'storybookId') return remoteConfig.redeemArStarCount;
   const record = field === 'eBookThemeId' ? 'NarevoEbookTheme' : 'NarevoReward';
+  // Nobody pays for a theme that is still to come.
+  const there = field === 'eBookThemeId' ? `and "themeOptions"::jsonb->'upcoming' is distinct from 'true'` : '';
   const [found] = await tx.query<{ price: number | null }>(
-    `select "starsRequiredToRedeem" as price from "${record}" where "id" = $1`,
+    `select "starsRequiredToRedeem" as price from "${record}" where "id" = $1 ${there}`,
     [fields[field]],
   );
   if (!found) throw badInput('there is nothing to buy with this id');

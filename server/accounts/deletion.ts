@@ -69,7 +69,7 @@ const belongings: { [Name in RecordName]: Belongs | null } = {
   NarevoRewardtype: null,
   NarevoEbookCategory: null,
   NarevoEbookTheme: null,
-  NarevoUserEbook: ofUser,
+  NarevoUserEbook: ofJournal,
   NarevoChatGPTResponse: ofJournal,
 
   // Others keep their conversations, without what somebody has written who is no longer there.

@@ -79,4 +79,16 @@ export const steps: Steps = {
              and l."row"->>'link' = a."row"->>'signupUrl' and l."row"->>'permission' = 'share_story' and (l."row"->>'_deleted')::boolean)`,
     );
   },
+
+  // A book is its journal's, and there is one. Nobody had any before: what was kept were wishes.
+  7: async (tx) => {
+    if (await has(tx, 'NarevoUserEbook')) await tx.query('delete from "NarevoUserEbook"');
+    if (await has(tx, 'ArchivedRecord'))
+      await tx.query(`delete from "ArchivedRecord" where "record" = 'NarevoUserEbook'`);
+    if (await has(tx, 'NarevoEbookTheme'))
+      await tx.query(
+        `update "NarevoEbookTheme" set "previewURL" = '/themes-preview/' || "id" || '.pdf',
+           "themeOptions" = (coalesce("themeOptions", '{}')::jsonb || jsonb_build_object('bgImg', '/pictures/ebooks/' || "id" || '-back.webp'))::text`,
+      );
+  },
 };

@@ -8,7 +8,7 @@ import { log } from '../log.ts';
  * A returned time means: the same once more, then. A `Refusal` is final, unless something could not be reached; any
  * other failure is tried again.
  */
-export type Worker = (input: Record<string, unknown>) => Promise<Date | void>;
+export type Worker = (input: Record<string, unknown>, tries?: number) => Promise<Date | void>;
 
 interface Job {
   id: number;
@@ -18,7 +18,6 @@ interface Job {
 }
 
 const channel = 'jobs';
-const atOnce = 2;
 const mostTries = 8;
 /** From 5 s after the first failure to some hours after the last but one. */
 const pauseAfter = (tries: number) => 5 * 4 ** (tries - 1);
@@ -52,22 +51,30 @@ export async function enqueue(
   await Live.tell(on, channel, kind);
 }
 
+interface Options {
+  atOnce?: number;
+  /** Minutes after which somebody else takes a job over, because the server that had it has ended. */
+  patience?: number;
+}
+
 /** Does the jobs that any server has left, side by side with the other servers. */
 export class Jobs {
   readonly #db: Database;
   readonly #workers: Record<string, Worker>;
+  readonly #options: Required<Options>;
   #sleepers: (() => void)[] = [];
   #stopped = false;
   #loops: Promise<void>[] = [];
 
-  constructor(db: Database, workers: Record<string, Worker>) {
+  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, patience = 10 }: Options = {}) {
     this.#db = db;
     this.#workers = workers;
+    this.#options = { atOnce, patience };
   }
 
   async start(live: Live): Promise<void> {
     await live.listen(channel, (kind) => kind in this.#workers && this.#wake());
-    this.#loops = Array.from({ length: atOnce }, () => this.#loop());
+    this.#loops = Array.from({ length: this.#options.atOnce }, () => this.#loop());
   }
 
   /** Ends when the jobs at hand are done. */
@@ -96,11 +103,11 @@ export class Jobs {
   /** A job that is taken comes due again by itself if this server never finishes it. */
   async #take(): Promise<Job | undefined> {
     const [job] = await this.#db.query<Job>(
-      `update "Job" set "tries" = "tries" + 1, "due" = now() + interval '10 minutes'
+      `update "Job" set "tries" = "tries" + 1, "due" = now() + make_interval(mins => $2)
        where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1)
          order by "due" limit 1 for update skip locked)
        returning "id", "kind", "input", "tries"`,
-      [Object.keys(this.#workers)],
+      [Object.keys(this.#workers), this.#options.patience],
     );
     return job;
   }
@@ -110,7 +117,7 @@ export class Jobs {
     const same = `"id" = $1 and "tries" = $2`;
     try {
       if (tries > mostTries) throw new Refusal('gone', 'the server ended each time');
-      const again = await this.#workers[kind]!(input);
+      const again = await this.#workers[kind]!(input, tries);
       if (again)
         await this.#db.query(`update "Job" set "due" = $3, "tries" = 0, "error" = null where ${same}`, [
           id,

@@ -55,7 +55,7 @@ test('a job of a transaction that did not hold is never done', async () => {
     .catch(() => undefined);
   await enqueue(server.db, 'broken', { right: true });
   await vi.waitFor(() => expect(worker).toHaveBeenCalled());
-  expect(worker.mock.calls).toEqual([[{ right: true }]]);
+  expect(worker.mock.calls).toEqual([[{ right: true }, 1]]);
 });
 
 test('a failure is tried again after a pause, a refusal is final and kept', async () => {
@@ -84,7 +84,7 @@ test('of jobs that count once there is one, at the earliest time asked for', asy
   await enqueue(server.db, 'single', { at: 1 }, { once: 'single', due: new Date(Date.now() + 60_000) });
   await enqueue(server.db, 'single', { at: 2 }, { once: 'single', due: soon });
   await work({ single: worker });
-  await vi.waitFor(() => expect(worker).toHaveBeenCalledWith({ at: 2 }), 2000);
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledWith({ at: 2 }, 1), 2000);
   expect(Date.now()).toBeGreaterThanOrEqual(soon.getTime());
   await vi.waitFor(async () => expect(await left('single')).toEqual([]));
   expect(worker).toHaveBeenCalledTimes(1);

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
-import { readdir, rm, stat, statfs, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, rm, stat, statfs, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -104,6 +104,30 @@ export class Media {
     await this.#put(folder, name, (file) => writeFile(file, content));
   }
 
+  /** A folder in which the server makes files for somebody. Whatever happens, it is gone afterwards. */
+  async inFolder<Result>(work: (folder: string) => Promise<Result>): Promise<Result> {
+    const folder = path.join(this.#workFolder, randomUUID());
+    await mkdir(folder);
+    try {
+      return await work(folder);
+    } finally {
+      await rm(folder, { recursive: true, force: true });
+    }
+  }
+
+  /** Stores a file that the server has made for somebody, for as long as a record needs it. */
+  async take(owner: string, place: string, file: string): Promise<void> {
+    const { path: target, name } = placeOf(place);
+    const type = typeOf({ path: target, name })!;
+    const { size } = await stat(file);
+    await this.store.take(target, file, type);
+    await this.#db.query(
+      `insert into "MediaFile" ("name", "owner", "path", "type", "size") values ($1, $2, $3, $4, $5)
+       on conflict ("name") do update set "size" = excluded."size", "stored" = now()`,
+      [name, owner, target, type, size],
+    );
+  }
+
   async #put(folder: FolderName, name: string, write: (file: string) => Promise<void>, who = ''): Promise<void> {
     const place = placeOf(`public/${folder}/${name}`);
     const file = path.join(this.#workFolder, randomUUID());
@@ -142,7 +166,7 @@ export class Media {
     for (const name of await readdir(this.#workFolder)) {
       const file = path.join(this.#workFolder, name);
       const entry = await stat(file).catch(() => undefined);
-      if (entry && entry.mtimeMs < now - 24 * hour) await rm(file, { force: true });
+      if (entry && entry.mtimeMs < now - 24 * hour) await rm(file, { recursive: true, force: true });
     }
   }
 }

@@ -53,12 +53,14 @@ export interface Place {
   size?: Size;
 }
 
-const ebooks = ['ebookDistro/', 'ebookImage/'];
+/** Where finished books lie, and the pictures that stand for them. */
+export const books = 'ebookDistro/';
+export const bookCovers = 'ebookImage/';
 /** Keys may name the folder with its level or without. */
 const readable = new Map<string, string>([
   ...Object.entries(folders).map(([name, { path }]) => [`public/${name}/`, path] as const),
   ...Object.entries(folders).map(([name, { path }]) => [`${name}/`, path] as const),
-  ...ebooks.map((path) => [path, path] as const),
+  ...[books, bookCovers].map((path) => [path, path] as const),
 ]);
 
 /** Where a path leads that somebody asked for, made anew from known folders and a checked name. */

@@ -26,6 +26,7 @@ const ofJournal: readonly (RecordName | 'ShareDecision')[] = [
   'NarevoStorybookLink',
   'NarevoTeamStorybooks',
   'NarevoChatGPTResponse',
+  'NarevoUserEbook',
   'ShareDecision',
 ];
 const ofMoment: readonly RecordName[] = ['MomentMedia', 'NarevoComment', 'NarevoLike'];

@@ -3,7 +3,7 @@ import { originOf, partOf, signedIn, type Http } from '../http.ts';
 import type { Database } from '../db/index.ts';
 import { mayView, readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
-import { checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';
+import { books, checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';
 
 const mostAddresses = 100;
 
@@ -59,7 +59,10 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const headers: Record<string, string> = {
       'content-type': type ?? 'application/octet-stream',
       'x-content-type-options': 'nosniff',
-      'cache-control': `private, max-age=${opened.remaining}, immutable`,
+      // A book that is made anew keeps its address.
+      'cache-control': place.path.startsWith(books)
+        ? 'private, no-cache'
+        : `private, max-age=${opened.remaining}, immutable`,
       etag: `"${version}"`,
       ...(saveAs !== undefined && {
         'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(saveAs)}`,

@@ -263,6 +263,17 @@ export const habits: { [Name in RecordName]?: Habit } = {
 
   NarevoChatGPTResponse: promptHabit,
 
+  // The book belongs to the journal's owner, whoever has it made.
+  NarevoUserEbook: {
+    create: async ({ tx }, fields) => {
+      const [found] = await tx.query<{ owner: string }>(
+        `select "userId" as owner from "NarevoStorybook" where "id" = $1`,
+        [fields['storybookId']],
+      );
+      if (found) fields['userId'] = found.owner;
+    },
+  },
+
   NarevoUserRewardBalance: {
     create: async ({ tx, caller }) => {
       const [balance] = await tx.query<{ id: string }>(

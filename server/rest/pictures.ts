@@ -20,6 +20,8 @@ export const appBgImages = (origin: string) =>
   }));
 
 export const ebookCover = (id: string) => `/pictures/ebooks/${id}.webp`;
+/** What lies behind the pages of a book while one reads it. */
+export const ebookBack = (id: string) => `/pictures/ebooks/${id}-back.webp`;
 
 /** Backgrounds and covers, drawn when somebody first asks for them. */
 export function servePictures(http: Http): void {

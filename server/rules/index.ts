@@ -292,10 +292,10 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoEbookCategory: seen,
   NarevoEbookTheme: seen,
   NarevoUserEbook: {
-    read: by('userId'),
-    create: both(by('userId'), readJournal),
-    update: by('userId'),
-    delete: by('userId'),
+    read: { through: ['narevoStorybook'] },
+    create: editJournal,
+    update: editJournal,
+    delete: editJournal,
   },
   NarevoChatGPTResponse: {
     read: { through: ['narevoStorybook'] },

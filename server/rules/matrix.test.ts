@@ -20,6 +20,7 @@ const table = `
   NarevoLike                       OECRM   C       C
   NarevoStorybookcategory          OECRM   OE      OE
   NarevoChatGPTResponse            OECRM   O       -
+  NarevoUserEbook                  OECRM   OE      OE
   NarevoStorybookSharesAndInvites  OER     OE      OER
   NarevoStorybookLink              OE      OE      OE
   NarevoInvite                     OE      O       O
@@ -31,7 +32,6 @@ const table = `
   NarevoBlockedUser                OS      O       O
   NarevoNotification               O       O       O
   NarevoMobiledevice               O       O       O
-  NarevoUserEbook                  O       O       O
   NarevoUserRedeem                 O       -       -
   NarevoUserRewardBalance          O       O       -
   NarevoUserReferral               OR      -       -

@@ -108,7 +108,7 @@ async function open(by: (typeof ends)[number][1]): Promise<World> {
   await make(reader, 'NarevoLike', { momentId, userId, likeType: 'moment' });
   await make(reader, 'NarevoLike', { storybookId, userId, likeType: 'story' });
   if (by !== 'public') await make(reader, 'NarevoMoment', { storybookId, userId, title: 'Mine' });
-  await make(reader, 'NarevoUserEbook', { storybookId, userId, ebookThemeId: '-' });
+  await make(owner, 'NarevoUserEbook', { storybookId, userId: owner.id, ebookThemeId: '-', userOptions: secret });
   await make(reader, 'NarevoContributerequest', { storybookId, requstedById: userId, requestType: 'chat' });
 
   const address = await reader.fetch(`/media-address?path=resizedImages/small/${filename}`);

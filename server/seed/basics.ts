@@ -1,7 +1,7 @@
 import { assistedCategory, categoryNames } from '../../schema/categories.ts';
 import { LANGUAGES } from '../../src/i18n/languages.ts';
 import type { Querier } from '../db/index.ts';
-import { ebookCover } from '../rest/pictures.ts';
+import { ebookBack, ebookCover } from '../rest/pictures.ts';
 import { ebookCategories } from './ebooks.ts';
 import { teamRoles } from './roles.ts';
 import { insert, recordAt, type Row } from './rows.ts';
@@ -73,7 +73,11 @@ export async function seedBasics(tx: Querier, now: Date): Promise<void> {
           themeName: theme.name,
           themeIndex: index,
           themeHtmlTemplate: category.id,
-          themeOptions: JSON.stringify({ isPremium: Boolean(theme.stars), upcoming: Boolean(theme.upcoming) }),
+          themeOptions: JSON.stringify({
+            isPremium: Boolean(theme.stars),
+            upcoming: Boolean(theme.upcoming),
+            bgImg: ebookBack(theme.id),
+          }),
           themeStyles: JSON.stringify({
             paper: theme.paper,
             ink: theme.ink,
@@ -82,6 +86,7 @@ export async function seedBasics(tx: Querier, now: Date): Promise<void> {
           }),
           themeConstants: JSON.stringify({ picturesOnPage: theme.pictures }),
           coverImage: ebookCover(theme.id),
+          previewURL: `/themes-preview/${theme.id}.pdf`,
           starsRequiredToRedeem: theme.stars ?? 0,
           themeSelectedCount: 0,
           searchTerms: theme.search,

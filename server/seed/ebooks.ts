@@ -1,4 +1,6 @@
+import type { PatternName } from './art/patterns.ts';
 import type { PictureName } from './art/pictures/index.ts';
+import type { sampleJournals } from './journals.ts';
 
 /** The designs in which a journal becomes an e-book, by category. */
 
@@ -23,9 +25,19 @@ export interface Theme {
   paper: string;
   ink: string;
   accent: string;
-  headings: 'serif' | 'sans' | 'rounded';
+  headings: 'serif' | 'sans' | 'rounded' | 'fine';
+  /** Width and height of a page in millimetres, where it is no pocket book. */
+  page?: readonly [number, number];
   /** Largest number of pictures on a page. */
   pictures: number;
+  /** The cover's picture is round, and no longer a square. */
+  round?: true;
+  /** Pictures are glued in like paper prints, with notes by hand. */
+  prints?: true;
+  /** What is drawn on the paper inside the covers. */
+  pattern: PatternName;
+  /** The journal that its sample shows. */
+  sample: keyof typeof sampleJournals;
   search: string;
 }
 
@@ -44,6 +56,9 @@ export const ebookCategories: readonly Category[] = [
         accent: '#8A6A3F',
         headings: 'serif',
         pictures: 2,
+        round: true,
+        pattern: 'sprigs',
+        sample: 'one-good-thing',
         search: 'plain simple cream',
         featured: true,
       },
@@ -55,7 +70,10 @@ export const ebookCategories: readonly Category[] = [
         ink: '#1C1C1C',
         accent: '#5A5A5A',
         headings: 'sans',
+        page: [150, 200],
         pictures: 1,
+        pattern: 'grid',
+        sample: 'one-tree',
         search: 'white photo album large',
       },
       {
@@ -66,8 +84,11 @@ export const ebookCategories: readonly Category[] = [
         paper: '#15202B',
         ink: '#F3EFE6',
         accent: '#E0B15E',
-        headings: 'serif',
+        headings: 'fine',
         pictures: 2,
+        round: true,
+        pattern: 'stars',
+        sample: 'night-log',
         search: 'dark night gold',
       },
     ],
@@ -87,6 +108,10 @@ export const ebookCategories: readonly Category[] = [
         accent: '#C2562D',
         headings: 'rounded',
         pictures: 3,
+        round: true,
+        prints: true,
+        pattern: 'checks',
+        sample: 'recipe-tin',
         search: 'home recipes everyday',
         featured: true,
       },
@@ -100,6 +125,9 @@ export const ebookCategories: readonly Category[] = [
         accent: '#2F7D6B',
         headings: 'rounded',
         pictures: 2,
+        prints: true,
+        pattern: 'moons',
+        sample: 'ada-month-by-month',
         search: 'baby newborn milestones',
       },
       {
@@ -110,8 +138,10 @@ export const ebookCategories: readonly Category[] = [
         paper: '#F9F0F1',
         ink: '#44272C',
         accent: '#A54656',
-        headings: 'serif',
+        headings: 'fine',
         pictures: 2,
+        pattern: 'blossoms',
+        sample: 'sunday-bread',
         search: 'memories heritage generations',
       },
     ],
@@ -130,6 +160,8 @@ export const ebookCategories: readonly Category[] = [
         accent: '#2C6E63',
         headings: 'sans',
         pictures: 3,
+        pattern: 'rails',
+        sample: 'night-train',
         search: 'journey trip rail',
       },
       {
@@ -142,6 +174,9 @@ export const ebookCategories: readonly Category[] = [
         accent: '#0B6E8F',
         headings: 'serif',
         pictures: 2,
+        round: true,
+        pattern: 'waves',
+        sample: 'lighthouse-week',
         search: 'sea beach holiday coast',
         featured: true,
       },
@@ -155,6 +190,8 @@ export const ebookCategories: readonly Category[] = [
         accent: '#5E7339',
         headings: 'sans',
         pictures: 2,
+        pattern: 'pines',
+        sample: 'hut-to-hut',
         search: 'mountains hiking nature',
       },
     ],
@@ -174,6 +211,9 @@ export const ebookCategories: readonly Category[] = [
         accent: '#8A4FC0',
         headings: 'rounded',
         pictures: 3,
+        prints: true,
+        pattern: 'confetti',
+        sample: 'piano-at-52',
         search: 'birthday party',
         featured: true,
       },
@@ -185,8 +225,12 @@ export const ebookCategories: readonly Category[] = [
         paper: '#FDFBFA',
         ink: '#3A3330',
         accent: '#9A6B5E',
-        headings: 'serif',
+        headings: 'fine',
+        page: [138, 184],
         pictures: 1,
+        round: true,
+        pattern: 'roses',
+        sample: 'lena-and-marek',
         search: 'wedding anniversary love',
       },
       {
@@ -199,7 +243,10 @@ export const ebookCategories: readonly Category[] = [
         ink: '#F5F0E1',
         accent: '#E5A84B',
         headings: 'serif',
+        page: [138, 184],
         pictures: 2,
+        pattern: 'snow',
+        sample: 'nine-winters',
         search: 'holidays festival season',
       },
     ],
@@ -219,6 +266,10 @@ export const ebookCategories: readonly Category[] = [
         accent: '#3D5BD0',
         headings: 'rounded',
         pictures: 2,
+        round: true,
+        prints: true,
+        pattern: 'planets',
+        sample: 'beans-4b',
         search: 'kids school space',
       },
       {
@@ -230,6 +281,9 @@ export const ebookCategories: readonly Category[] = [
         accent: '#55801F',
         headings: 'rounded',
         pictures: 2,
+        prints: true,
+        pattern: 'leaves',
+        sample: 'plot-27',
         search: 'kids animals plants',
       },
     ],

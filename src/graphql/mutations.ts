@@ -247,11 +247,11 @@ export const mutations = {
       `,
 
       createNarevoUserEbook: `
-        id userId storybookId created modified ebookThemeId userOptions deleteTime ebookPath coverImagePath
-        ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt _version _deleted
+        id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath
+        ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
       `,
       updateNarevoUserEbook: `
-        id userId storybookId created modified ebookPath coverImagePath isDownloaded downloadedAt ebookThemeId
+        id userId storybookId created modified making ebookPath coverImagePath isDownloaded downloadedAt isPaid ebookThemeId
         userOptions _version _deleted
       `,
 

@@ -2192,10 +2192,12 @@ export type ModelNarevoUserEbookFilterInput = {
   storybookId?: ModelIDInput | null | undefined;
   ebookThemeId?: ModelIDInput | null | undefined;
   userOptions?: ModelStringInput | null | undefined;
+  making?: ModelStringInput | null | undefined;
   ebookPath?: ModelStringInput | null | undefined;
   coverImagePath?: ModelStringInput | null | undefined;
   isDownloaded?: ModelBooleanInput | null | undefined;
   downloadedAt?: ModelStringInput | null | undefined;
+  isPaid?: ModelBooleanInput | null | undefined;
   created?: ModelStringInput | null | undefined;
   modified?: ModelStringInput | null | undefined;
   deleteTime?: ModelIntInput | null | undefined;
@@ -2215,10 +2217,12 @@ export type CreateNarevoUserEbookInput = {
   storybookId: string;
   ebookThemeId: string;
   userOptions?: string | null | undefined;
+  making?: string | null | undefined;
   ebookPath?: string | null | undefined;
   coverImagePath?: string | null | undefined;
   isDownloaded?: boolean | null | undefined;
   downloadedAt?: string | null | undefined;
+  isPaid?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -2235,10 +2239,12 @@ export type UpdateNarevoUserEbookInput = {
   storybookId?: string | null | undefined;
   ebookThemeId?: string | null | undefined;
   userOptions?: string | null | undefined;
+  making?: string | null | undefined;
   ebookPath?: string | null | undefined;
   coverImagePath?: string | null | undefined;
   isDownloaded?: boolean | null | undefined;
   downloadedAt?: string | null | undefined;
+  isPaid?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
   deleteTime?: number | null | undefined;
@@ -3248,7 +3254,7 @@ export type narevoEbooksByUserStorybookQueryVariables = Exact<{
 }>;
 
 
-export type narevoEbooksByUserStorybookQuery = { NarevoEbooksByUserStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, _version: number, _deleted: boolean | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null }> } | null };
+export type narevoEbooksByUserStorybookQuery = { NarevoEbooksByUserStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, _version: number, _deleted: boolean | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null }> } | null };
 
 export type listNarevoEbookCategorysQueryVariables = Exact<{
   filter?: ModelNarevoEbookCategoryFilterInput | null | undefined;
@@ -3618,14 +3624,14 @@ export type createNarevoUserEbookMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoUserEbookMutation = { createNarevoUserEbook: { id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, _version: number, _deleted: boolean | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null } | null };
+export type createNarevoUserEbookMutation = { createNarevoUserEbook: { id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, _version: number, _deleted: boolean | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null } | null };
 
 export type updateNarevoUserEbookMutationVariables = Exact<{
   input: UpdateNarevoUserEbookInput;
 }>;
 
 
-export type updateNarevoUserEbookMutation = { updateNarevoUserEbook: { id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, ebookThemeId: string, userOptions: string | null, _version: number, _deleted: boolean | null } | null };
+export type updateNarevoUserEbookMutation = { updateNarevoUserEbook: { id: string, userId: string, storybookId: string, created: string | null, modified: string | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, ebookThemeId: string, userOptions: string | null, _version: number, _deleted: boolean | null } | null };
 
 export type createNarevoStorybookLinkMutationVariables = Exact<{
   input: CreateNarevoStorybookLinkInput;

@@ -62,10 +62,10 @@ const backgroundDrawings: Record<keyof typeof backgrounds, Draw> = {
 const coverWidth = 900;
 
 const cover =
-  ({ id, paper, ink, accent, cover }: Theme): Draw =>
+  ({ paper, ink, accent, cover, round }: Theme): Draw =>
   (brush: Brush) => {
     const left = (width - coverWidth) / 2;
-    const frame = box(left + 90, 90, 720, 720, '#000', id.length % 2 ? 360 : 24);
+    const frame = box(left + 90, 90, 720, 720, '#000', round ? 360 : 24);
     return (
       box(0, 0, width, height, paper) +
       box(left, 0, 34, height, mix(paper, ink, 0.16)) +
@@ -96,6 +96,12 @@ export const painters = new Map<string, Paint>([
     themes.map((theme): [string, Paint] => [
       `ebooks/${theme.id}.webp`,
       () => render(theme.id, cover(theme), 'webp', { cut: coverWidth, tall: 800 }),
+    ]),
+  ),
+  ...ebookCategories.flatMap(({ themes }) =>
+    themes.map((theme): [string, Paint] => [
+      `ebooks/${theme.id}-back.webp`,
+      () => render(theme.cover, pictures[theme.cover], 'webp', { tall: 600, blur: 22 }),
     ]),
   ),
 ]);

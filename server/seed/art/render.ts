@@ -24,7 +24,7 @@ export function render(
   name: string,
   draw: Draw,
   format: 'jpeg' | 'webp',
-  { cut = width, tall = height } = {},
+  { cut = width, tall = height, blur = 0 } = {},
 ): Promise<Uint8Array<ArrayBuffer>> {
   return inTurn(async () => {
     // Loading it takes longer than all the rest of the server, and most starts need no picture.
@@ -32,6 +32,7 @@ export function render(
     const brush = new Brush(name);
     const drawing = Buffer.from(brush.sheet(draw(brush), cut));
     const picture = sharp(drawing, { density: (72 * tall) / height }).flatten({ background: '#FFFFFF' });
+    if (blur) picture.blur(blur);
     return new Uint8Array(
       await (format === 'jpeg' ? picture.jpeg({ quality: 84 }) : picture.webp({ quality: 82 })).toBuffer(),
     );

@@ -41,8 +41,8 @@ export const extraQueries = {
     indexed('NarevoUserEbook', { userId: 'ID', storybookId: 'ModelIDKeyConditionInput' }),
     `
       items {
-        id userId storybookId created modified ebookThemeId userOptions deleteTime ebookPath coverImagePath
-        ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt _version _deleted
+        id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath
+        ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
       }
       nextToken startedAt
     `,

@@ -1,0 +1,117 @@
+import { isRightToLeftText, toLines, type Line, type Run } from '../../src/richtext/lines.ts';
+
+/** A journal as it becomes a book: what was written, and which of its pictures stand where. */
+export interface Contents {
+  title: string;
+  about: string;
+  author: string;
+  /** The picture on the cover. */
+  cover: string;
+  moments: Moment[];
+}
+
+export interface Moment {
+  title: string;
+  /** Rich text. */
+  text: string;
+  date: Date | undefined;
+  place: string;
+  /** Named only where several people have written. */
+  author: string;
+  pictures: { name: string; film: boolean }[];
+}
+
+/** How the person reads who wants the book. */
+export interface Reader {
+  language: string;
+  timeZone: string;
+}
+
+const marks: Record<string, string> = {
+  b: 'b',
+  strong: 'b',
+  i: 'i',
+  em: 'i',
+  u: 'u',
+  s: 's',
+  strike: 's',
+  code: 'code',
+};
+
+const toRun = ({ text, tags, href }: Run) => ({
+  text,
+  marks: [...new Set(tags.flatMap((tag) => marks[tag] ?? []))],
+  ...(href && { href }),
+});
+
+const kinds: Record<string, string> = { hr: 'rule', pre: 'pre' };
+
+/** A ticked box and an open one are drawn, since faces have them in many forms. */
+const boxes: Record<string, string> = { '☑': 'done', '☐': 'open' };
+
+const toLine = (line: Line) => ({
+  kind: /^h\d$/.test(line.tag) ? 'heading' : (kinds[line.tag] ?? 'text'),
+  rtl: isRightToLeftText([line]),
+  indent: line.indent,
+  quoted: line.quoted,
+  ...(line.marker && { mark: boxes[line.marker] ?? line.marker }),
+  runs: line.runs.map(toRun),
+});
+
+const hasWords = ({ runs, tag }: Line) => tag === 'hr' || runs.some(({ text }) => text.trim());
+
+/** At most so many letters, with nothing that a line breaks at but blanks. */
+function shorten(text: string, most: number): string {
+  const letters = [...text.replace(/\s+/g, ' ').trim()];
+  return letters.length > most
+    ? `${letters
+        .slice(0, most - 1)
+        .join('')
+        .trimEnd()}…`
+    : letters.join('');
+}
+
+function dates({ language, timeZone }: Reader) {
+  const as = (options: Intl.DateTimeFormatOptions) => {
+    const format = new Intl.DateTimeFormat(language, { timeZone, ...options });
+    return (date: Date | undefined) => (date ? format.format(date) : '');
+  };
+  return { day: as({ dateStyle: 'long' }), month: as({ year: 'numeric', month: 'long' }) };
+}
+
+/** Whether most of the texts are written from right to left. */
+function turnsLeft({ title, moments }: Contents): boolean {
+  const texts = [title, ...moments.flatMap((moment) => [moment.title, moment.text])].filter(Boolean);
+  const left = texts.filter((text) => isRightToLeftText(toLines(text)));
+  return left.length * 2 > texts.length;
+}
+
+/** What stands in the book, in its order, as the template reads it. */
+export function toBook(contents: Contents, reader: Reader) {
+  const { day, month } = dates(reader);
+  const times = contents.moments.flatMap(({ date }) => date?.getTime() ?? []);
+  const span = times.length ? [Math.min(...times), Math.max(...times)].map((time) => month(new Date(time))) : [];
+  return {
+    title: shorten(contents.title, 160),
+    about: shorten(contents.about, 240),
+    author: contents.author,
+    cover: contents.cover,
+    span: [...new Set(span)].join(' – '),
+    rtl: turnsLeft(contents),
+    moments: contents.moments.map((moment) => {
+      const lines = toLines(moment.text).filter(hasWords);
+      const words = lines.flatMap(({ runs }) => runs.map(({ text }) => text)).join('');
+      const date = day(moment.date);
+      return {
+        title: moment.title,
+        name: shorten(moment.title || words || date, 60) || '…',
+        note: [date, moment.place, moment.author].filter(Boolean).join(' · '),
+        chapter: month(moment.date),
+        pictures: moment.pictures,
+        lines: lines.map(toLine),
+      };
+    }),
+  };
+}
+
+export type Book = ReturnType<typeof toBook>;

@@ -1,0 +1,53 @@
+import { createRequire } from 'node:module';
+import path from 'node:path';
+
+import type { Theme } from '../seed/ebooks.ts';
+
+/** The letters of the books. They come along as packages, and each book holds those that it needs. */
+
+interface Face {
+  face: string;
+  /** Against other faces of the same size. */
+  size: number;
+  weight?: number;
+}
+
+const text: Face = { face: 'Gentium Book Plus', size: 11.6 };
+const plain: Face = { face: 'Nunito Sans', size: 10.4 };
+
+/** Titles, words and notes. */
+export const faces: Record<Theme['headings'] | 'hand', { titles: Face; words: Face; notes: Face }> = {
+  serif: { titles: { ...text, size: 1.08, weight: 700 }, words: text, notes: { ...plain, size: 1 } },
+  sans: { titles: { ...plain, size: 1, weight: 800 }, words: plain, notes: { ...plain, size: 1 } },
+  rounded: { titles: { face: 'Baloo 2', size: 1.08, weight: 700 }, words: plain, notes: { ...plain, size: 1 } },
+  fine: { titles: { face: 'Cormorant Garamond', size: 1.3, weight: 600 }, words: text, notes: { ...text, size: 1.05 } },
+  hand: { titles: { face: 'Baloo 2', size: 1.08, weight: 700 }, words: plain, notes: { face: 'Caveat', size: 1.5 } },
+};
+
+/** What the faces of the themes lack, each for the scripts that it draws best. */
+const others = {
+  'gentium-book-plus': 'Gentium Book Plus',
+  'noto-naskh-arabic': 'Noto Naskh Arabic',
+  'noto-serif-hebrew': 'Noto Serif Hebrew',
+  'biz-udpmincho': 'BIZ UDPMincho',
+  'nanum-myeongjo': 'NanumMyeongjo',
+  'zcool-xiaowei': 'ZCOOL XiaoWei',
+  'noto-sans-devanagari': 'Noto Sans Devanagari',
+  'noto-sans-bengali': 'Noto Sans Bengali',
+  'noto-sans-gujarati': 'Noto Sans Gujarati',
+  'noto-sans-gurmukhi': 'Noto Sans Gurmukhi',
+  'noto-sans-tamil': 'Noto Sans Tamil',
+  'noto-sans-telugu': 'Noto Sans Telugu',
+  'noto-sans-thai': 'Noto Sans Thai',
+  'noto-sans-lao': 'Noto Sans Lao',
+};
+
+export const otherFaces = Object.values(others);
+
+const packages = createRequire(import.meta.url);
+
+/** Where the faces lie. */
+export const faceFolders = (): string[] =>
+  [...Object.keys(others), 'nunito-sans', 'baloo-2', 'cormorant-garamond', 'caveat', 'noto-color-emoji'].map((name) =>
+    path.dirname(packages.resolve(`@expo-google-fonts/${name}/package.json`)),
+  );

@@ -1,0 +1,149 @@
+import { fork } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
+import { writeFile } from 'node:fs/promises';
+import path from 'node:path';
+
+import type { Database } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import type { Worker } from '../jobs/index.ts';
+import { log } from '../log.ts';
+import type { Media } from '../media/index.ts';
+import { bookCovers, books, copyPath, placeOf } from '../media/places.ts';
+import type { Theme } from '../seed/ebooks.ts';
+import { sampleFile } from '../seed/names.ts';
+import { toBook, type Contents, type Reader } from './contents.ts';
+import type { Order } from './press.ts';
+import { readContents } from './read.ts';
+import { themeOf } from './themes.ts';
+
+/** Somebody's wish for a book, as the job holds it. */
+export interface Wish extends Reader {
+  id: string;
+  theme: string;
+  isPaid: boolean;
+  /** Drawn for this wish: a newer one for the same book takes its place. */
+  wish: string;
+}
+
+export const jobOf = (book: string) => `book ${book}`;
+
+const atOnce = 8;
+const mostTries = 3;
+/** Milliseconds for a book. One of 500 moments takes some seconds. */
+const patience = 120_000;
+
+/** Puts copies of the pictures into the folder, and gives their names there by their places. */
+async function fetchPictures(media: Media, folder: string, places: Iterable<string>): Promise<Map<string, string>> {
+  const names = new Map<string, string>();
+  const left = [...new Set(places)].entries();
+  const work = async () => {
+    for (const [at, place] of left) {
+      const name = `picture-${at}`;
+      const found = await media.find(placeOf(place)).catch((error: unknown) => {
+        if (!(error instanceof Refusal)) throw error;
+      });
+      if (found && (await media.store.copy(placeOf(place).path, path.join(folder, name)))) names.set(place, name);
+    }
+  };
+  await Promise.all(Array.from({ length: atOnce }, work));
+  return names;
+}
+
+/** Prints in a process of its own, which takes its memory with it. */
+async function press(order: Order): Promise<void> {
+  const file = path.join(order.folder, 'order.json');
+  await writeFile(file, JSON.stringify(order));
+  const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file], {
+    execArgv: [],
+    timeout: patience,
+    killSignal: 'SIGKILL',
+    // Pictures come and go in many threads, each of which would keep what it once had.
+    env: { ...process.env, MALLOC_ARENA_MAX: '2' },
+  });
+  const [code, signal] = (await once(printing, 'exit')) as [number | null, string | null];
+  if (code !== 0) throw new Error(`the press ended with ${code ?? signal}`);
+}
+
+/** Makes a book in the folder: "book.pdf" and "cover.webp". */
+export async function makeBook(
+  media: Media,
+  folder: string,
+  theme: Theme,
+  contents: Contents,
+  reader: Reader,
+): Promise<void> {
+  const pictures = contents.moments.flatMap((moment) => moment.pictures.map(({ name }) => name));
+  const names = await fetchPictures(media, folder, [contents.cover, ...pictures].filter(Boolean));
+  // A journal without any picture gets that of the theme.
+  const drawn = copyPath('large', sampleFile(theme.cover));
+  const [first = (await fetchPictures(media, folder, [drawn])).get(drawn)!] = names.values();
+  const moments = contents.moments.map((moment) => ({
+    ...moment,
+    pictures: moment.pictures.flatMap((picture) => {
+      const name = names.get(picture.name);
+      return name ? [{ ...picture, name }] : [];
+    }),
+  }));
+  const book = toBook({ ...contents, moments, cover: names.get(contents.cover) ?? first }, reader);
+  await press({ folder, theme, language: reader.language, book });
+}
+
+interface Stored {
+  storybookId: string;
+  owner: string;
+  ebookPath: string | null;
+}
+
+/** The making of books. Of a wish that a newer one has replaced nothing is kept. */
+export function bookWorkers(db: Database, media: Media): Record<string, Worker> {
+  const make = async ({ id, theme, isPaid, wish, ...reader }: Wish): Promise<void> => {
+    const [stored] = await db.query<Stored>(
+      `select b."storybookId", j."userId" as owner, b."ebookPath" from "NarevoUserEbook" b join "NarevoStorybook" j on j."id" = b."storybookId"
+       where b."id" = $1 and b."_deleted" is not true`,
+      [id],
+    );
+    if (!stored) return;
+    const { storybookId, owner } = stored;
+    const contents = await readContents(db, storybookId);
+    await media.inFolder(async (folder) => {
+      await makeBook(media, folder, themeOf(theme), contents, reader);
+      // Links name the place of a book, so it stays there. Its name begins with the journal.
+      const book = stored.ebookPath || `${storybookId.replace(/[^\w.-]/g, '-')}_${randomUUID()}.pdf`;
+      const cover = `${randomUUID()}.webp`;
+      await db.transaction(async (tx) => {
+        const wanted = `exists (select 1 from "Job" where "once" = $2 and "input"->>'wish' = $3)`;
+        const [held] = await tx.query(`select 1 from "NarevoUserEbook" where "id" = $1 and ${wanted} for update`, [
+          id,
+          jobOf(id),
+          wish,
+        ]);
+        if (!held) return;
+        await media.take(owner, bookCovers + cover, path.join(folder, 'cover.webp'));
+        await media.take(owner, books + book, path.join(folder, 'book.pdf'));
+        const now = new Date();
+        await tx.query(
+          `update "NarevoUserEbook" set "ebookPath" = $2, "coverImagePath" = $3, "ebookThemeId" = $4, "isPaid" = $5, "making" = null,
+             "modified" = $6, "updatedAt" = $6, "_lastChangedAt" = $7, "_version" = "_version" + 1 where "id" = $1`,
+          [id, book, cover, theme, isPaid, now.toISOString(), now.getTime()],
+        );
+      });
+    });
+  };
+  return {
+    book: async (input, tries = 1) => {
+      const wish = input as unknown as Wish;
+      try {
+        await make(wish);
+      } catch (error) {
+        if (!(error instanceof Refusal) && tries < mostTries) throw error;
+        log.error(`the book ${wish.id} could not be made`, error);
+        await db.query(
+          `update "NarevoUserEbook" set "making" = 'failed', "_version" = "_version" + 1 where "id" = $1 and "making" = 'making'
+             and exists (select 1 from "Job" where "once" = $2 and "input"->>'wish' = $3)`,
+          [wish.id, jobOf(wish.id), wish.wish],
+        );
+      }
+    },
+  };
+}

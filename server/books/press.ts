@@ -1,0 +1,115 @@
+import { copyFile, readFile, writeFile } from 'node:fs/promises';
+import { constants, setPriority } from 'node:os';
+import path from 'node:path';
+
+import { NodeCompiler } from '@myriaddreamin/typst-ts-node-compiler';
+import sharp from 'sharp';
+
+import { patternOf } from '../seed/art/patterns.ts';
+import type { Theme } from '../seed/ebooks.ts';
+import type { Book } from './contents.ts';
+import { faceFolders, faces, otherFaces } from './faces.ts';
+
+/** What is printed, from the pictures in a folder of its own, into which the finished files go. */
+export interface Order {
+  folder: string;
+  theme: Theme;
+  language: string;
+  book: Book;
+}
+
+/** Width and height of most books, in millimetres. */
+const pocket = [120, 160] as const;
+/** Pixels of a picture's longer side: sharp in print, and less so where a book would get too large to send. */
+const sideFor = (pictures: number) => (pictures > 300 ? 900 : 1100);
+const atOnce = 4;
+/** Width of the picture that stands for the book in the library. */
+const coverWidth = 720;
+
+interface Ready {
+  path: string;
+  ratio: number;
+}
+
+/** The compiler unpacks photos and keeps them so; in a drawing they go into the book as they are, in a tenth of the memory. */
+const wrap = (jpeg: Buffer, width: number, height: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><image width="${width}" height="${height}" href="data:image/jpeg;base64,${jpeg.toString('base64')}"/></svg>`;
+
+/** Makes the pictures as small as a page needs them. One that can't be read is left out. */
+async function preparePictures(folder: string, names: string[]): Promise<Map<string, Ready>> {
+  const side = sideFor(names.length);
+  const ready = new Map<string, Ready>();
+  const left = [...names.entries()];
+  const work = async () => {
+    for (let next = left.pop(); next; next = left.pop()) {
+      const [at, name] = next;
+      const made = await sharp(path.join(folder, name), { failOn: 'none' })
+        .resize(side, side, { fit: 'inside', withoutEnlargement: true })
+        .flatten({ background: '#ffffff' })
+        .jpeg({ quality: 82 })
+        .toBuffer({ resolveWithObject: true })
+        .catch(() => undefined);
+      if (!made) continue;
+      const { width, height } = made.info;
+      await writeFile(path.join(folder, `${at}.svg`), wrap(made.data, width, height));
+      ready.set(name, { path: `${at}.svg`, ratio: width / height });
+    }
+  };
+  await Promise.all(Array.from({ length: atOnce }, work));
+  return ready;
+}
+
+async function print({ folder, theme, language, book }: Order): Promise<void> {
+  const names = new Set(book.moments.flatMap(({ pictures }) => pictures.map(({ name }) => name)));
+  const ready = await preparePictures(folder, [...names.add(book.cover)]);
+  const [width, height] = theme.page ?? pocket;
+  const data = {
+    ...book,
+    language: language.split('-')[0],
+    faces: otherFaces,
+    cover: ready.get(book.cover)?.path ?? 'pattern.svg',
+    moments: book.moments.map((moment) => ({
+      ...moment,
+      pictures: moment.pictures.flatMap(({ name, film }) => {
+        const picture = ready.get(name);
+        return picture ? { ...picture, film, alt: moment.name } : [];
+      }),
+    })),
+    theme: {
+      width,
+      height,
+      paper: theme.paper,
+      ink: theme.ink,
+      accent: theme.accent,
+      round: theme.round === true,
+      prints: theme.prints === true,
+      most: theme.pictures,
+      ...faces[theme.prints ? 'hand' : theme.headings],
+    },
+  };
+  await writeFile(path.join(folder, 'book.json'), JSON.stringify(data));
+  await writeFile(path.join(folder, 'pattern.svg'), patternOf(theme.pattern, theme));
+  // The compiler reads nothing outside of this folder.
+  await copyFile(path.join(import.meta.dirname, 'book.typ'), path.join(folder, 'book.typ'));
+
+  const compiler = NodeCompiler.create({ workspace: folder, fontArgs: [{ fontPaths: faceFolders() }] });
+  const set = (part: string) => {
+    const result = compiler.compile({ mainFilePath: path.join(folder, 'book.typ'), inputs: { part } });
+    if (result.result) return result.result;
+    const error = result.takeError();
+    throw new Error(`the book could not be set: ${JSON.stringify(error?.shortDiagnostics)}`);
+  };
+  const cover = compiler.plainSvg(set('cover'));
+  await sharp(Buffer.from(cover), { density: 140, unlimited: true })
+    .resize(coverWidth)
+    .webp({ quality: 84 })
+    .toFile(path.join(folder, 'cover.webp'));
+  await writeFile(path.join(folder, 'book.pdf'), compiler.pdf(set('book')));
+}
+
+sharp.concurrency(1);
+sharp.cache(false);
+// People who only read go first.
+setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
+const order = JSON.parse(await readFile(process.argv[2]!, 'utf8')) as Order;
+await print(order);

@@ -1,0 +1,10 @@
+import { Refusal } from '../errors.ts';
+import { ebookCategories, type Theme } from '../seed/ebooks.ts';
+
+const themes = new Map(ebookCategories.flatMap((category) => category.themes).map((theme) => [theme.id, theme]));
+
+export function themeOf(id: string): Theme {
+  const theme = themes.get(id);
+  if (!theme) throw new Refusal('notFound', 'there is no such theme');
+  return theme;
+}
