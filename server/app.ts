@@ -27,14 +27,16 @@ import { Live } from './live/index.ts';
 import { serveAppNames } from './links/apps.ts';
 import { serveLinks } from './links/index.ts';
 import { News } from './live/news.ts';
-import { announce, serveSubscriptions } from './live/subscriptions.ts';
+import { serveSubscriptions } from './live/subscriptions.ts';
+import { announce } from './live/announce.ts';
 import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
-import { createOutbox, type Outbox } from './outbox.ts';
+import { createOutbox } from './outbox.ts';
+import type { Outbox } from './messages.ts';
 import { servePages } from './pages/index.ts';
 import { pushWorkers } from './push.ts';
 import { promptWorkers } from './records/prompts.ts';
-import { publishWorkers } from './records/publish.ts';
+import { publishWorkers } from './records/publishing.ts';
 import { serveAssistant } from './rest/assist.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCopies } from './rest/copy.ts';
@@ -84,7 +86,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const outbox = createOutbox(db, keyFor(secret, 'messages'), settings);
   const accounts = createAccounts(db, outbox, keyFor(secret, 'accounts'), settings);
   await prepareAccounts(db, accounts);
-  const sessions = new Sessions(accounts, settings.publicUrl);
+  const sessions = new Sessions(accounts.api.getSession, settings.publicUrl);
   await seed(db, { samples: settings.samples });
   const media = new MediaWithSamples(db, settings, keyFor(secret, 'media'));
   const graphql = new GraphQL({

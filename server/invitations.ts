@@ -3,7 +3,7 @@ import { openShare } from './accounts/tables.ts';
 import type { Database } from './db/index.ts';
 import type { Worker } from './jobs/index.ts';
 import { makeLink } from './links/index.ts';
-import type { Outbox } from './outbox.ts';
+import type { Outbox } from './messages.ts';
 import { textsOf } from './push.ts';
 import { sentenceOf } from './records/notifications.ts';
 

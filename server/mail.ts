@@ -1,6 +1,6 @@
 import type { Transporter } from 'nodemailer';
 
-import type { Deliver } from './outbox.ts';
+import type { Deliver } from './messages.ts';
 import type { Settings } from './settings.ts';
 
 /** Mail through an SMTP server, such as smtps://user:password@mail.example.com. */

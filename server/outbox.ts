@@ -1,29 +1,12 @@
 import type { Database } from './db/index.ts';
-import { enqueue, type Worker } from './jobs/index.ts';
+import { enqueue } from './jobs/index.ts';
 import { log } from './log.ts';
 import { smtp } from './mail.ts';
+import type { Message, Outbox } from './messages.ts';
 import { pushService } from './push.ts';
 import { openSealed, seal } from './secret.ts';
 import type { Settings } from './settings.ts';
 import { smsGateway } from './sms.ts';
-
-export interface Message {
-  channel: 'email' | 'sms' | 'push';
-  to: string;
-  subject?: string;
-  body: string;
-  /** When it is no longer worth sending. */
-  until?: number;
-}
-
-export type Deliver = (message: Message) => Promise<void>;
-
-/** Where mail, text and push messages leave. Without a provider they stay here, to be read at /dev/outbox. */
-export interface Outbox {
-  send(message: Message): Promise<void>;
-  last(to: string | undefined): Promise<(Message & { sent: Date })[]>;
-  workers: Record<string, Worker>;
-}
 
 export function createOutbox(db: Database, secret: string, { mail, sms, push, production }: Settings): Outbox {
   const providers = { email: mail && smtp(mail), sms: sms && smsGateway(sms), push: push && pushService(push, db) };

@@ -2,7 +2,7 @@ import { findLanguage } from '../src/i18n/languages.ts';
 import enStrings from '../src/i18n/tables/en.ts';
 import type { Database, Querier } from './db/index.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
-import type { Deliver, Outbox } from './outbox.ts';
+import type { Deliver, Outbox } from './messages.ts';
 import { sentenceOf, type NotificationParameters } from './records/notifications.ts';
 import type { Settings } from './settings.ts';
 

@@ -1,4 +1,4 @@
-import type { Deliver } from './outbox.ts';
+import type { Deliver } from './messages.ts';
 import type { Settings } from './settings.ts';
 
 /**

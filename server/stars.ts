@@ -2,7 +2,7 @@ import type { Database, Querier } from './db/index.ts';
 import { badInput, Refusal } from './errors.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
 import { remoteConfig } from './rest/config.ts';
-import type { Fields, Writing } from './records/write.ts';
+import type { Fields, Writing } from './records/writing.ts';
 
 /** Two purchases at once cannot both spend the last star. */
 const oneAtATime = (tx: Querier, userId: string) =>

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Database, Querier } from '../db/index.ts';
-import { announce } from '../live/subscriptions.ts';
+import { announce } from '../live/announce.ts';
 import { pushLater } from '../push.ts';
 import { holdsAsMuch } from '../rules/fragments.ts';
-import { tellOf, type Change, type Writing } from '../records/write.ts';
+import { tellOf } from '../records/write.ts';
+import type { Change, Writing } from '../records/writing.ts';
 import { enter } from '../stars.ts';
 import { openShare } from './tables.ts';
 

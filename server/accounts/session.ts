@@ -2,13 +2,17 @@ import { createHash } from 'node:crypto';
 
 import { LRUCache } from 'lru-cache';
 
-import type { Accounts } from './index.ts';
-
 /** Who is asking, as the session says. */
 export interface Caller {
   id: string;
   session: string;
 }
+
+/** Finds the session that a request shows, without prolonging it. */
+type FindSession = (asked: {
+  headers: Headers;
+  query: { disableRefresh: true };
+}) => Promise<{ user: { id: string }; session: { id: string } } | null>;
 
 interface Known {
   asked: Promise<Caller | undefined>;
@@ -45,12 +49,12 @@ function trusted(headers: Headers, publicUrl: string | undefined): Headers {
 
 /** Looks up who is asking. An answer is remembered for a few seconds, and forgotten at once when its session ends. */
 export class Sessions {
-  readonly #accounts: Accounts;
+  readonly #find: FindSession;
   readonly #publicUrl: string | undefined;
   readonly #known = new LRUCache<string, Known>({ max: mostRemembered, ttl: remembered });
 
-  constructor(accounts: Accounts, publicUrl: string | undefined) {
-    this.#accounts = accounts;
+  constructor(find: FindSession, publicUrl: string | undefined) {
+    this.#find = find;
     this.#publicUrl = publicUrl;
   }
 
@@ -83,7 +87,7 @@ export class Sessions {
 
   async #look(headers: Headers): Promise<Caller | undefined> {
     // Prolonging a session needs an answer that carries the new cookie; this one has none.
-    const found = await this.#accounts.api.getSession({ headers, query: { disableRefresh: true } });
+    const found = await this.#find({ headers, query: { disableRefresh: true } });
     return found ? { id: found.user.id, session: found.session.id } : undefined;
   }
 }

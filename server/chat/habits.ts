@@ -2,7 +2,7 @@ import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { Value } from '../graphql/input.ts';
 import type { Habit } from '../records/habits.ts';
-import type { Writing } from '../records/write.ts';
+import type { Writing } from '../records/writing.ts';
 import { asked, journal } from '../rules/fragments.ts';
 import { pushSoon } from './push.ts';
 

@@ -1,7 +1,7 @@
 import { swapTags } from '../../src/lib/text.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
-import type { Outbox } from '../outbox.ts';
+import type { Outbox } from '../messages.ts';
 import { textsOf, type PushMessage } from '../push.ts';
 import { personInChannel } from '../rules/chat.ts';
 

@@ -10,7 +10,7 @@ import {
 import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
-import type { WriteKind } from '../records/write.ts';
+import type { WriteKind } from '../records/writing.ts';
 import { asked, namedOnce, ofMyself } from '../rules/fragments.ts';
 import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { rightOf } from '../rules/rights.ts';

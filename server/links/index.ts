@@ -5,8 +5,9 @@ import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
-import { announce } from '../live/subscriptions.ts';
-import { writeRecord, type Writing } from '../records/write.ts';
+import { announce } from '../live/announce.ts';
+import { writeRecord } from '../records/write.ts';
+import type { Writing } from '../records/writing.ts';
 import { closed } from '../rules/fragments.ts';
 
 /** What a link leads to, kept beside its code: an address could be changed by whoever passes it on. */

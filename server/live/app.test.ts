@@ -8,7 +8,7 @@ import { phone } from '../testing/phone.ts';
 // The app's own client, as it runs on a phone.
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
-vi.mock('../../src/lib/constants.ts', () => ({ windowSize: () => ({ width: 400, height: 800 }) }));
+vi.mock('../../src/device/window.ts', () => ({ windowSize: () => ({ width: 400, height: 800 }) }));
 vi.mock('../../src/device/kind', () => ({ isTablet: () => false }));
 
 let server: TestServer;

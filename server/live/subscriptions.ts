@@ -4,38 +4,22 @@ import { GraphQLError, type DocumentNode, type ExecutionResult } from 'graphql';
 import { useServer as serve } from 'graphql-ws/use/ws';
 import { WebSocketServer, type WebSocket } from 'ws';
 
-import { described } from '../../schema/index.ts';
 import type { Caller } from '../accounts/session.ts';
-import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { eventName, type GraphQL, type GraphQLRequest, type Listener } from '../graphql/execute.ts';
 import { log } from '../log.ts';
-import type { Change } from '../records/write.ts';
-import { Live } from './index.ts';
-import { tellOfRecords, type News } from './news.ts';
+import type { Change } from '../records/writing.ts';
+import { recordsChannel } from './announce.ts';
+import type { Live } from './index.ts';
+import type { News } from './news.ts';
 import { Queue } from './queue.ts';
 
-const channel = 'records';
 /** Subscriptions that a socket may hold. It may begin as many, and some more with each second that it is open. */
 const mostSubscriptions = 50;
 const perSecond = 3;
 /** Milliseconds between two questions whether a socket is still there. Proxies end lines that are quiet for a minute. */
 const heartbeat = 25_000;
 const mostSockets = 30;
-
-/** Tells every server what has changed, once the transaction holds; nobody can follow anything but live events. */
-export async function announce(tx: Querier, changes: Change[]): Promise<void> {
-  const news = changes.filter(({ counts }) => !counts);
-  for (const [record, written] of Map.groupBy(news, (change) => change.record))
-    await tellOfRecords(
-      tx,
-      record,
-      written.map(({ key }) => key),
-    );
-  for (const change of changes)
-    if (described[change.record].live?.some((kind) => kind === change.kind))
-      await Live.tell(tx, channel, JSON.stringify(change));
-}
 
 /** Events over the web socket: each subscriber gets a changed record as far as they may read it, or nothing. */
 export async function serveSubscriptions(
@@ -49,7 +33,7 @@ export async function serveSubscriptions(
   /** Those who follow an event, by its name. */
   const followers = new Map<string, Set<Listener>>();
   let told = Promise.resolve();
-  await live.listen(channel, (payload) => {
+  await live.listen(recordsChannel, (payload) => {
     const change = JSON.parse(payload) as Change;
     const tell = async () => {
       const listeners = followers.get(eventName(change));

@@ -13,7 +13,7 @@ import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './ac
 import { wordNotification } from './notifications.ts';
 import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
-import type { Fields, Stored, Writing } from './write.ts';
+import type { Fields, Stored, Writing } from './writing.ts';
 
 /** What a record type does beyond storing what it was given. */
 export interface Habit {

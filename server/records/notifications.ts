@@ -5,7 +5,7 @@ import type { RecordName } from '../../schema/index.ts';
 import { allow, day } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';
-import type { Fields, Stored, Writing } from './write.ts';
+import type { Fields, Stored, Writing } from './writing.ts';
 
 /** Names that the display text of a notification needs, beside those of the actor and the journal. */
 export interface NotificationParameters {

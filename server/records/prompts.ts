@@ -5,7 +5,7 @@ import { allow, day } from '../accounts/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
-import { announce } from '../live/subscriptions.ts';
+import { announce } from '../live/announce.ts';
 import { log } from '../log.ts';
 import { languageOf } from '../push.ts';
 import { journal } from '../rules/fragments.ts';
@@ -13,7 +13,7 @@ import { holds } from '../rules/judge.ts';
 import { enter, giveBack, promptsPrice } from '../stars.ts';
 import { jsonIn, whole, type Write } from '../writer/index.ts';
 import type { Habit } from './habits.ts';
-import type { Fields, Writing } from './write.ts';
+import type { Fields, Writing } from './writing.ts';
 
 const atOnce = 4;
 const limit = { most: 200, seconds: day };

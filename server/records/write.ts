@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { cleanRichText } from '../../src/richtext/parse.ts';
-import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { toFields, toStored, type Value } from '../graphql/input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
@@ -11,33 +10,10 @@ import { holds, wouldHold } from '../rules/judge.ts';
 import { habits } from './habits.ts';
 import { spread, spreadAcceptance } from './notifications.ts';
 import { grantRequest } from './requests.ts';
-
-export type WriteKind = 'create' | 'update' | 'delete';
-export type Fields = Record<string, Value>;
-export type Stored = Record<string, unknown>;
+import type { Fields, Stored, WriteKind, Writing } from './writing.ts';
 
 /** Links that lead nowhere hold these: a record of such a name would be linked to everybody's likes and notifications. */
 const noRecord = ['-', 'storyID'];
-
-/** What happened to which record; sent to every server once the write holds. */
-export interface Change {
-  record: RecordName;
-  kind: WriteKind;
-  key: string;
-  /** Only something was counted, such as a view: nobody is told of that. */
-  counts?: boolean;
-}
-
-export interface Writing {
-  tx: Querier;
-  /** The user id of the caller. */
-  caller: string;
-  now: Date;
-  /** Changes to announce when the transaction holds. */
-  changes: Change[];
-  /** Drawn by the client for this write alone. */
-  writeId?: string | undefined;
-}
 
 /**
  * Writes one record on behalf of the caller and returns its key.

@@ -2,8 +2,9 @@ import type { RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
-import { announce } from '../live/subscriptions.ts';
-import { writeRecord, type Writing } from '../records/write.ts';
+import { announce } from '../live/announce.ts';
+import { writeRecord } from '../records/write.ts';
+import type { Writing } from '../records/writing.ts';
 import { journal } from '../rules/fragments.ts';
 
 interface Template {

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { described, recordNames, type Described, type RecordName } from '../../schema/index.ts';
-import type { WriteKind } from '../records/write.ts';
+import type { WriteKind } from '../records/writing.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 /**

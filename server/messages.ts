@@ -1,0 +1,19 @@
+import type { Worker } from './jobs/index.ts';
+
+export interface Message {
+  channel: 'email' | 'sms' | 'push';
+  to: string;
+  subject?: string;
+  body: string;
+  /** When it is no longer worth sending. */
+  until?: number;
+}
+
+export type Deliver = (message: Message) => Promise<void>;
+
+/** Where mail, text and push messages leave. Without a provider they stay here, to be read at /dev/outbox. */
+export interface Outbox {
+  send(message: Message): Promise<void>;
+  last(to: string | undefined): Promise<(Message & { sent: Date })[]>;
+  workers: Record<string, Worker>;
+}
