@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { categoryNames } from '../../schema/categories.ts';
 import { LANGUAGES } from '../../src/i18n/languages.ts';
 import enStrings, { type TextKey } from '../../src/i18n/tables/en.ts';
+import { checkIfFreeTrialAvailable } from '../../src/lib/freeTrial.ts';
 import type { Querier } from '../db/index.ts';
 import { originOf, type Http } from '../http.ts';
 import { ebookCategories } from '../seed/ebooks.ts';
@@ -130,9 +131,8 @@ async function trial(db: Querier) {
 
 /** What a suggestion costs today. */
 export async function suggestionPrice(db: Querier): Promise<number> {
-  const { freeTrialStartDate = '', freeTrialEndDate = '' } = await trial(db);
-  const free = Date.now() >= Date.parse(freeTrialStartDate) && Date.now() <= Date.parse(freeTrialEndDate);
-  return free ? 0 : remoteConfig.redeemAIStarCount;
+  const { freeTrialStartDate, freeTrialEndDate } = await trial(db);
+  return checkIfFreeTrialAvailable(freeTrialStartDate, freeTrialEndDate) ? 0 : remoteConfig.redeemAIStarCount;
 }
 
 /** The banner as apps know it: whether there is one, and "0" where it leads to the templates. */

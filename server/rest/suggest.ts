@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import { toLines } from '../../src/richtext/lines.ts';
+import { wordsOf } from '../../src/richtext/parse.ts';
 import { allow } from '../accounts/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
@@ -20,11 +20,7 @@ const patience = 120_000;
 /** A text of the request, without its markup. */
 export const textIn = (value: unknown, most = 200): string =>
   typeof value === 'string' ? value.trim().slice(0, most) : '';
-const plain = (html: string) =>
-  toLines(html)
-    .map(({ runs }) => runs.map(({ text }) => text).join(''))
-    .join('\n')
-    .slice(0, longest);
+const plain = (html: string) => wordsOf(html).trim().slice(0, longest);
 
 const line = (value: unknown) => `data: ${typeof value === 'string' ? value : JSON.stringify(value)}\n\n`;
 
@@ -85,6 +81,7 @@ export function serveSuggestions(http: Http, db: Database, write: Write): void {
       kind,
       language,
       text: kind === 'title' ? textIn(message, 500) : plain(textIn(message, 400_000)),
+      title: textIn(asked['moment_title']),
       tone: textIn(asked['tone'], 40),
       length: textIn(asked['length'], 40),
       journal: { title: textIn(asked['journal_title']), description: textIn(asked['journal_desc'], 4000) },

@@ -19,6 +19,8 @@ export type Wish = { language: string } & (
       /** The title or the description of a moment, from the words that it has; without any, from its journal. */
       kind: 'title' | 'description';
       text: string;
+      /** What the moment is called whose text is still to be begun. */
+      title?: string;
       /** As the person chose them, in the language of their app; empty without a choice. */
       tone: string;
       length: string;

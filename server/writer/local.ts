@@ -50,12 +50,13 @@ const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
 
 type Rewriting = Extract<Wish, { kind: 'title' | 'description' }>;
 
-async function rewritten({ text, tone, length, journal, language }: Rewriting, own: Words): Promise<string> {
+async function rewritten({ text, title, tone, length, journal, language }: Rewriting, own: Words): Promise<string> {
   const [feeling, shape] = await Promise.all([chosen(tones, tone, language), chosen(lengths, length, language)]);
   // What was added here before goes, so that the next tone does not pile up on it.
   const added = [...Object.values(own.ends), own.more, own.casually];
   const parts = sentences(text).filter((part) => !added.includes(part.trim()));
-  if (!parts.length) return [fill(own.newText, journal.title), ...(feeling ? [own.ends[feeling]] : [])].join(' ');
+  if (!parts.length)
+    return [fill(own.newText, title || journal.title), ...(feeling ? [own.ends[feeling]] : [])].join(' ');
   parts[0] = capital(parts[0]!);
   const shaped = shape ? reshaped[shape](parts, own) : parts;
   const end = own.ends[feeling ?? 'plain'];

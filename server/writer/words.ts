@@ -46,7 +46,7 @@ const en: Words = {
   },
   more: 'Before I forget it, I also want to write down who was there, what we said, and what came after.',
   casually: 'So, here is what happened.',
-  newText: 'A new page for “_”. I want to keep where we were today, who was there, and what made us laugh.',
+  newText: '_. I want to remember where we were, who was there, and what made us laugh.',
   quoted: ['In your own words', 'You wrote: “_” Which day shows it best? Tell it from morning to evening.'],
   ideas: [
     ['How it began', 'What was the very first day of “_” like? Write down who was there and what you hoped for.'],
@@ -102,8 +102,7 @@ const fr: Words = {
   },
   more: 'Avant de l’oublier, je veux aussi noter qui était là, ce que nous avons dit et ce qui est arrivé ensuite.',
   casually: 'Alors, voilà ce qui s’est passé.',
-  newText:
-    'Une nouvelle page pour « _ ». Je veux garder où nous étions aujourd’hui, qui était là et ce qui nous a fait rire.',
+  newText: '_. Je veux me souvenir où nous étions, qui était là et ce qui nous a fait rire.',
   quoted: ['Avec vos mots', 'Vous avez écrit : « _ » Quel jour le montre le mieux ? Racontez-le du matin au soir.'],
   ideas: [
     ['Le début', 'Comment était le tout premier jour de « _ » ? Notez qui était là et ce que vous espériez.'],
@@ -165,7 +164,7 @@ const he: Words = {
   },
   more: 'לפני שאשכח, אני רוצה לכתוב גם מי היה שם, מה אמרנו ומה קרה אחר כך.',
   casually: 'אז ככה זה היה.',
-  newText: 'עמוד חדש ב„_”. אני רוצה לשמור איפה היינו היום, מי היה שם ומה הצחיק אותנו.',
+  newText: '_. אני רוצה לזכור איפה היינו, מי היה שם ומה הצחיק אותנו.',
   quoted: ['במילים שלך', 'כתבת: „_” איזה יום מראה את זה הכי טוב? אפשר לספר אותו מהבוקר עד הערב.'],
   ideas: [
     ['איך זה התחיל', 'איך היה היום הראשון של „_”? מי היה שם, ולמה קיוויתם?'],

@@ -1,5 +1,5 @@
 import type { PhotoFacts } from '../device/photoTags.ts';
-import { wordsOf, writeRichText } from '../richtext/parse.ts';
+import { htmlOf, wordsOf } from '../richtext/parse.ts';
 import { getIndexFromColorEnum } from '../theme/pickers.ts';
 import { randomId } from '../device/ids.ts';
 
@@ -73,12 +73,7 @@ export const pageOf = (
   });
 
 /** A page with the words that were read from a photographed one. */
-export const pageOfText = (text: string): MomentDraft =>
-  newPage({
-    description: writeRichText(
-      text.split('\n').map((line) => ({ tag: 'div', children: [line || { tag: 'br', children: [] }] })),
-    ),
-  });
+export const pageOfText = (text: string): MomentDraft => newPage({ description: htmlOf(text) });
 
 interface Saved {
   id: string;

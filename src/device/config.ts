@@ -63,7 +63,6 @@ export const ENV_CONFIG = {
   PRIVACY_POLICY: page('/lgl/privacy'),
   CHILD_ACCOUNT_IMPORT_API: endpoint('/v1/teamimports'),
   MFA_RECOVERY: endpoint('/v1/recover'),
-  CHATGPT: endpoint('/v1/journals'),
   APP_SHARED_SECRET: '',
   MOMENT_SUGGESTION_API: endpoint('/v1/suggest'),
   CREATE_JOURNAL_ASSITANCE_API: endpoint('/v1/assist'),

@@ -162,6 +162,10 @@ export const writeRichText = (nodes: readonly RichNode[]): string => nodes.map(w
 /** Rich text with nothing in it but what the list allows. */
 export const cleanRichText = (html: string): string => writeRichText(parseRichText(html));
 
+/** Plain words as rich text, each line a block of its own. */
+export const htmlOf = (words: string): string =>
+  writeRichText(words.split('\n').map((line) => ({ tag: 'div', children: [line || { tag: 'br', children: [] }] })));
+
 /** The words of a text alone, with the ends of its lines. */
 export function wordsOf(html: string): string {
   let words = '';

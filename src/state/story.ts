@@ -29,21 +29,9 @@ interface Shown<Name extends string> {
   visible: boolean;
 }
 
-export type AppModal = Shown<'createOption' | 'suggestAi' | 'insufficient-stars'>;
-
 export type JournalSheet = Shown<
   'copyJournal' | 'ebook' | 'makePrivate' | 'more' | 'report' | 'sort' | 'state' | 'subGroup'
 >;
-
-/** The text that the assistant is to improve, and who takes the new one. */
-export interface TextSuggestion {
-  field: 'title' | 'description';
-  text: string;
-  from: 'addMoment' | 'storyDetail';
-  action?: boolean;
-  callback: (text: string, field: 'title' | 'description', from: 'addMoment' | 'storyDetail') => void;
-  isFreeTrial?: boolean;
-}
 
 export interface StoryState {
   stories: NarevoStorybook[];
@@ -69,8 +57,6 @@ export interface StoryState {
   storyAState: JournalVisibility | '' | null;
   /** The open journal has been loaded, so that its moments can be put in order. */
   storyOrder: boolean;
-  modalOps: AppModal;
-  modalOpsData: TextSuggestion | null;
   actionSheet: JournalSheet;
   storyLoader: boolean;
   /** A new number has the journal lists loaded again. */
@@ -102,8 +88,6 @@ const initial: StoryState = {
   signupModal: false,
   storyAState: null,
   storyOrder: false,
-  modalOps: { name: null, visible: false },
-  modalOpsData: null,
   actionSheet: { name: null, visible: false },
   storyLoader: false,
   storyRefresh: null,
@@ -131,8 +115,6 @@ const setters = {
   SET_SIGNUP_MODAL: 'signupModal',
   SET_STORY_STATE: 'storyAState',
   SET_STORY_ORDER: 'storyOrder',
-  SET_MODAL_OPS: 'modalOps',
-  SET_MODAL_OPS_DATA: 'modalOpsData',
   SET_ACTION_SHEET: 'actionSheet',
   SET_STORY_LOADER: 'storyLoader',
   SET_STORY_REFRESH: 'storyRefresh',

@@ -9,6 +9,7 @@ interface Props {
   /** What it does, for screen readers. */
   label: string;
   onPress?: (() => unknown) | null;
+  disabled?: boolean;
   size?: number;
   tintColor?: string;
   style?: StyleProp<ViewStyle>;
@@ -16,9 +17,14 @@ interface Props {
 }
 
 /** A button that is only a picture, with room for a finger around it. */
-export function IconButton({ icon, label, onPress, size = 22, tintColor, style, iconStyle }: Props) {
+export function IconButton({ icon, label, onPress, disabled = false, size = 22, tintColor, style, iconStyle }: Props) {
   return (
-    <Touch aria-label={label} onPress={onPress} style={[{ ...centred, width: 44, height: 44 }, style]}>
+    <Touch
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={[{ ...centred, width: 44, height: 44 }, disabled && { opacity: 0.5 }, style]}
+    >
       <Image
         source={icon}
         tintColor={tintColor}

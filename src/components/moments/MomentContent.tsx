@@ -21,6 +21,8 @@ export interface CardProps {
   moment: ShownMoment;
   /** Changes it; without this nobody is offered to. */
   onEdit?: ((moment: ShownMoment) => unknown) | undefined;
+  /** Has its words written anew. */
+  onSuggest?: ((moment: ShownMoment) => unknown) | undefined;
   /** Everything; or without reactions and comments, for visitors; or only what the moment tells, for templates. */
   shows?: 'everything' | 'writer' | 'content';
 }
@@ -37,6 +39,7 @@ export interface ContentProps extends CardProps {
 export function MomentContent({
   moment,
   onEdit,
+  onSuggest,
   shows = 'everything',
   pencilAbove = false,
   onTalk,
@@ -65,6 +68,15 @@ export function MomentContent({
             </Text>
           ) : null}
         </View>
+        {onSuggest && (
+          <IconButton
+            icon={IMAGES.magic_pen}
+            tintColor={colours.accent}
+            size={20}
+            label={texts.journlAssistant}
+            onPress={() => onSuggest(moment)}
+          />
+        )}
         {pencilAbove && edit && (
           <IconButton icon={IMAGES.edit_pencil} tintColor={colours.text} size={20} label={texts.edit} onPress={edit} />
         )}

@@ -11,18 +11,20 @@ export interface CardColours {
   /** For what is read, and for dates and places. */
   text: string;
   note: string;
+  /** For what can be pressed. */
+  accent: string;
   /** The words are light. */
   dark: boolean;
 }
 
 /** The colours of a moment's card: those that its writer chose, and words that can be read on them. */
 export function useCardColours(colorTheme: string | null | undefined): CardColours {
-  const { darkMode, card, edge, text, faint } = useTheme();
+  const { darkMode, card, edge, text, faint, accent } = useTheme();
   const { momentColors, momentColorsDark, momentTextColors } = useConfig((state) => state.colorTheme);
   const slot = getIndexFromColorEnum(colorTheme);
   const chosen = plain.has(colorTheme) ? undefined : (darkMode ? momentColorsDark : momentColors)?.[slot];
-  if (!chosen) return { ground: card, edge, text, note: faint, dark: darkMode };
+  if (!chosen) return { ground: card, edge, text, note: faint, accent, dark: darkMode };
   const light = darkMode || momentTextColors?.[slot] === 'white-card-text';
   const words = light ? '#FFFFFF' : '#303030';
-  return { ground: chosen, edge: chosen, text: words, note: words, dark: light };
+  return { ground: chosen, edge: chosen, text: words, note: words, accent: words, dark: light };
 }

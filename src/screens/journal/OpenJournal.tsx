@@ -1,12 +1,17 @@
 import { Image } from 'expo-image';
 import { View } from 'react-native';
 
+import { pageOfMoment } from '../../api/momentPages.ts';
+import { changeMoment } from '../../api/moments.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
+import { mayAsk, useSuggestions } from '../../components/assistant/useSuggestions.tsx';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { useTemplateTour } from '../../components/tips/templateTour.ts';
+import { Strings } from '../../i18n/index.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -20,6 +25,16 @@ import { isOffered, type ShownJournal } from './shown.ts';
 import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 
+/** Which words of a moment the assistant is to write anew. */
+const chooseField = () =>
+  chooseAction<'title' | 'description'>({
+    title: Strings.selectOption,
+    actions: [
+      { text: Strings.updateTitle, value: 'title' },
+      { text: Strings.updateDesc, value: 'description' },
+    ],
+  });
+
 interface Props {
   journal: ShownJournal;
   moments: Listed<ShownMoment>;
@@ -32,6 +47,18 @@ export function OpenJournal({ journal, moments }: Props) {
   const actions = useActions(journal, moments.items);
   useTemplateTour(flags.isOwner && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
   const shows = !isOffered(journal, flags) ? 'everything' : flags.isPublicStory ? 'writer' : 'content';
+  const { suggest, modals } = useSuggestions(journal.id);
+  const improve = async (moment: ShownMoment) => {
+    const field = mayAsk() && (await chooseField());
+    if (!field) return;
+    suggest({
+      from: 'storyDetail',
+      field,
+      text: moment[field] ?? '',
+      title: moment.title ?? '',
+      take: (text) => void changeMoment(moment, { ...pageOfMoment(moment), [field]: text }),
+    });
+  };
   const edit = (moment: ShownMoment) => openEditor(journal.id, moment);
   return (
     <JournalFrame
@@ -50,7 +77,12 @@ export function OpenJournal({ journal, moments }: Props) {
       renderMoment={(moment, index) => (
         <>
           {index === 0 && <Mark />}
-          <MomentCard moment={moment} shows={shows} onEdit={moment.may?.edit ? edit : undefined} />
+          <MomentCard
+            moment={moment}
+            shows={shows}
+            onEdit={moment.may?.edit ? edit : undefined}
+            onSuggest={moment.may?.edit ? improve : undefined}
+          />
         </>
       )}
       footer={
@@ -62,6 +94,7 @@ export function OpenJournal({ journal, moments }: Props) {
         </>
       }
     >
+      {modals}
       {flags.allowAddMoments && <FloatingButton onPress={() => openEditor(journal.id)} />}
     </JournalFrame>
   );

@@ -15,6 +15,8 @@ import {
 import { changeMoment, createMoments, deleteMoment } from '../../api/moments.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { showToast } from '../../messages/toast.ts';
+import { useSuggestions } from '../../components/assistant/useSuggestions.tsx';
+import type { Wish } from '../../components/assistant/useSuggestion.ts';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
@@ -26,6 +28,7 @@ import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
+import { wordsOf } from '../../richtext/parse.ts';
 import { MainContext } from '../../state/main.ts';
 import { momentReducer } from '../../state/moment.ts';
 import { momentsDraft, refusedDraft, useDraft } from '../../session/drafts.ts';
@@ -58,6 +61,24 @@ export default function ManageMoment() {
   const [writing, setWriting] = useState<Editor>();
   const reading = useReading();
   const savedMedia = useMediaAddress(moment?.media[0] ?? {});
+
+  const { suggest, modals } = useSuggestions(storyId);
+  const improve = ({ id, title, description }: MomentDraft, field: 'title' | 'description') => {
+    const asked = { from: 'addMoment', storyId } as const;
+    const text: Wish = {
+      ...asked,
+      field: 'description',
+      text: wordsOf(description).trim() && description,
+      title,
+      take: (written) => changePage(id, { description: written }),
+    };
+    // Whoever has a new title goes on with the text.
+    const turn = (written: string): Wish => {
+      changePage(id, { title: written });
+      return { ...text, title: written, action: true };
+    };
+    suggest(field === 'title' ? { ...asked, field, text: title, action: true, take: turn } : text);
+  };
 
   const change = (next: (pages: readonly MomentDraft[]) => MomentDraft[]) =>
     draft.change((fields) => ({ pages: next(fields.pages) }));
@@ -127,6 +148,7 @@ export default function ManageMoment() {
               onChange={(changes) => changePage(id, changes)}
               onWriting={setWriting}
               onDelete={moment && remove}
+              onSuggest={guestTemplate ? undefined : (field) => improve(page, field)}
             >
               {hasMedia(page) ? (
                 <PageMedia
@@ -143,6 +165,7 @@ export default function ManageMoment() {
           );
         }}
       </Pages>
+      {modals}
       {reading && <Loader />}
       {writing && <EditorToolbar editor={writing} />}
     </Screen>

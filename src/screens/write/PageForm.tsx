@@ -4,6 +4,7 @@ import { ScrollView, Text, TextInput, View } from 'react-native';
 
 import { pageDate } from '../../api/dates.ts';
 import type { MomentDraft } from '../../api/momentPages.ts';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { DateTimeButton } from '../../components/dates/DateTimeButton';
@@ -11,6 +12,7 @@ import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { createEditor, type Editor } from '../../richtext/editor.ts';
+import { wordsOf } from '../../richtext/parse.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
@@ -27,15 +29,17 @@ interface Props {
   /** Puts the caret into the title. */
   begin: boolean;
   onDelete: (() => unknown) | undefined;
+  /** Has the title or the text written anew. */
+  onSuggest: ((field: 'title' | 'description') => void) | undefined;
   /** What stands above the words. */
   children: ReactNode;
 }
 
 /** One page of the editor: its words, its time and its colour. */
-export function PageForm({ page, onChange, onWriting, begin, onDelete, children }: Props) {
+export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest, children }: Props) {
   const styles = useStyle(MomentEditor);
   const texts = useStrings();
-  const { faint } = useTheme();
+  const { faint, accent } = useTheme();
   const { colorArr, ground, ink, light, coloured } = usePageColours(page.colorTheme);
   const [editor] = useState(createEditor);
   const palette = useRef<SheetHandle>(null);
@@ -43,6 +47,18 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
   const date = page.date ? new Date(page.date) : new Date();
   const words = coloured && { color: ink };
   const side = useStartSide();
+
+  const pen = (field: 'title' | 'description') =>
+    onSuggest && (
+      <IconButton
+        icon={IMAGES.magic_pen}
+        tintColor={coloured ? ink : accent}
+        label={field === 'title' ? texts.updateTitle : texts.updateDesc}
+        disabled={!page.title.trim() && (field === 'title' || !wordsOf(page.description).trim())}
+        onPress={() => onSuggest(field)}
+        style={styles.pen}
+      />
+    );
 
   /** What the editor holds; any other text has come from elsewhere, such as a scanned page. */
   const written = useRef(page.description);
@@ -86,38 +102,46 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, children 
           <Text aria-hidden style={[styles.caption, words]}>
             {texts.title}
           </Text>
-          <TextInput
-            testID="momentTitle"
-            aria-label={texts.title}
-            placeholder={texts.typeHere}
-            placeholderTextColor={coloured ? ink : faint}
-            value={page.title}
-            onChangeText={(title) => onChange({ title })}
-            autoFocus={begin}
-            maxLength={200}
-            submitBehavior="blurAndSubmit"
-            onSubmitEditing={() => editor.focus()}
-            style={[styles.title, words, side, noRing]}
-          />
+          <View style={styles.words}>
+            <TextInput
+              testID="momentTitle"
+              aria-label={texts.title}
+              placeholder={texts.typeHere}
+              placeholderTextColor={coloured ? ink : faint}
+              value={page.title}
+              onChangeText={(title) => onChange({ title })}
+              autoFocus={begin}
+              maxLength={200}
+              submitBehavior="blurAndSubmit"
+              onSubmitEditing={() => editor.focus()}
+              style={[styles.title, words, side, noRing]}
+            />
+            {pen('title')}
+          </View>
         </View>
         <View style={styles.field}>
           <Text aria-hidden style={[styles.caption, words]}>
             {texts.description}
           </Text>
-          <TextEditor
-            RichText={editor}
-            value={page.description}
-            setValue={(description) => {
-              written.current = description;
-              onChange({ description });
-            }}
-            darkMode={light}
-            scrollToBottom={(above) => {
-              // Whoever writes in the middle of a long text stays there.
-              if (above < 40) scroller.current?.scrollToEnd({ animated: true });
-            }}
-            setAccessoryViewFocus={(focused) => onWriting(focused ? editor : undefined)}
-          />
+          <View style={styles.words}>
+            <View style={styles.text}>
+              <TextEditor
+                RichText={editor}
+                value={page.description}
+                setValue={(description) => {
+                  written.current = description;
+                  onChange({ description });
+                }}
+                darkMode={light}
+                scrollToBottom={(above) => {
+                  // Whoever writes in the middle of a long text stays there.
+                  if (above < 40) scroller.current?.scrollToEnd({ animated: true });
+                }}
+                setAccessoryViewFocus={(focused) => onWriting(focused ? editor : undefined)}
+              />
+            </View>
+            {pen('description')}
+          </View>
         </View>
         <View style={styles.line} />
         <Touch onPress={() => palette.current?.show()} style={styles.choice}>

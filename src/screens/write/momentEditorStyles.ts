@@ -57,7 +57,11 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     dateText: { ...words.note },
     field: { gap: SPACE.xs },
     caption: { ...words.note, fontSize: getFontSize(12), letterSpacing: 0.5, textTransform: 'uppercase' },
-    title: { ...words.title, padding: 0, borderWidth: 0, backgroundColor: 'transparent' },
+    /** What is written, and the pen of the assistant beside it. */
+    words: { ...row, alignItems: 'flex-start', gap: SPACE.s },
+    text: { flex: 1 },
+    pen: { marginTop: -10, marginEnd: -11 },
+    title: { ...words.title, flex: 1, minWidth: 0, padding: 0, borderWidth: 0, backgroundColor: 'transparent' },
     line: { height: 1, backgroundColor: theme.line },
     choice: { ...row, justifyContent: 'space-between', minHeight: 44 },
     choiceIcon: { width: 22, height: 22 },

@@ -1,0 +1,67 @@
+import { useState, type ReactNode } from 'react';
+
+import { useJournal } from '../../api/journals.ts';
+import { Strings } from '../../i18n/index.ts';
+import { checkIfFreeTrialAvailable } from '../../lib/freeTrial.ts';
+import { showToast } from '../../messages/toast.ts';
+import { ConfigContext } from '../../state/config.ts';
+import { MainContext } from '../../state/main.ts';
+import { InsufficientStarModal } from './InsufficientStarModal.tsx';
+import { SuggestionModal } from './SuggestionModal.tsx';
+import type { Wish } from './useSuggestion.ts';
+
+/** Whether a suggestion can be paid for, as far as the app knows. The server decides. */
+function canPay(): boolean {
+  const { redeemAIStarCount = 0, freeTrialStartDate, freeTrialEndDate } = ConfigContext.get().configApi ?? {};
+  const { rewardBalance } = MainContext.get();
+  return rewardBalance >= redeemAIStarCount || checkIfFreeTrialAvailable(freeTrialStartDate, freeTrialEndDate);
+}
+
+/** Whether the assistant can be reached; otherwise it says why not. */
+export function mayAsk(): boolean {
+  const offline = MainContext.get().netState === false;
+  if (offline)
+    showToast({
+      type: 'success',
+      position: 'top',
+      text1: Strings.offlineScanTitle,
+      text2: Strings.internetRequiredToProceed,
+      visibilityTime: 3500,
+    });
+  return !offline;
+}
+
+export interface Suggestions {
+  /** Has words of a moment in the journal written anew. */
+  suggest: (wish: Omit<Wish, 'storyId'>) => void;
+  /** What it opens. It stands anywhere in the page that uses this. */
+  modals: ReactNode;
+}
+
+export function useSuggestions(storyId: string): Suggestions {
+  const [wish, setWish] = useState<Wish>();
+  const [lacking, setLacking] = useState(false);
+  const lack = () => {
+    setWish(undefined);
+    setLacking(true);
+  };
+  const suggest = (wanted: Omit<Wish, 'storyId'>) => {
+    if (!mayAsk()) return;
+    if (canPay()) setWish({ ...wanted, storyId });
+    else lack();
+  };
+  return {
+    suggest,
+    modals: (
+      <>
+        <SuggestionModal wish={wish} onTurn={setWish} onLacking={lack} />
+        <Lacking storyId={storyId} visible={lacking} onClose={() => setLacking(false)} />
+      </>
+    ),
+  };
+}
+
+function Lacking({ storyId, ...shown }: { storyId: string; visible: boolean; onClose: () => void }) {
+  const { record } = useJournal(storyId);
+  return <InsufficientStarModal journal={record} {...shown} />;
+}
