@@ -53,6 +53,7 @@ import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
 import { MediaWithSamples } from './seed/media.ts';
 import type { Settings } from './settings.ts';
+import { Texts } from './space.ts';
 import { starWorkers } from './stars.ts';
 import { Turns } from './turns.ts';
 import { serveWeb } from './web.ts';
@@ -89,8 +90,12 @@ export async function startServer(settings: Settings): Promise<Running> {
   const sessions = new Sessions(accounts.api.getSession, settings.publicUrl);
   await seed(db, { samples: settings.samples });
   const media = new MediaWithSamples(db, settings, keyFor(secret, 'media'));
+  const { dataFolder, mostTexts: most } = settings;
+  const isHere = ['127.0.0.1', 'localhost'].includes(new URL(databaseUrl).hostname);
+  const texts = new Texts(db, { most, folder: isHere ? dataFolder : undefined });
   const graphql = new GraphQL({
     db,
+    texts,
     tokens: new PageTokens(keyFor(secret, 'pages')),
     media,
     announce,
@@ -182,7 +187,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...promptWorkers(db, writer.write),
       ...starWorkers(db),
     }),
-    new Jobs(db, { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db) }),
+    new Jobs(db, { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db, most) }),
     new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 3 }),
   ]) {
     started.defer(() => jobs.stop());

@@ -31,6 +31,8 @@ export const variables = z
     DATA_DIR: z.string(),
     WEB_DIR: z.string(),
     WORKERS: whole(1, 1000, 'a number of processes such as 4'),
+    ACCOUNT_TEXTS: whole(1, 1_000_000, 'a number of megabytes such as 200'),
+    ACCOUNT_FILES: whole(1, 1_000_000, 'a number of gigabytes such as 20'),
     SEED: z.enum(['none', 'samples'], '"none" or "samples"'),
     HOME_BANNER: z.enum(['templates', 'ebooks'], '"templates" or "ebooks"'),
     S3_BUCKET_URL: web('https://bucket.s3.example.org'),
@@ -141,6 +143,9 @@ export function readSettings(env: Environment = process.env) {
     webFolder: path.resolve(data.WEB_DIR ?? 'dist/web'),
     /** Processes that serve when there is much to do; the database needs the other half of the machine. */
     mostWorkers: data.WORKERS ?? Math.ceil(availableParallelism() / 2),
+    /** Bytes that one account may keep, in texts and in files. */
+    mostTexts: (data.ACCOUNT_TEXTS ?? 200) * 1024 ** 2,
+    mostFiles: (data.ACCOUNT_FILES ?? 20) * 1024 ** 3,
     samples: data.SEED !== 'none',
     /** Where the banner above people's journals leads; without it there is none. */
     homeBanner: data.HOME_BANNER,

@@ -6,7 +6,7 @@ import * as accounts from '../../src/cloud/accounts.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
-import { sweepAccounts } from './sweep.ts';
+import { clearAccounts } from './sweep.ts';
 
 // The app's own client, as it runs on a phone.
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
@@ -346,7 +346,7 @@ test('a sign-up that nobody confirms is gone after a week, an account stays', as
     confirmed.login,
     forgotten,
   ]);
-  await sweepAccounts(server.db)({});
+  await clearAccounts(server.db);
   expect(
     await server.db.query('select "email" from "Account" where "email" in ($1, $2)', [confirmed.login, forgotten]),
   ).toEqual([{ email: confirmed.login }]);

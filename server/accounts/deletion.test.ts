@@ -7,7 +7,7 @@ import * as security from '../../src/cloud/accountsSecurity.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
-import { sweepAccounts } from './sweep.ts';
+import { clearAccounts } from './sweep.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
@@ -223,11 +223,11 @@ test('after 30 days nothing of it is left, files included, and its address is fr
       new Date(Date.now() - days * 86_400_000).toISOString(),
     ]);
   await pass(29);
-  await sweepAccounts(server.db)({});
+  await clearAccounts(server.db);
   await server.media.purge();
   expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toHaveLength(1);
   await pass(31);
-  await sweepAccounts(server.db)({});
+  await clearAccounts(server.db);
   await server.media.purge();
 
   const tables = await server.db.query<{ name: string }>(

@@ -136,8 +136,8 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
 }
 
 /** Removes for good the accounts that nobody has wanted back. Their files go with the next purge of files. */
-export async function purgeAccounts(db: Database): Promise<void> {
-  const begun = new Date(Date.now() - DAYS * 86_400_000).toISOString();
+export async function purgeAccounts(db: Database, now: number): Promise<void> {
+  const begun = new Date(now - DAYS * 86_400_000).toISOString();
   const over = (on: Querier, id?: string) =>
     on.query<{ id: string }>(
       `select "id" from "NarevoUser" where "isDeleted" and "deletedAccountAt" < $1 and ($2::text is null or "id" = $2) for update skip locked`,
@@ -160,7 +160,14 @@ export async function purgeAccounts(db: Database): Promise<void> {
       await clearJournals(tx, await archived('NarevoStorybook'));
       await clearMoments(tx, await archived('NarevoMoment'));
       await clearChannels(tx, await archived('NarevoChannel'));
-      for (const table of ['ArchivedRecord', 'StarEntry', 'ShortLink', 'AcceptedChange', 'ShareDecision'])
+      for (const table of [
+        'ArchivedRecord',
+        'StarEntry',
+        'ShortLink',
+        'AcceptedChange',
+        'ShareDecision',
+        'AccountSpace',
+      ])
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
       await tx.query('delete from "NarevoStorybookSharesAndInvites" where "shareToUserID" = $1', [id]);
       // Whatever was counted of them ends with their id.

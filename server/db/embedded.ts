@@ -226,6 +226,8 @@ const settings = {
   unix_socket_directories: '',
   max_connections: 100,
   shared_buffers: '256MB',
+  // The log of what is written lies on the same disk as people's photos.
+  max_wal_size: '256MB',
   jit: 'off',
   random_page_cost: 1.1,
   log_min_messages: 'fatal',

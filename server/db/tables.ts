@@ -114,6 +114,8 @@ export const ownTables = [
   // An editor of a journal has shared it with somebody, changed what they may do, or removed them. The links, and shares with
   // an address, that there were before give that person nothing any more, whatever the clocks say.
   `create table if not exists "ShareDecision" ("storybookId" ${plain}, "userId" ${plain}, "before" text[] collate "C" not null, primary key ("storybookId", "userId"))`,
+  // Bytes of what each account has written.
+  `create table if not exists "AccountSpace" ("userId" ${plain} primary key, "texts" bigint not null)`,
   `create table if not exists "AcceptedChange" ("writeId" ${plain}, "userId" ${plain}, "key" ${plain}, "at" timestamptz not null default now(),
      primary key ("writeId", "userId", "key"))`,
   `create table if not exists "ShortLink" ("code" ${plain} primary key, "userId" ${plain}, "data" jsonb not null, "made" timestamptz not null default now())`,

@@ -23,6 +23,7 @@ import type { Media } from '../media/index.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Change, WriteKind, Writing } from '../records/writing.ts';
 import { whoKnows } from '../rules/judge.ts';
+import type { Texts } from '../space.ts';
 import { argumentOf, changed, Compiler, connection, valueOf, type Page, type Picked } from './compile.ts';
 import type { Variables } from './filter.ts';
 import { schemaText } from './sdl.ts';
@@ -46,6 +47,7 @@ interface Known extends Source {
 export interface Context {
   db: Database;
   media: Media;
+  texts: Texts;
   tokens: PageTokens;
   announce(tx: Querier, changes: Change[]): Promise<void>;
   /** Whether tools may ask for the schema. */
@@ -245,6 +247,7 @@ export class GraphQL {
     const type = described[record];
     const { caller } = asker;
     if (caller === null) throw new Refusal('notSignedIn', 'please sign in first');
+    await this.#context.texts.take(caller, kind as WriteKind, argument('input'));
     return this.#context.db.transaction(async (tx) => {
       const writing: Writing = { tx, caller, now: new Date(), changes: [], writeId };
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));

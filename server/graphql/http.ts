@@ -1,28 +1,19 @@
 import type { ServerResponse } from 'node:http';
-import { finished, pipeline, Readable } from 'node:stream';
+import { pipeline, Readable } from 'node:stream';
 import { constants, createGzip, gzipSync } from 'node:zlib';
 
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
-import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
 import type { Turns } from '../turns.ts';
+import { Unsent } from '../unsent.ts';
 import type { GraphQL } from './execute.ts';
 
 const worthPacking = 10_000;
 
-/** Bytes of long answers that somebody may leave lying; they take memory from everybody. */
-const mostWaiting = 128 * 1024 * 1024;
-
 export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicUrl: string | undefined): void {
-  const waiting = new Map<string, number>();
-  const wait = (caller: string, size: number) => {
-    const all = (waiting.get(caller) ?? 0) + size;
-    if (all) waiting.set(caller, all);
-    else waiting.delete(caller);
-  };
-
+  const unsent = new Unsent();
   http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
     const caller = signedIn(context);
     // It may come as slowly as its sender likes; what it says is read in turn, since a long one takes its time.
@@ -30,15 +21,11 @@ export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicU
     const asker = { caller, origin: originOf(context, publicUrl) };
     const { outgoing } = context.env;
     const pieces = await turns.take(caller, async () => {
-      if ((waiting.get(caller) ?? 0) > mostWaiting)
-        throw new Refusal('tooMany', 'take the answers that wait for you first');
+      unsent.check(caller);
       return graphql.answer(await jsonBody(context), asker);
     });
     const size = sizeOf(pieces);
-    if (size > oneGo) {
-      wait(caller, size);
-      finished(outgoing, () => wait(caller, -size));
-    }
+    if (size > oneGo) unsent.add(caller, size, outgoing);
     send(outgoing, pieces, size, /\bgzip\b/.test(context.req.header('accept-encoding') ?? ''));
     return RESPONSE_ALREADY_SENT;
   });

@@ -60,13 +60,14 @@ interface Grant {
   author: string;
 }
 
-/** The record by which a link lets others into a journal, written by its maker. A link that was withdrawn has none. */
+/** The record by which a link lets others into a journal, written by its maker. One that was withdrawn has none, nor one of a closed journal. */
 const grantOf = async (db: Querier, code: string, target: Target, maker: string): Promise<Grant | undefined> =>
   (
     await db.query<Grant>(
-      `select "link", "permission", "_author" as author from "NarevoStorybookLink"
-       where "storybookId" = $1 and right("link", $2) = $3 and "_author" = $4 and "_deleted" is not true and "deleteTime" is null
-       order by "created" desc limit 1`,
+      `select l."link", l."permission", l."_author" as author from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId"
+       where l."storybookId" = $1 and right(l."link", $2) = $3 and l."_author" = $4 and l."_deleted" is not true
+         and l."deleteTime" is null and not ${closed('j')}
+       order by l."created" desc limit 1`,
       [journalOf(target), code.length + 3, `/l/${code}`, maker],
     )
   )[0];

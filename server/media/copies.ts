@@ -38,14 +38,28 @@ export const measuresOf = ({ autoOrient, pageHeight }: Metadata): Measures => ({
   height: pageHeight ?? autoOrient.height,
 });
 
+/** Pixels of a picture that has to be open as a whole, at some bytes each. Others are read line by line. */
+const mostAtOnce = 64_000_000;
+
+const isWhole = ({ format, isProgressive }: Metadata) => isProgressive === true || format === 'heif';
+
+/** Refuses pictures that are small in the file and take the memory of everybody once they are open. */
+export function checkPixels(picture: Metadata): void {
+  if (isWhole(picture) && picture.width * picture.height > mostAtOnce)
+    throw new Refusal('tooLarge', 'this picture has too many pixels');
+}
+
 interface Opened extends Measures {
   draw: () => Sharp;
+  /** Drawing from it takes the memory for all of its pixels each time. */
+  whole?: boolean;
 }
 
 /** Makes the picture ready to be drawn from, upright. */
 export async function openPicture(bytes: Uint8Array): Promise<Opened> {
   const sharp = await library();
   const found = await sharp(bytes).metadata();
+  checkPixels(found);
   const { format, compression } = found;
   if (format === 'heif' && compression === 'hevc') {
     const { data, width, height } = await decodeHeic(bytes);
@@ -53,7 +67,21 @@ export async function openPicture(bytes: Uint8Array): Promise<Opened> {
   }
   const animated = format === 'gif' || format === 'webp';
   // A photo that has lost its last lines is still somebody's photo.
-  return { ...measuresOf(found), draw: () => sharp(bytes, { animated, failOn: 'none' }).autoOrient() };
+  const draw = () => sharp(bytes, { animated, failOn: 'none' }).autoOrient();
+  return { ...measuresOf(found), draw, whole: isWhole(found) };
+}
+
+/** The picture as large as its largest copy, to draw all of them from. */
+async function drawnOnce(picture: Opened): Promise<() => Sharp> {
+  const sharp = await library();
+  const { width, height } = copyOf(picture, 'original');
+  const { data, info } = await picture
+    .draw()
+    .resize(width, height, { fit: 'fill' })
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+    .catch(unreadable);
+  return () => sharp(data, { raw: info });
 }
 
 const sizeNames = Object.keys(sizes) as Size[];
@@ -113,18 +141,16 @@ export class Copies {
     if (!(await this.#store.find(uploaded))) throw new Refusal('notFound', 'there is no such picture');
     const bytes = await new Response(await this.#store.read(uploaded)).bytes();
     const picture = await openPicture(bytes).catch(unreadable);
-    await Promise.all(
-      sizeNames.map(async (size) => {
-        await this.#writeOne(picture, name, size);
-        copied[size].resolve();
-      }),
-    );
+    const write = async (draw: () => Sharp, size: Size) => {
+      await this.#writeOne(draw(), copyOf(picture, size), name, size);
+      copied[size].resolve();
+    };
+    const draw = picture.whole ? await drawnOnce(picture) : picture.draw;
+    await Promise.all(sizeNames.map((size) => write(draw, size)));
   }
 
-  async #writeOne(picture: Opened, name: string, size: Size): Promise<void> {
-    const { width, height } = copyOf(picture, size);
+  async #writeOne(picture: Sharp, { width, height }: Measures, name: string, size: Size): Promise<void> {
     const bytes = await picture
-      .draw()
       .resize(width, height, { fit: 'fill' })
       .webp({ quality: 80, effort: 3 })
       .toBuffer()

@@ -45,6 +45,7 @@ export const fileTable = [
      "size" bigint, "stored" timestamptz not null default now())`,
   // How large a picture is, upright; 0 if it can't be read.
   `alter table "MediaFile" add column if not exists "width" int, add column if not exists "height" int`,
+  `create index if not exists "MediaFile_owner" on "MediaFile" ("owner") include ("size")`,
   `create index if not exists "MediaFile_video" on "MediaFile" (${videoKey('"name"')})`,
   `create index if not exists "MediaFile_source" on "MediaFile" (${sourceKey('"name"')})`,
   ...holders.map(({ record, field }) => `create index if not exists "${record}_${field}" on "${record}" ("${field}")`),

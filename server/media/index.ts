@@ -1,17 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
-import { mkdir, readdir, rm, stat, statfs, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, rm, stat, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
+import { surelyPast } from '../jobs/clock.ts';
 import { enqueue, every, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Settings } from '../settings.ts';
+import { full, roomIn } from '../space.ts';
 import { Addresses } from './addresses.ts';
-import { Copies, measuresOf, readPicture } from './copies.ts';
+import { checkPixels, Copies, measuresOf, readPicture } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';
 import { keepMeasures, measureOld } from './measure.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
@@ -20,8 +22,10 @@ import { withoutPlace } from './strip.ts';
 import { openStore, workFolder, type FileStore, type Stored } from './store.ts';
 
 const hour = 3_600_000;
-/** Bytes that files leave free: a database without any room ends, and with it everybody's writing. */
-const leftFree = 1024 ** 3;
+/** Bytes of an upload after which its room is looked at again. */
+const look = 8 * 1024 ** 2;
+/** Longer files than photos leave twice as much free, so that one film doesn't stop everybody's photos. */
+const longFile = 60 * 1024 ** 2;
 
 /** The store of pictures, videos, recordings and documents. */
 export class Media {
@@ -31,10 +35,16 @@ export class Media {
   readonly #copies: Copies;
   /** Uploads lie here until they are complete. */
   readonly #workFolder: string;
+  readonly #mostFiles: number;
+  readonly #onDisk: boolean;
+  /** Bytes of each account that are on their way. */
+  readonly #coming = new Map<string, number>();
 
   constructor(db: Database, settings: Settings, key: string) {
     this.#db = db;
     this.#workFolder = workFolder(settings);
+    this.#mostFiles = settings.mostFiles;
+    this.#onDisk = !settings.bucket;
     this.store = openStore(settings);
     this.#copies = new Copies(this.store, this.#workFolder);
     this.addresses = new Addresses(key);
@@ -44,17 +54,17 @@ export class Media {
   sign = (path: string, origin: string, viewer: string | null): string =>
     `${origin}/media/${this.addresses.seal(path, viewer)}`;
 
-  /** Bytes that are free where uploads lie. */
-  room = async (): Promise<number> => {
-    const { bavail, bsize } = await statfs(this.#workFolder);
-    return bavail * bsize;
-  };
+  /** How full the disk is where uploads lie. */
+  room = () => roomIn(this.#workFolder);
 
   readonly workers: Record<string, Worker> = {
     resize: async ({ name }) => this.#copies.makeAll(String(name)),
     measure: async () =>
       (await measureOld(this.#db, this.store, this.#copies, this.#workFolder)) ? new Date() : undefined,
-    purge: every(6, () => this.purge()),
+    purge: every(6, async () => {
+      const past = await surelyPast(this.#db);
+      if (past !== undefined) await this.purge(past);
+    }),
   };
 
   /** Deletes for good what has been in the bin long enough, and files that nothing needs any more. */
@@ -82,12 +92,47 @@ export class Media {
   async upload(caller: string, folder: FolderName, name: string, body: ReadableStream<Uint8Array>): Promise<void> {
     const place = placeOf(`public/${folder}/${name}`);
     if (!place.path.endsWith(`/${name}`)) throw badInput('this is not the name of a still');
-    if ((await this.room()) < leftFree) throw new Refusal('unavailable', 'there is no room for files just now');
+    await this.#checkRoom(0);
     const videos = folder === 'video-thumbs' ? await this.#ownersOfVideo(videoOf(name)) : [];
     const { owner, path: before } = await claimName(this.#db, caller, name);
     if ([owner, ...videos].some((other) => other !== caller) || (before && before !== place.path))
       throw new Refusal('notAllowed', 'this name belongs to another file');
-    await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit), caller);
+    const kept = await this.#keptBy(caller);
+    let size = 0;
+    const grow = async (more: number) => {
+      size += more;
+      const coming = this.#count(caller, more);
+      const { all } = await this.#checkRoom(size);
+      if (kept + coming > Math.min(this.#mostFiles, this.#onDisk ? all / 4 : Infinity)) throw full();
+    };
+    try {
+      await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit, grow), caller);
+    } finally {
+      this.#count(caller, -size);
+    }
+  }
+
+  async #checkRoom(size: number) {
+    const room = await this.room();
+    if (room.free < room.leave * (size > longFile ? 2 : 1))
+      throw new Refusal('unavailable', 'there is no room for files just now');
+    return room;
+  }
+
+  #count(caller: string, more: number): number {
+    const coming = (this.#coming.get(caller) ?? 0) + more;
+    if (coming) this.#coming.set(caller, coming);
+    else this.#coming.delete(caller);
+    return coming;
+  }
+
+  async #keptBy(caller: string): Promise<number> {
+    const [kept] = await this.#db.query<{ size: number }>(
+      `select coalesce(sum("size"), 0)::float8 as size from "MediaFile" where "owner" = $1`,
+      [caller],
+      'files of an account',
+    );
+    return kept!.size;
   }
 
   async #ownersOfVideo(name: string): Promise<(string | null)[]> {
@@ -137,6 +182,7 @@ export class Media {
       const picture = 'pictures' in folders[folder] ? await readPicture(file) : undefined;
       const type = 'pictures' in folders[folder] ? picture?.mediaType : (typeOf(place) ?? 'application/octet-stream');
       if (!type) throw badInput('this is not a picture that can be shown');
+      if (picture) checkPixels(picture);
       // Of photos, people see only copies.
       if (folder !== 'images') await withoutPlace(file, who);
       const { size } = await stat(file);
@@ -171,16 +217,32 @@ export class Media {
   }
 }
 
-async function receive(body: ReadableStream<Uint8Array>, file: string, limit: number): Promise<void> {
+/** Writes an upload down. `grow` hears how much has come, and may refuse the rest. */
+async function receive(
+  body: ReadableStream<Uint8Array>,
+  file: string,
+  limit: number,
+  grow: (more: number) => Promise<void>,
+): Promise<void> {
   let size = 0;
+  let told = 0;
+  let refusal: Error | undefined;
+  const tell = async () => {
+    await grow(size - told).catch((error: Error) => (refusal = error));
+    told = size;
+  };
   await pipeline(
     Readable.fromWeb(body as Parameters<typeof Readable.fromWeb>[0]),
     async function* (parts: AsyncIterable<Uint8Array>) {
       for await (const part of unbroken(parts)) {
         size += part.length;
         if (size > limit) throw new Refusal('tooLarge', 'this file is too large');
-        yield part;
+        if (!refusal && size - told > look) await tell();
+        // Browsers hear an answer only when all is sent; before, it looks like a broken line, and they try again.
+        if (!refusal) yield part;
       }
+      if (!refusal) await tell();
+      if (refusal) throw refusal;
     },
     createWriteStream(file),
   );

@@ -273,7 +273,7 @@ describe('who may read', () => {
 
 test('files leave some room on the disk, without which nobody could write', async () => {
   const { room } = server.media;
-  server.media.room = () => Promise.resolve(1_000_000_000);
+  server.media.room = () => Promise.resolve({ free: 1e9, leave: 1.1e9, all: 1e12 });
   const full = await put(ann, `images/${named('png')}`, await picture().png().toBuffer());
   server.media.room = room;
   expect(full.status).toBe(503);

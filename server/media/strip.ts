@@ -1,11 +1,15 @@
 import { open, readFile, writeFile, type FileHandle } from 'node:fs/promises';
 
 import { sizes } from '../../schema/media.ts';
+import { badInput } from '../errors.ts';
 import { openPicture, pictureTurns, readPicture } from './copies.ts';
 
 /** Parts of films and recordings in which cameras write down the place; players don't need them. */
 const telling = ['udta', 'meta', 'uuid'];
+/** What holds such parts: the film, and each track in it. */
 const holding = ['moov', 'trak'];
+/** Hours of a film have some thousands of parts. */
+const mostParts = 50_000;
 const zeros = Buffer.alloc(64 * 1024);
 
 /**
@@ -37,15 +41,17 @@ export async function withoutPlace(file: string, who: string): Promise<void> {
 }
 
 /** Such a file is made of parts with their length and name at the head. What is cleared keeps its length. */
-async function clear(file: FileHandle, start: number, end: number): Promise<void> {
+async function clear(file: FileHandle, start: number, end: number, depth = 0, seen = { parts: 0 }): Promise<void> {
+  const buffer = Buffer.alloc(16);
   for (let at = start; at + 8 <= end;) {
-    const { buffer } = await file.read(Buffer.alloc(16), 0, 16, at);
+    if (++seen.parts > mostParts) throw badInput('this film is damaged');
+    await file.read(buffer, 0, 16, at);
     const short = buffer.readUInt32BE(0);
     const name = buffer.toString('latin1', 4, 8);
     const head = short === 1 ? 16 : 8;
     const length = short === 0 ? end - at : short === 1 ? Number(buffer.readBigUInt64BE(8)) : short;
     if (length < head || at + length > end) return;
-    if (holding.includes(name)) await clear(file, at + head, at + length);
+    if (name === holding[depth]) await clear(file, at + head, at + length, depth + 1, seen);
     else if (telling.includes(name)) {
       await file.write('free', at + 4, 'latin1');
       for (let to = at + head; to < at + length; to += zeros.length)

@@ -8,6 +8,7 @@ import type { GraphQL } from '../graphql/execute.ts';
 import { originOf, type Http } from '../http.ts';
 import type { Settings } from '../settings.ts';
 import type { Turns } from '../turns.ts';
+import { Unsent } from '../unsent.ts';
 
 /** What visitors without an account may see: templates, public journals and the designs of e-books. */
 
@@ -96,6 +97,7 @@ export function servePublic(http: Http, graphql: GraphQL, turns: Turns, settings
   };
 
   const underWay = new Map<string, Promise<Ready>>();
+  const unsent = new Unsent();
   http.get('/public/storybooks', async (context) => {
     const { type = '', sid = '' } = context.req.query();
     const answer = Object.hasOwn(answers, type) ? answers[type] : undefined;
@@ -103,7 +105,9 @@ export function servePublic(http: Http, graphql: GraphQL, turns: Turns, settings
     const origin = originOf(context, settings.publicUrl);
     const key = JSON.stringify([origin, type, sid]);
     // Visitors who ask for the same at once get the same answer: that of a long journal takes a quarter of a second.
-    const { plain, packed } = await turns.take(from(context), () => {
+    const network = from(context);
+    const { plain, packed } = await turns.take(network, () => {
+      unsent.check(network);
       const before = underWay.get(key);
       if (before) return before;
       const made = answer(origin, sid)
@@ -113,7 +117,9 @@ export function servePublic(http: Http, graphql: GraphQL, turns: Turns, settings
       return made;
     });
     const packs = /\bgzip\b/.test(context.req.header('accept-encoding') ?? '');
-    return context.body(packs ? packed : plain, 200, {
+    const body = packs ? packed : plain;
+    unsent.add(network, body.length, context.env.outgoing);
+    return context.body(body, 200, {
       'content-type': 'application/json',
       vary: 'accept-encoding',
       ...(packs && { 'content-encoding': 'gzip' }),

@@ -139,7 +139,12 @@ it.each(ends)('once %s, a former editor finds no way back', async (what, end) =>
   expect((await told(former, world))['description']).toBeNull();
   // One whose share sleeps knows what they had; a newcomer learns nothing by a link that opens nothing.
   const newcomer = await server.person('Newcomer');
-  if (what.includes('closed')) for (const link of links) await open(newcomer, link);
+  if (what.includes('closed'))
+    for (const link of links) {
+      await open(newcomer, link);
+      const visited = await fetch(`${server.url}/v1/links/${link.split('/').at(-1)}`, { method: 'POST', body: '{}' });
+      expect(await visited.text()).not.toContain('Letters');
+    }
   expect(await told(newcomer, world)).toEqual({ name: null, description: null });
 });
 

@@ -1,0 +1,24 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+import { testServer, type TestServer } from '../testing/index.ts';
+import { surelyPast } from './clock.ts';
+
+let server: TestServer;
+beforeAll(async () => void (server = await testServer()));
+afterAll(() => server.stop());
+
+const day = 86_400_000;
+
+it('nothing is removed for good while the clock may be wrong', async () => {
+  const start = Date.now();
+  const past = async (at: number) => {
+    const time = await surelyPast(server.db, start + at * day);
+    return time === undefined ? undefined : (time - start) / day;
+  };
+  for (let at = 0; at < 7; at++) expect(await past(at)).toBeUndefined();
+  expect(await past(7)).toBe(5);
+  // One start with the clock 40 days ahead, and the day after it was put right.
+  expect([await past(47.5), await past(48), await past(8), await past(9)]).toEqual(Array(4).fill(undefined));
+  for (let at = 10; at < 15; at++) await past(at);
+  expect(await past(15)).toBe(13);
+});

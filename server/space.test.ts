@@ -1,0 +1,101 @@
+import { randomUUID } from 'node:crypto';
+
+import sharp from 'sharp';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+
+import { recountTexts } from './space.ts';
+import { testServer, type Person, type TestServer } from './testing/index.ts';
+
+/** One account can't fill the disk or the memory of everybody. */
+
+const MB = 1024 * 1024;
+
+let server: TestServer;
+let ann: Person;
+let room: TestServer['media']['room'];
+beforeAll(async () => {
+  server = await testServer({ ACCOUNT_TEXTS: '2' });
+  ann = await server.person('Ann');
+  ({ room } = server.media);
+});
+afterEach(() => void (server.media.room = room));
+afterAll(() => server.stop());
+
+const put = async (path: string, body: BodyInit) => (await ann.fetch(`/media/${path}`, { method: 'PUT', body })).status;
+const write = (kind: string, fields: object) => {
+  const query = `mutation ($input: ${kind}NarevoStorybookInput!) { ${kind.toLowerCase()}NarevoStorybook(input: $input) { id } }`;
+  return ann.refusal(query, { input: { userId: ann.id, astate: 'private', ...fields } });
+};
+
+it('keeps so many texts of one account, until some are deleted', async () => {
+  const long = 'x'.repeat(49_000);
+  let written = 0;
+  while ((await write('Create', { id: `j${written}`, slug: long, localImagePath: 'x' })) === '') written++;
+  expect(written * long.length).toBeGreaterThan(1.7 * MB);
+  expect(written * long.length).toBeLessThan(2.5 * MB);
+  // Others go on, and so does whoever makes room.
+  const bob = await server.person('Bob');
+  const aboutMe = 'mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }';
+  expect(await bob.refusal(aboutMe, { input: { id: bob.id, aboutMe: 'Hello' } })).toBe('');
+  expect(await write('Update', { id: 'j0', name: 'Shorter', slug: '' })).toBe('');
+  await server.db.query(`delete from "NarevoStorybook" where "_author" = $1`, [ann.id]);
+  await recountTexts(server.db, 2 * MB);
+  const [kept] = await server.db.query<{ texts: number }>(`select "texts" from "AccountSpace" where "userId" = $1`, [
+    ann.id,
+  ]);
+  expect(kept!.texts).toBeLessThan(20_000);
+});
+
+it('refuses long texts before the disk is full, and a film before photos', async () => {
+  const photo = await sharp({ create: { width: 9, height: 9, channels: 3, background: 'red' } })
+    .png()
+    .toBuffer();
+  server.media.room = () => Promise.resolve({ free: 1.5e9, leave: 1e9, all: 1e12 });
+  expect(await put(`images/${randomUUID()}.png`, photo)).toBe(200);
+  expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(70 * MB))).toBe(503);
+  // A quarter of a small disk is the most that one account gets.
+  server.media.room = () => Promise.resolve({ free: 1e9, leave: 1e6, all: 16 * MB });
+  expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(5 * MB))).toBe(429);
+  expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(3 * MB))).toBe(200);
+});
+
+const part = (length: number, name: string) => {
+  const head = Buffer.alloc(8);
+  head.writeUInt32BE(length);
+  head.write(name, 4, 'latin1');
+  return head;
+};
+
+it.each<[string, () => Promise<Buffer> | Buffer, string, number]>([
+  [
+    'a film of parts in parts',
+    () => {
+      const parts = Array.from({ length: 1_000_000 }, (_, at) => part(8 * (1_000_000 - at), at ? 'trak' : 'moov'));
+      return Buffer.concat([part(8, 'ftyp'), ...parts]);
+    },
+    'video/a.mp4',
+    200,
+  ],
+  [
+    'a film of empty parts',
+    () => Buffer.concat([part(8, 'ftyp'), ...Array.from({ length: 1_000_000 }, () => part(8, 'free'))]),
+    'video/b.mp4',
+    400,
+  ],
+  [
+    'a picture that has to be open as a whole',
+    () =>
+      sharp({ create: { width: 16_000, height: 16_000, channels: 3, background: 'red' } })
+        .png({ progressive: true })
+        .toBuffer(),
+    'images/c.png',
+    413,
+  ],
+])('%s takes little memory and time', async (_, make, path, status) => {
+  const body = await make();
+  const before = process.memoryUsage().rss;
+  const began = performance.now();
+  expect(await put(path, new Uint8Array(body))).toBe(status);
+  expect(performance.now() - began).toBeLessThan(10_000);
+  expect(process.memoryUsage().rss - before).toBeLessThan(300 * MB);
+});
