@@ -21,7 +21,7 @@ export const teams = {
     may: {
       /** The caller's role in it, "member" without one. */
       role: 'String',
-      /** Its name, settings, sub-groups and managers. */
+      /** Its name, picture and settings. */
       edit: 'Boolean',
       delete: 'Boolean',
       /** Invites and removes members. */

@@ -5,6 +5,7 @@ import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 
 import { createAccounts, prepareAccounts } from './accounts/index.ts';
+import { archiveWorkers } from './accounts/deletion.ts';
 import { serveAccounts } from './accounts/routes.ts';
 import { Sessions } from './accounts/session.ts';
 import { sweepAccounts } from './accounts/sweep.ts';
@@ -38,6 +39,7 @@ import { pushWorkers } from './push.ts';
 import { promptWorkers } from './records/prompts.ts';
 import { publishWorkers } from './records/publishing.ts';
 import { serveAssistant } from './rest/assist.ts';
+import { teamNewsWorkers } from './records/teamNews.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCopies } from './rest/copy.ts';
 import { servePeople } from './rest/people.ts';
@@ -187,7 +189,14 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...promptWorkers(db, writer.write),
       ...starWorkers(db),
     }),
-    new Jobs(db, { ...media.workers, ...publishWorkers(db), draw: media.draw, accounts: sweepAccounts(db, most) }),
+    new Jobs(db, {
+      ...media.workers,
+      ...publishWorkers(db),
+      ...teamNewsWorkers(db),
+      ...archiveWorkers(db),
+      draw: media.draw,
+      accounts: sweepAccounts(db, most),
+    }),
     new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 3 }),
   ]) {
     started.defer(() => jobs.stop());

@@ -1,3 +1,4 @@
+import type { Querier } from './db/index.ts';
 import type { Worker } from './jobs/index.ts';
 
 export interface Message {
@@ -13,7 +14,8 @@ export type Deliver = (message: Message) => Promise<void>;
 
 /** Where mail, text and push messages leave. Without a provider they stay here, to be read at /dev/outbox. */
 export interface Outbox {
-  send(message: Message): Promise<void>;
+  /** With a transaction, the message leaves only if it holds. */
+  send(message: Message, on?: Querier): Promise<void>;
   last(to: string | undefined): Promise<(Message & { sent: Date })[]>;
   workers: Record<string, Worker>;
 }

@@ -13,13 +13,13 @@ export function createOutbox(db: Database, secret: string, { mail, sms, push, pr
   if (production && !providers.email) log.warn('no mail leaves this server, since SMTP_URL is not set');
   if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
   return {
-    send: async (message) => {
+    send: async (message, on = db) => {
       const { channel, to, subject, body } = message;
       // Messages carry codes, so they wait sealed; whoever asked for one does not wait for the provider.
-      if (providers[channel]) await enqueue(db, 'message', { sealed: seal(secret, JSON.stringify(message)) });
+      if (providers[channel]) await enqueue(on, 'message', { sealed: seal(secret, JSON.stringify(message)) });
       // Most servers send no push messages, and nobody would read them there.
       else if (channel !== 'push' || !production)
-        await db.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [
+        await on.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [
           channel,
           to,
           subject ?? null,

@@ -81,12 +81,13 @@ async function messageOf({
 }: Told): Promise<PushMessage> {
   const names = { ...(JSON.parse(parameters ?? '{}') as NotificationParameters), actor: name, journal: title };
   const toPerson = kind === 'userprofile' || !title;
+  const data: Record<string, string> = toPerson
+    ? { atype: 'userprofile', targetUserId: actor }
+    : { atype: 'storybook', targetTargetStorybookId: journal! };
   return {
     title: 'Narevo',
     body: sentenceOf(await textsOf(language), action, names) || (description ?? ''),
-    data: toPerson
-      ? { atype: 'userprofile', targetUserId: actor }
-      : { atype: 'storybook', targetTargetStorybookId: journal! },
+    data: kind === 'team' ? { atype: kind, teamId: names.teamId! } : data,
   };
 }
 

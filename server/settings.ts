@@ -181,6 +181,8 @@ export function readSettings(env: Environment = process.env) {
     painter: service(data.PAINTER_URL, data.PAINTER_KEY, data.PAINTER_MODEL),
     /** The ending of the made-up addresses of accounts with a phone number. */
     phoneMailDomain: data.PHONE_LOGIN_MAIL_DOMAIN ?? 'phone.narevo.invalid',
+    /** The ending of the names that children sign in with. */
+    childMailDomain: data.EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN ?? 'kids.narevo.invalid',
     providers: {
       google: both(data.GOOGLE_CLIENT_ID, data.GOOGLE_CLIENT_SECRET),
       apple: both(data.APPLE_CLIENT_ID, data.APPLE_CLIENT_SECRET),

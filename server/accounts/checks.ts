@@ -15,7 +15,7 @@ import {
   type Addresses,
   type Person,
 } from './people.ts';
-import { isProved, provePassword, type WhoIs } from './proof.ts';
+import { hashPassword, isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
 
 interface Endpoint {
@@ -62,6 +62,7 @@ export const endpoints: Record<string, Endpoint> = {
   '/restore-account': { most: 20 },
   '/recover': { most: 20 },
   '/delete-account': { most: 20 },
+  '/accounts': { most: 60 },
   '/app/finish': { most: 40 },
   '/app/session': { most: 40 },
 };
@@ -94,11 +95,8 @@ async function replacePassword(
   chosen: unknown,
 ): Promise<void> {
   await provePassword({ context }, person, before);
-  const { hash, config } = context.password;
   if (typeof chosen !== 'string' || chosen === before) throw refuse('NEW_PASSWORD_NEEDED');
-  if (chosen.length < config.minPasswordLength) throw refuse('PASSWORD_TOO_SHORT');
-  if (chosen.length > config.maxPasswordLength) throw refuse('PASSWORD_TOO_LONG');
-  await context.internalAdapter.updatePassword(person.id, await hash(chosen));
+  await context.internalAdapter.updatePassword(person.id, await hashPassword({ context }, chosen));
   await context.internalAdapter.updateUser(person.id, { passwordState: null });
 }
 
@@ -120,6 +118,8 @@ export function checks({ db, addresses, whoIs }: Parts) {
     const body = bodyOf(ctx);
     const { login: field, asksPassword, sendsCode } = endpoints[path] ?? {};
     const { login = '', address, person } = field ? await find(body[field]) : {};
+    // Whoever looks after a child gives it a new password; codes would reach nobody.
+    if (path !== '/sign-in/email' && address && addresses.isChild(address)) throw refuse('CHILD_LOGIN');
 
     if (asksPassword) {
       const whose = address ?? (await whoIs(ctx.headers))?.user.email;
@@ -133,6 +133,7 @@ export function checks({ db, addresses, whoIs }: Parts) {
     if (path === '/email-otp/request-email-change' || path === '/passkey/generate-register-options') {
       const own = await whoIs(ctx.headers);
       if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
+      if (own && path.startsWith('/email') && addresses.isChild(own.user.email)) throw refuse('CHILD_LOGIN');
     }
     // Whoever has left gets no more messages on that phone.
     if (path === '/sign-out' && typeof body['device'] === 'string') {
@@ -196,7 +197,7 @@ export function checks({ db, addresses, whoIs }: Parts) {
     if (person.isDeleted) throw refuse('ACCOUNT_DELETED');
     if (ctx?.path === '/sign-in/email' && person.passwordState)
       throw refuse(person.passwordState === 'expired' ? 'RESET_NEEDED' : 'NEW_PASSWORD_NEEDED');
-    if (!person.hasRecord) await createRecord(db, person, addresses);
+    if (!person.hasRecord) await db.transaction((tx) => createRecord(tx, person, addresses));
   };
 
   return { before, after, admit };

@@ -204,7 +204,10 @@ test('only a code for exactly this account, and its own session, can delete or r
 
 test('parents delete the accounts of their children, and nobody else’s', async () => {
   const [parent, child, other] = [await server.person('Pia'), await server.person('Kim'), await server.person('Otto')];
-  await server.db.query(`update "NarevoUser" set "parentId" = $1 where "id" = $2`, [parent.id, child.id]);
+  await server.db.query(`update "NarevoUser" set "acccountType" = 'child', "parentId" = $1 where "id" = $2`, [
+    parent.id,
+    child.id,
+  ]);
   const remove = (by: Person) => {
     phone.token = by.token;
     return reason(security.__deleteUserAccount(child.id));

@@ -1,8 +1,12 @@
 import { described, recordNames, type RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
+import type { Worker } from '../jobs/index.ts';
+import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
-import { takeShares, type Addresses, type Person } from './people.ts';
+import { endTeam } from '../records/teams.ts';
+import { closeAccounts } from './closing.ts';
+import { personById, takeShares, type Addresses, type Person } from './people.ts';
 
 /** Days in which somebody can have a deleted account back. */
 const DAYS = 30;
@@ -113,6 +117,58 @@ export async function archiveAccount(tx: Querier, id: string): Promise<void> {
   await tx.query('delete from "AccountSession" where "userId" = $1', [id]);
 }
 
+/** Puts away what belongs to accounts that have been closed. */
+export const archiveWorkers = (db: Database): Record<string, Worker> => ({
+  archive: async ({ ids }) => {
+    for (const id of ids as string[])
+      await db.transaction(async (tx) => {
+        await oneAtATime(tx, id);
+        // Somebody may have come back just now.
+        const closed = await tx.query('select 1 from "NarevoUser" where "id" = $1 and "isDeleted"', [id]);
+        if (closed.length) await archiveAccount(tx, id);
+      });
+  },
+});
+
+/**
+ * Somebody leaves. Children in a team of somebody else stay with its owner; the others go along, and come back with their
+ * parent.
+ */
+export async function leave(tx: Querier, id: string): Promise<void> {
+  await oneAtATime(tx, id);
+  await tx.query(
+    `update "NarevoUser" u set "parentId" = t."createdByUserId", "_version" = u."_version" + 1
+     from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId" join "NarevoUser" o on o."id" = t."createdByUserId"
+     where u."parentId" = $1 and x."userId" = u."id" and x."_deleted" is not true and t."_deleted" is not true
+       and o."id" <> $1 and o."isDeleted" is not true`,
+    [id],
+  );
+  const children = await tx.query<{ id: string }>(
+    'select "id" from "NarevoUser" where "parentId" = $1 and "isDeleted" is not true',
+    [id],
+  );
+  for (const [record, person] of [
+    ['NarevoTeamUsers', 'userId'],
+    ['NarevoParentTeams', 'parentId'],
+  ] as const) {
+    const links = await tx.query<{ id: string }>(`select "id" from "${record}" where "${person}" = $1`, [id]);
+    await tellOfRecords(
+      tx,
+      record,
+      links.map((link) => link.id),
+    );
+  }
+  await archiveAccount(tx, id);
+  const [left] = await tx.query<{ at: string }>('select "deletedAccountAt" as at from "NarevoUser" where "id" = $1', [
+    id,
+  ]);
+  await closeAccounts(
+    tx,
+    children.map((child) => child.id),
+    left!.at,
+  );
+}
+
 /** Puts everything back where it was. What has come into its place meanwhile stays. */
 export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   await oneAtATime(tx, person.id);
@@ -133,6 +189,12 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
     [person.id],
   );
   await takeShares(tx, person, addresses);
+
+  const children = await tx.query<{ id: string }>(
+    'select "id" from "NarevoUser" where "parentId" = $1 and "isDeleted" and "deletedAccountAt" = $2',
+    [person.id, person.deletedAccountAt],
+  );
+  for (const { id } of children) await restoreAccount(tx, (await personById(tx, id))!, addresses);
 }
 
 /** Removes for good the accounts that nobody has wanted back. Their files go with the next purge of files. */
@@ -149,6 +211,10 @@ export async function purgeAccounts(db: Database, now: number): Promise<void> {
       if (!(await over(tx, id)).length) return;
       // A request that was under way when the account was deleted may have left something.
       await archiveAccount(tx, id);
+      // Others have gone on with the team until now; children in it stay with their parents.
+      const teams = await tx.query<{ id: string }>('select "id" from "NarevoTeam" where "createdByUserId" = $1', [id]);
+      for (const team of teams) await endTeam(tx, team.id, new Date());
+      await tx.query('delete from "NarevoTeam" where "createdByUserId" = $1', [id]);
       const archived = async (record: RecordName) =>
         (
           await tx.query<{ id: string }>(

@@ -14,6 +14,7 @@ import { keyFor } from '../secret.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';
 import { checks, endpoints, loginHeader } from './checks.ts';
+import { children } from './children.ts';
 import { Codes } from './codes.ts';
 import { allow } from './limits.ts';
 import { codeSeconds } from './messages.ts';
@@ -33,7 +34,7 @@ const day = 60 * 60 * 24;
 /** Accounts, sessions and codes; passwords and tokens are the library's business alone. */
 export function createAccounts(db: Database, outbox: Outbox, secret: string, settings: Settings) {
   const { publicUrl, production } = settings;
-  const addresses = new Addresses(settings.phoneMailDomain);
+  const addresses = new Addresses(settings.phoneMailDomain, settings.childMailDomain);
   const host = publicUrl?.startsWith('https:') ? new URL(publicUrl).host : undefined;
   const whoIs: WhoIs = async (headers) =>
     headers && accounts.api.getSession({ headers, query: { disableRefresh: true } });
@@ -139,6 +140,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
       secondFactor(db, addresses, codes, whoIs),
       ownProof(db, addresses, codes),
       recovery(db, addresses, codes),
+      children(db, addresses, outbox),
       bearer({ requireSignature: true }),
       emailOTP({
         sendVerificationOnSignUp: true,

@@ -41,10 +41,17 @@ export async function personById(db: Querier, id: string): Promise<Person | unde
 /** Accounts are kept by e-mail address. Somebody who signed up with a number has a made-up one, which gets no mail. */
 export class Addresses {
   readonly #ending: string;
+  readonly #childEnding: string;
 
-  constructor(phoneDomain: string) {
+  constructor(phoneDomain: string, childDomain: string) {
     this.#ending = `@${phoneDomain.toLowerCase()}`;
+    this.#childEnding = `@${childDomain.toLowerCase()}`;
   }
+
+  /** What a child signs in with: a name that no mail reaches. */
+  ofChild = (name: string): string => name.toLowerCase() + this.#childEnding;
+
+  isChild = (login: string): boolean => login.endsWith(this.#childEnding);
 
   of = (login: string): string => (login.startsWith('+') ? login + this.#ending : login);
 
@@ -118,30 +125,29 @@ function contact(person: Person, addresses: Addresses) {
 const longestName = 200;
 
 /** Makes the record under which others see a person, with their balance of stars. */
-export async function createRecord(db: Database, account: Person, addresses: Addresses): Promise<void> {
-  const { id } = account;
+export async function createRecord(tx: Querier, account: Person, addresses: Addresses): Promise<void> {
+  const { id, parentId } = account;
   const known = contact(account, addresses);
-  await db.transaction(async (tx) => {
-    await insert(tx, 'NarevoUser', id, {
-      id,
-      username: id,
-      fullName: account.name.slice(0, longestName),
-      ...known,
-      isActive: true,
-      isVerified: true,
-      isSuperuser: false,
-      isMobileUser: true,
-      allowedTermsOfUser: true,
-      seenWizard: true,
-      platform: platformOf(account),
-      languageCodeId: account.language ?? 'en-us',
-      momentOrder: 'asc',
-      acccountType: 'normal',
-      dateJoined: new Date().toISOString(),
-    });
-    await insert(tx, 'NarevoUserRewardBalance', id, { id, userId: id, starBalance: 0 });
-    await takeShares(tx, account, addresses);
+  await insert(tx, 'NarevoUser', id, {
+    id,
+    username: id,
+    fullName: account.name.slice(0, longestName),
+    ...known,
+    isActive: true,
+    isVerified: true,
+    isSuperuser: false,
+    isMobileUser: true,
+    allowedTermsOfUser: true,
+    seenWizard: true,
+    platform: platformOf(account),
+    languageCodeId: account.language ?? 'en-us',
+    momentOrder: 'asc',
+    acccountType: parentId ? 'child' : 'normal',
+    parentId,
+    dateJoined: new Date().toISOString(),
   });
+  await insert(tx, 'NarevoUserRewardBalance', id, { id, userId: id, starBalance: 0 });
+  await takeShares(tx, account, addresses);
 }
 
 /** Brings the record in line with an address or number that its owner has changed and confirmed. */

@@ -20,6 +20,17 @@ export async function provePassword(
   if (!right) throw refuse('INVALID_PASSWORD');
 }
 
+/** A new password as it is kept, if it is one that may be chosen. */
+export async function hashPassword(
+  { context }: Pick<GenericEndpointContext, 'context'>,
+  chosen: string,
+): Promise<string> {
+  const { hash, config } = context.password;
+  if (chosen.length < config.minPasswordLength) throw refuse('PASSWORD_TOO_SHORT');
+  if (chosen.length > config.maxPasswordLength) throw refuse('PASSWORD_TOO_LONG');
+  return hash(chosen);
+}
+
 interface Session {
   createdAt: Date;
   provedAt?: Date | null;

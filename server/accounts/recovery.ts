@@ -6,8 +6,10 @@ import { z } from 'zod';
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
+import { looksAfter } from '../rules/fragments.ts';
+import { holds } from '../rules/judge.ts';
 import { mayGetCode, wrongTries, type Codes } from './codes.ts';
-import { archiveAccount, restoreAccount } from './deletion.ts';
+import { leave, restoreAccount } from './deletion.ts';
 import { allow, forget } from './limits.ts';
 import { personById, type Addresses } from './people.ts';
 import { ownAccount, provedAccount } from './proof.ts';
@@ -48,12 +50,17 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
   async function sendCode(login: string): Promise<string> {
     const person = await addresses.person(db, login);
     const address = person?.email ?? addresses.of(login);
+    const isChild = addresses.isChild(address);
+    if (isChild && !person?.isDeleted) throw refuse('CHILD_LOGIN');
     if (!(await mayGetCode(db, address))) throw refuse('TOO_MANY_CODES');
     const name = crypto.randomUUID();
     const purpose = person?.isDeleted ? 'restore' : 'recover';
     const send = await codes.draw(name, { purpose, account: person?.id ?? address });
+    // Children get no messages: the parent decides whether the account comes back.
+    const parent = isChild && person?.parentId ? await personById(db, person.parentId) : undefined;
+    const to = isChild ? parent && !parent.isDeleted && addresses.login(parent) : login;
     // Nobody waits for the message, which would tell that there is one.
-    if (person?.hasRecord) send(login).catch((error: unknown) => log.error('a code could not be sent', error));
+    if (person?.hasRecord && to) send(to).catch((error: unknown) => log.error('a code could not be sent', error));
     return name;
   }
 
@@ -120,16 +127,15 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
           return ctx.json({ success: true });
         }
         const { person } = await ownAccount(db, ctx);
-        // Parents answer for the accounts of their children.
+        // Whoever looks after a child also decides about its account.
         const isOwn = uid === undefined || uid === person.id;
-        const target = isOwn ? person : await personById(db, uid);
         if (!isOwn) {
           await provedAccount(db, ctx);
-          if (target?.parentId !== person.id) throw refuse('NOT_YOURS');
+          if (!(await holds(db, person.id, 'NarevoUser', uid, looksAfter))) throw refuse('NOT_YOURS');
         }
         await db.transaction(async (tx) => {
           if (isOwn && !(await codes.use(tx, 'delete', person.id))) throw refuse('PROOF_NEEDED');
-          await archiveAccount(tx, target!.id);
+          await leave(tx, uid ?? person.id);
         });
         if (isOwn) deleteSessionCookie(ctx);
         return ctx.json({ success: true });

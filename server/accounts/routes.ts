@@ -95,7 +95,7 @@ export async function serveAccounts(
     const { url, path } = context.req;
     return isOpen(path.slice(root.length)) ? answer(context, url) : context.notFound();
   });
-  for (const name of ['restore-account', 'recover', 'delete-account'])
+  for (const name of ['restore-account', 'recover', 'delete-account', 'accounts'])
     http.post(`/v1/${name}`, atMost(4096), (context) =>
       answer(context, new URL(`${root}/${name}`, context.req.url).href),
     );

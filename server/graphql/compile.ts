@@ -11,7 +11,7 @@ import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
 import type { WriteKind } from '../records/writing.ts';
-import { asked, namedOnce, ofMyself } from '../rules/fragments.ts';
+import { asked, namedOnce, seesPrivate } from '../rules/fragments.ts';
 import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { rightOf } from '../rules/rights.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
@@ -404,7 +404,7 @@ export class Compiler {
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
       else sql = this.#many(type, entry, link, row, !guard || level === 'read' || level === 'whole', depth);
       if (type.hidden.has(entry.name) && entry.name !== same?.field)
-        sql = `case when ${ofMyself(type.name)(row)} then ${sql} end`;
+        sql = `case when ${seesPrivate(type.name, entry.name)(row)} then ${sql} end`;
       if (level) sql = `case when ${row}g.${level} then ${sql} end`;
       return `${sql} as ${name(entry.key)}`;
     });

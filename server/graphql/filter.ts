@@ -1,7 +1,7 @@
 import type { Described } from '../../schema/index.ts';
 import { gaps, wordsOf } from '../db/search.ts';
 import { badInput } from '../errors.ts';
-import { ofMyself } from '../rules/fragments.ts';
+import { seesPrivate } from '../rules/fragments.ts';
 import { toStored } from './input.ts';
 
 export type Variables = Record<string, unknown>;
@@ -79,7 +79,7 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
   const address = hidden && operand.value !== null && finding.includes(test) && addresses[name];
   // What only the person themselves may see does not help others to find them, unless they know the whole address.
   if (address) return `lower(${column}) = nullif(lower(${text(address, true)}), '')`;
-  const shown = hidden ? `(case when ${ofMyself(type.name)(row)} then ${column} end)` : column;
+  const shown = hidden ? `(case when ${seesPrivate(type.name, name)(row)} then ${column} end)` : column;
   switch (test) {
     case 'eq':
       return operand.value === null ? `${shown} is null` : `${shown} = ${value(operand)}`;

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 
 let server: TestServer;
 let owner: Person;
@@ -154,7 +155,8 @@ test('who runs a team lets others into its journals by a link, for as long as th
     owner.graphql(`mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`, { input });
   await create('NarevoTeam', { id: 'team', createdByUserId: owner.id });
   await create('NarevoTeamStorybooks', { teamId: 'team', storybookId: storyId });
-  await create('NarevoParentTeams', { id: 'ada', teamId: 'team', parentId: admin.id, roleId: 'narevo-team-admin' });
+  const role = { id: 'ada', teamId: 'team', parentId: admin.id, roleId: 'narevo-team-admin' };
+  await storeRow(server.db, 'NarevoParentTeams', role);
   const { link } = await post(admin, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
   await post(friend, pathOf(link));
   expect(await canRead(friend, storyId)).toBe(true);

@@ -149,6 +149,10 @@ it('people who are many hear of what concerns them all', async () => {
 it('whoever joins or leaves a team hears of it, like its members', async () => {
   await write(ann, 'createNarevoTeam', { id: 't', createdByUserId: ann.id, teamName: 'Swallows' });
   const [owner, member] = await Promise.all([follow(ann, 'teams'), follow(ben, 'teams')]);
+  await server.db.query(`update "NarevoUser" set "acccountType" = 'child', "parentId" = $2 where "id" = $1`, [
+    ben.id,
+    ann.id,
+  ]);
   await write(ann, 'createNarevoTeamUsers', { id: 'tb', teamId: 't', userId: ben.id });
   await Promise.all([soon(owner, 't'), soon(member, 't')]);
   member.length = 0;

@@ -6,6 +6,7 @@ import { WebSocket } from 'ws';
 
 import { subscriptions } from '../../src/graphql/subscriptions.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 
 let server: TestServer;
 let ann: Person;
@@ -55,15 +56,14 @@ beforeAll(async () => {
   await ann.graphql('mutation ($input: CreateNarevoTeamInput!) { createNarevoTeam(input: $input) { id } }', {
     input: { id: 't', createdByUserId: ann.id },
   });
-  await ann.graphql('mutation ($input: CreateNarevoTeamUsersInput!) { createNarevoTeamUsers(input: $input) { id } }', {
-    input: { teamId: 't', userId: member.id },
-  });
+  await storeRow(server.db, 'NarevoTeamUsers', { teamId: 't', userId: member.id });
 });
 afterAll(() => server.stop());
 
 it('reach those who may read the record, once it is stored', async () => {
   const [owner, reader, other] = await Promise.all([ann, member, stranger].map(listen));
   await vi.waitFor(async () => {
+    await rename('Sparrows');
     await rename('Swallows');
     expect(owner!.heard).toContain('Swallows');
   });
@@ -82,6 +82,8 @@ it('begin anew after the database has cut the line, since some may have been mis
   );
   await vi.waitFor(
     async () => {
+      // Nobody hears of a name that stays.
+      await rename('Away');
       await rename('Back again');
       expect(heard).toContain('Back again');
     },

@@ -13,6 +13,7 @@ import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './ac
 import { wordNotification } from './notifications.ts';
 import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
+import { teamHabits } from './teams.ts';
 import type { Fields, Stored, Writing } from './writing.ts';
 
 /** What a record type does beyond storing what it was given. */
@@ -89,10 +90,15 @@ const comments = { most: 300, seconds: 3600 };
 /** What somebody can ask for in a journal. */
 const requestTypes = ['read', 'contribute', 'chat'];
 
+/** What whoever looks after a child for its parent may change: how others see it. */
+const shownOfChild = ['fullName', 'profilePic', 'modified'];
+
 /** When a journal's time in the bin is over, in seconds. */
 const endOfBin = (now: Date) => Math.floor(now.getTime() / 1000) + 30 * 86_400;
 
 export const habits: { [Name in RecordName]?: Habit } = {
+  ...teamHabits,
+
   NarevoStorybook: {
     create: async (writing, fields) => {
       await checkState(writing, fields['astate']);
@@ -252,11 +258,14 @@ export const habits: { [Name in RecordName]?: Habit } = {
     // The account makes its user record; a client that still sends its own gets that one.
     create: ({ caller }) => caller,
     update: (writing, before, fields) => {
-      const [is, becomes] = [before['acccountType'], fields['acccountType']];
-      const changes = 'acccountType' in fields && (is === 'child') !== (becomes === 'child');
-      // Whoever is a child is found by nobody else, and may do less: neither is for the account itself to choose.
-      if (changes && before['parentId'] !== writing.caller)
-        throw new Refusal('notAllowed', 'the parent account decides about this');
+      // Whoever is a child is found by nobody else, may do less, and signs in by a name that no mail reaches.
+      if ('acccountType' in fields && (before['acccountType'] === 'child') !== (fields['acccountType'] === 'child'))
+        throw new Refusal('notAllowed', 'an account is made for a child or for a grown-up, and stays so');
+      const isTheirs = [before['id'], before['parentId']].includes(writing.caller);
+      const others = Object.keys(fields).filter(
+        (name) => fields[name] !== before[name] && !shownOfChild.includes(name),
+      );
+      if (!isTheirs && others.length) throw new Refusal('notAllowed', 'only a parent account changes this');
       if (!isBackground(fields)) throw badInput('no device can draw this background');
     },
   },

@@ -13,6 +13,7 @@ export interface NotificationParameters {
   /** The journal's name at that time, for people who may no longer know it. */
   journalTitle?: string;
   teamName?: string;
+  teamId?: string;
   permission?: string;
 }
 

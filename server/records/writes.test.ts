@@ -4,6 +4,7 @@ import type { RecordName } from '../../schema/index.ts';
 import { mutations } from '../../src/graphql/mutations.ts';
 import { blocked } from '../rules/fragments.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 
 let server: TestServer;
 let ann: Person;
@@ -632,61 +633,38 @@ it('two blocks at once are one, which is lifted at once and can be made again', 
 });
 
 describe('teams', () => {
-  it('make managers only by the hand of an owner or admin', async () => {
-    await done(ann, 'Create', 'NarevoTeam', { id: 't', createdByUserId: ann.id });
-    const manager = { teamId: 't', roleId: 'narevo-team-manager' };
-    await done(ann, 'Create', 'NarevoParentTeams', { ...manager, id: 'b', parentId: bob.id });
-    expect(await refused(bob, 'Create', 'NarevoParentTeams', { ...manager, parentId: cyd.id })).toBe('notAllowed');
-    expect(await refused(bob, 'Update', 'NarevoParentTeams', { id: 'b', roleId: 'narevo-team-admin' })).toBe(
-      'notAllowed',
-    );
-    expect(
-      await refused(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id, roleId: 'narevo-team-admin' }),
-    ).toBe('notAllowed');
-    await done(bob, 'Create', 'NarevoTeamUsers', { teamId: 't', userId: cyd.id });
-    await done(bob, 'Update', 'NarevoTeam', { id: 't', teamName: 'Swallows' });
-  });
+  const team = (id: string, owner: Person, more: Fields = {}) =>
+    storeRow(server.db, 'NarevoTeam', { id, createdByUserId: owner.id, ...more });
+  const member = (teamId: string, person: Person, roleId: string | null = null) =>
+    storeRow(server.db, 'NarevoParentTeams', { teamId, parentId: person.id, roleId });
 
   it('lose their admin only by the hand of an owner or admin', async () => {
-    await done(ann, 'Create', 'NarevoTeam', { id: 'ranked', createdByUserId: ann.id });
-    const admin = { teamId: 'ranked', roleId: 'narevo-team-admin' };
-    await done(ann, 'Create', 'NarevoParentTeams', { ...admin, id: 'managing', parentId: bob.id });
-    await done(ann, 'Create', 'NarevoTeamUsers', { ...admin, id: 'playing', userId: bob.id });
+    await team('ranked', ann);
+    const managing = await member('ranked', bob, 'narevo-team-admin');
     for (const roleId of ['narevo-group-admin', 'narevo-team-manager']) {
-      const { id } = await done(ann, 'Create', 'NarevoParentTeams', { teamId: 'ranked', parentId: cyd.id, roleId });
-      expect(await refused(cyd, 'Delete', 'NarevoParentTeams', { id: 'managing' })).toBe('notAllowed');
-      expect(await refused(cyd, 'Update', 'NarevoTeamUsers', { id: 'playing', deleteTime: 1 })).toBe('notAllowed');
+      const id = await member('ranked', cyd, roleId);
+      expect(await refused(cyd, 'Delete', 'NarevoParentTeams', { id: managing })).toBe('notAllowed');
+      expect(await refused(cyd, 'Update', 'NarevoParentTeams', { id, roleId: 'narevo-team-admin' })).toBe('notAllowed');
       await done(bob, 'Delete', 'NarevoParentTeams', { id });
     }
-    // Who is let in again after being removed gets only what they are given then.
-    await done(ann, 'Create', 'NarevoParentTeams', {
-      teamId: 'ranked',
-      parentId: cyd.id,
-      roleId: 'narevo-group-admin',
-    });
-    await done(ann, 'Update', 'NarevoTeamUsers', { id: 'playing', deleteTime: 1 });
-    const member = { teamId: 'ranked', userId: bob.id };
-    expect(await refused(cyd, 'Create', 'NarevoTeamUsers', { ...member, ...admin })).toBe('notAllowed');
-    const again = await done(cyd, 'Create', 'NarevoTeamUsers', member, 'id roleId deleteTime');
-    expect(again).toEqual({ id: 'playing', roleId: null, deleteTime: null });
   });
 
   it('get a journal only from its owner, so that no editor keeps it in a team of their own', async () => {
     await share(cyd, 'edit_storybook');
-    await done(cyd, 'Create', 'NarevoTeam', { id: 'kept', createdByUserId: cyd.id });
+    await team('kept', cyd);
     const link = { teamId: 'kept', storybookId: 'j', groupId: 'kept' };
     expect(await refused(cyd, 'Create', 'NarevoTeamStorybooks', link)).toBe('notAllowed');
 
-    await done(ann, 'Create', 'NarevoTeam', { id: 'hers', createdByUserId: ann.id });
-    await done(ann, 'Create', 'NarevoTeamUsers', { teamId: 'hers', userId: cyd.id });
-    await done(ann, 'Create', 'NarevoTeamStorybooks', { ...link, id: 'link', teamId: 'hers' });
+    await team('hers', ann);
+    await member('hers', cyd);
+    await done(ann, 'Create', 'NarevoTeamStorybooks', { ...link, id: 'link', teamId: 'hers', groupId: 'hers' });
     expect(await refused(cyd, 'Update', 'NarevoTeamStorybooks', { id: 'link', teamId: 'kept' })).toBe('notAllowed');
     await done(cyd, 'Update', 'NarevoTeamStorybooks', { id: 'link', storybookContributors: 'allow_all_members' });
   });
 
   it('show members the journals of others only when they are told to, and take them with them', async () => {
-    await done(ann, 'Create', 'NarevoTeam', { id: 'gone', createdByUserId: ann.id });
-    await done(ann, 'Create', 'NarevoTeamUsers', { teamId: 'gone', userId: cyd.id });
+    await team('gone', ann);
+    await member('gone', cyd);
     await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team', privateStateType: null });
     const journal = { teamId: 'gone', storybookId: 'j', groupId: 'gone' };
     const { id } = await done(ann, 'Create', 'NarevoTeamStorybooks', journal);
@@ -700,7 +678,8 @@ describe('teams', () => {
     await done(ann, 'Update', 'NarevoTeam', { id: 'gone', teamMemberVisibility: 'visible_all' });
     expect(await moments()).toBe(1);
 
-    const group = { id: 'small', narevoTeamId: 'gone', createdByUserId: ann.id };
+    await done(ann, 'Update', 'NarevoTeam', { id: 'gone', enabledSubGroups: true });
+    const group = { id: 'small', groupName: 'Small', narevoTeamId: 'gone', createdByUserId: ann.id };
     await done(ann, 'Create', 'NarevoGroups', { ...group, groupVisibility: 'visible_none' });
     await done(ann, 'Create', 'NarevoUserGroups', { groupId: 'small', userId: cyd.id });
     await done(ann, 'Update', 'NarevoTeamStorybooks', { id, groupId: 'small' });
@@ -713,9 +692,8 @@ describe('teams', () => {
   });
 
   it('let their viewers read, and add nothing', async () => {
-    const team = { teamId: 'seen', roleId: 'narevo-team-viewer' };
-    await done(ann, 'Create', 'NarevoTeam', { id: 'seen', createdByUserId: ann.id });
-    await done(ann, 'Create', 'NarevoParentTeams', { ...team, parentId: cyd.id });
+    await team('seen', ann);
+    await member('seen', cyd, 'narevo-team-viewer');
     await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'team' });
     const journal = { teamId: 'seen', storybookContributors: 'allow_all_members' };
     await done(ann, 'Create', 'NarevoTeamStorybooks', { ...journal, storybookId: 'j' });
@@ -728,7 +706,7 @@ describe('teams', () => {
   });
 
   it('may open a chat again that they closed', async () => {
-    await done(ann, 'Create', 'NarevoTeam', { id: 'chatting', createdByUserId: ann.id });
+    await team('chatting', ann);
     const chat = { groupId: 'chatting', teamId: 'chatting' };
     await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'first' }, 'groupId');
     await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
@@ -737,7 +715,7 @@ describe('teams', () => {
     ).toEqual({ chimeGroupId: 'second', _deleted: null });
     // Nobody takes the chat of somebody else's team to one of their own.
     await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
-    await done(bob, 'Create', 'NarevoTeam', { id: 'listening', createdByUserId: bob.id });
+    await team('listening', bob);
     const taken = { groupId: 'chatting', teamId: 'listening' };
     const query = write('Create', 'NarevoGroupChat', 'groupId');
     expect(await bob.refusal(query, { input: taken })).toBe('notAllowed');

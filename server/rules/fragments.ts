@@ -24,15 +24,16 @@ const myShares = `(select distinct on ("storybookId") "storybookId", "permission
 
 const liveTeam = `"NarevoTeam" team on team."id" = x."teamId" and team."_deleted" is not true`;
 
-/** The caller's teams with the role that they hold in each, null for plain members. */
+/** The caller's teams with the role that they hold in each, null for plain members. Children hold none. */
 const myRoles = `(select x."id", 'narevo-team-owner' as "role" from "NarevoTeam" x where x."createdByUserId" = ${me} and x."_deleted" is not true
   union all select x."teamId", x."roleId" from "NarevoParentTeams" x join ${liveTeam} where x."parentId" = ${me} and ${live('x')}
-  union all select x."teamId", x."roleId" from "NarevoTeamUsers" x join ${liveTeam} where x."userId" = ${me} and ${live('x')})`;
+  union all select x."teamId", null from "NarevoTeamUsers" x join ${liveTeam} where x."userId" = ${me} and ${live('x')})`;
 
 const roles = {
   admin: 'narevo-team-admin',
   manager: 'narevo-team-manager',
   groupAdmin: 'narevo-group-admin',
+  viewer: 'narevo-team-viewer',
 } as const;
 export type Role = keyof typeof roles;
 
@@ -48,18 +49,20 @@ export const teamsIWriteFor = `(select "id" from ${myRoles} mine where ${writes}
 /** Teams that the caller owns, or holds one of the roles in. */
 export const teamsIRun = (...held: Role[]) => `(select "id" from ${myRoles} mine where "role" ${holds(held)})`;
 
-/** Sub-groups whose members see each other's journals. */
-const myGroups = `(select x."groupId" from "NarevoUserGroups" x join "NarevoGroups" g on g."id" = x."groupId"
-  where x."userId" = ${me} and ${live('x')} and g."_deleted" is not true and g."groupVisibility" = 'visible_all')`;
+/** Sub-groups that the caller belongs to. */
+export const myGroups = `(select x."groupId" from "NarevoUserGroups" x join "NarevoGroups" g on g."id" = x."groupId"
+  where x."userId" = ${me} and ${live('x')} and g."_deleted" is not true)`;
 
 /**
- * Journals of the caller's teams: of the whole team, or of a sub-group that they are in, where its members see each
- * other's journals. Whoever has a role sees all.
+ * Journals of the caller's teams. Members see those of each other where they are told to: of their sub-groups in a team
+ * that is divided, else of the whole team.
  */
 const teamJournals = (also: string) =>
-  `(select t."storybookId" from ${myRoles} mine join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where ${live('t')} and ${also})`;
-const inMyGroup = `case when coalesce(t."groupId", t."teamId") <> t."teamId" then t."groupId" in ${myGroups}
-  else exists (select 1 from "NarevoTeam" v where v."id" = t."teamId" and v."teamMemberVisibility" = 'visible_all') end`;
+  `(select t."storybookId" from ${myRoles} mine join "NarevoTeamStorybooks" t on t."teamId" = mine."id"
+    join "NarevoTeam" v on v."id" = t."teamId" left join "NarevoGroups" g on g."id" = t."groupId" where ${live('t')} and ${also})`;
+const amongMembers = `(case when v."enabledSubGroups" then g."groupVisibility" = 'visible_all' and g."id" in ${myGroups}
+  else v."teamMemberVisibility" = 'visible_all' end) is true`;
+const sees = (...held: Role[]) => `(mine."role" ${holds(held)} or ${amongMembers})`;
 
 const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
 
@@ -78,8 +81,10 @@ const inTeam =
   (journals: string): Condition =>
   (row) =>
     `(${row}."astate" = 'team' and ${row}."id" in ${journals})`;
-const teamReads = teamJournals(`(mine."role" is not null or ${inMyGroup})`);
-const teamEdits = teamJournals(`mine."role" ${holds(['admin', 'manager', 'groupAdmin'])}`);
+const teamReads = teamJournals(sees('admin', 'viewer'));
+const teamEdits = teamJournals(`mine."role" ${holds(['admin', 'manager', 'groupAdmin'])} and ${sees('admin')}`);
+const teamContributes = teamJournals(`${writes} and ${sees('admin')}
+  and (t."storybookContributors" = 'allow_all_members' or mine."role" ${holds(['admin', 'manager', 'groupAdmin'])})`);
 
 const isPublic: Condition = (row) => `${row}."astate" in ('public', 'public-template')`;
 
@@ -136,14 +141,7 @@ export const journal = {
   met,
   read: ownOr(isPublic, shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
   edit: ownOr(...editors),
-  contribute: ownOr(
-    shared('edit_storybook', 'write_book'),
-    inTeam(
-      teamJournals(
-        `${writes} and (mine."role" is not null or (t."storybookContributors" = 'allow_all_members' and ${inMyGroup}))`,
-      ),
-    ),
-  ),
+  contribute: ownOr(shared('edit_storybook', 'write_book'), inTeam(teamContributes)),
   /** Takes part in the conversation of its people. */
   talk: ownOr(shared('read_storybook', 'write_book', 'share_story', 'edit_storybook')),
   /** May hand on an address that lets others read. */
@@ -191,14 +189,28 @@ export const grantedByLink: Condition = (row) =>
 
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;
-/** The same for any record with fields that only the person themselves sees. */
-export const ofMyself = (record: RecordName): Condition =>
-  record === 'NarevoUser' ? personal : (row) => `${row}."userId" = ${me}`;
+
+/** Members of the teams that the caller owns or is an admin of, and of the sub-groups that they are an admin of. */
+const myCharges = `(select x."userId" from ${myRoles} mine join "NarevoTeamUsers" x on x."teamId" = mine."id"
+    where mine."role" ${holds(['admin'])} and ${live('x')}
+  union all select x."userId" from ${myRoles} mine join "NarevoGroups" g on g."narevoTeamId" = mine."id" join "NarevoUserGroups" x on x."groupId" = g."id"
+    where mine."role" = '${roles.groupAdmin}' and g."id" in ${myGroups} and ${live('x')})`;
+
+/** Whether the caller looks after a child: sees the name that it signs in with, gives it a password, deletes its account. */
+export const looksAfter: Condition = (row) =>
+  `(${row}."acccountType" = 'child' and (${row}."parentId" = ${me} or ${row}."id" in ${myCharges}))`;
+
+/** Who sees a field that is not for everybody. */
+export function seesPrivate(record: RecordName, field: string): Condition {
+  if (record !== 'NarevoUser') return (row) => `${row}."userId" = ${me}`;
+  return field === 'email' ? (row) => `(${personal(row)} or ${looksAfter(row)})` : personal;
+}
 
 /** Lists by the names that `namedOnce` gives them; one that holds another comes before it. */
 const lists = {
   team_journals: teamReads,
   edited_team_journals: teamEdits,
+  charges: myCharges,
   team_roles: myRoles,
   team_groups: myGroups,
   shares: myShares,

@@ -1,12 +1,14 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
-import { described } from '../../schema/index.ts';
+import { described, schema } from '../../schema/index.ts';
 import { changesMember, inChannel, mayBegin, mayEnter, mayLeave, mayWrite, moderates, seesMember } from './chat.ts';
 import {
   blocksMe,
   grantedByLink,
   journal,
+  looksAfter,
   me,
   myChildren,
+  myGroups,
   myTeams,
   ofStranger,
   personal,
@@ -95,6 +97,9 @@ const changeMoment = either(both(by('userId'), readJournal), editJournal);
 const runAdmins = inList('teamId', teamsIRun('admin'));
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
 const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
+const grownUp: Condition = (row) => `${row}."acccountType" is distinct from 'child'`;
+const iAmGrownUp: Condition = () =>
+  `exists (select 1 from "NarevoUser" own where own."id" = ${me} and ${grownUp('own')})`;
 /** Who runs a team also removes people from it, but an admin goes only by the hand of an owner or admin. */
 const removes = (condition: Condition) =>
   either(
@@ -104,8 +109,25 @@ const removes = (condition: Condition) =>
 /** The team or sub-group that has the chat is not that of another team. */
 const ofThisTeam: Condition = (row) =>
   `${row}."teamId" = all (select "narevoTeamId" from "NarevoGroups" where "id" = ${row}."groupId" union all select "id" from "NarevoTeam" where "id" = ${row}."groupId")`;
-/** Managers look after people, but only an owner or admin makes somebody a manager. */
-const grantsRole = { roleId: runAdmins };
+/** Sub-groups take people of their own team: all by the hand of its owner and admins, some by that of others who run it. */
+const fillsGroup: Condition = (row) =>
+  `exists (select 1 from "NarevoGroups" g where g."id" = ${row}."groupId" and (${inList('narevoTeamId', teamsIRun('admin'))('g')}
+    or (${inList('narevoTeamId', teamsIRun('manager'))('g')} and ${row}."userId" in ${myChildren})
+    or (${inList('narevoTeamId', teamsIRun('groupAdmin'))('g')} and g."id" in ${myGroups})))`;
+const ofItsTeam: Condition = (row) =>
+  `exists (select 1 from "NarevoGroups" g where g."id" = ${row}."groupId" and g."_deleted" is not true and (
+    exists (select 1 from "NarevoTeamUsers" x where x."teamId" = g."narevoTeamId" and x."userId" = ${row}."userId" and x."_deleted" is not true)
+    or exists (select 1 from "NarevoParentTeams" x where x."teamId" = g."narevoTeamId" and x."parentId" = ${row}."userId" and x."_deleted" is not true)))`;
+/** People put journals where they belong themselves; who runs the team, into every sub-group of it. */
+const reachesGroup: Condition = (row) =>
+  `(${row}."groupId" is null or ${row}."groupId" = ${row}."teamId" or exists (select 1 from "NarevoGroups" g
+    where g."id" = ${row}."groupId" and g."narevoTeamId" = ${row}."teamId" and g."_deleted" is not true
+      and (${runAdmins(row)} or g."id" in ${myGroups})))`;
+const ownersAlone = Object.fromEntries(
+  Object.keys(schema.NarevoTeam.fields)
+    .filter((field) => field !== 'selectedTeamBackground')
+    .map((field) => [field, by('createdByUserId')]),
+);
 const reading = value('permission', 'read_storybook', 'share_story');
 
 /** Every record type must stand here: one that is missing does not compile. */
@@ -149,7 +171,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoUser: {
     read: (row) => `${row}."isDeleted" is not true`,
     create: nobody,
-    update: either(by('id'), by('parentId')),
+    update: either(by('id'), by('parentId'), looksAfter),
     delete: nobody,
     movable: ['languageCodeId'],
   },
@@ -228,23 +250,29 @@ export const rules: { [Name in keyof Schema]: Rule } = {
 
   NarevoTeam: {
     read: either(by('createdByUserId'), inList('id', myTeams)),
-    create: by('createdByUserId'),
+    create: both(by('createdByUserId'), iAmGrownUp),
     update: runTeam('id'),
     delete: by('createdByUserId'),
+    fixed: ['acccountType'],
+    // Whoever runs it for its owner may only change how it looks.
+    guarded: ownersAlone,
   },
   NarevoTeamUsers: {
     read: either(by('userId'), inList('teamId', myTeams)),
-    create: runMembers('teamId'),
+    // Who owns a team looks after the children in it: nobody gets hold of those of others by adding them.
+    create: both(inList('userId', myChildren), runMembers('teamId')),
     update: runTeam('teamId'),
-    delete: either(by('userId'), removes(runMembers('teamId'))),
-    guarded: grantsRole,
+    delete: either(both(by('userId'), iAmGrownUp), inList('userId', myChildren), runAdmins),
+    guarded: { roleId: nobody },
   },
   NarevoParentTeams: {
     read: either(by('parentId'), inList('teamId', myTeams)),
-    create: runTeam('teamId'),
+    // Grown-ups come in by an invitation that they have accepted.
+    create: nobody,
     update: runTeam('teamId'),
     delete: either(by('parentId'), removes(inList('teamId', teamsIRun('groupAdmin')))),
-    guarded: grantsRole,
+    // Managers look after people, but only an owner or admin makes somebody a manager.
+    guarded: { roleId: runAdmins },
   },
   NarevoParentPermissions: seen,
   NarevoGroups: {
@@ -255,19 +283,19 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoUserGroups: {
     read: { through: ['narevoGroups'] },
-    create: on('NarevoGroups', 'groupId', runMembers('narevoTeamId')),
-    update: on('NarevoGroups', 'groupId', runMembers('narevoTeamId')),
-    delete: either(by('userId'), on('NarevoGroups', 'groupId', runMembers('narevoTeamId'))),
+    create: both(fillsGroup, ofItsTeam),
+    update: fillsGroup,
+    delete: either(both(by('userId'), iAmGrownUp), fillsGroup),
   },
   NarevoTeamStorybooks: {
-    read: either(inList('teamId', myTeams), onJournal(journal.read)),
+    read: either(runAdmins, readJournal),
     create: both(inList('teamId', teamsIWriteFor), editJournal),
     update: both(inList('teamId', teamsIWriteFor), editJournal),
     // Also where its owner has blocked whoever runs the team.
-    delete: either(editJournal, runTeam('teamId')),
+    delete: either(editJournal, runAdmins),
     movable: ['teamId', 'groupId'],
     // A team of an editor's own would keep the journal open to them after they are removed from it.
-    guarded: { teamId: onJournal(journal.own) },
+    guarded: { teamId: onJournal(journal.own), groupId: reachesGroup },
   },
   NarevoTeamInvites: {
     read: runMembers('teamId'),
@@ -328,8 +356,6 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     only: ['redacted'],
   },
 };
-
-const grownUp: Condition = (row) => `${row}."acccountType" is distinct from 'child'`;
 
 /**
  * What has to hold for a record to show in lists of all there are, or by what it shows to nobody: nobody finds who has

@@ -251,6 +251,13 @@ function roadsTo(type: Described): Road[] {
   return roads;
 }
 
+/** A team takes with it what it consists of. */
+async function bringTeamBack(): Promise<void> {
+  for (const type of recordNames.filter((name) => /Team|Group/.test(name)).map((name) => described[name]))
+    await server.db.query(`update "${type.name}" set "_deleted" = null where "${type.key}" = $1`, [keyOf(type)]);
+  await server.db.query(`update "NarevoStorybook" set "astate" = 'team', "privateStateType" = null`);
+}
+
 const hiddenLink = ({ query, through }: Road) =>
   through !== undefined && [...through.hidden].some((name) => query.includes(` { ${name} {`));
 
@@ -322,6 +329,7 @@ describe('every record type', () => {
       await server.db.query(`update "${name}" set "_deleted" = null, "deleteTime" = null where "${type.key}" = $1`, [
         keyOf(type),
       ]);
+      if (['NarevoTeam', 'NarevoGroups', 'NarevoTeamUsers'].includes(name)) await bringTeamBack();
     }
   });
 

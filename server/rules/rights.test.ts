@@ -4,6 +4,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { described, type RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow, type Row } from '../testing/rows.ts';
 import { journalKinds, people as visiting, rightsIn } from '../testing/journalRights.ts';
 
 /**
@@ -65,28 +66,17 @@ const writes: Partial<Record<RecordName, Record<string, Write>>> = {
   },
   NarevoTeam: {
     edit: ({ id }) => ['updateNarevoTeam', { id, teamName: randomUUID() }],
-    delete: ({ id }) => ['deleteNarevoTeam', { id }],
     manage: ({ id }) => ['createNarevoTeamInvites', { teamId: id, emailOrPhone: `${randomUUID()}@example.com` }],
-    grantRole: ({ id }) => [
-      'createNarevoTeamUsers',
-      { teamId: id, userId: randomUUID(), roleId: 'narevo-team-manager' },
-    ],
+    grantRole: () => ['updateNarevoParentTeams', { id: 'managing', roleId: randomUUID() }],
     addJournal: ({ id, userId }) => ['createNarevoTeamStorybooks', { teamId: id, storybookId: `of-${userId}` }],
+    delete: ({ id }) => ['deleteNarevoTeam', { id }],
   },
 };
 
 let server: TestServer;
 const people = {} as Record<Kind, Person>;
 
-const store = async (record: RecordName, row: Record<string, unknown>) => {
-  const time = '2026-05-01T10:00:00.000Z';
-  const all = { id: randomUUID(), created: time, modified: time, ...row };
-  const names = Object.keys(all);
-  await server.db.query(
-    `insert into "${record}" (${names.map((name) => `"${name}"`).join()}) values (${names.map((_, at) => `$${at + 1}`).join()})`,
-    Object.values(all),
-  );
-};
+const store = (record: RecordName, row: Row) => storeRow(server.db, record, row);
 
 beforeAll(async () => {
   server = await testServer();
@@ -98,6 +88,7 @@ beforeAll(async () => {
   await store('NarevoTeam', { id: 'team', createdByUserId: id('owner'), teamMemberVisibility: 'visible_all' });
   await store('NarevoTeamUsers', { teamId: 'team', userId: id('member') });
   await store('NarevoParentTeams', { teamId: 'team', parentId: id('admin'), roleId: 'narevo-team-admin' });
+  await store('NarevoParentTeams', { id: 'managing', teamId: 'team', parentId: 'somebody else' });
   await store('NarevoBlockedUser', { blockedByUserId: id('owner'), blockedUserId: id('blocked') });
   for (const [name, state] of Object.entries(journals)) {
     const journal = { storybookId: name };
@@ -173,10 +164,6 @@ describe.each(Object.entries(journals))('the journal %s', (name, { astate }) => 
   });
 });
 
-it('tells what people may do with a team', async () => {
-  expect(await surprises('NarevoTeam', 'team')).toEqual([]);
-});
-
 it('tells what people are in a journal and its team', async () => {
   const roles = await Promise.all(
     kinds.map(async (kind) => {
@@ -224,4 +211,9 @@ it('comes with the answer to a write, and lets visitors do nothing', async () =>
   const answer = JSON.parse(await server.graphql.execute({ query }, { caller: null, origin: '' })) as unknown;
   const may = { role: null, read: true, edit: false, like: false, comment: false, report: false, shareLink: false };
   expect(answer).toEqual({ data: { getNarevoStorybook: { may } } });
+});
+
+// Its journals are private once it has been deleted.
+it('tells what people may do with a team', async () => {
+  expect(await surprises('NarevoTeam', 'team')).toEqual([]);
 });

@@ -54,10 +54,10 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
   NarevoComment: { edit: rules.NarevoComment.update, delete: rules.NarevoComment.delete },
   NarevoTeam: {
     role: teamRole,
-    edit: rules.NarevoTeam.update,
+    edit: rules.NarevoTeam.guarded!['teamName']!,
     delete: rules.NarevoTeam.delete,
     manage: forOther(rules.NarevoTeamInvites.create, 'teamId'),
-    grantRole: forOther(rules.NarevoTeamUsers.guarded!['roleId']!, 'teamId'),
+    grantRole: forOther(rules.NarevoParentTeams.guarded!['roleId']!, 'teamId'),
     addJournal: (row) => `${row}."id" in ${teamsIWriteFor}`,
   },
 };

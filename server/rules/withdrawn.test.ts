@@ -5,6 +5,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 
 /** Stands in all that the owner has written in a journal. */
 const secret = 'For readers only';
@@ -89,9 +90,11 @@ async function open(by: (typeof ends)[number][1]): Promise<World> {
     await make(owner, 'NarevoStorybookSharesAndInvites', { storybookId, ...people, permission: 'write_book' });
   } else if (by !== 'public') {
     const createdByUserId = owner.id;
-    const teamId = await make(owner, 'NarevoTeam', { createdByUserId, teamMemberVisibility: 'visible_all' });
-    await make(owner, 'NarevoTeamUsers', { teamId, userId: reader.id });
-    const group = { narevoTeamId: teamId, createdByUserId, groupVisibility: 'visible_all' };
+    const enabledSubGroups = by === 'group';
+    const team = { createdByUserId, teamMemberVisibility: 'visible_all', enabledSubGroups };
+    const teamId = (ids.NarevoTeam = [await storeRow(server.db, 'NarevoTeam', team)])[0]!;
+    ids.NarevoTeamUsers = [await storeRow(server.db, 'NarevoTeamUsers', { teamId, userId: reader.id })];
+    const group = { groupName: 'Garden', narevoTeamId: teamId, createdByUserId, groupVisibility: 'visible_all' };
     const groupId = by === 'group' ? await make(owner, 'NarevoGroups', group) : teamId;
     if (by === 'group') await make(owner, 'NarevoUserGroups', { groupId, userId: reader.id });
     const storybookContributors = 'allow_all_members';

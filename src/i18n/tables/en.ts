@@ -551,6 +551,8 @@ const enStrings = {
   enterPassword: 'Enter password',
   confirmationDelChild: 'Are you sure you want to delete this account?',
   sendCredentialsVia: 'Send credentials via',
+  childLoginMessage:
+    '{name} can now sign in to Narevo.\n\nUser name: {login}\nPassword: {password}\n\nA new password is chosen at the first sign-in.',
   resetPassword: 'Reset Password',
   enterUserName: 'Enter Username',
   alreadyExists: 'Already Exists',

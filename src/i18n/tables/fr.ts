@@ -551,6 +551,8 @@ const frStrings: Partial<Texts> = {
   enterPassword: 'Saisissez le mot de passe',
   confirmationDelChild: 'Voulez-vous vraiment supprimer ce compte ?',
   sendCredentialsVia: 'Envoyer les identifiants par',
+  childLoginMessage:
+    '{name} peut maintenant se connecter à Narevo.\n\nNom d’utilisateur : {login}\nMot de passe : {password}\n\nUn nouveau mot de passe sera choisi à la première connexion.',
   resetPassword: 'Réinitialiser le mot de passe',
   enterUserName: 'Saisissez le nom d’utilisateur',
   alreadyExists: 'Existe déjà',

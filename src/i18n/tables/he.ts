@@ -538,6 +538,8 @@ const heStrings: Partial<Texts> = {
   enterPassword: 'הזינו סיסמה',
   confirmationDelChild: 'בטוח שרוצים למחוק את החשבון הזה?',
   sendCredentialsVia: 'שליחת פרטי הכניסה באמצעות',
+  childLoginMessage:
+    'אפשר להתחבר עכשיו ל-Narevo בשם {name}.\n\nשם משתמש: {login}\nסיסמה: {password}\n\nבכניסה הראשונה בוחרים סיסמה חדשה.',
   resetPassword: 'איפוס סיסמה',
   enterUserName: 'הזינו שם משתמש',
   alreadyExists: 'כבר קיים',

@@ -1,0 +1,144 @@
+import { randomUUID } from 'node:crypto';
+
+import type { BetterAuthPlugin, GenericEndpointContext } from 'better-auth';
+import { createAuthEndpoint } from 'better-auth/api';
+import { z } from 'zod';
+
+import { fillText } from '../../src/i18n/fillText.ts';
+import { loginOf } from '../../src/lib/login.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import { announce } from '../live/announce.ts';
+import type { Outbox } from '../messages.ts';
+import { textsOf } from '../push.ts';
+import { writeRecord } from '../records/write.ts';
+import type { Writing } from '../records/writing.ts';
+import { looksAfter } from '../rules/fragments.ts';
+import { holds } from '../rules/judge.ts';
+import { allow, day } from './limits.ts';
+import { createRecord, personById, type Addresses, type Person } from './people.ts';
+import { hashPassword, ownAccount } from './proof.ts';
+import { refuse } from './refusals.ts';
+
+const text = z.string().max(300);
+
+const making = z.object({
+  /** Drawn by the form, so that a second press makes no second child. */
+  id: z.uuid().optional(),
+  teamId: text,
+  fullName: z.string().trim().min(1).max(200),
+  username: z.string().regex(/^[\w.]{2,35}$/),
+  password: text,
+  /** The ids of sub-groups. */
+  groups: z.array(text).max(6).default([]),
+  sendEmailTo: text.nullish(),
+  sendPhoneTo: text.nullish(),
+});
+const resetting = z.object({ action: z.literal('reset_password'), username: text, password: text });
+
+/** Accounts and messages in a day that one person causes. */
+const made = { most: 1000, seconds: day };
+const sent = { most: 100, seconds: day };
+
+/** The accounts that grown-ups make for the children in their teams. */
+export const children = (db: Database, addresses: Addresses, outbox: Outbox) => {
+  /** Where the caller wants the login sent: to themselves, and nobody else. */
+  function receivers(person: Person, { sendEmailTo, sendPhoneTo }: z.infer<typeof making>): string[] {
+    const email = person.emailVerified && addresses.phone(person.email) === undefined ? person.email : undefined;
+    const wanted = [
+      [sendEmailTo, email],
+      [sendPhoneTo, addresses.number(person)],
+    ] as const;
+    if (wanted.some(([asked, own]) => asked && asked !== own)) throw refuse('NOT_YOUR_ADDRESS');
+    return wanted.flatMap(([asked, own]) => (asked && own ? [own] : []));
+  }
+
+  async function tell(tx: Querier, to: string[], parent: Person, child: Person, password: string): Promise<void> {
+    if (!to.length) return;
+    if (!(await allow(tx, `child logins ${parent.id}`, sent, to.length))) throw refuse('TOO_MANY_CODES');
+    const texts = await textsOf(parent.language);
+    const names = { '{name}': child.name, '{login}': child.email, '{password}': password };
+    const body = fillText(texts['childLoginMessage']!, names);
+    const subject = `Narevo: ${child.email}`;
+    for (const one of to)
+      await outbox.send(
+        one.startsWith('+') ? { channel: 'sms', to: one, body } : { channel: 'email', to: one, subject, body },
+        tx,
+      );
+  }
+
+  async function make(ctx: GenericEndpointContext, given: z.infer<typeof making>): Promise<string> {
+    const { person: parent } = await ownAccount(db, ctx);
+    const { id = randomUUID(), teamId, fullName, username, password } = given;
+    const email = addresses.ofChild(username);
+    if (loginOf(email) !== email) throw refuse('INVALID_LOGIN');
+    const to = receivers(parent, given);
+    const hash = await hashPassword(ctx, password);
+    await db.transaction(async (tx) => {
+      const now = new Date();
+      const account = await tx.query(
+        `insert into "Account" ("id", "name", "email", "emailVerified", "language", "passwordState", "createdAt", "updatedAt")
+         values ($1, $2, $3, true, $4, $5, $6, $6) on conflict do nothing returning 1`,
+        [id, fullName, email, parent.language, to.length ? 'temporary' : null, now],
+      );
+      if (!account.length) {
+        // Made before, when the answer got lost.
+        const before = await personById(tx, id);
+        if (before?.parentId === parent.id && before.email === email) return;
+        throw refuse('USER_ALREADY_EXISTS');
+      }
+      if (!(await allow(tx, `children ${parent.id}`, made))) throw refuse('TOO_MANY_TRIES');
+      await tx.query(
+        `insert into "AccountWay" ("id", "accountId", "providerId", "userId", "password", "createdAt", "updatedAt")
+         values ($1, $2, 'credential', $2, $3, $4, $4)`,
+        [randomUUID(), id, hash, now],
+      );
+      const child = { ...(await personById(tx, id))!, parentId: parent.id };
+      await createRecord(tx, child, addresses);
+      const writing: Writing = { tx, caller: parent.id, now, changes: [] };
+      await writeRecord(writing, 'create', 'NarevoTeamUsers', { teamId, userId: id, createdByUserId: parent.id });
+      for (const groupId of new Set(given.groups))
+        await writeRecord(writing, 'create', 'NarevoUserGroups', { groupId, userId: id });
+      await announce(tx, writing.changes);
+      await tell(tx, to, parent, child, password);
+    });
+    return id;
+  }
+
+  async function reset(ctx: GenericEndpointContext, { username, password }: z.infer<typeof resetting>): Promise<void> {
+    const { person } = await ownAccount(db, ctx);
+    const child = await addresses.person(db, username.toLowerCase());
+    if (!child || child.isDeleted || !(await holds(db, person.id, 'NarevoUser', child.id, looksAfter)))
+      throw refuse('NOT_YOURS');
+    const hash = await hashPassword(ctx, password);
+    await db.transaction(async (tx) => {
+      await tx.query(
+        `update "AccountWay" set "password" = $2, "updatedAt" = now() where "userId" = $1 and "providerId" = 'credential'`,
+        [child.id, hash],
+      );
+      await tx.query('update "Account" set "passwordState" = null where "id" = $1', [child.id]);
+      await tx.query('delete from "AccountSession" where "userId" = $1', [child.id]);
+      await tx.query('delete from "Attempt" where "key" = $1', [`password ${child.email}`]);
+    });
+  }
+
+  return {
+    id: 'children',
+    endpoints: {
+      childAccounts: createAuthEndpoint(
+        '/accounts',
+        { method: 'POST', body: z.union([resetting, making]) },
+        async (ctx) => {
+          try {
+            if ('action' in ctx.body) await reset(ctx, ctx.body);
+            else return await ctx.json({ success: true, UserSub: await make(ctx, ctx.body) });
+            return await ctx.json({ success: true });
+          } catch (error) {
+            if (error instanceof Refusal) throw refuse('NOT_YOUR_TEAM');
+            throw error;
+          }
+        },
+      ),
+    },
+  } satisfies BetterAuthPlugin;
+};

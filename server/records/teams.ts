@@ -1,0 +1,186 @@
+import { randomUUID } from 'node:crypto';
+
+import { closeAccounts } from '../accounts/closing.ts';
+import { allow, day } from '../accounts/limits.ts';
+import type { Querier } from '../db/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { enqueue } from '../jobs/index.ts';
+import { tellPeople } from '../live/news.ts';
+import type { Habit } from './habits.ts';
+import type { Fields, Stored, Writing } from './writing.ts';
+
+export interface TeamNews {
+  /** Names this piece of news, so that nobody hears of it twice. */
+  key: string;
+  event: 'team_member_added' | 'team_journal_created' | 'team_deleted';
+  actor: string;
+  teamId: string;
+  journal?: string;
+  /** Everybody in the team when not given. */
+  receivers?: string[];
+}
+
+/** Journals in a day about which a person's teams hear. */
+const journals = { most: 20, seconds: day };
+
+/** Has people told what happened in their team; there may be hundreds of them, for whom nobody waits. */
+export async function tellTeam(tx: Querier, news: Omit<TeamNews, 'key'>): Promise<void> {
+  if (news.journal && !(await allow(tx, `team journals ${news.actor}`, journals))) return;
+  if (!news.receivers || news.receivers.length) await enqueue(tx, 'teamNews', { ...news, key: randomUUID() });
+}
+
+const mostGroups = 6;
+
+function checkValue(fields: Fields, name: string, values: readonly string[]): void {
+  const value = fields[name];
+  if (value != null && !values.includes(String(value))) throw badInput(`"${name}" must be ${values.join(' or ')}`);
+}
+const visibilities = ['visible_all', 'visible_none'];
+
+function checkGroup(fields: Fields): void {
+  checkValue(fields, 'groupVisibility', visibilities);
+  if ('groupName' in fields && !String(fields['groupName'] ?? '').trim()) throw badInput('a sub-group needs a name');
+}
+
+const ended = `"_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $2`;
+const changed = `"_version" = "_version" + 1, "_lastChangedAt" = $2`;
+
+/** Ends everything that a team consists of. Its journals stay with whoever wrote them, for their eyes only. */
+export async function endTeam(tx: Querier, id: string, now: Date): Promise<void> {
+  const given = [id, now.getTime()];
+  await tx.query(
+    `update "NarevoStorybook" set "astate" = 'private', "privateStateType" = 'private_onlyme', ${changed}
+     where "astate" = 'team' and "id" in (select "storybookId" from "NarevoTeamStorybooks" where "teamId" = $1 and "_deleted" is not true)`,
+    given,
+  );
+  await tx.query(
+    `update "NarevoUserGroups" set ${ended} where "_deleted" is not true
+       and "groupId" in (select "id" from "NarevoGroups" where "narevoTeamId" = $1)`,
+    given,
+  );
+  await tx.query(`update "NarevoGroups" set ${ended} where "narevoTeamId" = $1 and "_deleted" is not true`, given);
+  for (const record of [
+    'NarevoTeamStorybooks',
+    'NarevoTeamUsers',
+    'NarevoParentTeams',
+    'NarevoTeamInvites',
+    'NarevoGroupChat',
+  ])
+    await tx.query(`update "${record}" set ${ended} where "teamId" = $1 and "_deleted" is not true`, given);
+}
+
+/** Whoever leaves a team leaves its sub-groups. */
+const leaveGroups =
+  (person: 'userId' | 'parentId') =>
+  async ({ tx, now }: Writing, before: Stored): Promise<void> => {
+    await tx.query(
+      `update "NarevoUserGroups" set ${ended} where "userId" = $3 and "_deleted" is not true
+         and "groupId" in (select "id" from "NarevoGroups" where "narevoTeamId" = $1)`,
+      [before['teamId'], now.getTime(), before[person]],
+    );
+  };
+
+/** A journal that is in no sub-group, or in one that has been deleted meanwhile, is filed under the team itself. */
+async function fileJournal({ tx }: Writing, fields: Fields, teamId: unknown): Promise<void> {
+  const group = fields['groupId'];
+  const gone =
+    group == null ||
+    group === 'no-group' ||
+    (
+      await tx.query(`select 1 from "NarevoGroups" where "id" = $1 and "narevoTeamId" = $2 and "_deleted"`, [
+        group,
+        teamId,
+      ])
+    ).length > 0;
+  if (gone) fields['groupId'] = String(teamId);
+}
+
+export const teamHabits = {
+  NarevoTeam: {
+    create: async ({ tx, caller }, fields) => {
+      checkValue(fields, 'acccountType', ['children', 'adults']);
+      checkValue(fields, 'teamMemberVisibility', visibilities);
+      // One after the other: two devices may ask at the same time.
+      const [owner] = await tx.query<{ acccountType: string | null }>(
+        `select "acccountType" from "NarevoUser" where "id" = $1 for update`,
+        [caller],
+      );
+      if (owner?.acccountType === 'child') throw new Refusal('notAllowed', 'children have no team of their own');
+      const own = await tx.query(
+        `select 1 from "NarevoTeam" where "createdByUserId" = $1 and "_deleted" is not true and "id" is distinct from $2`,
+        [caller, fields['id'] ?? null],
+      );
+      if (own.length) throw new Refusal('notAllowed', 'you have a team already');
+    },
+    update: (_, __, fields) => checkValue(fields, 'teamMemberVisibility', visibilities),
+    removed: async (writing, before) => {
+      const { tx, caller, now } = writing;
+      const id = String(before['id']);
+      const people = await tx.query<{ id: string; goes: boolean }>(
+        `select u."id", u."acccountType" = 'child' and not exists (
+           select 1 from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
+           where x."userId" = u."id" and x."teamId" <> $1 and x."_deleted" is not true and t."_deleted" is not true) as goes
+         from "NarevoUser" u where u."id" <> $2 and u."isDeleted" is not true and u."id" in (
+           select "userId" from "NarevoTeamUsers" where "teamId" = $1 and "_deleted" is not true
+           union select "parentId" from "NarevoParentTeams" where "teamId" = $1 and "_deleted" is not true)`,
+        [id, caller],
+      );
+      await endTeam(tx, id, now);
+      await tellPeople(
+        tx,
+        'teams',
+        people.map((person) => person.id),
+        id,
+      );
+      const children = people.filter(({ goes }) => goes).map((person) => person.id);
+      await closeAccounts(tx, children, now.toISOString());
+      const others = people.filter(({ goes }) => !goes).map((person) => person.id);
+      await tellTeam(tx, { event: 'team_deleted', actor: caller, teamId: id, receivers: others });
+      await tx.query(
+        `update "NarevoUser" set "acccountType" = 'normal', ${changed} where "id" = $1 and "acccountType" = 'parent'`,
+        [caller, now.getTime()],
+      );
+    },
+  },
+
+  NarevoGroups: {
+    create: async ({ tx }, fields) => {
+      checkGroup({ groupName: null, ...fields });
+      const { narevoTeamId, id = null } = fields;
+      await tx.query(`select 1 from "NarevoTeam" where "id" = $1 for update`, [narevoTeamId]);
+      const others = await tx.query(
+        `select 1 from "NarevoGroups" where "narevoTeamId" = $1 and "_deleted" is not true and "id" is distinct from $2`,
+        [narevoTeamId, id],
+      );
+      if (others.length >= mostGroups) throw new Refusal('tooMany', `a team has at most ${mostGroups} sub-groups`);
+    },
+    update: (_, __, fields) => checkGroup(fields),
+    removed: async ({ tx, now }, before) => {
+      const given = [before['id'], now.getTime()];
+      await tx.query(`update "NarevoUserGroups" set ${ended} where "groupId" = $1 and "_deleted" is not true`, given);
+      await tx.query(`update "NarevoTeamStorybooks" set "groupId" = "teamId", ${changed} where "groupId" = $1`, given);
+      await tx.query(`update "NarevoGroupChat" set ${ended} where "groupId" = $1 and "_deleted" is not true`, given);
+    },
+  },
+
+  NarevoTeamUsers: {
+    created: ({ tx, caller }, _, { teamId, userId }) =>
+      tellTeam(tx, { event: 'team_member_added', actor: caller, teamId: String(teamId), receivers: [String(userId)] }),
+    removed: leaveGroups('userId'),
+  },
+  NarevoParentTeams: { removed: leaveGroups('parentId') },
+
+  NarevoTeamStorybooks: {
+    create: (writing, fields) => fileJournal(writing, fields, fields['teamId']),
+    created: ({ tx, caller }, _, { teamId, storybookId }) =>
+      tellTeam(tx, {
+        event: 'team_journal_created',
+        actor: caller,
+        teamId: String(teamId),
+        journal: String(storybookId),
+      }),
+    update: async (writing, before, fields) => {
+      if ('groupId' in fields) await fileJournal(writing, fields, fields['teamId'] ?? before['teamId']);
+    },
+  },
+} satisfies Record<string, Habit>;

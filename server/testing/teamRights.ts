@@ -1,0 +1,48 @@
+/** The kinds of people who have to do with a team. All but the stranger are in its first sub-group, if it has any. */
+export const teamPeople = ['owner', 'admin', 'manager', 'groupAdmin', 'viewer', 'member', 'child', 'stranger'] as const;
+export type TeamPerson = (typeof teamPeople)[number];
+
+const read = (table: string) =>
+  table
+    .trim()
+    .split('\n')
+    .slice(1)
+    .map((line) => {
+      const [name, ...cells] = line.trim().split(/\s{2,}/);
+      return [name!, Object.fromEntries(teamPeople.map((who, at) => [who, cells[at]!.replace('-', '')]))] as [
+        string,
+        Record<TeamPerson, string>,
+      ];
+    });
+
+/**
+ * What they may do with a team journal that a child in the first sub-group wrote, and that is open to contributions: Read
+ * it, write Moments in it, Edit it. The server is held against this table on every road, and so is what the app shows.
+ */
+export const teamJournalRights = read(`
+  the journal lies in        owner  admin  manager  groupAdmin  viewer  member  child  stranger
+  an open team               RME    RME    RME      RME         R       RM      RM     -
+  a closed team              RME    RME    -        -           R       -       -      -
+  their open sub-group       RME    RME    RME      RME         R       RM      RM     -
+  their closed sub-group     RME    RME    -        -           R       -       -      -
+  another open sub-group     RME    RME    -        -           R       -       -      -
+  no sub-group               RME    RME    -        -           R       -       -      -
+`);
+
+/** Who may do what to the team itself, and to the child, whose parent is the owner. */
+export const teamManagement = read(`
+  what                       owner  admin  manager  groupAdmin  viewer  member  child  stranger
+  rename the team            yes    -      -        -           -       -       -      -
+  change its background      yes    yes    yes      -           -       -       -      -
+  make a sub-group           yes    yes    yes      -           -       -       -      -
+  rename a sub-group         yes    yes    yes      -           -       -       -      -
+  add a child of theirs      yes    yes    yes      yes         -       -       -      -
+  add the child of another   -      -      -        -           -       -       -      -
+  see the child's login      yes    yes    -        yes         -       -       yes    -
+  rename the child           yes    yes    -        yes         -       -       yes    -
+  make the child a parent    -      -      -        -           -       -       -      -
+  move the child             yes    yes    -        yes         -       -       -      -
+  add a grown-up             -      -      -        -           -       -       -      -
+  give a manager a role      yes    yes    -        -           -       -       -      -
+  set its password           yes    yes    -        yes         -       -       -      -
+`);
