@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { listen } from '../../src/cloud/live.ts';
+import { isLive, listen } from '../../src/cloud/live.ts';
 import { mainReducer } from '../../src/state/main.ts';
-import { testServer, type TestServer } from '../testing/index.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
 
 // The app's own client, as it runs on a phone.
@@ -12,29 +12,43 @@ vi.mock('../../src/device/window.ts', () => ({ windowSize: () => ({ width: 400, 
 vi.mock('../../src/device/kind', () => ({ isTablet: () => false }));
 
 let server: TestServer;
-beforeAll(async () => (server = await testServer()));
-afterAll(() => server.stop());
-
-test('the app hears of a change until it no longer listens', async () => {
-  const ann = await server.person('Ann');
+let ann: Person;
+beforeAll(async () => {
+  server = await testServer();
+  ann = await server.person('Ann');
   Object.assign(phone, { url: server.url, token: ann.token });
   mainReducer({ type: 'SET_AWS_USER', awsUser: { id: ann.id } });
+});
+afterAll(() => server.stop());
+
+const rename = (teamName: string) =>
+  ann.graphql('mutation ($input: UpdateNarevoTeamInput!) { updateNarevoTeam(input: $input) { id } }', {
+    input: { id: 't', teamName },
+  });
+
+test('the app hears of news until it no longer listens, also of those that came while the line was cut', async () => {
   await ann.graphql('mutation ($input: CreateNarevoTeamInput!) { createNarevoTeam(input: $input) { id } }', {
     input: { id: 't', createdByUserId: ann.id },
   });
-  const rename = (teamName: string) =>
-    ann.graphql('mutation ($input: UpdateNarevoTeamInput!) { updateNarevoTeam(input: $input) { id } }', {
-      input: { id: 't', teamName },
-    });
   const heard: unknown[] = [];
-  const stop = listen<{ teamName: string }>('onUpdateNarevoTeam', ({ teamName }) => heard.push(teamName));
+  const stop = listen('teams', undefined, Date.now(), (what) => heard.push(what));
   await vi.waitFor(async () => {
     await rename('Swallows');
-    expect(heard).toContain('Swallows');
+    expect(heard).toContain('t');
   });
+
+  // The network goes, and the device notices only when it is back.
+  mainReducer({ type: 'SET_NET_STATE', payload: false });
+  heard.length = 0;
+  mainReducer({ type: 'SET_NET_STATE', payload: true });
+  expect(isLive()).toBe(false);
+  await rename('Wrens');
+  await vi.waitFor(() => expect(heard).not.toEqual([]), { timeout: 5000 });
+
   stop();
   heard.length = 0;
   await rename('Robins');
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(heard).toEqual([]);
+  await vi.waitFor(() => expect(isLive()).toBe(false));
 });

@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 
 import type { NewsKind } from '../../schema/news.ts';
-import { news } from '../../src/graphql/subscriptions.ts';
+import { news } from '../../src/graphql/news.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { tellPeople } from './news.ts';
 
@@ -62,6 +62,8 @@ async function journal() {
     shareFromUserID: ann.id,
     shareToUserID: ben.id,
   });
+  // Its own news are over.
+  await new Promise((resolve) => setTimeout(resolve, 300));
   return { id, moment: `${id}m`, share: `${id}s` };
 }
 
@@ -76,7 +78,7 @@ it('what people write reaches whoever has the journal open and may read it', asy
   await Promise.all([soon(owner!, moment), soon(reader!, moment), soon(comments, null)]);
   for (const [name, input, what] of [
     ['createNarevoLike', { momentId: moment, userId: ben.id, likeType: 'moment' }, moment],
-    ['createNarevoLike', { storybookId: id, userId: ben.id, likeType: 'storybook' }, null],
+    ['createNarevoLike', { storybookId: id, userId: ben.id, likeType: 'storybook' }, id],
   ] as const) {
     owner!.length = 0;
     await write(ben, name, input);
@@ -121,7 +123,7 @@ it('whoever may no longer read a journal hears it once', async () => {
   const { id, share } = await journal();
   const heard = await follow(ben, 'journal', id);
   await write(ann, 'deleteNarevoStorybookSharesAndInvites', { id: share });
-  await soon(heard, null);
+  await soon(heard, id);
   await quiet();
   heard.length = 0;
   await write(ann, 'createNarevoMoment', { userId: ann.id, storybookId: id, title: 'Not for Ben' });

@@ -54,9 +54,9 @@ export async function tellPeople(tx: Querier, about: NewsKind, people: string[],
 const remembered = 120_000;
 const mostRemembered = 50_000;
 /** So many people at a time are sent to read the same again: their requests leave room for those of others. */
-const atOnce = 100;
+const atOnce = 20;
 /** Milliseconds until more is told of the same, with all that came meanwhile in one go; longer after telling many. */
-const rest = (people: number) => 100 + 4 * people;
+const rest = (people: number) => 100 + 5 * people;
 /** Of more changes at once it is only told that there are some. */
 const mostNamed = 5;
 /** Milliseconds that a reading may have taken longer to get here than the question for what was missed. */

@@ -26,13 +26,16 @@ const teamOfGroup = `(select g."narevoTeamId" from "NarevoGroups" g where g."id"
 /** By which records each kind of news is brought, as SQL about the record `r` that has just been written. */
 export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
   journal: {
-    NarevoStorybook: one('r."id"'),
+    NarevoStorybook: one('r."id"', 'r."id"'),
     NarevoMoment: one('r."storybookId"', 'r."id"'),
     MomentMedia: one(journalOfMoment, 'r."momentId"'),
     NarevoComment: one(journalOfMoment, 'r."momentId"'),
-    NarevoLike: one(`coalesce(${journalOfMoment}, r."storybookId")`, `nullif(r."momentId", '-')`),
-    NarevoStorybookSharesAndInvites: one('r."storybookId"'),
-    NarevoContributerequest: one('r."storybookId"'),
+    NarevoLike: one(
+      `coalesce(${journalOfMoment}, r."storybookId")`,
+      `coalesce(nullif(r."momentId", '-'), r."storybookId")`,
+    ),
+    NarevoStorybookSharesAndInvites: one('r."storybookId"', 'r."storybookId"'),
+    NarevoContributerequest: one('r."storybookId"', 'r."storybookId"'),
   },
   comments: { NarevoComment: one('r."momentId"') },
   notifications: { NarevoNotification: one('r."userId"') },

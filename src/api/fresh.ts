@@ -1,13 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
-import { createContext, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { createContext, useContext, useEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 
 import { MainContext } from '../state/main.ts';
 
 /** Milliseconds that what has been read counts as new. */
 const young = 5000;
-/** Milliseconds between two looks at what others do on the same page. */
-const together = 15_000;
 
 /** False for a page behind the other tabs of its page: it is read again once somebody comes back to it. */
 export const ShownContext = createContext(true);
@@ -44,18 +42,4 @@ export function useFresh(again: () => void): void {
     read.current = Date.now();
     again();
   }, [shown, again]);
-}
-
-/** For pages where people write side by side: reads again now and then while somebody looks at them. */
-export function useTogether(again: () => void): void {
-  const page = useContext(NavigationContext);
-  const shown = useContext(ShownContext);
-  const look = useEffectEvent(() => {
-    const here = shown && AppState.currentState === 'active' && page?.isFocused() !== false;
-    if (here && MainContext.get().netState !== false) again();
-  });
-  useEffect(() => {
-    const looks = setInterval(() => look(), together);
-    return () => clearInterval(looks);
-  }, []);
 }

@@ -5,6 +5,7 @@ import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { fromAPIProduction } from '../cloud/records.ts';
 import { post } from './links.ts';
+import { useNews } from './live.ts';
 import { useList, type Listed } from './read.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { refreshLists } from '../cloud/refresh.ts';
@@ -18,7 +19,9 @@ export async function getNotificationsCountAWS(userId: string): Promise<number |
 /** What the signed-in person has been told, newest first. */
 export function useNotifications(): Listed<Notification> {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
-  return useList('narevoNotificationsByUser', { userId, sortDirection: 'DESC', limit: 20 });
+  const list = useList('narevoNotificationsByUser', { userId, sortDirection: 'DESC', limit: 20 });
+  useNews('notifications', list.look);
+  return list;
 }
 
 export const markRead = ({ id, _version, isRead }: Notification): Promise<ApiResult> =>

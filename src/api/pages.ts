@@ -86,12 +86,20 @@ export class Pages<Item extends Known> {
   };
 
   /**
-   * Sees what others have done meanwhile: first to what is drawn, then a long list in turns, and always its end, where
-   * new records come. One page follows the other, so that nobody who scrolls is held up.
+   * Sees what others have done meanwhile: to a record that `changed` and keeps its place, or else first to what is drawn,
+   * then to a long list in turns, and always to its end, where new records come. One page follows the other, so that nobody
+   * who scrolls is held up.
    */
-  look = async (): Promise<void> => {
+  look = async (changed?: string | null): Promise<void> => {
     const { length } = this.#parts;
-    const seen = this.#parts.filter(({ page }) => page?.items.some(({ id }) => id && this.drawn.has(id)));
+    const having = (ids: ReadonlySet<string>) =>
+      this.#parts.filter(({ page }) => page?.items.some(({ id }) => id && ids.has(id)));
+    if (changed) {
+      const one = new Set([changed]);
+      for (const part of having(one)) await this.#refetch(part);
+      if (having(one).length) return;
+    }
+    const seen = having(this.drawn);
     const turn = Array.from({ length: length && some }, () => this.#parts[this.#looks++ % length]!);
     for (const part of new Set([...seen, ...turn, ...this.#parts.slice(-1)]))
       if (this.#parts.includes(part)) await this.#refetch(part);

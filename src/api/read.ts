@@ -29,7 +29,7 @@ export interface Listed<Item> {
 export interface ReadList<Item> extends Listed<Item> {
   page: Page<Item> | undefined;
   /** Reads a part of it again, for whoever does so all the time. */
-  look: () => unknown;
+  look: (changed?: string | null) => unknown;
 }
 
 const live = (item: Known) => !item._deleted && !item.deleteFlag;

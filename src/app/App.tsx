@@ -1,6 +1,7 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { lazy, Suspense, useEffect, useState } from 'react';
 
+import { goLive } from '../api/live.ts';
 import { Direction } from '../components/Direction.tsx';
 import { keepAppFiles } from '../device/appFiles';
 import { openedAddress } from '../device/links';
@@ -57,6 +58,7 @@ export function App() {
     });
     void firstShown.then(keepAppFiles);
     void firstShown.then(soon).then(prepareNext);
+    void firstShown.then(soon).then(goLive);
     return () => stop();
   }, []);
   return (

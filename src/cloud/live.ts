@@ -1,56 +1,80 @@
-import type { Client } from 'graphql-ws';
-import { addTypenameToDocument } from '@apollo/client/utilities';
-import { parse, print } from 'graphql';
+import { createClient } from 'graphql-ws/client';
 
-import { keepAnswer } from './cache.ts';
+import type { NewsKind } from '../../schema/news.ts';
 import { serverUrl } from '../device/config.ts';
-import { subscriptions } from '../graphql/subscriptions.ts';
+import { news } from '../graphql/news.ts';
 import { MainContext } from '../state/main.ts';
 import { sessionHeaders } from './session.ts';
 
-let socket: Promise<Client> | undefined;
+/** Milliseconds without a sign of the server, which gives one every 25 seconds, after which a line counts as dead. */
+const silence = 35_000;
+/** Milliseconds between two attempts to get through, at most. */
+const longestPause = 30_000;
 
-/** One connection for all who listen. It opens with the first of them, returns after every cut, and ends with the last. */
-const connect = (): Promise<Client> =>
-  (socket ??= import('graphql-ws').then(({ createClient }) =>
-    createClient({
-      url: `${serverUrl().replace(/^http/, 'ws')}/graphql`,
-      connectionParams: sessionHeaders,
-      retryAttempts: Infinity,
-      shouldRetry: () => MainContext.get().awsUser !== null,
+let open = false;
+/** Whether news come through just now. */
+export const isLive = (): boolean => open;
+
+let hurry = () => {};
+let watch: ReturnType<typeof setTimeout> | undefined;
+
+/** One socket for the whole app. It opens with the first who listens, returns after every cut, and ends with the last. */
+const socket = createClient({
+  url: () => `${serverUrl().replace(/^http/, 'ws')}/graphql`,
+  connectionParams: sessionHeaders,
+  retryAttempts: Infinity,
+  // Everybody whom a server has lost comes back at another moment.
+  retryWait: (tries) =>
+    new Promise((resolve) => {
+      hurry = resolve;
+      setTimeout(resolve, Math.random() * Math.min(longestPause, 3000 * 2 ** tries));
     }),
-  ));
-
-/**
- * Tells of each event of one kind, with the record that it is about, which also goes into the record cache. Gives what
- * ends it.
- */
-export function listen<Heard = unknown>(name: keyof typeof subscriptions, heard: (record: Heard) => void): () => void {
-  const query = addTypenameToDocument(parse(subscriptions[name], { noLocation: true }));
-  let ended = false;
-  let stop = () => {};
-  connect().then(
-    (client) => {
-      if (ended) return;
-      stop = client.subscribe<Record<string, Heard | null>>(
-        { query: print(query) },
-        {
-          next: ({ data }) => {
-            const record = data?.[name];
-            if (!data || !record) return;
-            const { appoloClient } = MainContext.get();
-            if (appoloClient) keepAnswer(appoloClient, query, data);
-            heard(record);
-          },
-          error: (error) => console.warn('Events of the server cannot be heard.', error),
-          complete: () => undefined,
-        },
-      );
+  shouldRetry: () => MainContext.get().awsUser !== null,
+  on: {
+    connected: () => (open = true),
+    message: () => {
+      clearTimeout(watch);
+      watch = setTimeout(() => socket.terminate(), silence);
     },
-    (error: unknown) => console.warn('Events of the server cannot be heard.', error),
+    closed: () => {
+      open = false;
+      clearTimeout(watch);
+    },
+  },
+});
+
+let offline = false;
+MainContext.subscribe(() => {
+  const before = offline;
+  offline = MainContext.get().netState === false;
+  if (!before || offline) return;
+  // A line through the network before says nothing any more.
+  socket.terminate();
+  hurry();
+});
+
+/** Tells of news from the moment `since` on, also of those that came while there was no line. Gives what ends it. */
+export const listen = (
+  about: NewsKind,
+  id: string | undefined,
+  since: number,
+  heard: (what: string | null) => void,
+): (() => void) =>
+  socket.subscribe<{ news: string | null }>(
+    {
+      query: news,
+      variables: {
+        about,
+        id,
+        // Asked anew each time that the line is back.
+        get age() {
+          return Date.now() - since;
+        },
+      },
+    },
+    {
+      next: ({ data }) => data && heard(data.news),
+      error: (error) => console.warn('News of the server cannot be heard.', error),
+      complete: () => undefined,
+    },
   );
-  return () => {
-    ended = true;
-    stop();
-  };
-}

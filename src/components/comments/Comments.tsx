@@ -4,7 +4,7 @@ import { Text, TextInput, View } from 'react-native';
 
 import { addComment, deleteComment, useComments, type ShownComment } from '../../api/comments.ts';
 import { get_time_diff } from '../../api/dates.ts';
-import { useTogether } from '../../api/fresh.ts';
+import { useNews } from '../../api/live.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
@@ -30,7 +30,7 @@ export function Comments({ momentId, onClose }: Props) {
   const { record: moment } = useRecord('getNarevoMoment', { id: momentId });
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const items = useComments(momentId, page);
-  useTogether(list.again);
+  useNews('comments', list.again, momentId);
   return (
     <>
       <View style={styles.commentsHead}>

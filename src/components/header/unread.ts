@@ -1,18 +1,17 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { followNews, type Followed } from '../../api/live.ts';
 import { getNotificationsCountAWS } from '../../api/notifications.ts';
 import { MainContext } from '../../state/main.ts';
 import { UserContext } from '../../state/user.ts';
-
-/** Milliseconds between two looks at what others have done meanwhile. */
-const nowAndThen = 15_000;
 
 /**
  * Tells how many notifications are unread, whenever that changes: when the stores say so, when they ask for a new
  * count, when somebody comes back to the app, and now and then while they use it. Undefined stands for a count that the
  * server did not give.
  */
-export function followUnread(tell: (count: number | undefined) => void): () => void {
+export function followUnread(tell: (count: number | undefined) => void, page?: Followed['page']): () => void {
   let turn = 0;
   const set = (count: number) => {
     turn++;
@@ -40,26 +39,20 @@ export function followUnread(tell: (count: number | undefined) => void): () => v
     if (last.unReadNotification !== before.unReadNotification) void count();
   };
 
+  const news = followNews('notifications', count, { page });
   let here = AppState.currentState;
   const visits = AppState.addEventListener('change', (next) => {
     if (here !== 'active' && next === 'active') void count();
     here = next;
   });
-  const looks = setInterval(() => {
-    if (here === 'active' && MainContext.get().netState !== false) void count();
-  }, nowAndThen);
-  const stops = [
-    MainContext.subscribe(look),
-    UserContext.subscribe(look),
-    () => visits.remove(),
-    () => clearInterval(looks),
-  ];
+  const stops = [MainContext.subscribe(look), UserContext.subscribe(look), () => visits.remove(), news];
   if (last.loaded > 0) void count();
   return () => stops.forEach((stop) => stop());
 }
 
 export function useUnread(): number | undefined {
   const [count, setCount] = useState<number | undefined>(0);
-  useEffect(() => followUnread(setCount), []);
+  const page = useContext(NavigationContext);
+  useEffect(() => followUnread(setCount, page), [page]);
   return count;
 }

@@ -1,4 +1,4 @@
-import { useTogether } from '../../api/fresh.ts';
+import { useNews } from '../../api/live.ts';
 import { useSharedJournals } from '../../api/journalLists.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
@@ -10,7 +10,7 @@ import { SharedFriends } from './SharedFriends.tsx';
 export default function Shared() {
   const texts = useStrings();
   const { owners, look, ...list } = useSharedJournals();
-  useTogether(look);
+  useNews('shared', look);
   return (
     <HomeScreen
       list={list}

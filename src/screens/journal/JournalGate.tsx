@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 
-import { useTogether } from '../../api/fresh.ts';
+import { useNews } from '../../api/live.ts';
 import { useHidden } from '../../api/blocks.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
 import { sortMoments } from '../../lib/momentOrder.ts';
@@ -39,10 +39,12 @@ function Journal({ id, order, children }: Props & { id: string }) {
   const { record: journal, ...read } = useJournal(id);
   const hidden = useHidden();
   const moments = useMoments(id, order ?? journal?.arrangement);
-  useTogether(() => {
+  const look = (changed: string | null) => {
     read.again();
-    moments.look();
-  });
+    // Its own record says nothing about its moments.
+    if (changed !== id) moments.look(changed);
+  };
+  useNews('journal', look, id);
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
   // The server closes these, too, but not to the owner's parent account.
   if (hidden(journal.userId) && !journal.may?.delete) return <Gone />;

@@ -1,4 +1,4 @@
-import { useTogether } from '../../api/fresh.ts';
+import { useNews } from '../../api/live.ts';
 import { useRecord } from '../../api/read.ts';
 import { alert } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
@@ -12,14 +12,12 @@ import type { ShownMoment } from '../../graphql/records.ts';
  */
 export function useOthersWords(moment: ShownMoment | undefined, saw = ''): string | undefined {
   const { record, again } = useRecord('getNarevoMoment', { id: moment?.id ?? '' }, !moment);
-  useTogether(moment ? again : nothing);
+  useNews(moment && 'journal', (changed) => [moment?.id, null].includes(changed) && again(), moment?.storybookId);
   const { writes } = usePending();
   if (!moment || !record || record._version < moment._version) return undefined;
   const description = withPending('NarevoMoment', {}, { items: [record] }, writes)[0]?.description ?? '';
   return [wordsOf(saw), ''].includes(wordsOf(description)) ? undefined : description;
 }
-
-const nothing = () => undefined;
 
 /** Asks what becomes of them, since saving would replace them. Brings the text to save, or undefined to stay. */
 export async function askAboutWords(own: string, others: string, before: string): Promise<string | undefined> {

@@ -1,0 +1,54 @@
+import { expect, test } from '@playwright/test';
+
+import { signUp } from './account.ts';
+import { write } from './records.ts';
+
+/** Far less than the time between two looks of an app that hears nothing. */
+const atOnce = { timeout: 4000 };
+
+test('what one person does shows at once on the screen of another', async ({ page, browser, baseURL }) => {
+  test.slow();
+  const willa = await signUp(page.request, 'Willa');
+  const journal = { name: 'Letters', userId: willa.id, astate: 'private', privateStateType: 'private_friends' };
+  const storybookId = await write(page.request, 'createNarevoStorybook', journal);
+  const guest = await browser.newContext({ baseURL: baseURL!, viewport: { width: 414, height: 896 }, locale: 'en-US' });
+  const otto = await signUp(guest.request, 'Otto');
+  const his = await guest.newPage();
+  const line = his.waitForEvent('websocket');
+  await his.goto('/');
+  await his.getByRole('tab', { name: 'Friends' }).click();
+  await (await line).waitForEvent('framesent', ({ payload }) => String(payload).includes('"shared"'));
+
+  const share = { storybookId, shareFromUserID: willa.id, shareToUserID: otto.id, permission: 'write_book' };
+  const shareId = await write(page.request, 'createNarevoStorybookSharesAndInvites', share);
+  await expect(his.getByRole('link', { name: /Letters/ })).toBeVisible(atOnce);
+  await expect(his.getByRole('link', { name: 'Notifications, 1' })).toBeVisible(atOnce);
+
+  await his.getByRole('link', { name: /Letters/ }).click();
+  await page.goto(`/journals/${storybookId}`);
+  await expect(his.getByRole('button', { name: 'Add Moment' }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Add Moment' }).first()).toBeVisible();
+  const momentId = await write(guest.request, 'createNarevoMoment', {
+    storybookId,
+    userId: otto.id,
+    title: 'Dear Willa',
+  });
+  for (const one of [page, his]) await expect(one.getByRole('article', { name: 'Dear Willa' })).toBeVisible(atOnce);
+
+  await his.getByRole('link', { name: '0 comments' }).click();
+  await expect(his.getByRole('textbox')).toBeVisible();
+  const comment = { momentId, userId: willa.id, acomment: 'How are you?' };
+  await write(page.request, 'createNarevoComment', comment);
+  await expect(his.getByRole('article', { name: 'Willa' })).toContainText('How are you?', atOnce);
+  await expect(page.getByRole('link', { name: '1 comment' })).toBeVisible(atOnce);
+
+  const like = { momentId, userId: otto.id, likeType: 'moment', reaction: 'love' } as const;
+  await write(guest.request, 'createNarevoLike', like);
+  await expect(page.getByRole('button', { name: 'Reactions: 1' })).toBeVisible(atOnce);
+
+  await his.goBack();
+  await expect(his.getByRole('article', { name: 'Dear Willa' })).toBeVisible();
+  await write(page.request, 'updateNarevoStorybookSharesAndInvites', { id: shareId, deleteTime: 1 });
+  await expect(his.getByRole('article', { name: 'Dear Willa' })).toHaveCount(0, atOnce);
+  await guest.close();
+});
