@@ -25,10 +25,15 @@ export async function readPicture(file: string): Promise<Metadata | undefined> {
   return found && formats.includes(found.format) ? found : undefined;
 }
 
+interface Decoded extends Measures {
+  data: Uint8ClampedArray;
+}
+
 const decodeHeic = (bytes: Uint8Array) =>
-  new Promise<{ width: number; height: number; data: Uint8ClampedArray }>((resolve, reject) => {
+  new Promise<Decoded>((resolve, reject) => {
     const thread = new Worker(new URL('./heic.ts', import.meta.url), { workerData: bytes });
-    thread.once('message', resolve).once('error', reject);
+    // While code is watched for changes, threads also tell which files they load.
+    thread.on('message', (message: Decoded | object) => 'data' in message && resolve(message)).once('error', reject);
     thread.once('exit', () => reject(new Error('the decoder ended without a picture')));
   });
 

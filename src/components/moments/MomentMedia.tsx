@@ -37,15 +37,15 @@ function Medium({ first, media, label }: Props & { first: ShownMedia }) {
   if (first.mediatype === 'image')
     return (
       <AutoImageHeight
+        medium={first}
         url={address}
-        fileName={first.filename ?? ''}
         label={label}
         others={media.filter((medium) => medium !== first && medium.mediatype === 'image')}
       />
     );
   return (
     <Suspense fallback={room}>
-      {first.mediatype === 'video' ? <Video url={address} waiting={first.waiting} /> : <Sound url={address} />}
+      {first.mediatype === 'video' ? <Video medium={first} url={address} /> : <Sound url={address} />}
     </Suspense>
   );
 }

@@ -2,8 +2,10 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { FlatList, ScrollView, View } from 'react-native';
 
+import type { Measures } from '../../../schema/media.ts';
 import { useStrings } from '../../i18n/index.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
+import { copyFor } from '../../theme/copies.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useFrame } from '../../theme/sizes.ts';
@@ -13,9 +15,10 @@ import { Touch } from '../buttons/Touch.tsx';
 import { Above } from '../sheets/Above';
 import { useInsets } from '../sheets/insets';
 import { useMediaAddress } from './mediaAddress.ts';
+import { measuresOf } from './proportions.ts';
 
 interface Props<Item> {
-  images: readonly { url: string }[];
+  images: readonly ({ url: string } & Partial<Measures>)[];
   /** Further pictures of the same moment, whose addresses are still to be found. */
   more?: readonly ShownMedia[];
   modalVisible: boolean;
@@ -36,7 +39,7 @@ export function NarevoImageViewer<Item>(props: Props<Item>) {
   if (!modalVisible) return null;
   const leave = () => setModalVisible(false);
   const pages = [
-    ...images.map(({ url }) => <Page key={url} url={url} label={label} />),
+    ...images.map(({ url, ...measures }) => <Page key={url} url={url} label={label} {...measures} />),
     ...more.map((medium) => <Stored key={medium.id} medium={medium} label={label} />),
   ];
   return (
@@ -68,17 +71,28 @@ export function NarevoImageViewer<Item>(props: Props<Item>) {
 
 function Stored({ medium, label }: { medium: ShownMedia; label: string }) {
   const url = useMediaAddress(medium);
-  return url ? <Page url={url} label={label} /> : null;
+  return url ? <Page url={url} label={label} {...measuresOf(medium)} /> : null;
 }
 
-/** How much closer a press brings a picture. Two fingers do as they like. */
-const closer = 2.5;
+/** How much closer a press brings a picture: a long scan or panorama fills the window then. Two fingers do as they like. */
+const closer = (window: Measures, picture: Measures) => {
+  const [across, down] = [window.width / picture.width, window.height / picture.height];
+  return Math.min(8, Math.max(2.5, across / down, down / across));
+};
 
-function Page({ url, label }: { url: string; label: string }) {
+interface PageProps extends Partial<Measures> {
+  url: string;
+  label: string;
+}
+
+function Page({ url, label, ...measures }: PageProps) {
   const styles = useStyle(Moment);
   const { width, height } = useFrame();
   const [near, setNear] = useState(false);
-  const size = near ? closer : 1;
+  const picture = measures.width && measures.height ? { width: measures.width, height: measures.height } : undefined;
+  const size = near ? closer({ width, height }, picture ?? { width, height }) : 1;
+  const whole = picture ? Math.min(width, (height / picture.height) * picture.width) : width;
+  const [far, close] = [copyFor(url, whole, picture), copyFor(url, whole * size, picture)];
   return (
     <ScrollView
       horizontal
@@ -89,7 +103,8 @@ function Page({ url, label }: { url: string; label: string }) {
     >
       <ScrollView nestedScrollEnabled scrollEnabled={near} contentContainerStyle={{ height: height * size }}>
         <Touch aria-label={label} aria-expanded={near} onPress={() => setNear(!near)} style={styles.whole}>
-          <Image source={url} contentFit="contain" accessibilityLabel={label} style={styles.whole} />
+          <Image source={far} contentFit="contain" accessibilityLabel={label} style={styles.whole} />
+          {close !== far && <Image source={close} contentFit="contain" accessibilityLabel="" style={styles.controls} />}
         </Touch>
       </ScrollView>
     </ScrollView>

@@ -6,12 +6,14 @@ import type { View } from 'react-native';
 import { watchInView } from '../../device/inView';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import type { ShownMedia } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { measuresOf } from './proportions.ts';
 
 /** A video that plays, without sound, while all of it can be seen. A press shows it on the whole screen. */
-export default function Video({ url, waiting }: { url: string; waiting: string | undefined }) {
+export default function Video({ medium, url }: { medium: ShownMedia; url: string }) {
   const styles = useStyle(Moment);
   const { video } = useStrings();
   const box = useRef<ComponentRef<typeof View>>(null);
@@ -19,18 +21,31 @@ export default function Video({ url, waiting }: { url: string; waiting: string |
     // Browsers and people alike want to be asked before a page makes a noise.
     made.muted = true;
   });
-  const size = useEvent(player, 'sourceLoad')?.availableVideoTracks[0]?.size;
+  const found = useEvent(player, 'sourceLoad')?.availableVideoTracks[0]?.size;
+  const loaded = useEvent(player, 'statusChange', { status: player.status }).status === 'readyToPlay';
+  const size = measuresOf(medium) ?? (found && found.width > 0 ? found : undefined);
   useEffect(
     () => (box.current ? watchInView(box.current, (inside) => (inside ? player.play() : player.pause())) : undefined),
     [player],
   );
   return (
-    <Touch ref={box} aria-label={video} onPress={() => goTo('NarevoFullscreenVideo', { videoFile: url, waiting })}>
+    <Touch
+      ref={box}
+      aria-label={video}
+      onPress={() => goTo('NarevoFullscreenVideo', { videoFile: url, waiting: medium.waiting })}
+    >
       <VideoView
         player={player}
         nativeControls={false}
-        contentFit="cover"
-        style={[styles.media, size && size.width > 0 && { height: undefined, aspectRatio: size.width / size.height }]}
+        contentFit="contain"
+        // Browsers don't tell how large it is, and take it as it comes.
+        style={
+          size
+            ? [styles.film, { aspectRatio: size.width / size.height }]
+            : loaded
+              ? [styles.film, { height: 'auto' }]
+              : styles.media
+        }
       />
     </Touch>
   );

@@ -1,0 +1,19 @@
+import type { Measures } from '../../../schema/media.ts';
+import type { ShownMedia } from '../../graphql/records.ts';
+
+/** What this device has seen of files whose size the server hasn't told yet, by their names. */
+const seen = new Map<string, Measures>();
+
+/** Notes how large a picture or video turned out to be. */
+export function noteMeasures(name: string | null | undefined, { width, height }: Measures): void {
+  if (name && width > 0 && height > 0) seen.set(name, { width, height });
+}
+
+/** How large a medium is, as far as anybody knows, so that its room is there before it is. */
+export function measuresOf({
+  filename,
+  width,
+  height,
+}: Partial<Pick<ShownMedia, 'filename' | 'width' | 'height'>>): Measures | undefined {
+  return width && height ? { width, height } : seen.get(filename ?? '');
+}
