@@ -1,7 +1,8 @@
-const MB = 1024 * 1024;
+/** As people count it, who read these limits. */
+const MB = 1_000_000;
 
 /** The most bytes that a file may have, by what it is in a moment. */
-export const largestFiles = { image: 60 * MB, video: 1024 * MB, sound: 250 * MB } as const;
+export const largestFiles = { image: 60 * MB, video: 1000 * MB, sound: 250 * MB } as const;
 
 /** The copies in which people see a picture, with the longer side of each in pixels. */
 export const sizes = { small: 320, medium: 720, page: 1080, large: 1600, original: 3840 } as const;

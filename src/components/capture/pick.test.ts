@@ -111,10 +111,23 @@ test('what a file holds counts, not its name; what cannot be used is told by nam
   expect(toasts.get()).toMatchObject({ text1: "'film.mp4' can't be used" });
 });
 
-test('several items are four at most', async () => {
-  library(...Array.from({ length: 6 }, (_, number) => photo(`${number}.jpg`)));
+test('a library may say that it gives no more than four; what it gives is taken', async () => {
+  const names = Array.from({ length: 10 }, (_, number) => `${number}.jpg`);
+  library(...names.map((name) => photo(name)));
   const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
-  expect(picked.map(({ filename }) => filename)).toEqual(['0.jpg', '1.jpg', '2.jpg', '3.jpg']);
+  expect(picked.map(({ filename }) => filename)).toEqual(names);
+  expect(vi.mocked(openLibrary).mock.lastCall?.[0]).toMatchObject({ selectionLimit: 4 });
+});
+
+test.each([
+  ['scan.jpg', 60, "'scan.jpg' is too large", 'Photos can be up to 60 MB.'],
+  ['film.mp4', 1000, "'film.mp4' is too large", 'Videos can be up to 1000 MB.'],
+])('%s is refused at once above %i MB, and the others are taken', async (name, limit, text1, text2) => {
+  const sized = (fileName: string, fileSize: number) => ({ ...photo(fileName), fileSize });
+  library(sized(name, limit * 1e6 + 1), sized(`other ${name}`, limit * 1e6));
+  const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
+  expect(picked.map(({ filename }) => filename)).toEqual([`other ${name}`]);
+  expect(toasts.get()).toMatchObject({ type: 'error', text1, text2 });
 });
 
 test('pictures are cut where that was asked for, videos never', async () => {
@@ -124,7 +137,7 @@ test('pictures are cut where that was asked for, videos never', async () => {
   library(photo('a.jpg'));
   const cutting = new Promise<PickedMedia>((resolve) => singleImagepicker(resolve, true));
   await choose({ x: 0.5, y: 0, width: 0.5, height: 0.5 });
-  expect(await cutting).toMatchObject({ path: 'file:///crop 2000 0', width: 768, height: 576, mime: 'image/jpeg' });
+  expect(await cutting).toMatchObject({ path: 'file:///crop 2000 0', width: 1536, height: 1152, mime: 'image/jpeg' });
 });
 
 test('the cropper tells how it went, and keeps to a given size', async () => {

@@ -8,16 +8,20 @@ import {
   type ImagePickerAsset,
   type ImagePickerOptions,
 } from 'expo-image-picker';
+import { largestFiles } from '../../../schema/media.ts';
 import { mediaNameHelper } from '../../api/media.ts';
 import { getMIMEfromContent } from '../../lib/mime.ts';
 import { RequestFailure } from '../../cloud/request.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { tellDenied } from '../../messages/tellDenied.ts';
+import { showToast } from '../../messages/toast.ts';
 import { chooseFrame } from '../crop/cropping.ts';
+import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { createStore, useStore } from '../../state/store.ts';
 import { beginningOf, lookAtPicture, type Size } from '../../device/contents';
 import { openDocuments } from '../../device/documents.ts';
+import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
 import { photoFacts } from '../../device/photoFacts';
 import type { PhotoFacts } from '../../device/photoTags.ts';
@@ -83,7 +87,7 @@ async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Pro
 }
 
 /** Pictures for covers and profiles need no more. */
-const SIDE = 768;
+const SIDE = 1536;
 const intoSquare = ({ width, height }: Size): Size => {
   const scale = Math.min(1, SIDE / Math.max(width, height));
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
@@ -103,16 +107,24 @@ interface Wish {
 const ReadingContext = createStore(0, (count, more: number) => count + more);
 export const useReading = (): boolean => useStore(ReadingContext, (count) => count > 0);
 
-/** Reads a picked file by what it holds, since its name may promise anything. Gives nothing if it can't be used. */
-async function read(asset: ImagePickerAsset, { kinds, exif }: Wish): Promise<PickedMedia | undefined> {
+/** The most bytes that a picked file may have. New films are as large as they are, but some phones can't handle old ones. */
+const limitOf = (type: 'video' | 'image', from: Wish['from']) =>
+  Math.min(largestFiles[type], from === 'camera' ? Infinity : largestFile);
+
+/** Why a file isn't taken: it can't be used, or it is a photo or video that is too large. */
+type Refused = 'unusable' | 'image' | 'video';
+
+/** Reads a picked file by what it holds, since its name may promise anything. */
+async function read(asset: ImagePickerAsset, { kinds, exif, from }: Wish): Promise<PickedMedia | Refused> {
   const { uri, fileName, fileSize, width, height } = asset;
   const mime = getMIMEfromContent(await beginningOf(uri, 200));
-  if (!mime || !kinds!.some((kind) => kind.startsWith(kindOf(mime)))) return undefined;
+  if (!mime || !kinds!.some((kind) => kind.startsWith(kindOf(mime)))) return 'unusable';
   const type = mime.startsWith('video') ? 'video' : 'image';
+  if ((fileSize ?? 0) > limitOf(type, from)) return type;
   // Not every browser shows the photos of iPhones, but the server does.
   const shows = type === 'image' && !/heic|avif|tiff/.test(mime);
   const found = shows ? await lookAtPicture(uri) : {};
-  if (!found) return undefined;
+  if (!found) return 'unusable';
   return {
     ...named(uri, fileName, mime),
     size: fileSize,
@@ -123,13 +135,25 @@ async function read(asset: ImagePickerAsset, { kinds, exif }: Wish): Promise<Pic
   };
 }
 
+const tellTooLarge = (name: string, text: 'videoOverMb' | 'photoOverMb', limit: number) =>
+  showToast({
+    type: 'error',
+    text1: fillText(Strings.fileTooLarge, { '{name}': name }),
+    text2: fillText(Strings[text], { '{size}': limit / 1_000_000 }),
+  });
+
 /** Reads what can be used. The other files are told by name at once, before anything is made of them. */
 async function readAll(assets: readonly ImagePickerAsset[], wish: Wish): Promise<PickedMedia[]> {
   ReadingContext.dispatch(1);
   const files = await Promise.all(assets.map((asset) => read(asset, wish))).finally(() => ReadingContext.dispatch(-1));
-  const useless = assets.filter((_, place) => !files[place]).map(({ uri, fileName }) => nameOf(uri, fileName));
-  if (useless.length) showFailure(new RequestFailure('fileUnusable', 'no picture', { about: useless.join(', ') }));
-  return files.filter((file) => file !== undefined);
+  for (const why of ['unusable', 'image', 'video'] as const) {
+    const refused = assets.filter((_, place) => files[place] === why);
+    const about = refused.map(({ uri, fileName }) => nameOf(uri, fileName)).join(', ');
+    if (!about) continue;
+    if (why === 'unusable') showFailure(new RequestFailure('fileUnusable', 'no picture', { about }));
+    else tellTooLarge(about, why === 'video' ? 'videoOverMb' : 'photoOverMb', limitOf(why, wish.from));
+  }
+  return files.filter((file) => typeof file !== 'string');
 }
 
 async function pick({
@@ -154,7 +178,8 @@ async function pick({
     return undefined;
   }
   const { assets } = await places[from](options);
-  const picked = await readAll((assets ?? []).slice(0, most), { kinds, exif });
+  // A phone's library says how many it gives; everything that was picked is taken.
+  const picked = await readAll(assets ?? [], { kinds, exif, from });
   const [first] = picked;
   if (!first) return undefined;
   // What this device can't show, it can't cut either.
@@ -181,7 +206,7 @@ export const openPickerCamera = imageFromCamera;
 export const multiMediaPicker = (callback?: Callback, kind?: string, crop?: unknown, exif?: unknown): void =>
   hand(pickOne({ kinds: both, crop: crop && kind !== 'video', exif }), callback);
 
-/** Up to four photos and videos from the library. */
+/** Several photos and videos from the library; a phone's gives up to four. */
 export const multipleMediaPicker = (callback?: Callback<PickedMedia[]>, exif?: unknown): void =>
   hand(pick({ kinds: both, most: 4, exif }), callback);
 

@@ -3,7 +3,6 @@ import { lazy, Suspense, useState, type ReactNode } from 'react';
 import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentPages.ts';
 import { imageToTextAPI } from '../../api/scans.ts';
 import { isDesktop } from '../../device/kind';
-import { largestFile } from '../../device/largestFile';
 import {
   multiMediaPicker,
   multipleFilePicker,
@@ -26,13 +25,6 @@ const RecordAudioModal = lazy(() => import('./RecordAudioModal.tsx'));
 
 const pageOfPicked = ({ path, objectName, mime, exif }: PickedMedia) =>
   pageOf({ path, objectName, mediatype: mime.startsWith('video') ? 'video' : 'image' }, exif);
-
-/** Leaves out files that are too large for this device, and says so. */
-function pagesOf(files: readonly PickedMedia[]): MomentDraft[] {
-  const good = files.filter(({ size = 0 }) => size < largestFile);
-  if (good.length < files.length) showToast({ type: 'success', position: 'bottom', text1: Strings.videoOverMb });
-  return good.map(pageOfPicked);
-}
 
 /** Whether a page can be read now; otherwise says what it needs. */
 async function mayScan(): Promise<boolean> {
@@ -105,11 +97,11 @@ export function useCapture(take: (pages: MomentDraft[]) => void, one = false): C
   const starts: Record<Kind, () => void> = {
     text: () => hand([newPage()]),
     photo: () => openPickerCamera((photo) => hand([pageOfPicked(photo)]), false, true),
-    video: () => openPickerVideo((video) => hand(pagesOf([video]))),
+    video: () => openPickerVideo((video) => hand([pageOfPicked(video)])),
     audio: () => setRecording(true),
     gallery: () => {
-      if (one) multiMediaPicker((file) => hand(pagesOf([file])), 'image', false, true);
-      else (isDesktop() ? multipleFilePicker : multipleMediaPicker)((files) => hand(pagesOf(files)), true);
+      if (one) multiMediaPicker((file) => hand([pageOfPicked(file)]), 'image', false, true);
+      else (isDesktop() ? multipleFilePicker : multipleMediaPicker)((files) => hand(files.map(pageOfPicked)), true);
     },
     imageToText: () => void mayScan().then((may) => (may ? pickScan((path) => void scan(path)) : undefined)),
   };

@@ -18,7 +18,7 @@ export function Bound({ journal, style, children }: Props) {
   const styles = useStyle(BoundCover);
   return (
     <View style={[styles.book, style]}>
-      <Cover journal={journal} style={styles.picture} />
+      <Cover journal={journal} place={240} style={styles.picture} />
       <View style={styles.spine} />
       {children}
     </View>

@@ -1,6 +1,7 @@
 import { Image, type ImageStyle } from 'expo-image';
 import { View, type StyleProp } from 'react-native';
 
+import { copyFor } from '../../theme/copies.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
@@ -9,8 +10,8 @@ import { useKeptFile } from './useKeptFile.ts';
 /** What a cover needs to know of its journal. */
 export interface Covered {
   id?: string | null;
-  /** The picked cover, or the journal's first photo while there is none. */
-  signedImage?: { mediumImage?: string | null; smallImage?: string | null } | null;
+  /** The picked cover, or the journal's first photo while there is none. One address leads to each of its sizes. */
+  signedImage?: { largeImage?: string | null; mediumImage?: string | null; smallImage?: string | null } | null;
   /** The picked cover's copy on this device, while the server doesn't have it. */
   waiting?: string;
 }
@@ -18,16 +19,16 @@ export interface Covered {
 interface Props {
   journal: Covered;
   style?: StyleProp<ImageStyle>;
-  /** For places of some hundred points. */
-  small?: boolean;
+  /** How wide the place is that the picture fills, or its height where that is more, in points. */
+  place: number;
 }
 
 /** A journal's picture, filling the place that `style` gives it; without any photo the drawing of a page. */
-export function Cover({ journal, style, small = false }: Props) {
+export function Cover({ journal, style, place }: Props) {
   const { blank, drawing, photo } = useStyle(StoryCard);
-  const { mediumImage, smallImage } = journal.signedImage ?? {};
-  const sizes = small ? [smallImage, mediumImage] : [mediumImage, smallImage];
-  const source = useKeptFile(journal.waiting) ?? sizes[0] ?? sizes[1];
+  const { largeImage, mediumImage, smallImage } = journal.signedImage ?? {};
+  const stored = mediumImage ?? smallImage ?? largeImage;
+  const source = useKeptFile(journal.waiting) ?? (stored && copyFor(stored, place));
   if (!source)
     return (
       <View aria-hidden style={[blank, style]}>

@@ -44,7 +44,7 @@ function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPre
         {...(onLongPress && { onLongPress: () => void onLongPress(journal) })}
         style={styles.book}
       >
-        <Cover journal={journal} style={styles.picture} />
+        <Cover journal={journal} place={styles.book.height * 0.9} style={styles.picture} />
         {kind !== 'cover' && <View style={styles.spine} />}
         <View style={styles.words}>
           {line}

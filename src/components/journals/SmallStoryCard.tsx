@@ -25,7 +25,7 @@ export function SmallStoryCard({ journal, onPress, end }: Props) {
   return (
     <View style={styles.row}>
       <Touch role="link" onPress={onPress} style={styles.link}>
-        <Cover small journal={journal} style={styles.cover} />
+        <Cover journal={journal} place={100} style={styles.cover} />
         <View style={styles.words}>
           <Text numberOfLines={1} style={styles.name}>
             {name}

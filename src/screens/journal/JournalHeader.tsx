@@ -11,10 +11,14 @@ import { useInsets } from '../../components/sheets/insets';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { useFrame } from '../../theme/sizes.ts';
 import type { ShownJournal } from './shown.ts';
 
 /** The actions lie over the end of the cover. */
 export const ACTIONS_RISE = 12;
+
+/** How wide a cover stands on the shelf, in points. */
+const shelf = 240;
 
 /** How far the cover scrolls away, and how much of it stays. */
 export function useHeaderHeights(low = false) {
@@ -46,10 +50,14 @@ export function JournalHeader({ journal, scrolled, titles, low = false, children
   const { signedImage } = journal;
   // A journal that the server doesn't have yet has only what the page before knew.
   const cover = signedImage === undefined ? localImage : (signedImage?.largeImage ?? signedImage?.mediumImage ?? null);
+  const covered = { ...journal, signedImage: { mediumImage: cover } };
+  const { width, height } = useFrame();
   return (
     <View style={[styles.header, low && styles.lowHeader]}>
       <View style={styles.cover}>
-        <Cover journal={{ ...journal, signedImage: { mediumImage: cover } }} style={styles.coverPicture} />
+        {/* The copy that stands on the shelf is here at once, and stays until the large one has come. */}
+        <Cover journal={covered} place={shelf} style={styles.coverPicture} />
+        {cover && <Cover journal={covered} place={Math.max(width, height * 0.5)} style={styles.coverAbove} />}
       </View>
       <View style={styles.shade} />
       <FadingOnScroll scrolled={scrolled}>{titles}</FadingOnScroll>

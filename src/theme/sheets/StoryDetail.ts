@@ -28,6 +28,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     cover: { ...overCover, top: 0, bottom: 60, overflow: 'hidden' },
     /** Words can also be read where there is no photo yet. */
     coverPicture: { width: '100%', height: '100%', borderRadius: 0, backgroundColor: '#2F6079' },
+    coverAbove: { ...overCover, top: 0, bottom: 0, backgroundColor: 'transparent' },
     shade: { ...overCover, top: 0, bottom: 60, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
     titles: { ...overCover, top: cover - 110, alignItems: 'center' },
     title: {
