@@ -48,7 +48,8 @@ async function oldDatabase(change?: string): Promise<Database> {
 it('serves the journals of an old database, which has the form of a new one from then on', async () => {
   const db = await oldDatabase(
     `insert into "MomentMedia" ("id", "momentId", "mediatype", "filename", "created")
-     select "id", "id", 'image', "title" || '.jpg', '' from "NarevoMoment" where "title" <> 'Day 1'`,
+     select "id", "id", 'image', "title" || '.jpg', '' from "NarevoMoment" where "title" <> 'Day 1';
+     update "NarevoMoment" set "location" = '48.8566° N, 2.3522° E' where "title" = 'Day 3'`,
   );
   const server = await testServer({ DATABASE_URL: addressOf(`old_${run}_${number}`) });
   const signedIn = await fetch(`${server.url}/api/auth/sign-in/email`, {
@@ -80,6 +81,10 @@ it('serves the journals of an old database, which has the form of a new one from
       },
     },
   });
+
+  expect(await db.query(`select distinct "location" from "NarevoMoment" where "title" = 'Day 3'`)).toEqual([
+    { location: '48.85° N, 2.35° E' },
+  ]);
 
   const fresh = await testServer();
   expect(await formOf(db)).toEqual(await formOf(fresh.db));

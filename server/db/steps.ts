@@ -91,4 +91,17 @@ export const steps: Steps = {
            "themeOptions" = (coalesce("themeOptions", '{}')::jsonb || jsonb_build_object('bgImg', '/pictures/ebooks/' || "id" || '-back.webp'))::text`,
       );
   },
+
+  // Photos told to some metres where they were taken, and with them where somebody lives.
+  8: async (tx) => {
+    const near = (text: string) =>
+      `regexp_replace(${text}, '^(\\d+\\.\\d\\d)\\d+(° [NS], \\d+\\.\\d\\d)\\d+(° [EW])$', '\\1\\2\\3')`;
+    if (await has(tx, 'NarevoMoment'))
+      await tx.query(`update "NarevoMoment" set "location" = ${near('"location"')} where "location" like '%° %, %° %'`);
+    if (await has(tx, 'ArchivedRecord'))
+      await tx.query(
+        `update "ArchivedRecord" set "row" = jsonb_set("row", '{location}', to_jsonb(${near(`"row"->>'location'`)}))
+         where "record" = 'NarevoMoment' and "row"->>'location' like '%° %, %° %'`,
+      );
+  },
 };

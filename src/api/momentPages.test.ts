@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest';
-import { addPages, newPage, pageOf, pageOfText, removeMedia, type MomentDraft } from './momentPages.ts';
+import {
+  addPages,
+  newPage,
+  pageOf,
+  pageOfText,
+  redraw,
+  removeMedia,
+  replaceMedia,
+  type MomentDraft,
+} from './momentPages.ts';
 
 const photo = (name: string, fields: Partial<MomentDraft> = {}): MomentDraft => ({
   ...pageOf({ path: name, objectName: name, mediatype: 'image' }, { place: { latitude: -33.9, longitude: 18.4 } }),
@@ -19,7 +28,19 @@ test.each([
 test('a photo brings its place along, and a scanned page its words behind those that are there', () => {
   const [page] = addPages([newPage({ description: '<div>Mine</div>' })], [pageOfText('a < b\n\nc')]);
   expect(page?.description).toBe('<div>Mine</div><div>a &lt; b</div><div><br /></div><div>c</div>');
-  expect(addPages([page!], [photo('a')])).toMatchObject([{ location: '33.9000° S, 18.4000° E', path: 'a' }]);
+  expect(addPages([page!], [photo('a')])).toMatchObject([{ location: '33.90° S, 18.40° E', path: 'a' }]);
+});
+
+test('the place of a photo goes with it, unless it is only turned or cut', () => {
+  const page = photo('a');
+  const none = newPage({ path: 'b', objectName: 'b', fileType: 'image' });
+  expect(redraw([page], page.id, { path: 'c', objectName: 'c', mediatype: 'image' })).toEqual([
+    { ...page, path: 'c', objectName: 'c' },
+  ]);
+  for (const [after] of [removeMedia([page], page.id), replaceMedia([page], page.id, none)]) {
+    expect(after).toMatchObject({ location: '' });
+    expect(after).not.toHaveProperty('place');
+  }
 });
 
 test('a page without its picture goes if it has no words and is not the last one', () => {

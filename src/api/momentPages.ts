@@ -49,13 +49,13 @@ export const newPage = (fields: Partial<MomentDraft> = {}): MomentDraft => ({
   ...fields,
 });
 
-/** A place that nobody has a name for: "48.8566° N, 2.3522° E". */
+/** A place that nobody has a name for, to a kilometre, since others read where somebody lives: "48.86° N, 2.35° E". */
 export const positionText = ({ latitude, longitude }: NonNullable<PhotoFacts['place']>): string =>
   [
     [latitude, 'N', 'S'],
     [longitude, 'E', 'W'],
   ]
-    .map(([value, above, below]) => `${Math.abs(Number(value)).toFixed(4)}° ${Number(value) < 0 ? below : above}`)
+    .map(([value, above, below]) => `${Math.abs(Number(value)).toFixed(2)}° ${Number(value) < 0 ? below : above}`)
     .join(', ');
 
 /** A page for a file that was just picked, with what the camera knew. */
@@ -129,13 +129,25 @@ export function addPages(pages: readonly MomentDraft[], added: readonly MomentDr
   return [joined(only, first), ...others];
 }
 
+/** Where a photo was taken goes with it. */
+const placed = ({ place: _, ...page }: MomentDraft, { location, place }: Pick<MomentDraft, 'location' | 'place'>) => ({
+  ...page,
+  location,
+  ...(place && { place }),
+});
+
 /** The photo, video or recording of `added` in place of the one that a page had. */
 export const replaceMedia = (pages: readonly MomentDraft[], id: string, added: MomentDraft): MomentDraft[] =>
-  pages.map((page) => (page.id === id ? { ...page, ...mediaOf(added) } : page));
+  pages.map((page) => (page.id === id ? { ...placed(page, added), ...mediaOf(added) } : page));
+
+/** The same picture, turned or cut. */
+export const redraw = (pages: readonly MomentDraft[], id: string, file: PickedFile): MomentDraft[] =>
+  pages.map((page) => (page.id === id ? { ...page, ...mediaOf(pageOf(file)) } : page));
 
 /** Takes the picture off a page. Of several, a page without words goes with it. */
 export function removeMedia(pages: readonly MomentDraft[], id: string): MomentDraft[] {
   const page = pages.find((one) => one.id === id);
   if (pages.length > 1 && page && !hasWords(page)) return pages.filter((one) => one !== page);
-  return pages.map((one) => (one === page ? { ...one, fileType: 'text', path: null, objectName: null } : one));
+  const none = { fileType: 'text', path: null, objectName: null } as const;
+  return pages.map((one) => (one === page ? { ...placed(one, { location: '' }), ...none } : one));
 }

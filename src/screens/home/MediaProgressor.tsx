@@ -30,10 +30,10 @@ function useSlowUpload(): QueuedMediaUpload | undefined {
 /** Tells at home that the files of a moment are still being saved. */
 export default function MediaProgressor() {
   const upload = useSlowUpload();
-  return upload ? <Card {...upload} /> : null;
+  return upload ? <Card upload={upload} /> : null;
 }
 
-function Card({ mediaName, mediaUrl, mediatype }: QueuedMediaUpload) {
+function Card({ upload: { mediaName, mediaUrl, mediatype } }: { upload: QueuedMediaUpload }) {
   const styles = useStyle(MediaProgress);
   const texts = useStrings();
   const share = useUploading(mediaName) ?? 1;

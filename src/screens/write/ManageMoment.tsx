@@ -8,6 +8,7 @@ import {
   isWorthKeeping,
   newPage,
   pageOfMoment,
+  redraw,
   removeMedia,
   replaceMedia,
   type MomentDraft,
@@ -154,7 +155,7 @@ export default function ManageMoment() {
                 <PageMedia
                   page={page}
                   address={page.objectName ? (page.path ?? undefined) : savedMedia}
-                  onReplace={replace}
+                  onRedraw={(file) => change((all) => redraw(all, id, file))}
                   onRemove={() => change((all) => removeMedia(all, id))}
                 />
               ) : (

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 
-import { hasMedia, pageOf, type MomentDraft } from '../../api/momentPages.ts';
+import { hasMedia, type MomentDraft, type PickedFile } from '../../api/momentPages.ts';
 import { alert } from '../../messages/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -21,15 +21,16 @@ interface Props {
   page: MomentDraft;
   /** Where its picture, video or recording can be read, as soon as that is known. */
   address: string | undefined;
-  onReplace: (added: MomentDraft) => void;
+  /** The same picture has been turned or cut. */
+  onRedraw: (file: PickedFile) => void;
   onRemove: () => void;
 }
 
 /** What a page shows above its words, and what can be done with it. */
-export function PageMedia({ page, address, onReplace, onRemove }: Props) {
+export function PageMedia({ page, address, onRedraw, onRemove }: Props) {
   const styles = useStyle(MomentEditor);
   const texts = useStrings();
-  const replace = ({ path, objectName }: PickedMedia) => onReplace(pageOf({ path, objectName, mediatype: 'image' }));
+  const replace = ({ path, objectName }: PickedMedia) => onRedraw({ path, objectName, mediatype: 'image' });
   const failed = (error: unknown) => {
     console.warn('A picture cannot be changed.', error);
     void alert({ title: texts.somethingWrong });
@@ -93,7 +94,7 @@ function DrawnPhoto({ label }: { label: string }) {
 }
 
 /** Stands among pages with pictures for one that has none. */
-export function MediaPlace({ onReplace }: Pick<Props, 'onReplace'>) {
+export function MediaPlace({ onReplace }: { onReplace: (added: MomentDraft) => void }) {
   const styles = useStyle(MomentEditor);
   const { gallery } = useStrings();
   const { start } = useCapture(([added]) => added && onReplace(added), true);

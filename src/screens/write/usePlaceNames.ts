@@ -9,14 +9,15 @@ export function usePlaceNames(
   change: (id: string, changes: Partial<MomentDraft>) => void,
 ): void {
   const asked = useRef(new Set<MomentDraft['place']>());
-  const hear = useEffectEvent((id: string, location: string | null) => {
-    if (location) change(id, { location });
+  const hear = useEffectEvent((id: string, place: MomentDraft['place'], location: string | null) => {
+    // The photo may be gone by now.
+    if (location && pages.some((page) => page.id === id && page.place === place)) change(id, { location });
   });
   useEffect(() => {
     for (const { id, place } of pages) {
       if (!place || asked.current.has(place)) continue;
       asked.current.add(place);
-      void nameOfPlace(place).then((location) => hear(id, location));
+      void nameOfPlace(place).then((location) => hear(id, place, location));
     }
   }, [pages]);
 }
