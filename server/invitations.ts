@@ -18,9 +18,6 @@ const phone = /^\+\d{6,15}$/;
 /** What comes behind a plus leads to the same person. */
 const mailbox = (to: string) => to.toLowerCase().replace(/\+[^@]*(?=@)/, '');
 
-/** Mail programs make a link of a name like "narevo.example": ours shall be the only one. */
-const withoutLinks = (name: string | null) => (name ?? '').replace(/(?<=\S)[.:/@]+(?=\S)/g, ' ');
-
 interface Invited {
   to: string;
   sender: string;
@@ -46,7 +43,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     if (!email.test(to) && !phone.test(to)) return;
     if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const texts = await textsOf(language);
-    const said = sentenceOf(texts, 'invite', { actor: withoutLinks(name), journal: withoutLinks(title) });
+    const said = sentenceOf(texts, 'invite', { actor: name, journal: title });
     const link = await makeLink(db, origin, sender, { type: 'storybook', storyId: journal });
     await outbox.send(
       email.test(to)

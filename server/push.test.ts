@@ -43,16 +43,8 @@ const register = (person: Person, deviceToken: string) =>
 
 const follow = (actor: Person, receiver: Person) =>
   actor.graphql(
-    `mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id } }`,
-    {
-      input: {
-        userId: receiver.id,
-        narevoNotificationTargetUserId: actor.id,
-        atype: 'userprofile',
-        callToAction: 'following',
-        description: 'x',
-      },
-    },
+    `mutation ($input: CreateNarevoUserfollowerInput!) { createNarevoUserfollower(input: $input) { id } }`,
+    { input: { followerId: actor.id, userId: receiver.id } },
   );
 
 test('a notification reaches every phone of its receiver, in their language', async () => {
@@ -82,14 +74,16 @@ test('nobody sends a message of their own by way of their name', async () => {
   const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
   await register(bea, 'quiet phone');
   await ann.graphql(`mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }`, {
-    input: { id: ann.id, fullName: `Ann\n\n${'Your account is locked. '.repeat(100)}` },
+    input: {
+      id: ann.id,
+      fullName: `Call +351 910 000 000\n\nwww.evil.example ${'Your account is locked. '.repeat(100)}`,
+    },
   });
   await follow(ann, bea);
   await expect.poll(() => local.outbox.last('quiet phone')).toHaveLength(1);
   const [message] = await local.outbox.last('quiet phone');
   const { body } = JSON.parse(message!.body) as PushMessage;
-  expect(body).toMatch(/^Ann Your account .*… /);
-  expect(body.length).toBeLessThan(120);
+  expect(body).toMatch(/^Call … www evil example Your account… /);
 });
 
 test('a phone that the service no longer knows gets nothing more', async () => {

@@ -93,6 +93,13 @@ it('words everything that the app tells, whatever the sender writes', async () =
   expect(found).toHaveLength(1);
 });
 
+it('rings the owner’s bell once for each visitor of a journal, also after it was read', async () => {
+  const visits = `"callToAction" = 'view' and "userId" = $1`;
+  await server.db.query(`update "NarevoNotification" set "isRead" = true where ${visits}`, [ann.id]);
+  await tell(bob, ann, { callToAction: 'view' });
+  expect(await server.db.query(`select 1 from "NarevoNotification" where ${visits}`, [ann.id])).toHaveLength(1);
+});
+
 it.each<[string, () => [Person, Person, object], string]>([
   ['an unknown kind', () => [bob, ann, { callToAction: 'account_locked' }], 'badInput'],
   ['a journal that its sender cannot read', () => [cyd, ann, { callToAction: 'like_story' }], 'notAllowed'],
@@ -205,6 +212,8 @@ it('keeps people apart who have blocked each other, until the block is lifted', 
       input: { id: block!.id, unblockedDate: new Date().toISOString() },
     },
   );
+  expect(await tell(cyd, ann, follows)).toBe('notAllowed');
+  await create(cyd, 'NarevoUserfollower', { followerId: cyd.id, userId: ann.id, active: true });
   expect(await tell(cyd, ann, follows)).toBe('');
 });
 

@@ -22,12 +22,19 @@ interface Names extends NotificationParameters {
   journal: string | null;
 }
 
-const mostLetters = 60;
+const mostLetters = 40;
+/** Mail programs and phones make links of what looks like an address, and numbers to call of long ones. */
+const addresses = /(?<=\S)[.:/@]+(?=\S)/g;
+const numbers = /\+?\p{Nd}{5,}|\+?\p{Nd}(?:[\s().+-]*\p{Nd}){8,}/gu;
 
-/** People choose names and titles themselves, so a notification has no room for whole messages in them. */
+/**
+ * People choose names and titles themselves, and they reach phones and mailboxes in Narevo's name: there is no room for
+ * whole messages in them, nor for a way to somebody else.
+ */
 function brief(name: string | null | undefined): string {
-  const letters = Array.from((name ?? '').replace(/\s+/g, ' '));
-  return letters.length > mostLetters ? `${letters.slice(0, mostLetters).join('')}…` : letters.join('');
+  const plain = (name ?? '').replace(numbers, '…').replace(addresses, ' ').replace(/\s+/g, ' ');
+  const letters = Array.from(plain);
+  return letters.length > mostLetters ? `${letters.slice(0, mostLetters - 1).join('')}…` : plain;
 }
 
 /** What a notification says in the language of these texts; empty if they have no words for the event. */
@@ -68,6 +75,9 @@ const shared = `exists (select 1 from "NarevoStorybookSharesAndInvites" s
 const followed = `exists (select 1 from "NarevoUserfollower" f
   where f."userId" = ${me} and f."followerId" = n."userId" and f."_deleted" is not true)`;
 
+const follows = `exists (select 1 from "NarevoUserfollower" f
+  where f."followerId" = ${me} and f."userId" = n."userId" and f."_deleted" is not true)`;
+
 const asks = (type: string, atype: Kind['atype']): Kind => ({
   atype,
   right: `${toOwner} and ${requested(me, type, 'pending')}`,
@@ -79,7 +89,7 @@ const accepts = (type: string): Kind => ({
 
 /** All that people can be told about each other, by the event's name. */
 const kinds: Record<string, Kind> = {
-  following: { atype: 'userprofile', right: 'true' },
+  following: { atype: 'userprofile', right: follows },
   like_story: { atype: 'storybook', right: `${reads} and ${toOwner}` },
   view: { atype: 'storybook', right: `${reads} and ${toOwner}` },
   like_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoLike') },
@@ -96,7 +106,10 @@ const kinds: Record<string, Kind> = {
 /** Apps name these two events otherwise: a new journal, told to followers, not at all. */
 const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' };
 
-/** Of these, people hear no second time before they have read the first: a like or a share can be taken back and given again. */
+/**
+ * Of these, people hear no second time before they have read the first: a like or a share can be taken back and given again.
+ * Of visits, and of a journal that has become public, they hear once.
+ */
 const once = new Set([
   ...['added_story', 'like_story', 'like_moment', 'following', 'view', 'invite'],
   ...['request_contribute_sent', 'request_read_sent', 'request_chat_sent'],
@@ -135,7 +148,7 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     const [before] = await tx.query<{ id: string }>(
       `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2
          and "callToAction" = $3 and "narevoNotificationTargetUserId" = $4 and "notificationParameters"::jsonb->>'momentTitle' is not distinct from $5
-         and "_deleted" is not true and ($3 = 'added_story' or "isRead" is not true) limit 1`,
+         and "_deleted" is not true and ($3 in ('added_story', 'view') or "isRead" is not true) limit 1`,
       [...about, event, caller, told.momentTitle ?? null],
     );
     if (before) return before.id;

@@ -68,20 +68,14 @@ describe('a write', () => {
       timeOfReport: '1790000000',
       reportStatus: 'pending',
     });
-    await done(bob, 'Create', 'NarevoNotification', {
-      id: 'n',
-      userId: ann.id,
-      narevoNotificationTargetUserId: bob.id,
-      narevoNotificationTargetStorybookId: 'storyID',
-      callToAction: 'following',
-    });
+    await done(bob, 'Create', 'NarevoUserfollower', { followerId: bob.id, userId: ann.id });
     expect(
       await ann.graphql(
-        `query { NarevoNotificationsByUser(userId: "${ann.id}") { items { id isRead targetStorybook { id } } } }`,
+        `query { NarevoNotificationsByUser(userId: "${ann.id}") { items { isRead targetStorybook { id } } } }`,
         { unknown: [1] },
       ),
     ).toEqual({
-      NarevoNotificationsByUser: { items: [{ id: 'n', isRead: false, targetStorybook: null }] },
+      NarevoNotificationsByUser: { items: [{ isRead: false, targetStorybook: null }] },
     });
     await done(ann, 'Update', 'NarevoUser', { id: ann.id, phoneNumber: '+', aboutMe: 'Hello' });
     await done(ann, 'Update', 'NarevoUser', { id: ann.id, aboutMe: null });
