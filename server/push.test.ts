@@ -83,7 +83,7 @@ test('nobody sends a message of their own by way of their name', async () => {
   await expect.poll(() => local.outbox.last('quiet phone')).toHaveLength(1);
   const [message] = await local.outbox.last('quiet phone');
   const { body } = JSON.parse(message!.body) as PushMessage;
-  expect(body).toMatch(/^Call … www evil example Your account… /);
+  expect(body).toMatch(/^Call … www evil example Your account is… /);
 });
 
 test('a phone that the service no longer knows gets nothing more', async () => {

@@ -74,7 +74,7 @@ async function friends() {
 }
 
 const seen = `query ($hers: ID!, $his: ID!, $anna: ID!, $moment: ID!) {
-  hers: getNarevoStorybook(id: $hers) { id name }
+  hers: getNarevoStorybook(id: $hers) { id name numberActiveMoments }
   his: getNarevoStorybook(id: $his) {
     numberActiveMoments
     narevoMoments { items { title narevoUser { fullName } comments { items { acomment narevoUser { fullName } } } media { items { filename } } } }

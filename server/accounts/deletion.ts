@@ -172,6 +172,8 @@ export async function leave(tx: Querier, id: string): Promise<void> {
 /** Puts everything back where it was. What has come into its place meanwhile stays. */
 export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   await oneAtATime(tx, person.id);
+  // Each moment is counted before its journal is there, which knows its number.
+  await tx.query('set constraints all immediate');
   for (const record of recordNames.toReversed()) {
     const { fields, generated = {} } = described[record];
     const columns = ['_author', ...Object.keys(fields).filter((name) => !generated[name])];
@@ -184,6 +186,14 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
     );
   }
   await tx.query('delete from "ArchivedRecord" where "userId" = $1', [person.id]);
+  // Whom an editor has removed meanwhile doesn't come back through this person's links.
+  await tx.query(
+    `update "ShareDecision" d set "before" = "before" || l.ids from (
+       select l."storybookId", array_agg(l."id") as ids from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId"
+       where l."_author" = $1 and j."userId" <> $1 group by 1) l
+     where d."storybookId" = l."storybookId"`,
+    [person.id],
+  );
   await tx.query(
     `update "NarevoUser" set "isDeleted" = false, "deletedAccountAt" = null, "_version" = "_version" + 1 where "id" = $1`,
     [person.id],

@@ -104,4 +104,10 @@ export const steps: Steps = {
          where "record" = 'NarevoMoment' and "row"->>'location' like '%° %, %° %'`,
       );
   },
+
+  // Journals of accounts that came back counted their moments twice.
+  9: `update "NarevoStorybook" j set "numberActiveMoments" = (
+        select count(*) from "NarevoMoment" m where m."storybookId" = j."id" and m."_deleted" is not true)
+      where "numberActiveMoments" is distinct from (
+        select count(*) from "NarevoMoment" m where m."storybookId" = j."id" and m."_deleted" is not true)`,
 };

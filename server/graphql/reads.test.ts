@@ -26,6 +26,8 @@ async function journals(...given: Record<string, unknown>[]): Promise<void> {
         ...fields,
       },
     });
+  // Others find only public journals with something in them.
+  await server.db.query('update "NarevoStorybook" set "numberActiveMoments" = 3');
 }
 
 const list = `query ($userId: ID, $created: ModelStringKeyConditionInput, $filter: ModelNarevoStorybookFilterInput, $limit: Int,
@@ -434,6 +436,12 @@ describe('what others may know', () => {
       return Object.values(answer).map(({ items }) => items.some(({ id }) => id === 'j0' || id === ann.id));
     };
     expect(await found(bob)).toEqual([true, true, true]);
+    await server.db.query('update "NarevoStorybook" set "numberActiveMoments" = 2');
+    expect([await found(bob), await found(ann)]).toEqual([
+      [false, false, true],
+      [true, true, true],
+    ]);
+    await server.db.query('update "NarevoStorybook" set "numberActiveMoments" = 3');
     const block = async (mutation: string, type: string, input: object) =>
       ann.graphql<Record<string, object>>(
         `mutation ($input: ${type}!) { ${mutation}(input: $input) { id _version } }`,

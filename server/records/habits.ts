@@ -1,4 +1,5 @@
 import type { RecordName } from '../../schema/index.ts';
+import { publicJournals } from '../../schema/limits.ts';
 import { isBackground } from '../../src/lib/background.ts';
 import { allow, countGuesses, day } from '../accounts/limits.ts';
 import { chatHabits, joinJournal } from '../chat/habits.ts';
@@ -39,7 +40,17 @@ const isTemplate = (state: unknown) => state === 'public-template' || state === 
 const isClosed = ({ astate, privateStateType }: Stored) =>
   (astate === 'private' || astate === 'private-template') && privateStateType !== 'private_friends';
 
-async function checkState({ tx, caller }: Writing, state: unknown): Promise<void> {
+/** The month that has begun last anywhere: where it is still the old one, the app counts by that. */
+const thisMonth = (now: Date) => new Date(now.getTime() + 14 * 3_600_000).toISOString().slice(0, 7);
+
+async function checkState({ tx, caller, now }: Writing, state: unknown): Promise<void> {
+  if (state === 'public') {
+    const changed = await tx.query(
+      `select 1 from "NarevoStorybook" where "userId" = $1 and "astate" = 'public' and "modified" >= $2 and "_deleted" is not true limit $3`,
+      [caller, thisMonth(now), publicJournals.inMonth],
+    );
+    if (changed.length === publicJournals.inMonth) throw new Refusal('tooMany', 'enough public journals in this month');
+  }
   if (state === 'blocked') throw new Refusal('notAllowed', 'only an administrator blocks a journal');
   if (!isTemplate(state)) return;
   const maker = await tx.query(

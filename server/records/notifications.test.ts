@@ -192,8 +192,10 @@ it('tells followers once that a journal is open to everybody now', async () => {
   ]);
 
   // Nor does anybody fill their followers' notifications with journals.
-  for (let at = 0; at < 12; at++)
-    await create(fay, 'NarevoStorybook', { userId: fay.id, name: `Kite ${at}`, astate: 'public' });
+  const more = { userId: fay.id, name: 'More kites', astate: 'public' };
+  for (let at = 0; at < 9; at++) await create(fay, 'NarevoStorybook', more);
+  const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
+  expect(await fay.refusal(query, { input: more })).toBe('tooMany');
   await expect.poll(idle, { timeout: 10_000 }).toBe(0);
   expect(await heard()).toHaveLength(10);
 });

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 
 import { categoryNames } from '../../schema/categories.ts';
+import { publicJournals } from '../../schema/limits.ts';
 import { LANGUAGES } from '../../src/i18n/languages.ts';
 import enStrings, { type TextKey } from '../../src/i18n/tables/en.ts';
 import { checkIfFreeTrialAvailable } from '../../src/lib/freeTrial.ts';
@@ -93,9 +94,8 @@ export const remoteConfig = {
   leaderBoardReward: 50,
 
   minimumArMomentCount: 5,
-  /** Most public journals that a person changes in a month, and fewest moments of one. */
-  publicStoriesAllowed: 10,
-  publicStorieMomentsAllowed: 3,
+  publicStoriesAllowed: publicJournals.inMonth,
+  publicStorieMomentsAllowed: publicJournals.leastMoments,
 
   show_home_banner: 'false',
   home_banner_navigation: '0',

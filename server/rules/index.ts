@@ -1,5 +1,6 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import { described, schema } from '../../schema/index.ts';
+import { publicJournals } from '../../schema/limits.ts';
 import { changesMember, inChannel, mayBegin, mayEnter, mayLeave, mayWrite, moderates, seesMember } from './chat.ts';
 import {
   blocksMe,
@@ -357,12 +358,18 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
 };
 
+/** A public journal is for others to find once there is something in it. */
+const worthShowing: Condition = (row) => `${row}."numberActiveMoments" >= ${publicJournals.leastMoments}`;
+
 /**
  * What has to hold for a record to show in lists of all there are, or by what it shows to nobody: nobody finds who has
  * blocked them, nor the children of others. Whom they have blocked themselves they find, since that is the way to unblock them.
  */
-export const findable = (record: RecordName, row: string): string[] =>
-  record === 'NarevoUser' ? [not(blocksMe)(row), either(grownUp, personal)(row)] : [];
+export function findable(record: RecordName, row: string): string[] {
+  if (record === 'NarevoUser') return [not(blocksMe)(row), either(grownUp, personal)(row)];
+  if (record === 'NarevoStorybook') return [either(not(value('astate', 'public')), journal.own, worthShowing)(row)];
+  return [];
+}
 
 /** Whether the caller may read a record, were it not deleted: whoever could learns that it is, and no more. */
 export function mayKnow(record: RecordName, row: string): string {
