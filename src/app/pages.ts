@@ -43,6 +43,7 @@ export const pages: Pages = {
   Comment: () => import('../screens/moment/Comment.tsx'),
   MfaRecovery: () => import('../screens/auth/MfaRecovery.tsx'),
   NewStoryDetailsContainer: () => import('../screens/journal/JournalPage.tsx'),
+  AIPrompts: () => import('../screens/prompts/AIPrompts.tsx'),
   ArrangeMoments: () => import('../screens/journal/ArrangeMoments.tsx'),
   IntroVideoPlayer: () => import('../screens/settings/IntroVideoPlayer.tsx'),
   HelpingGuide: () => import('../screens/settings/HelpingGuide.tsx'),

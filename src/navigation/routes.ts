@@ -250,7 +250,12 @@ export const routes = {
     ...slides,
     guests: 'guestTemplate',
   }),
-  AIPrompts: route('/prompts', 'aiPrompts', { present: 'card', swipeBack: true, ...handed }),
+  AIPrompts: route<{ storyId: string }>('/prompts', 'aiPrompts', {
+    present: 'card',
+    swipeBack: true,
+    ...handed,
+    kept: ['storyId'],
+  }),
   ArrangeMoments: route<{ storyId: string }>('/arrange', 'arrangeMoments', {
     ...rises,
     ...handed,

@@ -1,21 +1,6 @@
-import type { NarevoChatGPTResponse, NarevoMoment } from '../../schema/types.ts';
+import type { NarevoMoment } from '../../schema/types.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
-
-/** The assistant's idea for a moment that could be written. */
-export interface PromptEntry {
-  id: string | number;
-  title?: string;
-  description?: string;
-  /** Has become the moment `momentId`. */
-  isAdded?: boolean;
-  momentId?: string;
-  /** Put aside by the user. */
-  isSkipped?: boolean;
-  isSelected?: boolean;
-  /** Set while it is listed among moments. */
-  isPrompt?: boolean;
-}
 
 /** The open journal as the 3D view takes it. */
 export interface SceneData {
@@ -31,14 +16,9 @@ export interface MomentState {
   updateMoment: string | null;
   /** The moment in the editor has changes that are not saved. */
   momentEdited: boolean;
-  prompt: PromptEntry[];
-  promptLoader: boolean | null;
   guestMoments: NarevoMoment[];
   /** A new number has moment lists and cards loaded again. */
   momentRefresh: number | null;
-  showPrompts: boolean;
-  aiPromptsDetail: NarevoChatGPTResponse | null;
-  aiPromptsRegerationLoading: boolean | null;
   /** Written just now, and not brought into view yet. */
   newMoment: string | null;
   momentData: SceneData | null;
@@ -51,13 +31,8 @@ const initial: MomentState = {
   moments: [],
   updateMoment: null,
   momentEdited: false,
-  prompt: [],
-  promptLoader: false,
   guestMoments: [],
   momentRefresh: null,
-  showPrompts: true,
-  aiPromptsDetail: null,
-  aiPromptsRegerationLoading: null,
   newMoment: null,
   momentData: null,
   updateMomentLoader: false,
@@ -68,12 +43,8 @@ const setters = {
   SET_MOMENT_LIST: 'moments',
   UPDATE_MOMENT: 'updateMoment',
   SET_MOMENT_EDITED: { payload: 'momentEdited' },
-  SET_PROMPT: 'prompt',
-  SET_PROMPT_LOADER: 'promptLoader',
   SET_GUEST_MOMENTS: 'guestMoments',
   SET_MOMENT_REFRESH: 'momentRefresh',
-  SET_AI_PROMPTS_DETAILS: 'aiPromptsDetail',
-  SET_AI_PROMPTS_LOADING_REGENERATE: 'aiPromptsRegerationLoading',
   SET_NEW_MOMENT: 'newMoment',
   SET_MOMENT_DATA: 'momentData',
   SET_UPDATE_MOMENT_LOADER: 'updateMomentLoader',
@@ -86,7 +57,7 @@ function reduce(state: MomentState, action: MomentAction): MomentState {
   return action.type === 'UPDATE' ? { ...state, ...action.payload } : applySetter(state, action, setters);
 }
 
-/** The moments of the open journal and the assistant's suggestions for it. */
+/** The moments of the open journal. */
 export const MomentContext = createStore(initial, reduce);
 export const momentReducer = MomentContext.dispatch;
 export const useMoment = <Selected>(select: (state: MomentState) => Selected) => useStore(MomentContext, select);

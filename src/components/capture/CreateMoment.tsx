@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
+import { useJournal } from '../../api/journals.ts';
 import type { MomentDraft } from '../../api/momentPages.ts';
 import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
@@ -23,11 +24,13 @@ interface Props {
   onPages?: (momentsArray: MomentDraft[]) => void;
 }
 
-/** The ways to begin a moment: a note, the camera, the microphone, the library, a page with words. */
+/** The ways to begin a moment: a note, the camera, the microphone, the library, a page with words, the assistant's ideas. */
 export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }: Props) {
   const styles = useStyle(looks);
   const texts = useStrings();
   const { darkMode } = useTheme();
+  const { record: journal } = useJournal(storyId);
+  const mayAsk = journal?.may?.role === 'owner' && journal.allowAIPrompts;
   const { start, scanning, recorder } = useCapture((momentsArray) => {
     onClickLater?.();
     if (onPages) onPages(momentsArray);
@@ -43,6 +46,21 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
           </Touch>
         </View>
       ))}
+      {mayAsk && (
+        <View style={isTablet() && !isPopup ? styles.third : styles.half}>
+          <Touch
+            role="link"
+            onPress={() => {
+              onClickLater?.();
+              goTo('AIPrompts', { storyId });
+            }}
+            style={[styles.tile, { borderColor: '#993300' }]}
+          >
+            <Image source={IMAGES.gptPromptLamp} accessibilityLabel="" style={styles.icon} />
+            <Text style={styles.title}>{texts.prompts}</Text>
+          </Touch>
+        </View>
+      )}
       {scanning && <Loader />}
       {recorder}
     </View>

@@ -689,6 +689,7 @@ const enStrings = {
   readyPrompt: 'The prompts are ready. checkout now!',
   viewNow: 'View Prompts',
   aiPrompts: 'AI Prompts',
+  prompts: 'Prompts',
   creatingPrompts: 'Creating Prompts',
   errorRegeneratePrompts:
     'Something went wrong while generating prompts for this journal, Your redeemed stars will be refunded shortly',

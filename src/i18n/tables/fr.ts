@@ -690,6 +690,7 @@ const frStrings: Partial<Texts> = {
   readyPrompt: 'Les suggestions sont prêtes. Découvrez-les !',
   viewNow: 'Voir les suggestions',
   aiPrompts: 'Suggestions de l’IA',
+  prompts: 'Idées',
   creatingPrompts: 'Création des suggestions',
   errorRegeneratePrompts:
     'Une erreur s’est produite lors de la génération des suggestions pour ce journal. Les étoiles utilisées vous seront bientôt remboursées',

@@ -671,6 +671,7 @@ const heStrings: Partial<Texts> = {
   readyPrompt: 'ההצעות מוכנות. בואו לראות!',
   viewNow: 'הצגת ההצעות',
   aiPrompts: 'הצעות AI',
+  prompts: 'רעיונות',
   creatingPrompts: 'ההצעות בהכנה',
   errorRegeneratePrompts: 'משהו השתבש ביצירת ההצעות ליומן הזה. הכוכבים שמימשת יוחזרו בקרוב',
   showPromptsInTimeline: 'הצגת ההצעות ביומן',

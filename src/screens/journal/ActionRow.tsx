@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { ScrollView, Text } from 'react-native';
+import { ActivityIndicator, ScrollView, Text } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -17,10 +17,11 @@ interface Props {
   flags: StoryPermissionFlags;
   act: Act;
   order?: MomentOrder | undefined;
+  creating?: boolean | undefined;
 }
 
 /** What can be done with the whole journal. A narrow window scrolls it sideways. */
-export function ActionRow({ journal, flags, act, order }: Props) {
+export function ActionRow({ journal, flags, act, order, creating }: Props) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const { text } = useTheme();
@@ -28,24 +29,34 @@ export function ActionRow({ journal, flags, act, order }: Props) {
   const chatReady = useMain(({ chatReady }) => chatReady === true);
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
-      {actionsOf(journal, flags, { isChild, chatReady, order }).map(({ state, label, icon, disabled, off }) =>
-        icon ? (
-          <Touch key={state} disabled={disabled} onPress={() => act(state)} style={[styles.action, off && styles.off]}>
-            <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
-            <Text numberOfLines={1} style={styles.actionText}>
-              {texts[label]}
-            </Text>
-          </Touch>
-        ) : (
-          <MainButton
-            key={state}
-            title={texts[label]}
-            disabled={disabled}
-            onPress={() => act(state)}
-            style={styles.template}
-            textStyle={styles.templateText}
-          />
-        ),
+      {actionsOf(journal, flags, { isChild, chatReady, order, creating }).map(
+        ({ state, label, icon, disabled, off, busy }) =>
+          icon ? (
+            <Touch
+              key={state}
+              disabled={disabled}
+              onPress={() => act(state)}
+              style={[styles.action, off && styles.off]}
+            >
+              {busy ? (
+                <ActivityIndicator aria-hidden color={text} style={styles.actionIcon} />
+              ) : (
+                <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
+              )}
+              <Text numberOfLines={1} style={styles.actionText}>
+                {texts[label]}
+              </Text>
+            </Touch>
+          ) : (
+            <MainButton
+              key={state}
+              title={texts[label]}
+              disabled={disabled}
+              onPress={() => act(state)}
+              style={styles.template}
+              textStyle={styles.templateText}
+            />
+          ),
       )}
     </ScrollView>
   );

@@ -15,6 +15,8 @@ import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { ActionRow } from './ActionRow.tsx';
 import type { Act, MomentOrder } from './actions.ts';
+import { IdeasBanner } from './IdeasBanner.tsx';
+import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalHeader, useHeaderHeights } from './JournalHeader.tsx';
 import { MomentsSkeleton } from './JournalSkeleton.tsx';
 import { Notices } from './Notices.tsx';
@@ -22,6 +24,7 @@ import { ReportSheet } from './ReportSheet.tsx';
 import type { ShownJournal } from './shown.ts';
 import { TopBar } from './TopBar.tsx';
 import { useArrival } from './useArrival.ts';
+import type { Ideas } from './useIdeas.ts';
 import { useNewMoment } from './useNewMoment.ts';
 import type { Backgrounds } from './useBackgrounds.ts';
 
@@ -42,6 +45,8 @@ interface Props {
   order?: MomentOrder;
   renderMoment: (moment: ShownMoment, index: number) => ReactElement;
   columns?: number;
+  /** The assistant's ideas for it. */
+  ideas?: Ideas;
   /** After the last moment. */
   footer: ReactElement;
   /** What lies over the moments. */
@@ -50,7 +55,7 @@ interface Props {
 
 /** What both views of a journal share: the cover that scrolls away, what can be done with it, and its moments below. */
 export function JournalFrame(props: Props) {
-  const { journal, moments, flags, titles, low = false, badge, barButtons, act, backgrounds, order } = props;
+  const { journal, moments, flags, titles, low = false, badge, barButtons, act, backgrounds, order, ideas } = props;
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const [scrolled] = useState(() => new Animated.Value(0));
@@ -58,10 +63,11 @@ export function JournalFrame(props: Props) {
   const report = useRef<SheetHandle>(null);
   useArrival(journal, flags);
   const shown = useNewMoment(moments.items);
+  const hasMoments = moments.items.length > 0;
 
   const header = (
     <JournalHeader journal={journal} scrolled={scrolled} titles={titles} low={low}>
-      <ActionRow journal={journal} flags={flags} act={act} order={order} />
+      <ActionRow journal={journal} flags={flags} act={act} order={order} creating={ideas?.creating} />
     </JournalHeader>
   );
   return (
@@ -79,7 +85,13 @@ export function JournalFrame(props: Props) {
       <PagedList
         list={moments}
         pin={{ element: header, distance, scrolled }}
-        header={<Notices journal={journal} missing={moments.failed && !moments.items.length} />}
+        header={
+          <>
+            <Notices journal={journal} missing={moments.failed && !hasMoments} />
+            {ideas && <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments={hasMoments} />}
+            {ideas && !hasMoments && <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments={false} />}
+          </>
+        }
         renderItem={props.renderMoment}
         columns={props.columns ?? 1}
         gap={0}

@@ -19,11 +19,13 @@ import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { AskToWrite, mayAskToWrite, OwnJournalFooter } from './AskToWrite.tsx';
 import { FloatingButton } from './FloatingButton.tsx';
+import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
 import { isOffered, type ShownJournal } from './shown.ts';
 import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
+import { useIdeas } from './useIdeas.ts';
 
 /** Which words of a moment the assistant is to write anew. */
 const chooseField = () =>
@@ -45,6 +47,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const { link } = useParams('NewStoryDetailsContainer');
   const flags = permissionsOf(journal);
   const actions = useActions(journal, moments.items);
+  const ideas = useIdeas(journal, flags, moments);
   useTemplateTour(flags.isOwner && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
   const shows = !isOffered(journal, flags) ? 'everything' : flags.isPublicStory ? 'writer' : 'content';
   const { suggest, modals } = useSuggestions(journal.id);
@@ -66,6 +69,7 @@ export function OpenJournal({ journal, moments }: Props) {
       moments={moments}
       flags={flags}
       {...actions}
+      ideas={ideas}
       titles={<Titles journal={journal} flags={flags} />}
       badge={link !== undefined}
       barButtons={
@@ -87,6 +91,7 @@ export function OpenJournal({ journal, moments }: Props) {
       )}
       footer={
         <>
+          {!moments.more && <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments />}
           {!moments.more && flags.isECO && <AddMomentLastCard />}
           {!moments.more && <Mark />}
           {mayAskToWrite(flags) && <AskToWrite journal={journal} />}

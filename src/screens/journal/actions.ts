@@ -20,6 +20,8 @@ interface Action {
   icon?: ImageName;
   /** Whoever can't change it still sees what is chosen. */
   disabled: boolean;
+  /** It is under way already. */
+  busy?: boolean;
   /** Nothing answers it yet. */
   off: boolean;
 }
@@ -27,6 +29,8 @@ interface Action {
 interface Around {
   isChild: boolean;
   chatReady: boolean;
+  /** The assistant is writing the first ideas. */
+  creating?: boolean | undefined;
   /** The order that the page shows just now: everybody may turn it, and it changes nothing about the journal. */
   order?: MomentOrder | undefined;
 }
@@ -35,7 +39,7 @@ interface Around {
 export function actionsOf(
   journal: ShownJournal,
   flags: StoryPermissionFlags,
-  { isChild, chatReady, order }: Around,
+  { isChild, chatReady, order, creating = false }: Around,
 ): Action[] {
   const { isEO, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
   const { editedGuestTemplate = false, astate } = journal;
@@ -50,10 +54,11 @@ export function actionsOf(
     { state: 'background', label: 'background', icon: 'draw_pallate', shown: isEO && !order },
     {
       state: 'prompt',
-      label: 'aiPrompts',
+      label: creating ? 'creatingPrompts' : 'aiPrompts',
       icon: 'ai_assisted',
       shown: isOwner && !order,
-      off: !hasScreen('AIPrompts'),
+      disabled: creating,
+      busy: creating,
     },
     {
       state: 'chat',

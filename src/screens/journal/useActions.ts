@@ -1,6 +1,6 @@
 import { changeJournal } from '../../api/journals.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { chooseAction } from '../../messages/questions.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
@@ -23,6 +23,26 @@ async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
   else if (arrangement) void changeJournal({ id, _version: _version ?? 1 }, { arrangement });
 }
 
+/** Letters of a description that tell the assistant what a journal is about. */
+const enoughWords = 40;
+
+/** Leads to the assistant's ideas. Where they are not allowed yet, a press allows them, once there is something to go by. */
+async function openPrompts({ id, _version, allowAIPrompts, description }: ShownJournal): Promise<void> {
+  if (allowAIPrompts) return goTo('AIPrompts', { storyId: id });
+  if ((description ?? '').length >= enoughWords) {
+    await changeJournal({ id, _version: _version ?? 1 }, { allowAIPrompts: true });
+    return;
+  }
+  const edit = await alert({
+    message: Strings.aiPromptDescriptionAlert,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.edit, value: true },
+    ],
+  });
+  if (edit) goTo('CreateJournalTabletContainer', { storyId: id, isEnableAiPrompt: true });
+}
+
 /** A template becomes the person's own journal in the form. What a visitor made of it waits until they sign up. */
 function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): void {
   if (journal.editedGuestTemplate) return goTo('PreAuthScreen', { wants: 'signup' });
@@ -41,6 +61,8 @@ export function useActions(
     switch (action) {
       case 'background':
         return backgrounds.choose();
+      case 'prompt':
+        return openPrompts(journal);
       case 'sort':
         return chooseOrder(journal);
       case 'astate':

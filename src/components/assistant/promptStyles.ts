@@ -1,0 +1,66 @@
+import { centred, COLORS, FONTS, getFontSize, RADIUS, row, sheet, SPACE } from '../../theme/index.ts';
+
+/** Ideas for moments, which stand on the same line as the moments that they may become. */
+export const Prompts = sheet(({ dark, theme, wide, words }) => ({
+  badge: {
+    ...centred,
+    position: 'absolute',
+    start: -18,
+    top: SPACE.s,
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: theme.line,
+    backgroundColor: theme.page,
+  },
+  badgeIcon: { width: 20, height: 20 },
+  card: { ...row, gap: SPACE.m },
+  words: { flex: 1, gap: SPACE.xs },
+  label: { ...words.note, color: theme.accent, fontFamily: FONTS.fontMedium },
+  title: { fontFamily: FONTS.fontBold, fontSize: getFontSize(wide ? 18 : 16), color: theme.title },
+  when: { ...words.note, fontSize: getFontSize(13) },
+  text: { ...words.text, fontSize: getFontSize(wide ? 16 : 15), lineHeight: getFontSize(wide ? 24 : 22) },
+  box: { width: 22, height: 22 },
+
+  /** In a journal without moments, the ideas come with a question. */
+  offer: {
+    ...row,
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    columnGap: SPACE.m,
+    width: wide ? '100%' : '92%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    paddingHorizontal: SPACE.l,
+    paddingVertical: SPACE.s,
+    marginBottom: SPACE.l,
+    borderRadius: RADIUS.panel,
+    backgroundColor: theme.book,
+  },
+  offerText: { ...words.text, color: theme.title },
+  yes: { width: 'auto', minWidth: 72, height: 36, marginTop: 0, paddingHorizontal: SPACE.l },
+
+  banner: {
+    ...row,
+    width: wide ? '100%' : '92%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    minHeight: 55,
+    gap: SPACE.m,
+    paddingStart: SPACE.edge,
+    paddingEnd: SPACE.xs,
+    marginBottom: SPACE.l,
+    borderRadius: RADIUS.panel,
+    backgroundColor: dark ? COLORS.purpleColor : COLORS.inviteCapsuleColor,
+  },
+  bannerText: { flex: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: COLORS.white },
+  view: {
+    ...centred,
+    minHeight: 36,
+    paddingHorizontal: SPACE.m,
+    borderWidth: 1,
+    borderRadius: 18,
+    borderColor: COLORS.white,
+  },
+}));
