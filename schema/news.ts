@@ -15,6 +15,8 @@ export const newsKinds = {
   journal: 'NarevoStorybook',
   /** The comments on a moment. */
   comments: 'NarevoMoment',
+  /** The assistant's ideas for a journal. */
+  prompts: 'NarevoStorybook',
   notifications: null,
   /** Journals that others share with the person. */
   shared: null,

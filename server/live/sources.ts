@@ -38,6 +38,7 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoContributerequest: one('r."storybookId"', 'r."storybookId"'),
   },
   comments: { NarevoComment: one('r."momentId"') },
+  prompts: { NarevoChatGPTResponse: one('r."storybookId"') },
   notifications: { NarevoNotification: one('r."userId"') },
   shared: {
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),

@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 
 import type { PromptDocument, PromptEntry, PromptStatus } from '../../schema/assistant.ts';
 import { toAPI, updateToAPI } from '../cloud/records.ts';
-import { listen } from '../cloud/live.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { parseJson } from '../lib/text.ts';
 import { htmlOf } from '../richtext/parse.ts';
 import { usePending } from '../sync/pending.ts';
+import { useNews } from './live.ts';
 import { newPage } from './momentPages.ts';
 import { createMoments } from './moments.ts';
 import { useRecord } from './read.ts';
@@ -46,7 +46,7 @@ export function usePrompts(storybookId: string, skip = false): Prompts {
     writes.flatMap(({ mutationName, variables }) => (mutationName === 'createNarevoMoment' ? variables.id : [])),
   );
 
-  useEffect(() => (skip ? undefined : listen('onUpdateNarevoChatGPTResponse', () => undefined)), [skip]);
+  useNews(skip ? undefined : 'prompts', again, storybookId);
   const lookAgain = useEffectEvent(() => again());
   useEffect(() => {
     if (!writing) return undefined;
