@@ -96,7 +96,6 @@ test('a like becomes another reaction, and one that the server refuses is taken 
   await page.getByRole('button', { name: 'Reactions: 1' }).click();
   await expect(page.getByRole('dialog').getByRole('tab', { name: 'sad' })).toHaveText('1');
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('dialog')).toBeHidden();
   // A press while the one before is still on its way does nothing.
   const taken = page.waitForResponse((reply) => reply.request().postData()?.includes('deleteNarevoLike') === true);
   await like.click();

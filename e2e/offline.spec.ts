@@ -74,6 +74,19 @@ test('a template that was read to its end becomes a journal without the server',
 test.describe('before the browser has kept the app', () => {
   test.use({ serviceWorkers: 'block' });
 
+  test('a part of the app that cannot be fetched costs nothing else, and comes later', async ({ page }) => {
+    await signUp(page.request);
+    const tries: string[] = [];
+    await page.route(/\/Extras-/, (route) => {
+      tries.push(route.request().url());
+      return tries.length < 2 ? route.abort() : route.continue();
+    });
+    await page.goto('/settings');
+    await expect.poll(() => tries.length).toBe(2);
+    await page.getByRole('button', { name: 'Log Out' }).click();
+    await expect(page.getByRole('alertdialog')).toBeVisible();
+  });
+
   test('a language that is picked without a network says what it needs, and comes once there is one', async ({
     page,
     context,

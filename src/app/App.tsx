@@ -5,6 +5,7 @@ import { goLive } from '../api/live.ts';
 import { Direction } from '../components/Direction.tsx';
 import { keepAppFiles } from '../device/appFiles';
 import { openedAddress } from '../device/links';
+import { untilThere } from '../device/untilThere.ts';
 import { LanguageProvider } from '../session/LanguageProvider.tsx';
 import { linking } from './linking.ts';
 import { MainNavigator } from './MainNavigator.tsx';
@@ -24,7 +25,7 @@ const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId }
 
 /** What the first page fetches goes first; whoever asks or tells something meanwhile is heard a moment later. */
 const soon = () => new Promise((resolve) => setTimeout(resolve, 1000));
-const Extras = lazy(() => firstShown.then(soon).then(() => import('./Extras.tsx')));
+const Extras = lazy(() => firstShown.then(soon).then(() => untilThere(() => import('./Extras.tsx'))));
 
 /** Until a page has drawn itself, its place is as light or dark as the rest. */
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.white } };

@@ -15,6 +15,7 @@ import { registerDevice } from '../session/session.ts';
 import { InTab } from '../components/screen/inTab.ts';
 import { useInsets } from '../components/sheets/insets';
 import { pageAddress } from '../device/links';
+import { untilThere } from '../device/untilThere.ts';
 import { useStrings } from '../i18n/index.ts';
 import { arrived } from '../navigation/arrivals.ts';
 import { tabs, type TabName } from '../navigation/routes.ts';
@@ -28,7 +29,7 @@ import { blended, filled, icon } from '../theme/pictures/icon.ts';
 import Home from '../screens/home/Home.tsx';
 import { followEbook } from '../screens/start/followEbook.ts';
 
-const CreateJournalOptions = lazy(() => import('../screens/create/CreateJournalOptions.tsx'));
+const CreateJournalOptions = lazy(() => untilThere(() => import('../screens/create/CreateJournalOptions.tsx')));
 const Tabs = createBottomTabNavigator();
 
 const glyphs: Record<TabName, string> = {

@@ -6,6 +6,9 @@ function follow({ target }: FocusEvent): void {
   if (target instanceof HTMLElement) trail = [...trail.filter((other) => other !== target).slice(-20), target];
 }
 
+/** A sheet on its way out is still seen. */
+const takesFocus = (element: HTMLElement) => element.checkVisibility() && !element.closest('[inert]');
+
 /**
  * After another page has come up: whoever comes back to one goes on where they left it. A page that is covered keeps its
  * controls, but the browser forgets which of them had the focus.
@@ -15,7 +18,7 @@ export function keepFocus(): void {
   following = true;
   trail = trail.filter((element) => element.isConnected);
   if (document.activeElement === document.body || !document.activeElement?.checkVisibility())
-    trail.findLast((element) => element.checkVisibility())?.focus({ preventScroll: true });
+    trail.findLast(takesFocus)?.focus({ preventScroll: true });
 }
 
 const controls = 'a[href], button, input, textarea, [tabindex="0"]';

@@ -1,9 +1,12 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { createElement, useEffect, useState, type ComponentType } from 'react';
+import { Text } from 'react-native';
 
 import { hideLaunchScreen } from '../device/launch';
-import type { TextKey } from '../i18n/index.ts';
+import { untilThere } from '../device/untilThere.ts';
+import { useStrings, type TextKey } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
+import { COLORS, useTheme } from '../theme/index.ts';
 import { arrived } from './arrivals.ts';
 import { mayShow } from './destinations.ts';
 import { startOver } from './navigation.ts';
@@ -76,23 +79,31 @@ function Shown() {
   return null;
 }
 
+/** Stands there as long as a screen's code can't be had. It comes by itself once the network is back. */
+function Missing() {
+  const texts = useStrings();
+  const { darkMode } = useTheme();
+  useEffect(hideLaunchScreen, []);
+  return (
+    <Text role="alert" style={{ margin: 'auto', padding: 24, color: darkMode ? COLORS.white : COLORS.black }}>
+      {texts.NoInternetSubtitle}
+    </Text>
+  );
+}
+
 /**
  * A screen whose code comes when it is opened; until then the page stays empty in the theme's colour. It waits by itself:
  * React shows what comes out of a Suspense a third of a second late.
  */
 function toScreen(code: Code): ComponentType {
   return function Screen() {
-    const [{ screen, error }, setCode] = useState<{ screen?: ComponentType | undefined; error?: Error }>({
+    const [{ screen, missing }, setCode] = useState<{ screen?: ComponentType | undefined; missing?: boolean }>({
       screen: code.loaded,
     });
     useEffect(() => {
-      if (screen) return;
-      code.load().then(
-        (loaded) => setCode({ screen: loaded }),
-        (error: Error) => setCode({ error }),
-      );
+      if (!screen) void untilThere(code.load, () => setCode({ missing: true })).then((screen) => setCode({ screen }));
     }, [screen]);
-    if (error) throw error;
+    if (missing) return <Missing />;
     return (
       screen && (
         <>

@@ -3,6 +3,7 @@ import { lazy, Suspense, useState, type ReactNode } from 'react';
 import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentPages.ts';
 import { imageToTextAPI } from '../../api/scans.ts';
 import { isDesktop } from '../../device/kind';
+import { untilThere } from '../../device/untilThere.ts';
 import {
   multiMediaPicker,
   multipleFilePicker,
@@ -21,7 +22,7 @@ import { showToast } from '../../messages/toast.ts';
 import type { Kind } from './kinds.ts';
 
 // It comes with the first recording.
-const RecordAudioModal = lazy(() => import('./RecordAudioModal.tsx'));
+const RecordAudioModal = lazy(() => untilThere(() => import('./RecordAudioModal.tsx')));
 
 const pageOfPicked = ({ path, objectName, mime, exif }: PickedMedia) =>
   pageOf({ path, objectName, mediatype: mime.startsWith('video') ? 'video' : 'image' }, exif);

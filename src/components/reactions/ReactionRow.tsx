@@ -3,6 +3,7 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { untilThere } from '../../device/untilThere.ts';
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
 import { countformattor } from '../../lib/records.ts';
 import type { ReactionType } from '../../graphql/types.ts';
@@ -21,7 +22,7 @@ import { reactionsIn } from './reactionsIn.ts';
 
 /** Few ask who it was, so its code comes with the first who does. */
 const EmojiReactionsList = lazy(async () => ({
-  default: (await import('./EmojiReactionsList.tsx')).EmojiReactionsList,
+  default: (await untilThere(() => import('./EmojiReactionsList.tsx'))).EmojiReactionsList,
 }));
 
 /** Opens anew with every `turn`. */

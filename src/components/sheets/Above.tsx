@@ -6,6 +6,8 @@ export interface AboveProps {
   /** What a screen reader says when it opens. */
   label: string;
   role?: 'dialog' | 'alertdialog';
+  /** It is still seen, but on its way out: browsers let the page below be used already. */
+  leaving?: boolean;
   /** The system's back button or gesture, and Escape. Without it they do nothing. */
   onBack?: () => void;
   children: ReactNode;

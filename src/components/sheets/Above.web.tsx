@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type CSSProperties, type SyntheticEvent } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState, type CSSProperties, type SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
 import { keepFocus } from '../../device/focus';
 import { Direction } from '../Direction.tsx';
@@ -36,12 +36,21 @@ function catchBack(event: NavigateEvent): void {
  * The browser's own modal dialog: it lies over everything, holds the focus and gives it back, and makes the rest of the
  * page unreachable.
  */
-export function Above({ label, role = 'dialog', onBack, children }: AboveProps) {
+export function Above({ label, role = 'dialog', leaving = false, onBack, children }: AboveProps) {
   // A field that wants the focus gets it only if its dialog is open by then.
-  const [open, setOpen] = useState(false);
-  const [show] = useState(() => (dialog: HTMLDialogElement) => {
-    dialog.showModal();
-    setOpen(true);
+  const [dialog, setDialog] = useState<HTMLDialogElement>();
+  const [show] = useState(() => (dialog: HTMLDialogElement | null) => {
+    dialog?.showModal();
+    if (dialog) setDialog(dialog);
+  });
+
+  useLayoutEffect(() => {
+    if (!dialog) return;
+    if (leaving) {
+      dialog.setAttribute('open', '');
+      return () => dialog.removeAttribute('open');
+    }
+    if (!dialog.open) dialog.showModal();
     const stop = keepVisible(dialog);
     return () => {
       stop();
@@ -49,16 +58,17 @@ export function Above({ label, role = 'dialog', onBack, children }: AboveProps) 
       // What had the focus before may have gone meanwhile.
       keepFocus();
     };
-  });
+  }, [dialog, leaving]);
 
   const back = useEffectEvent(() => onBack?.());
   useEffect(() => {
+    if (leaving) return;
     const close = () => back();
     covers.push(close);
     // Older browsers know nothing of this; there Back leads to the page before.
     (window.navigation as Navigation | undefined)?.addEventListener('navigate', catchBack);
     return () => void covers.splice(covers.indexOf(close), 1);
-  }, []);
+  }, [leaving]);
 
   const cancel = (event: SyntheticEvent) => {
     // A file picker inside tells in the same way that nothing was picked.
@@ -70,6 +80,7 @@ export function Above({ label, role = 'dialog', onBack, children }: AboveProps) 
   return createPortal(
     <dialog
       ref={show}
+      inert={leaving}
       role={role}
       aria-label={label}
       closedby={onBack ? 'closerequest' : 'none'}
@@ -79,7 +90,7 @@ export function Above({ label, role = 'dialog', onBack, children }: AboveProps) 
       <style href="above" precedence="default">
         {'dialog::backdrop{background:none}'}
       </style>
-      <Direction style={{ height: '100%' }}>{open && children}</Direction>
+      <Direction style={{ height: '100%' }}>{dialog && children}</Direction>
     </dialog>,
     document.body,
   );

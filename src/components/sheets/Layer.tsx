@@ -77,7 +77,7 @@ function Panel(props: LayerProps) {
   const away = card ? { down: 24, opacity: 0 } : { down: height };
 
   return (
-    <Above label={label} role={role} onBack={onBack ?? undefined}>
+    <Above label={label} role={role} leaving={!visible} onBack={onBack ?? undefined}>
       <Moving from={{ opacity: 0 }} to={{ opacity: visible ? 1 : 0 }} time={ENTER} style={styles.dim}>
         <Pressable aria-hidden tabIndex={-1} onPress={onDismiss} style={{ flex: 1, backgroundColor: dim }} />
       </Moving>

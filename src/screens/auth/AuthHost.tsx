@@ -1,5 +1,6 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 
+import { untilThere } from '../../device/untilThere.ts';
 import { pendingSignUp } from '../../cloud/accounts.ts';
 import { providerFailure } from '../../cloud/accountsProvider';
 import { MainContext, mainReducer, useMain } from '../../state/main.ts';
@@ -7,7 +8,7 @@ import { useStore } from '../../state/store.ts';
 import { useStory } from '../../state/story.ts';
 import { proofs } from './proof.ts';
 
-const AuthSheets = lazy(() => import('./AuthSheets.tsx'));
+const AuthSheets = lazy(() => untilThere(() => import('./AuthSheets.tsx')));
 
 /** Tells somebody who comes back from a provider's page why they are not signed in. */
 async function explainFailure(): Promise<void> {

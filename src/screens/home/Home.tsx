@@ -6,6 +6,7 @@ import userRoundGroup from 'lucide-static/dist/esm/icons/user-round-group.mjs';
 import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 import { lazy, Suspense, useState } from 'react';
 
+import { untilThere } from '../../device/untilThere.ts';
 import { nameOfTeam, useMemberships } from '../../api/teams.ts';
 import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -19,7 +20,7 @@ import MyStories from './MyStories.tsx';
 const Shared = partOf(() => import('./Shared.tsx'));
 
 /** What a visit begins with besides the journals, and what can wait for them. */
-const Visit = lazy(() => firstShown.then(() => import('./Visit.tsx')));
+const Visit = lazy(() => firstShown.then(() => untilThere(() => import('./Visit.tsx'))));
 
 /** The pages of the home screen for this person. Children have their own journals and those of their team. */
 function useTabs(): TopTab<HomeTabId>[] {

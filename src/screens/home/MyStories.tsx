@@ -1,6 +1,7 @@
 import { lazy, Suspense } from 'react';
 import { Text, View } from 'react-native';
 
+import { untilThere } from '../../device/untilThere.ts';
 import { useMyJournals } from '../../api/journalLists.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -15,7 +16,7 @@ import { NoJournals as looks } from './myStoriesStyles.ts';
 import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
 
-const MediaProgressor = lazy(() => firstShown.then(() => import('./MediaProgressor.tsx')));
+const MediaProgressor = lazy(() => firstShown.then(() => untilThere(() => import('./MediaProgressor.tsx'))));
 
 /** One's own journals. */
 export default function MyStories() {

@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 
+import { untilThere } from '../../device/untilThere.ts';
 import { hasMedia, type MomentDraft, type PickedFile } from '../../api/momentPages.ts';
 import { alert } from '../../messages/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
@@ -14,8 +15,8 @@ import { IMAGES } from '../../theme/images.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 
 // Players come when there is something to play.
-const PageSound = lazy(() => import('./PageSound.tsx'));
-const PageVideo = lazy(() => import('./PageVideo.tsx'));
+const PageSound = lazy(() => untilThere(() => import('./PageSound.tsx')));
+const PageVideo = lazy(() => untilThere(() => import('./PageVideo.tsx')));
 
 interface Props {
   page: MomentDraft;
