@@ -20,7 +20,8 @@ import { write } from './records.ts';
 
 test.describe.configure({ timeout: 150_000 });
 
-const codeOf = (secret: string) => createOTP(base32.decode(secret)).totp();
+const codeOf = (secret: string, next = 0) =>
+  createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
 
 async function openSecurity(page: Page) {
   await page.getByRole('tab', { name: 'Settings' }).click();
@@ -50,7 +51,8 @@ test('a second factor by app: on, asked for, lost, got round with backup codes, 
   await field(page, 'Enter code').fill('000000');
   await press(page, 'Submit');
   await says(page, 'This code is incorrect. Please try again.');
-  await field(page, 'Enter code').fill(await codeOf(secret));
+  // Each code works once, and the next one signs in.
+  await field(page, 'Enter code').fill(await codeOf(secret, -1));
   await press(page, 'Submit');
   await says(page, 'Two factor authentication is on.');
 

@@ -17,7 +17,7 @@ import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
 import { prepareTables } from './db/prepare.ts';
 import { checkLetters, prepareSearch } from './db/search.ts';
-import { guardDoors } from './doors.ts';
+import { guardDoors, markAnswers } from './doors.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
@@ -108,6 +108,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   const turns = new Turns(db.pool.options.max - 2);
 
   const http = router();
+  markAnswers(http, settings);
   guardDoors(http, settings);
   const live = new Live(databaseUrl);
   http.get('/health', async (context) => {

@@ -62,3 +62,13 @@ test('nobody gets in by making up what a provider says', async () => {
   expect(answer.headers.get('location')).toContain('error=');
   expect(await open.db.query(`select 1 from "Account"`)).toEqual([]);
 });
+
+test.each(['/health', '/help', '/nothing.js', '/media/public/images/none.jpg', '/graphql'])(
+  'the answer at %s is neither guessed at nor framed by others',
+  async (path) => {
+    const { headers } = await fetch(server.url + path);
+    expect(headers.get('x-content-type-options')).toBe('nosniff');
+    expect(headers.get('content-security-policy')).toContain("frame-ancestors 'self'");
+    expect(headers.has('strict-transport-security')).toBe(false);
+  },
+);

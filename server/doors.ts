@@ -15,6 +15,22 @@ function isHere(name: string, { publicUrl, homeNetwork }: Settings): boolean {
 }
 
 /**
+ * What every answer says, also one that is a failure: no browser guesses what it holds, no other site frames it, and it
+ * never comes without encryption where there is some.
+ */
+export function markAnswers(http: Http, { publicUrl }: Settings): void {
+  const marks = {
+    'x-content-type-options': 'nosniff',
+    'content-security-policy': "frame-ancestors 'self'",
+    ...(publicUrl?.startsWith('https:') && { 'strict-transport-security': 'max-age=31536000' }),
+  };
+  http.use((context, next) => {
+    for (const [name, value] of Object.entries(marks)) context.env.outgoing.setHeader(name, value);
+    return next();
+  });
+}
+
+/**
  * Outside production everybody can read the codes of others and play a sign-in provider. So these pages open on the
  * machine itself alone, and a site elsewhere cannot reach it under a name of its own.
  */

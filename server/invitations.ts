@@ -1,5 +1,6 @@
 import { allow, day } from './accounts/limits.ts';
 import { openShare } from './accounts/tables.ts';
+import { mailbox } from './accounts/tries.ts';
 import type { Database } from './db/index.ts';
 import type { Worker } from './jobs/index.ts';
 import { makeLink } from './links/index.ts';
@@ -14,9 +15,6 @@ const toOne = { most: 5, seconds: day };
 /** One address or number, and not a list of them. */
 const email = /^[^\s@,;:<>()"]+@[^\s@,;:<>()"]+$/;
 const phone = /^\+\d{6,15}$/;
-
-/** What comes behind a plus leads to the same person. */
-const mailbox = (to: string) => to.toLowerCase().replace(/\+[^@]*(?=@)/, '');
 
 interface Invited {
   to: string;

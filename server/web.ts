@@ -40,7 +40,7 @@ function policyOf(html: string): string {
   const inline = [...html.matchAll(/<script(?![^>]*\ssrc=)[^>]*>([^]*?)<\/script>/g)].map(
     ([, code = '']) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`,
   );
-  return `script-src 'self' ${inline.join(' ')}; object-src 'none'; base-uri 'none'`;
+  return `script-src 'self' ${inline.join(' ')}; object-src 'none'; base-uri 'none'; frame-ancestors 'self'`;
 }
 
 /** The browser app. Every address that is not a file belongs to one of its screens. */
@@ -57,7 +57,6 @@ export function serveWeb(http: Http, { webFolder: folder, production }: Settings
       'content-type': types[path.extname(file)] ?? 'application/octet-stream',
       // Built files carry a hash in their names and never change; pages are asked for each time.
       'cache-control': /[-.][0-9a-f]{12,32}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
-      'x-content-type-options': 'nosniff',
       vary: 'accept-encoding',
     };
     if (file.endsWith('.html')) {

@@ -3,8 +3,6 @@ import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
-import { mayGetCode, wrongTries } from './codes.ts';
-import { allow, forget } from './limits.ts';
 import {
   acceptInvitation,
   createRecord,
@@ -17,6 +15,7 @@ import {
 } from './people.ts';
 import { hashPassword, isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
+import { deviceHeader, forgetTries, mayGetCode, mayTry, type Devices } from './tries.ts';
 
 interface Endpoint {
   /** How often one network address may use it in a minute; as often as it likes when not given. */
@@ -82,6 +81,7 @@ interface Parts {
   db: Database;
   addresses: Addresses;
   whoIs: WhoIs;
+  devices: Devices;
 }
 
 const bodyOf = ({ body }: { body?: unknown }) =>
@@ -104,13 +104,20 @@ async function replacePassword(
 export const loginHeader = 'x-login';
 
 /** What is asked before and after the library does its part. */
-export function checks({ db, addresses, whoIs }: Parts) {
+export function checks({ db, addresses, whoIs, devices }: Parts) {
   /** People sign in with an address or a number; the library knows addresses only. */
   const find = async (typed: unknown): Promise<{ login: string; address: string; person: Person | undefined }> => {
     const login = typeof typed === 'string' ? loginOf(typed) : undefined;
     if (!login || addresses.phone(login)) throw refuse('INVALID_LOGIN');
     const person = await addresses.person(db, login);
     return { login, address: person?.email ?? addresses.of(login), person };
+  };
+
+  /** Whose password is tried, and by whom: that of an account which somebody names, or else their own. */
+  const tries = async (headers: Headers | undefined, named?: { email: string; id?: string | undefined }) => {
+    if (named) return { email: named.email, who: devices.trying(headers, named.id) };
+    const own = await whoIs(headers);
+    return own && { email: own.user.email, who: { ...devices.trying(headers, own.user.id), known: true } };
   };
 
   const before = createAuthMiddleware(async (ctx) => {
@@ -122,8 +129,8 @@ export function checks({ db, addresses, whoIs }: Parts) {
     if (path !== '/sign-in/email' && address && addresses.isChild(address)) throw refuse('CHILD_LOGIN');
 
     if (asksPassword) {
-      const whose = address ?? (await whoIs(ctx.headers))?.user.email;
-      if (whose && !(await allow(db, `password ${whose}`, wrongTries))) throw refuse('LOCKED');
+      const tried = await tries(ctx.headers, field ? { email: address!, id: person?.id } : undefined);
+      if (tried && !(await mayTry(db, 'password', tried.who, tried.email))) throw refuse('LOCKED');
     }
     if (path === '/sign-up/email' || path === '/email-otp/request-email-change') {
       if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
@@ -144,7 +151,9 @@ export function checks({ db, addresses, whoIs }: Parts) {
           [body['device'], own.user.id],
         );
     }
-    if (sendsCode && !(await mayGetCode(db, address!))) throw refuse('TOO_MANY_CODES');
+    // To a new address of somebody who is signed in, codes go as slowly as to that of a stranger.
+    if (sendsCode && !(await mayGetCode(db, devices.trying(ctx.headers, person?.id), address!, !person?.hasRecord)))
+      throw refuse('TOO_MANY_CODES');
     // The code proves the address, the password that it was this person who signed up with it.
     if (path === '/email-otp/verify-email') {
       if (!person) throw refuse('INVALID_OTP');
@@ -172,12 +181,15 @@ export function checks({ db, addresses, whoIs }: Parts) {
     const refusal = isAPIError(returned) ? (returned.body?.code ?? 'unknown') : undefined;
     const { login: field, asksPassword } = endpoints[path] ?? {};
     if (asksPassword && (!refusal || passwordWasRight.has(refusal))) {
-      const whose = field
-        ? (body[field] as string)
-        : (newSession?.user.email ?? (await whoIs(ctx.headers))?.user.email);
-      await forget(db, `password ${whose}`);
+      const asked = field && (await addresses.person(db, body[field] as string));
+      const tried = await tries(
+        ctx.headers,
+        field ? { email: body[field] as string, id: asked?.id } : newSession?.user,
+      );
+      if (tried) await forgetTries(db, 'password', field ? tried.who : { ...tried.who, known: true }, tried.email);
     }
     if (refusal) return undefined;
+    if (newSession) ctx.setHeader(deviceHeader, devices.remember(ctx.headers, newSession.user.id));
 
     const id = newSession?.user.id ?? ctx.context.session?.user.id;
     if (path === '/revoke-sessions') await db.query('delete from "AccountKey" where "userId" = $1', [id]);

@@ -19,6 +19,7 @@ import { allow, day } from './limits.ts';
 import { createRecord, personById, type Addresses, type Person } from './people.ts';
 import { hashPassword, ownAccount } from './proof.ts';
 import { refuse } from './refusals.ts';
+import { forgetAllTries } from './tries.ts';
 
 const text = z.string().max(300);
 
@@ -118,7 +119,7 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
       );
       await tx.query('update "Account" set "passwordState" = null where "id" = $1', [child.id]);
       await tx.query('delete from "AccountSession" where "userId" = $1', [child.id]);
-      await tx.query('delete from "Attempt" where "key" = $1', [`password ${child.email}`]);
+      await forgetAllTries(tx, 'password', child.email);
     });
   }
 

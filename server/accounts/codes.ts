@@ -5,7 +5,7 @@ import { constantTimeEqual } from 'better-auth/crypto';
 import type { Database, Querier } from '../db/index.ts';
 import type { Outbox } from '../messages.ts';
 import { openSealed, seal } from '../secret.ts';
-import { allow, day, forget } from './limits.ts';
+import { allow, day } from './limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';
 import { refuse } from './refusals.ts';
 
@@ -20,12 +20,8 @@ export interface Sent {
   number?: string;
 }
 
-/** Whether an account may get another code. Each leaves some guesses, so they are few over days too. */
-export const mayGetCode = async (db: Querier, address: string): Promise<boolean> =>
-  (await allow(db, `code ${address}`, { most: 5, seconds: 15 * 60 })) &&
-  (await allow(db, `codes ${address}`, { most: 20, seconds: day }));
-
-export const wrongTries = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
+/** Tries that one code leaves. */
+const wrongCodes = { most: 5, seconds: day };
 
 /** One-time codes for what the account library has none for. They lie sealed beside its own. */
 export class Codes {
@@ -58,7 +54,7 @@ export class Codes {
     return (to) => this.deliver(to, code, sent.account);
   }
 
-  /** What this code was sent for. It can be typed again for as long as it is valid, since answers get lost. */
+  /** What this code was sent for. It works once. */
   async check(name: string, typed: string): Promise<Sent> {
     const [kept] = await this.#db.query<{ value: string }>(
       `select "value" from "AccountCode" where "identifier" = $1 and "expiresAt" > now()`,
@@ -66,10 +62,14 @@ export class Codes {
     );
     if (!kept) throw refuse('OTP_EXPIRED');
     const { code, ...sent } = JSON.parse(openSealed(this.#key, kept.value)) as Sent & { code: string };
-    const tries = `code typed ${sent.account}`;
-    if (!(await allow(this.#db, tries, wrongTries))) throw refuse('TOO_MANY_TRIES');
+    // Whoever had a code sent uses up the tries of that code alone.
+    if (!(await allow(this.#db, `code typed ${name}`, wrongCodes))) throw refuse('TOO_MANY_TRIES');
     if (!constantTimeEqual(code, typed)) throw refuse('INVALID_OTP');
-    await forget(this.#db, tries);
+    const used = await this.#db.query(
+      `delete from "AccountCode" where "identifier" = $1 and "value" = $2 returning 1`,
+      [`code ${name}`, kept.value],
+    );
+    if (!used.length) throw refuse('OTP_EXPIRED');
     return sent;
   }
 

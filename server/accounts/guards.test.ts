@@ -64,25 +64,41 @@ describe('wrong passwords', () => {
       }
     ).code ?? 'ok';
 
-  test('close an account after ten in five minutes, from wherever they come, for a quarter of an hour', async () => {
+  const later = (minutes: number) =>
+    server.db.query(
+      `update "Attempt" set "times" = array(select t - make_interval(mins => $1) from unnest("times") t)`,
+      [minutes],
+    );
+
+  test('close an account to a network after ten in five minutes, for a quarter of an hour', async () => {
     const { email } = await server.person('Anna');
     const other = await server.person('Otto');
     const guesses = await Promise.all(
-      Array.from({ length: 12 }, (_, at) => guess(email, `guess ${at}`, `203.0.113.${at}`)),
+      Array.from({ length: 12 }, (_, at) => guess(email, `guess ${at}`, '203.0.113.1')),
     );
     expect(guesses.filter((code) => code === 'INVALID_EMAIL_OR_PASSWORD')).toHaveLength(10);
-    expect(await guess(email.toUpperCase(), password, '192.0.2.1')).toBe('LOCKED');
-    expect(await guess(other.email, password, '203.0.113.1')).toBe('ok');
-
-    const later = (minutes: number) =>
-      server.db.query(
-        `update "Attempt" set "times" = array(select t - make_interval(mins => $1) from unnest("times") t)`,
-        [minutes],
-      );
-    await later(14);
-    expect(await guess(email, password, '192.0.2.1')).toBe('LOCKED');
-    await later(2);
+    expect(await guess(email.toUpperCase(), password, '203.0.113.1')).toBe('LOCKED');
     expect(await guess(email, password, '192.0.2.1')).toBe('ok');
+    expect(await guess(other.email, password, '203.0.113.1')).toBe('ok');
+    await later(14);
+    expect(await guess(email, password, '203.0.113.1')).toBe('LOCKED');
+    await later(2);
+    expect(await guess(email, password, '203.0.113.1')).toBe('ok');
+  });
+
+  test('are few over a day, from wherever they come, and never keep out who is known', async () => {
+    const { id, email } = await server.person('Anna');
+    const signIn = async (headers: Record<string, string>) =>
+      post('/api/auth/sign-in/email', { email, password }, { ...from('192.0.2.7'), ...headers });
+    const phoneOf = (await signIn({ 'x-client': 'app' })).headers.get('x-device')!;
+    const browser = (await signIn({})).headers.getSetCookie().find((cookie) => cookie.startsWith('narevo.device'))!;
+    expect(phoneOf + browser).not.toContain(id);
+    for (let round = 0; round < 4; round++)
+      await Promise.all(Array.from({ length: 30 }, (_, at) => guess(email, 'wrong', `203.0.113.${round * 30 + at}`)));
+    expect(await guess(email, password, '192.0.2.1')).toBe('LOCKED');
+    expect((await signIn({ 'x-client': 'app', 'x-device': phoneOf })).status).toBe(200);
+    expect((await signIn({ cookie: browser.split(';')[0]! })).status).toBe(200);
+    expect((await signIn({ 'x-client': 'app', 'x-device': phoneOf.replace(/./g, 'x') })).status).toBe(429);
   });
 
   test('cannot be hidden behind another name', async () => {
@@ -91,7 +107,7 @@ describe('wrong passwords', () => {
       (
         await server.db.query<{ count: number }>(
           'select cardinality("times") as count from "Attempt" where "key" = $1',
-          [`password ${anna.email}`],
+          [`password 127.0.0.1 ${anna.email}`],
         )
       )[0]?.count;
     await post('/api/auth/sign-in/email', { email: anna.email, newEmail: mallory.email, password: 'wrong' });
@@ -110,7 +126,7 @@ describe('wrong passwords', () => {
     for (let round = 0; round < 2; round++) {
       await guess(email, 'wrong', '203.0.113.9');
       await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[9]) where "key" = $1`, [
-        `password ${email}`,
+        `password 203.0.113.9 ${email}`,
       ]);
       expect(await guess(email, password, '203.0.113.9')).toBe('ok');
     }
@@ -151,7 +167,7 @@ test('each network address may ask for a few accounts a minute, and an account g
   expect(codes.slice(-2)).toEqual(['tooMany', 'tooMany']);
   const earlier = (count: number) =>
     server.db.query(
-      `update "Attempt" set "times" = array_fill(now() - interval '1 hour', array[$2::int]) where "key" ~ '^codes? ' and "key" like $1`,
+      `update "Attempt" set "times" = array_fill(now() - interval '1 hour', array[$2::int]) where "key" ~ '^(few )?codes ' and "key" like $1`,
       [`% ${email}`, count],
     );
   await earlier(19);

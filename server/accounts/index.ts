@@ -25,6 +25,7 @@ import { recovery } from './recovery.ts';
 import { askSecondFactor, secondFactor } from './secondFactor.ts';
 import { realProviders, standIns } from './social.ts';
 import { statements } from './tables.ts';
+import { Devices, forgetAllTries } from './tries.ts';
 
 /** Where no address is set, the server is reached on this machine or from phones on the same network. */
 const atHome = ['localhost:*', '127.0.0.1:*', '[::1]:*', '192.168.*:*', '10.*:*', '172.*:*'];
@@ -39,7 +40,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
   const whoIs: WhoIs = async (headers) =>
     headers && accounts.api.getSession({ headers, query: { disableRefresh: true } });
   const codes = new Codes(db, outbox, keyFor(secret, 'codes'), host);
-  const { before, after, admit } = checks({ db, addresses, whoIs });
+  const devices = new Devices(keyFor(secret, 'devices'));
+  const { before, after, admit } = checks({ db, addresses, whoIs, devices });
   const proved = (address: string) => dropUnconfirmed(db, address);
   /** Seals what somebody typed on the page of a stand-in. */
   const profiles = keyFor(secret, 'profiles');
@@ -83,7 +85,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
       revokeSessionsOnPasswordReset: true,
       onPasswordReset: async ({ user }) => {
         await db.query('update "Account" set "passwordState" = null where "id" = $1', [user.id]);
-        await db.query('delete from "Attempt" where "key" = $1', [`password ${user.email}`]);
+        await forgetAllTries(db, 'password', user.email);
       },
     },
     emailVerification: { autoSignInAfterVerification: true },
@@ -137,9 +139,9 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
     plugins: [
       // Before the session becomes a token: there is none while a second factor is missing.
       askSecondFactor(codes, addresses),
-      secondFactor(db, addresses, codes, whoIs),
-      ownProof(db, addresses, codes),
-      recovery(db, addresses, codes),
+      secondFactor(db, addresses, codes, whoIs, devices),
+      ownProof(db, addresses, codes, devices),
+      recovery(db, addresses, codes, devices),
       children(db, addresses, outbox),
       bearer({ requireSignature: true }),
       emailOTP({

@@ -3,9 +3,10 @@ import { createAuthEndpoint, getAuthoritativeSessionFromCtx } from 'better-auth/
 import { z } from 'zod';
 
 import type { Database } from '../db/index.ts';
-import { mayGetCode, type Codes } from './codes.ts';
+import type { Codes } from './codes.ts';
 import { personById, type Addresses, type Person } from './people.ts';
 import { refuse } from './refusals.ts';
+import { mayGetCode, type Devices } from './tries.ts';
 
 /** For so many milliseconds, a sign-in, a password or a code opens what keeps the account safe. */
 const recent = 15 * 60_000;
@@ -68,7 +69,7 @@ export async function provedAccount(db: Database, ctx: GenericEndpointContext): 
 const purpose = z.enum(['confirm', 'delete']);
 
 /** Lets somebody who has been signed in for long show that it is really them: by their password, or by a code. */
-export const ownProof = (db: Database, addresses: Addresses, codes: Codes) => {
+export const ownProof = (db: Database, addresses: Addresses, codes: Codes, devices: Devices) => {
   const mark = (ctx: GenericEndpointContext, { token }: Own['session']) =>
     ctx.context.internalAdapter.updateSession(token, { provedAt: new Date() });
 
@@ -89,7 +90,8 @@ export const ownProof = (db: Database, addresses: Addresses, codes: Codes) => {
 
       sendOwnCode: createAuthEndpoint('/own/code', { method: 'POST', body: z.object({ purpose }) }, async (ctx) => {
         const { person, session } = await ownAccount(db, ctx);
-        if (!(await mayGetCode(db, person.email))) throw refuse('TOO_MANY_CODES');
+        const who = { ...devices.trying(ctx.headers, person.id), known: true };
+        if (!(await mayGetCode(db, who, person.email))) throw refuse('TOO_MANY_CODES');
         const send = await codes.draw(`${session.id} ${ctx.body.purpose}`, { ...ctx.body, account: person.id });
         await send(addresses.number(person) ?? person.email);
         return ctx.json({});

@@ -8,13 +8,13 @@ import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
 import { looksAfter } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
-import { mayGetCode, wrongTries, type Codes } from './codes.ts';
+import type { Codes } from './codes.ts';
 import { leave, restoreAccount } from './deletion.ts';
-import { allow, forget } from './limits.ts';
 import { personById, type Addresses } from './people.ts';
 import { ownAccount, provedAccount } from './proof.ts';
 import { refuse } from './refusals.ts';
 import { backupCodes, dropFactor, factorOf, renewBackupCodes } from './secondFactor.ts';
+import { forgetTries, mayGetCode, mayTry, type Devices } from './tries.ts';
 
 const text = z.string().max(300);
 
@@ -26,7 +26,7 @@ const proving = z.discriminatedUnion('action', [
 const recovering = z.discriminatedUnion('action', [
   z.object({ action: z.literal('verify-mfa'), username: text, codes: z.array(text).length(2) }),
   z.object({ action: z.literal('mfa-security-codes'), user: text.optional(), reset: z.boolean().optional() }),
-  z.object({ action: z.literal('disable-mfa') }),
+  z.object({ action: z.literal('disable-mfa'), user: text.optional(), username: text.optional() }),
 ]);
 
 const deleting = z.object({
@@ -39,7 +39,7 @@ const deleting = z.object({
  * Ways back into an account without being signed in, and the way out of it for good. Whoever asks without a session
  * has typed a code before, which the server remembers; nothing tells them whether there is an account.
  */
-export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
+export const recovery = (db: Database, addresses: Addresses, codes: Codes, devices: Devices) => {
   const loginIn = (typed: string) => {
     const login = loginOf(typed);
     if (!login) throw refuse('INVALID_LOGIN');
@@ -47,12 +47,12 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
   };
 
   /** A code for a deleted account brings it back, one for any other helps with its second factor. */
-  async function sendCode(login: string): Promise<string> {
+  async function sendCode(login: string, headers: Headers | undefined): Promise<string> {
     const person = await addresses.person(db, login);
     const address = person?.email ?? addresses.of(login);
     const isChild = addresses.isChild(address);
     if (isChild && !person?.isDeleted) throw refuse('CHILD_LOGIN');
-    if (!(await mayGetCode(db, address))) throw refuse('TOO_MANY_CODES');
+    if (!(await mayGetCode(db, devices.trying(headers, person?.id), address))) throw refuse('TOO_MANY_CODES');
     const name = crypto.randomUUID();
     const purpose = person?.isDeleted ? 'restore' : 'recover';
     const send = await codes.draw(name, { purpose, account: person?.id ?? address });
@@ -67,17 +67,18 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
   /** Two backup codes and a code that has been typed before switch the second factor off. */
   async function switchOff(ctx: GenericEndpointContext, login: string, typed: string[]): Promise<void> {
     const person = await addresses.person(db, login);
-    const tries = `backup codes ${person?.email ?? addresses.of(login)}`;
-    if (!(await allow(db, tries, wrongTries))) throw refuse('TOO_MANY_TRIES');
+    // Whoever has the address or number: only they get this far, and nobody else uses up their tries.
+    const who = { ...devices.trying(ctx.headers, person?.id), known: true };
     // What is refused leaves the proof for another try.
     await db.transaction(async (tx) => {
       if (!(await codes.use(tx, 'recover', person?.id ?? ''))) throw refuse('PROOF_NEEDED');
+      if (!(await mayTry(db, 'backup codes', who, person!.id))) throw refuse('TOO_MANY_TRIES');
       const known = await backupCodes(ctx, person!.id);
       const given = new Set(typed.map((code) => code.replace(/\s/g, '')));
       if (given.size < 2 || ![...given].every((code) => known.includes(code))) throw refuse('INVALID_BACKUP_CODE');
       await dropFactor(tx, person!.id);
     });
-    await forget(db, tries);
+    await forgetTries(db, 'backup codes', who, person!.id);
   }
 
   return {
@@ -86,7 +87,10 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
       proveLogin: createAuthEndpoint('/restore-account', { method: 'POST', body: proving }, async (ctx) => {
         const { body } = ctx;
         if (body.action === 'send')
-          return ctx.json({ success: true, verificationData: await sendCode(loginIn(body.email ?? body.phone ?? '')) });
+          return ctx.json({
+            success: true,
+            verificationData: await sendCode(loginIn(body.email ?? body.phone ?? ''), ctx.headers),
+          });
         try {
           const sent = await codes.check(body.verificationData, body.input);
           if (sent.purpose !== 'restore' && sent.purpose !== 'recover') throw refuse('INVALID_OTP');
@@ -105,8 +109,11 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes) => {
           await switchOff(ctx, loginIn(body.username), body.codes);
           return ctx.json({ success: true });
         }
-        const { id } = (await provedAccount(db, ctx)).person;
+        const { person } = await provedAccount(db, ctx);
+        const { id } = person;
         if (body.action === 'disable-mfa') {
+          const own = [undefined, id, addresses.login(person), person.email, addresses.number(person)];
+          if (!own.includes(body.user) || !own.includes(body.username)) throw refuse('NOT_YOURS');
           await db.transaction((tx) => dropFactor(tx, id));
           return ctx.json({ success: true });
         }

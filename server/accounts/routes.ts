@@ -1,4 +1,5 @@
 import { isAPIError } from 'better-auth/api';
+import { getCookie } from 'hono/cookie';
 
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
@@ -11,6 +12,7 @@ import { allow, day } from './limits.ts';
 import { addressHeader, networkAddress } from './network.ts';
 import type { Sessions } from './session.ts';
 import { serveStandIns } from './social.ts';
+import { deviceCookie, deviceHeader } from './tries.ts';
 import { serveVerify } from './verify.ts';
 
 const root = '/api/auth';
@@ -29,6 +31,8 @@ export async function serveAccounts(
   /** What a browser keeps between a question and its answer: a device's key is asked for, or a second factor. */
   const between = ['challenge', 'two_factor'].map((name) => createAuthCookie(name).name);
   const from = networkAddress(settings);
+  const secure = settings.publicUrl?.startsWith('https:') ? '; Secure' : '';
+  const deviceCookieRules = `Path=${root}; Max-Age=${365 * day}; HttpOnly; SameSite=Lax${secure}`;
   /** Each password that is checked takes a thread for itself. */
   const turns = new Turns(6);
 
@@ -74,7 +78,7 @@ export async function serveAccounts(
       if (between.some((name) => kept.startsWith(`${name}=`))) headers.set('cookie', kept.split(';')[0]!);
       else headers.delete('cookie');
       headers.set('origin', settings.publicUrl ?? new URL(raw.url).origin);
-    }
+    } else headers.set(deviceHeader, getCookie(context, deviceCookie) ?? '');
 
     const { method } = raw;
     const body = raw.body && (await raw.arrayBuffer());
@@ -88,6 +92,13 @@ export async function serveAccounts(
       if (kept) given.headers.set('x-challenge', kept.split(';')[0]!);
       given.headers.delete('set-cookie');
     } else given.headers.delete('set-auth-token');
+    const device = answered.headers.get(deviceHeader);
+    // A sign-in that still waits for its second factor makes no device known.
+    if (!answered.headers.has('set-auth-token')) given.headers.delete(deviceHeader);
+    else if (device && !isApp) {
+      given.headers.delete(deviceHeader);
+      given.headers.append('set-cookie', `${deviceCookie}=${device}; ${deviceCookieRules}`);
+    }
     return given;
   };
 

@@ -45,7 +45,7 @@ async function withApp(): Promise<Person & { secret: string }> {
   const person = await anna();
   const started = await security.setUpApp();
   if (!started.ok) throw new Error(started.reason);
-  expect(await reason(security.confirmApp(await codeOf(started.secret)))).toBe('ok');
+  expect(await reason(security.confirmApp(await codeOf(started.secret, -1)))).toBe('ok');
   return { ...person, secret: started.secret };
 }
 
@@ -91,6 +91,9 @@ test('an authenticator app is asked for at the next sign-in, and until then nobo
 
 test('a code of the app opens one sign-in, whoever has seen it', async () => {
   const person = await withApp();
+  // Nor does the one with which the app was set up.
+  const first = await codeOf(person.secret, -1);
+  expect(await reason(security.__verifyMFAUser(await enter(person), first))).toBe('codeWrong');
   const code = await codeOf(person.secret);
   expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('ok');
   expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('codeWrong');
@@ -123,7 +126,7 @@ describe('setting up', () => {
     expect(await reason(security.__verifyMFAUser(await enter(person), await codeOf(person.secret)))).toBe('ok');
 
     expect(await reason(security.confirmApp(wrong(await codeOf(started.secret))))).toBe('codeWrong');
-    expect(await reason(security.confirmApp(await codeOf(started.secret)))).toBe('ok');
+    expect(await reason(security.confirmApp(await codeOf(started.secret, -1)))).toBe('ok');
     expect(await backupCodes()).toEqual(codes);
     const auth = await enter(person);
     expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret)))).toBe('codeWrong');
@@ -219,7 +222,7 @@ describe('who has lost the second factor', () => {
     expect(await reason(accounts.signIn(person.email, password))).toBe('ok');
 
     const again = await security.setUpApp();
-    if (again.ok) await security.confirmApp(await codeOf(again.secret));
+    if (again.ok) await security.confirmApp(await codeOf(again.secret, -1));
     expect((await backupCodes()).filter((code) => codes.includes(code))).toEqual([]);
   });
 

@@ -7,12 +7,13 @@ import { z } from 'zod';
 
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { mayGetCode, wrongTries, type Codes } from './codes.ts';
-import { allow, forget } from './limits.ts';
+import type { Codes } from './codes.ts';
+import { allow } from './limits.ts';
 import { codeSeconds } from './messages.ts';
 import { dropUnconfirmed, personById, updateContact, type Addresses, type Person } from './people.ts';
 import { ownAccount, provedAccount, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
+import { forgetTries, mayGetCode, mayTry, type Devices } from './tries.ts';
 
 /** How somebody gets the codes that they sign in with, beside the password. */
 export type Factor = 'SMS_MFA' | 'SOFTWARE_TOKEN_MFA' | 'NOMFA';
@@ -106,7 +107,7 @@ export function askSecondFactor(codes: Codes, addresses: Addresses) {
 }
 
 /** Which second factor somebody has, which one a sign-in waits for, and how to get another. */
-export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, whoIs: WhoIs) => {
+export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, whoIs: WhoIs, devices: Devices) => {
   /** The secret of an app that is being set up; the one before stays good until a code of the new one is there. */
   const setUp = (id: string) => `app ${id}`;
 
@@ -123,7 +124,9 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
             if (ctx.path !== '/two-factor/send-otp') return undefined;
             const { person } = await waiting(db, ctx);
             if ((await factorOf(db, person.id)) !== 'SMS_MFA') throw refuse('NOT_WAITING');
-            if (!(await mayGetCode(db, person.email))) throw refuse('TOO_MANY_CODES');
+            // They have just typed the right password.
+            const who = { ...devices.trying(ctx.headers, person.id), known: true };
+            if (!(await mayGetCode(db, who, person.email))) throw refuse('TOO_MANY_CODES');
             return undefined;
           }),
         },
@@ -180,11 +183,12 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           const { person } = await ownAccount(db, ctx);
           const kept = await ctx.context.internalAdapter.findVerificationValue(setUp(person.id));
           if (!kept || kept.expiresAt < new Date()) throw refuse('OTP_EXPIRED');
-          const tries = `code typed ${person.id}`;
-          if (!(await allow(db, tries, wrongTries))) throw refuse('TOO_MANY_TRIES');
+          const who = { ...devices.trying(ctx.headers, person.id), known: true };
+          if (!(await mayTry(db, 'new app', who, person.id))) throw refuse('TOO_MANY_TRIES');
           const secret = await open(ctx, kept.value);
-          if (!(await createOTP(secret).verify(ctx.body.code))) throw refuse('INVALID_OTP');
-          await forget(db, tries);
+          const right = await createOTP(secret).verify(ctx.body.code);
+          if (!right || !(await spendAppCode(person, ctx.body.code))) throw refuse('INVALID_OTP');
+          await forgetTries(db, 'new app', who, person.id);
           const isNew = await keepFactor(ctx, person.id, secret);
           await ctx.context.internalAdapter.deleteVerificationByIdentifier(setUp(person.id));
           return ctx.json({ isNew });
@@ -199,7 +203,8 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           const number = loginOf(ctx.body.number);
           if (!number?.startsWith('+')) throw refuse('INVALID_LOGIN');
           await checkFree(number, person);
-          if (!(await mayGetCode(db, addresses.of(number)))) throw refuse('TOO_MANY_CODES');
+          if (!(await mayGetCode(db, devices.trying(ctx.headers, undefined), addresses.of(number))))
+            throw refuse('TOO_MANY_CODES');
           const send = await codes.draw(`${session.id} number`, { purpose: 'number', account: person.id, number });
           await send(number);
           return ctx.json({});
@@ -230,10 +235,13 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
   async function takeAppCode(ctx: GenericEndpointContext) {
     const { person } = await waiting(db, ctx);
     const body = ctx.body as { code?: unknown };
-    const isUsed =
-      /^\d{6}$/.test(String(body.code)) &&
-      !(await allow(db, `app code ${String(body.code)} ${person.id}`, { most: 1, seconds: 120 }));
+    const isUsed = /^\d{6}$/.test(String(body.code)) && !(await spendAppCode(person, String(body.code)));
     return isUsed ? { context: { body: { ...body, code: '' } } } : undefined;
+  }
+
+  /** False when this code has been used before. */
+  function spendAppCode({ id }: Person, code: string): Promise<boolean> {
+    return allow(db, `app code ${code} ${id}`, { most: 1, seconds: 120 });
   }
 
   async function checkFree(number: string, { id }: Person): Promise<void> {

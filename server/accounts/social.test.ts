@@ -181,7 +181,7 @@ test('who has a second factor is asked for it after the provider, too', async ()
   if (!started.ok) throw new Error(started.reason);
   /** What the app shows now, or next. */
   const code = (next = 0) => createOTP(base32.decode(started.secret)).hotp(Math.floor(Date.now() / 30_000) + next);
-  await confirmApp(await code());
+  await confirmApp(await code(-1));
   phone.token = null;
 
   const profile = { email: anna.email, name: 'Anna' };

@@ -120,6 +120,15 @@ export class Copies {
     if (there.includes(undefined)) await Promise.all(Object.values(this.#begin(name, '')).map((copy) => copy.promise));
   }
 
+  /** Draws the copies of a picture anew that was sent again. Whoever looks at it meanwhile sees those from before. */
+  async renew(name: string, who: string): Promise<void> {
+    const there = await Promise.all(sizeNames.map((size) => this.#store.find(copyPath(size, name))));
+    if (!there.some(Boolean)) return;
+    for (let going = this.#making.get(name); going; going = this.#making.get(name))
+      await Promise.allSettled(Object.values(going).map((copy) => copy.promise));
+    await Promise.all(Object.values(this.#begin(name, who)).map((copy) => copy.promise));
+  }
+
   remove(name: string): Promise<void> {
     return this.#store.remove(sizeNames.map((size) => copyPath(size, name)));
   }

@@ -187,7 +187,7 @@ export class Media {
       if (folder !== 'images') await withoutPlace(file, who);
       const { size } = await stat(file);
       await this.store.take(place.path, file, type);
-      if (folder === 'images') await this.#copies.remove(name);
+      if (folder === 'images') await this.#copies.renew(name, who);
       await this.#db.transaction(async (tx) => {
         const known = await tx.query(
           `update "MediaFile" set "path" = $2, "type" = $3, "size" = $4, "stored" = now()

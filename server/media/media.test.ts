@@ -391,7 +391,16 @@ describe('copies of pictures', () => {
     const name = named('png');
     await put(ann, `images/${name}`, await picture(90, 60).png().toBuffer());
     await size(await read(`resizedImages/small/${name}`));
+    // Whoever looks at it meanwhile always sees one of the two.
+    let sent = false;
+    const looking = (async () => {
+      const seen = new Set<number>();
+      while (!sent) seen.add((await read(`resizedImages/small/${name}`)).status);
+      return [...seen];
+    })();
     await put(ann, `images/${name}`, await picture(60, 90).png().toBuffer());
+    sent = true;
+    expect(await looking).toEqual([200]);
     expect(await size(await read(`resizedImages/small/${name}`))).toMatchObject({ width: 60, height: 90 });
   });
 });

@@ -58,7 +58,6 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const saveAs = searchParams.get('download') ?? (type ? undefined : place.name);
     const headers: Record<string, string> = {
       'content-type': type ?? 'application/octet-stream',
-      'x-content-type-options': 'nosniff',
       // A book that is made anew keeps its address.
       'cache-control': place.path.startsWith(books)
         ? 'private, no-cache'

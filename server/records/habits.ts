@@ -180,6 +180,8 @@ export const habits: { [Name in RecordName]?: Habit } = {
     create: async ({ tx, caller }, { storybookId, requestType, requstedById }) => {
       if (!requestTypes.includes(String(requestType))) throw badInput('there is no such request');
       if (requstedById !== caller) return undefined;
+      // Of several that come at once, the first one makes the request.
+      await tx.query('select pg_advisory_xact_lock(hashtext($1))', [`requests ${String(storybookId)} ${caller}`]);
       const [waiting] = await tx.query<{ id: string }>(
         `select "id" from "NarevoContributerequest" where "storybookId" = $1 and "requestType" = $2 and "requstedById" = $3
            and "astatus" = 'pending' and "_deleted" is not true and "deleteTime" is null limit 1`,

@@ -543,8 +543,9 @@ it('links show to editors and their maker, and those of a public journal end whe
 it('whoever asks for the same again waits for the answer to the first request', async () => {
   const ask = (requestType: string) =>
     done(cyd, 'Create', 'NarevoContributerequest', { storybookId: 'j', requstedById: cyd.id, requestType });
-  const first = await ask('read');
-  expect(await ask('read')).toEqual(first);
+  const all = await Promise.all(Array.from({ length: 8 }, () => ask('read')));
+  const [first = {}] = all;
+  expect(all).toEqual(Array(8).fill(first));
   expect(await ask('contribute')).not.toEqual(first);
   await done(ann, 'Update', 'NarevoContributerequest', { ...first, astatus: 'declined' });
   expect(await ask('read')).not.toEqual(first);

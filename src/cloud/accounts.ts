@@ -121,6 +121,8 @@ const directoryUser = ({ id, email, emailVerified, phone, provider }: Told): Dir
 
 /** On a phone, what a browser keeps as a cookie between a question and its answer. */
 let challenge = '';
+/** On a phone, what shows that somebody has been signed in on it before. It opens nothing. */
+const KNOWN = 'device';
 
 /** One request to the account service. A session that comes with the answer is kept. */
 export async function ask<Result = unknown>(
@@ -129,12 +131,14 @@ export async function ask<Result = unknown>(
   more: Record<string, string> = {},
 ): Promise<Answer<Result>> {
   let response: Response;
+  const known = await secrets.get(KNOWN);
   try {
     response = await send(path, {
       method: body ? 'POST' : 'GET',
       headers: {
         ...(body && { 'content-type': 'application/json' }),
         ...(challenge && { 'x-challenge': challenge }),
+        ...(known && { 'x-device': known }),
         ...more,
       },
       ...(body && { body: JSON.stringify(body) }),
@@ -145,6 +149,8 @@ export async function ask<Result = unknown>(
   const token = response.headers.get('set-auth-token');
   if (token) await sessionToken.set(token);
   challenge = response.headers.get('x-challenge') ?? challenge;
+  const device = response.headers.get('x-device');
+  if (device) await secrets.set(KNOWN, device);
   const answer = (await response.json().catch(() => ({}))) as object | null;
   if (response.ok) return { ok: true, ...answer } as Answer<Result>;
   const { code } = (answer ?? {}) as { code?: string };

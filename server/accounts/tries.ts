@@ -1,0 +1,90 @@
+import { createHmac } from 'node:crypto';
+
+import type { Querier } from '../db/index.ts';
+import { allow, day, forget } from './limits.ts';
+import { addressHeader } from './network.ts';
+
+/** In which a device shows the accounts that have signed in on it. */
+export const deviceHeader = 'x-device';
+export const deviceCookie = 'narevo.device';
+/** Accounts that a device can show. */
+const mostShown = 5;
+
+/** Who tries something that strangers could try, too. */
+export interface Trying {
+  network: string;
+  /** Signed in, or on a device on which this account has been signed in. */
+  known: boolean;
+}
+
+/** Tells a device on which somebody has been signed in from all others. What it keeps opens nothing. */
+export class Devices {
+  readonly #key: string;
+
+  constructor(key: string) {
+    this.#key = key;
+  }
+
+  #markOf = (account: string) => createHmac('sha256', this.#key).update(account).digest('base64url').slice(0, 22);
+  #shown = (headers: Headers | undefined) => headers?.get(deviceHeader)?.split('.') ?? [];
+
+  /** What a device shows from now on, on which this account has signed in. */
+  remember(headers: Headers | undefined, account: string): string {
+    return [...new Set([this.#markOf(account), ...this.#shown(headers)])].slice(0, mostShown).join('.');
+  }
+
+  trying(headers: Headers | undefined, account: string | undefined): Trying {
+    return {
+      network: headers?.get(addressHeader) ?? 'unknown',
+      known: account !== undefined && this.#shown(headers).includes(this.#markOf(account)),
+    };
+  }
+}
+
+const wrongTries = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
+/** What all strangers together may try in a day: too little for guessing. */
+const fromStrangers = { most: 100, seconds: day };
+
+const keyOf = (what: string, { network, known }: Trying, account: string) =>
+  `${what} ${known ? 'known' : network} ${account}`;
+
+/** Counts a try to get into an account. Strangers use up their own tries, and never those of whoever is known. */
+export const mayTry = async (db: Querier, what: string, who: Trying, account: string): Promise<boolean> =>
+  (await allow(db, keyOf(what, who, account), wrongTries)) &&
+  (who.known || (await allow(db, `${what} all ${account}`, fromStrangers)));
+
+/** Tries that came to a good end don't count. */
+export const forgetTries = (db: Querier, what: string, who: Trying, account: string): Promise<void> =>
+  forget(db, keyOf(what, who, account));
+
+/** A new password begins anew for everybody. */
+export async function forgetAllTries(db: Querier, what: string, account: string): Promise<void> {
+  await db.query(`delete from "Attempt" where starts_with("key", $1) and right("key", length($2) + 1) = ' ' || $2`, [
+    `${what} `,
+    account,
+  ]);
+}
+
+/** Each code leaves some guesses, so they are few over days too. */
+const codes = { most: 5, seconds: 15 * 60 };
+const codesDaily = { most: 20, seconds: day };
+/** Messages that one network address, and new accounts behind one mailbox, cause in a day. */
+const fromNetwork = { most: 200, seconds: day };
+const toMailbox = { most: 10, seconds: day };
+/** Sign-ups on the whole server. Whoever has an account is never held up by them. */
+const signUps = { most: 5000, seconds: day };
+
+/** What comes behind a plus leads to the same person. */
+export const mailbox = (to: string) => to.toLowerCase().replace(/(?<!^)\+[^@]*(?=@)/, '');
+
+/** Whether an account may get another code. `isNew` when there is none yet behind the address. */
+export async function mayGetCode(db: Querier, who: Trying, address: string, isNew = false): Promise<boolean> {
+  const key = keyOf('codes', who, address);
+  if (!(await allow(db, `few ${key}`, codes)) || !(await allow(db, key, codesDaily))) return false;
+  if (who.known) return true;
+  // Whoever tries things out on the machine itself is not held up.
+  if (who.network !== '127.0.0.1' && !(await allow(db, `messages ${who.network}`, fromNetwork))) return false;
+  if (isNew && !(await allow(db, `sign-ups ${mailbox(address)}`, toMailbox))) return false;
+  if (isNew && !(await allow(db, 'sign-ups', signUps))) return false;
+  return allow(db, `codes all ${address}`, codesDaily);
+}
