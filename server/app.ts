@@ -21,7 +21,7 @@ import { guardDoors, markAnswers } from './doors.ts';
 import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
-import { atMost, router } from './http.ts';
+import { router } from './http.ts';
 import { invitationWorkers } from './invitations.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
@@ -124,19 +124,13 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePublic(http, graphql, turns, settings);
   await serveAccounts(http, db, accounts, sessions, settings);
   http.use(async (context, next) => {
+    context.set('turns', turns);
     context.set('caller', await sessions.whoIs(context.req.raw.headers));
     // Answers from here on are for one person; those that may be kept say so themselves.
     context.header('cache-control', 'no-store');
     await next();
   });
   serveGraphQL(http, graphql, turns, settings.publicUrl);
-  // Others use the database by turns, too. A request is read before: it may come as slowly as its sender likes.
-  for (const path of ['/v1/links/*', '/v1/copy', '/v1/ebook', '/v1/people/*', '/v1/notifyall', '/media-address'])
-    http.use(path, atMost(100_000), async (context, next) => {
-      const caller = context.get('caller');
-      await context.req.text();
-      await (caller ? turns.take(caller.id, next) : next());
-    });
   serveLinks(http, db, graphql, settings.publicUrl);
   servePreview(http, db);
   serveCopies(http, db);

@@ -7,10 +7,11 @@ import type { Caller } from './accounts/session.ts';
 import { Refusal } from './errors.ts';
 import { statusOf } from '../schema/refusals.ts';
 import { log } from './log.ts';
+import type { Turns } from './turns.ts';
 
 export interface Env {
   Bindings: HttpBindings;
-  Variables: { caller: Caller | undefined };
+  Variables: { caller: Caller | undefined; turns: Turns };
 }
 export type Http = Hono<Env>;
 export type HttpContext = HonoContext<Env>;
@@ -85,6 +86,14 @@ export function atMost(bytes: number): MiddlewareHandler<Env> {
     return Number(headers['content-length'] ?? 0) > bytes ? refuse() : next();
   };
 }
+
+/** For endpoints that use the database much: whoever asks takes turns with everybody else. */
+export const inTurn: MiddlewareHandler<Env> = async (context, next) => {
+  const caller = context.get('caller');
+  // It is read before, since it may come as slowly as its sender likes.
+  await context.req.text();
+  await (caller ? context.get('turns').take(caller.id, next) : next());
+};
 
 /** A router on which every failure becomes a short answer and, if it is ours, a log line. */
 export function router(): Http {

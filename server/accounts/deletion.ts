@@ -4,83 +4,13 @@ import type { Worker } from '../jobs/index.ts';
 import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
+import { belongings } from '../records/belongings.ts';
 import { endTeam } from '../records/teams.ts';
 import { closeAccounts } from './closing.ts';
 import { personById, takeShares, type Addresses, type Person } from './people.ts';
 
 /** Days in which somebody can have a deleted account back. */
 const DAYS = 30;
-
-/** What makes a record somebody's: a field that names them, or a journal or moment of theirs. */
-interface Belongs {
-  to?: readonly string[];
-  journal?: string;
-  moment?: string;
-}
-
-const ofUser: Belongs = { to: ['userId'] };
-const ofJournal: Belongs = { journal: 'storybookId' };
-
-/** Every record type stands here: one that is missing does not compile. What belongs to nobody stays. */
-const belongings: { [Name in RecordName]: Belongs | null } = {
-  NarevoStorybook: ofUser,
-  NarevoMoment: ofUser,
-  MomentMedia: { moment: 'momentId' },
-  NarevoCategory: null,
-  NarevoStorybookcategory: ofJournal,
-  NarevoProtectedstorybook: { to: ['ownerId'], journal: 'protectedStorybookId' },
-  NarevoStoryownershiprequest: { to: ['newownerId', 'requestorId'], ...ofJournal },
-
-  // Nobody sees it while the account is deleted, and its address stays taken.
-  NarevoUser: null,
-  NarevoLanguage: null,
-  NarevoUserConfig: ofUser,
-  NarevoUserReferral: { to: ['referFromUserId', 'referToUserId'] },
-  NarevoUserdownloaddatarequest: ofUser,
-  NarevoMobiledevice: ofUser,
-  NarevoComment: ofUser,
-  NarevoLike: ofUser,
-  NarevoUserfollower: { to: ['followerId', 'userId'] },
-  // Whom an editor has let into somebody else's journal stays there. Its owner can also end what a deleted account would
-  // find again when it comes back.
-  NarevoStorybookSharesAndInvites: ofJournal,
-  NarevoInvite: { to: ['sharerId'], ...ofJournal },
-  NarevoContributerequest: { to: ['requstedById'], ...ofJournal },
-  NarevoStorybookLink: { to: ['_author'], ...ofJournal },
-  NarevoBlockedUser: { to: ['blockedByUserId', 'blockedUserId'] },
-  NarevoStorybookreporting: { to: ['reporterId'], journal: 'reportedStorybookId' },
-  NarevoNotification: {
-    to: ['userId', 'narevoNotificationTargetUserId'],
-    journal: 'narevoNotificationTargetStorybookId',
-  },
-
-  // A team goes on with its other managers.
-  NarevoTeam: null,
-  NarevoTeamUsers: ofUser,
-  NarevoParentTeams: { to: ['parentId'] },
-  NarevoParentPermissions: null,
-  NarevoGroups: null,
-  NarevoUserGroups: ofUser,
-  NarevoTeamStorybooks: ofJournal,
-  NarevoTeamInvites: null,
-  NarevoGroupChat: null,
-
-  NarevoUserRewardBalance: ofUser,
-  NarevoUserRedeem: ofUser,
-  NarevoReward: null,
-  NarevoCampaign: null,
-  NarevoCampaignparticipant: { ...ofUser, ...ofJournal },
-  NarevoRewardtype: null,
-  NarevoEbookCategory: null,
-  NarevoEbookTheme: null,
-  NarevoUserEbook: ofJournal,
-  NarevoChatGPTResponse: ofJournal,
-
-  // Others keep their conversations, without what somebody has written who is no longer there.
-  NarevoChannel: ofJournal,
-  NarevoChannelMember: ofUser,
-  NarevoChannelMessage: { to: ['senderId'] },
-};
 
 const oneAtATime = (tx: Querier, id: string) => tx.query('select 1 from "NarevoUser" where "id" = $1 for update', [id]);
 
@@ -98,8 +28,8 @@ export async function archiveAccount(tx: Querier, id: string): Promise<void> {
     if (!belongs) continue;
     const ways = [
       ...(belongs.to ?? []).map((field) => `r."${field}" = $1`),
-      ...(belongs.journal ? [`r."${belongs.journal}" = any($2)`] : []),
-      ...(belongs.moment ? [`r."${belongs.moment}" = any($3)`] : []),
+      ...(belongs.journal && !belongs.stays ? [`r."${belongs.journal}" = any($2)`] : []),
+      ...(belongs.moment && !belongs.stays ? [`r."${belongs.moment}" = any($3)`] : []),
     ];
     const files = fileFields(record).map((field) => `gone."${field}"`);
     await tx.query(

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { allow } from '../accounts/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { enqueue } from '../jobs/index.ts';
 import { remoteConfig } from '../rest/config.ts';
 import { journal } from '../rules/fragments.ts';
@@ -61,7 +61,7 @@ function readerOf({ language, timeZone }: Record<string, unknown>): Reader {
 
 /** Has a journal's book made, or made anew with another theme. Only its id and the theme are taken from the request. */
 export function serveBooks(http: Http, db: Database): void {
-  http.post('/v1/ebook', atMost(20_000), async (context) => {
+  http.post('/v1/ebook', atMost(20_000), inTurn, async (context) => {
     const caller = signedIn(context);
     const { theme, eBook, options } = await jsonBody(context);
     const id = (eBook as { id?: unknown } | null | undefined)?.id;

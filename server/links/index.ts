@@ -4,7 +4,7 @@ import type { RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
-import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
+import { atMost, inTurn, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
@@ -138,7 +138,7 @@ async function coverOf(graphql: GraphQL, origin: string, id: string, maker: stri
 
 /** Short links of our own: made for somebody who is signed in, opened by everybody. */
 export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl: string | undefined): void {
-  http.post('/v1/links', atMost(4096), async (context) => {
+  http.post('/v1/links', atMost(4096), inTurn, async (context) => {
     const caller = signedIn(context);
     const { type, storyId, permission } = await jsonBody(context);
     const origin = originOf(context, publicUrl);
@@ -153,7 +153,7 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
     return context.json({ link });
   });
 
-  http.post('/v1/links/:code', async (context) => {
+  http.post('/v1/links/:code', atMost(4096), inTurn, async (context) => {
     const code = context.req.param('code');
     const [found] = await db.query<{ data: Target; userId: string; name: string | null }>(
       `select l."data", l."userId", u."fullName" as name from "ShortLink" l left join "NarevoUser" u on u."id" = l."userId" where l."code" = $1

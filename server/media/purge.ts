@@ -1,5 +1,6 @@
 import { described, recordNames, type RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
+import { belongings } from '../records/belongings.ts';
 import { canBeDeleted } from '../rules/index.ts';
 import type { Copies } from './copies.ts';
 import { needed, videoKey } from './holders.ts';
@@ -14,23 +15,6 @@ const atOnce = 200;
 /** Whoever holds this lock of the database's still wants the files that records named a moment ago. */
 export const filesWanted = 4713;
 
-/** What goes with a journal, and with its moments. */
-const ofJournal: readonly (RecordName | 'ShareDecision')[] = [
-  'NarevoMoment',
-  'NarevoLike',
-  'NarevoStorybookcategory',
-  'NarevoStoryownershiprequest',
-  'NarevoStorybookSharesAndInvites',
-  'NarevoInvite',
-  'NarevoContributerequest',
-  'NarevoStorybookLink',
-  'NarevoTeamStorybooks',
-  'NarevoChatGPTResponse',
-  'NarevoUserEbook',
-  'ShareDecision',
-];
-const ofMoment: readonly RecordName[] = ['MomentMedia', 'NarevoComment', 'NarevoLike'];
-
 /** What can be deleted while its journal lives on. */
 const parts = recordNames.filter((name) => canBeDeleted(name) && name !== 'NarevoStorybook');
 /** What was deleted is found at once. An index over a field that changes would make every change dearer. */
@@ -38,9 +22,17 @@ export const purgeIndexes = parts.map(
   (name) => `create index if not exists "${name}_deleted" on "${name}" ("${described[name].key}") where "_deleted"`,
 );
 
+/** Removes every record that names one of them as its journal, or its moment. */
+async function clear(tx: Querier, what: 'journal' | 'moment', ids: string[]): Promise<void> {
+  for (const record of recordNames) {
+    const field = belongings[record]?.[what];
+    if (field) await tx.query(`delete from "${record}" where "${field}" = any($1)`, [ids]);
+  }
+}
+
 /** Removes what moments that are gone have left. */
 export async function clearMoments(tx: Querier, ids: string[]): Promise<void> {
-  for (const record of ofMoment) await tx.query(`delete from "${record}" where "momentId" = any($1)`, [ids]);
+  await clear(tx, 'moment', ids);
 }
 
 /** Removes what conversations that are gone have left. */
@@ -67,7 +59,8 @@ export async function clearJournals(tx: Querier, ids: string[]): Promise<void> {
     tx,
     channels.map(({ id }) => id),
   );
-  for (const record of ofJournal) await tx.query(`delete from "${record}" where "storybookId" = any($1)`, [ids]);
+  await clear(tx, 'journal', ids);
+  await tx.query('delete from "ShareDecision" where "storybookId" = any($1)', [ids]);
   // Whoever comes back to a deleted account finds nothing of their own in it, nor does somebody who takes its id.
   await tx.query(
     `with gone as (delete from "ArchivedRecord" where "row"->>'storybookId' = any($1) returning "row"->>'id' as id)

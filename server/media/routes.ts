@@ -1,5 +1,5 @@
 import { badInput, Refusal } from '../errors.ts';
-import { originOf, partOf, signedIn, type Http } from '../http.ts';
+import { inTurn, originOf, partOf, signedIn, type Http } from '../http.ts';
 import type { Database } from '../db/index.ts';
 import { mayView, readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
@@ -32,7 +32,7 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
   });
 
   /** Addresses of files that no reply has carried, such as pictures of people by the name in their record. */
-  http.get('/media-address', async (context) => {
+  http.get('/media-address', inTurn, async (context) => {
     const caller = signedIn(context);
     const paths = context.req.queries('path') ?? [];
     if (paths.length > mostAddresses) throw badInput(`at most ${mostAddresses} addresses at once`);

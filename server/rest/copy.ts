@@ -1,7 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
@@ -82,7 +82,7 @@ async function copy(writing: Writing, source: string, changes: Record<string, un
 
 /** Makes somebody's own journal of a template. */
 export function serveCopies(http: Http, db: Database): void {
-  http.post('/v1/copy', atMost(100_000), async (context) => {
+  http.post('/v1/copy', atMost(100_000), inTurn, async (context) => {
     const caller = signedIn(context);
     const { story, user, storyUpdatedData: changes = {} } = await jsonBody(context);
     if (typeof story !== 'string') throw badInput('a copy needs the id of its template');

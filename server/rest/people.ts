@@ -1,12 +1,12 @@
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { tellPeople } from '../live/news.ts';
 import { blocked } from '../rules/fragments.ts';
 
 /** Numbers about somebody that everybody may know, and what people do with all of their notifications at once. */
 export function servePeople(http: Http, db: Database): void {
-  http.get('/v1/people/:id', async (context) => {
+  http.get('/v1/people/:id', inTurn, async (context) => {
     const caller = signedIn(context);
     // Who follows whom is between the two of them; how many there are is not.
     const [figures] = await db.query(
@@ -24,7 +24,7 @@ export function servePeople(http: Http, db: Database): void {
     return context.json(figures);
   });
 
-  http.post('/v1/notifyall', atMost(4096), async (context) => {
+  http.post('/v1/notifyall', atMost(4096), inTurn, async (context) => {
     const caller = signedIn(context);
     const { userId = caller } = await jsonBody(context);
     if (userId !== caller) throw new Refusal('notAllowed', 'nobody reads the notifications of others');
