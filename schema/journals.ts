@@ -1,4 +1,5 @@
 import { legacy, type RecordType } from './define.ts';
+import { written } from './written.ts';
 
 export const journals = {
   /** A journal. */
@@ -108,18 +109,12 @@ export const journals = {
     fields: {
       id: 'ID',
       ...legacy('dbId', 'dbuserId', 'dbstorybookId'),
-      title: 'String',
-      description: 'String',
-      location: 'String',
-      date: 'Time',
+      ...written,
       published: 'Boolean',
       storybookId: 'ID!',
       /** JSON text: who edited it last. */
       extraParams: 'String',
       userId: 'ID!',
-      colorTheme: 'String',
-      /** The place in an order made by hand, from 1. */
-      position: 'Float',
       /** Sorts by that place; moments that have none yet come last, by their dates. */
       place: 'ID',
     },

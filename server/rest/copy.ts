@@ -1,4 +1,5 @@
 import type { RecordName } from '../../schema/index.ts';
+import { writtenFields } from '../../schema/written.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
@@ -59,7 +60,7 @@ async function copy(writing: Writing, source: string, changes: Record<string, un
   for (const link of links) await create('NarevoStorybookcategory', { ...link, storybookId });
   const moments = await of(
     'NarevoMoment',
-    '"id", "title", "description", "location", "colorTheme", "position"',
+    ['id', ...writtenFields].map((name) => `"${name}"`).join(', '),
     'storybookId',
     source,
     '"date", "id"',

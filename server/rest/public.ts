@@ -1,6 +1,7 @@
 import { promisify } from 'node:util';
 import { constants, gzip } from 'node:zlib';
 
+import { writtenFields } from '../../schema/written.ts';
 import { networkAddress } from '../accounts/network.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { RefusalCode } from '../../schema/refusals.ts';
@@ -25,7 +26,7 @@ const documents = {
     id created modified themeName coverImage previewURL themeOptions themeStyles themeConstants themeHtmlTemplate themeIndex
     starsRequiredToRedeem isActive featuredType } } } } }`,
   'storybook-public': `query ($sid: ID!) { getNarevoStorybook(id: $sid) { ${journal} narevoLikes { items { ${like} } }
-    narevoMoments(limit: 5000) { items { id created modified title description location date published position colorTheme storybookId userId
+    narevoMoments(limit: 5000) { items { id created modified published storybookId userId ${writtenFields.join(' ')}
       narevoUser { ${person} }
       media { items { id momentId filename width height mediatype created signedMedia { ${pictures} thumbnailImage audioFile videoFile } } }
       comments { items { id acomment submitDate userId narevoUser { ${person} } } }

@@ -1,5 +1,6 @@
 import { parse } from 'graphql';
 
+import { writtenFields } from '../../schema/written.ts';
 import { randomId } from '../device/ids.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
@@ -27,10 +28,11 @@ function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
 
 /** What this device knows of a moment that the server has, or had. Its files stay there. */
 function known(id: string): Moment | undefined {
-  const fields = 'id storybookId title description location colorTheme date';
+  const fields = ['id', 'storybookId', ...writtenFields].join(' ');
   const fragment = parse(`fragment Known on NarevoMoment { ${fields} }`, { noLocation: true });
   const from = { __typename: 'NarevoMoment', id };
-  return MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from }) ?? undefined;
+  const found = MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from, returnPartialData: true });
+  return found?.storybookId ? found : undefined;
 }
 
 /**
