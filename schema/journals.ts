@@ -56,6 +56,7 @@ export const journals = {
       narevoInvites: { many: 'NarevoInvite', by: 'storybookId' },
       narevoSharesInvites: { many: 'NarevoStorybookSharesAndInvites', by: 'storybookId' },
       narevoTeamStorybooks: { many: 'NarevoTeamStorybooks', by: 'storybookId' },
+      narevoUserEbook: { many: 'NarevoUserEbook', by: 'storybookId', single: true },
       signedImage: { signed: 'image', of: 'filename', or: 'firstPhoto' },
     },
     queries: {

@@ -6,6 +6,7 @@ import { Refusal } from '../errors.ts';
 import { partOf, type Http } from '../http.ts';
 import type { Media } from '../media/index.ts';
 import { copyPath } from '../media/places.ts';
+import { fromAnywhere } from '../media/routes.ts';
 import type { Theme } from '../seed/ebooks.ts';
 import { sampleJournals } from '../seed/journals.ts';
 import { sampleFile } from '../seed/names.ts';
@@ -68,6 +69,7 @@ export function serveSamples(http: Http, media: Media): void {
     if (!stored) throw new Refusal('notFound', 'there is no such sample');
     const headers: Record<string, string> = {
       'content-type': 'application/pdf',
+      ...fromAnywhere,
       'cache-control': 'public, max-age=86400',
       etag: `"${stored.version}"`,
     };

@@ -5,6 +5,15 @@ import { mayView, readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
 import { books, checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';
 
+/**
+ * Web views of phones read books and pictures from a page without an origin. Whoever has an address may see the file, and
+ * no cookie is asked for.
+ */
+export const fromAnywhere = {
+  'access-control-allow-origin': '*',
+  'access-control-expose-headers': 'accept-ranges, content-length, content-range, etag',
+};
+
 const mostAddresses = 100;
 
 /** Where a key leads, if anywhere. Of a photo only copies are shown, since the photo tells where it was taken. */
@@ -58,6 +67,7 @@ export function serveMedia(http: Http, db: Database, media: Media, publicUrl: st
     const saveAs = searchParams.get('download') ?? (type ? undefined : place.name);
     const headers: Record<string, string> = {
       'content-type': type ?? 'application/octet-stream',
+      ...fromAnywhere,
       // A book that is made anew keeps its address.
       'cache-control': place.path.startsWith(books)
         ? 'private, no-cache'

@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { storage } from '../device/storage.ts';
-import { _getFileFromS3, getAttachmentType, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
+import { _getFileFromS3, downloadPDF, getAttachmentType, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
 import { getMIMEfromEXT } from '../lib/mime.ts';
+
+const saved = vi.hoisted(() => vi.fn<(url: string, name: string) => Promise<void>>());
+vi.mock('../device/download', () => ({ download: saved }));
 
 /** What the server was asked for, request by request. */
 let asked: string[][];
@@ -109,4 +112,14 @@ test('names tell what a file is', () => {
     false,
     false,
   ]);
+});
+
+test.each([
+  ['Été / “2026”: 100 %?', 'Salt & Wind', 'Été “2026” 100 %_Salt & Wind.pdf'],
+  ['../..\\etc\u202e\nfdp', '', '.. .. etc fdp_.pdf'],
+  ['👩‍👧'.repeat(60), 'Linen', `${'👩👧'.repeat(30)}_Linen.pdf`],
+])('an e-book of "%s" gets a name that every system takes', async (journal, theme, name) => {
+  await downloadPDF('https://narevo.test/book', journal, theme);
+  expect(saved.mock.lastCall![1]).toMatch(/^file_\w{3} \d\d, \d{4}_/);
+  expect(saved.mock.lastCall![1].replace(/^file_[^_]+_/, '')).toBe(name);
 });

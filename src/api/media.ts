@@ -83,10 +83,22 @@ export const getPdfFromStorage = (key: string, fresh = false): Promise<string | 
 export const getCoverImageromStorage = (key: string, fresh = false): Promise<string | null> =>
   mediaAddress(ENV_CONFIG.ebookImage + key, fresh);
 
+/** A part of a file's name: without what no system takes, and short enough for all. */
+const namePart = (text: string) =>
+  [
+    ...text
+      .replace(/\p{Cf}+/gu, '')
+      .replace(/[\\/:*?"<>|\p{Cc}\s]+/gu, ' ')
+      .trim(),
+  ]
+    .slice(0, 60)
+    .join('')
+    .trimEnd();
+
 /** Saves an e-book on the device. Its name tells what it is, and when it was saved. */
 export function downloadPDF(url: string, journal = '', theme = ''): Promise<void> {
   const [, month, day, year] = new Date().toDateString().split(' ');
-  return download(url, `file_${month} ${day}, ${year}_${journal}_${theme}.pdf`);
+  return download(url, `file_${month} ${day}, ${year}_${namePart(journal)}_${namePart(theme)}.pdf`);
 }
 
 const ATTACHMENTS = {

@@ -1,4 +1,5 @@
 import { Hosts } from '../components/alerts/Hosts.tsx';
+import { PollingModal } from '../components/ebooks/PollingModal.tsx';
 import { NoInternetModal } from '../components/notices/NoInternetModal.tsx';
 import { AuthHost } from '../screens/auth/AuthHost.tsx';
 
@@ -7,6 +8,7 @@ export default function Extras() {
   return (
     <>
       <NoInternetModal />
+      <PollingModal />
       <AuthHost />
       <Hosts />
     </>

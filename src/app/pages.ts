@@ -54,6 +54,11 @@ export const pages: Pages = {
   SignupScreen: () => import('../screens/auth/SignupScreen.tsx'),
   NarevoFullscreenVideo: () => import('../screens/moment/NarevoFullscreenVideo.tsx'),
   PreAuthScreen: () => import('../screens/auth/PreAuthScreen.tsx'),
+  eBook: () => import('../screens/ebooks/EbooksTabs.tsx'),
+  EBookSelectionListView: () => import('../screens/ebooks/EBookSelectionListView.tsx'),
+  RewardsTab: () => import('../screens/ebooks/RewardsTab.tsx'),
+  UnityViewScreen: () => import('../screens/room/UnityViewScreen.tsx'),
+  PdfViewer: () => import('../screens/ebooks/PdfViewer.tsx'),
   ...(process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_GALLERY
     ? {}
     : { Gallery: () => import('../screens/gallery/Gallery.tsx') }),

@@ -104,6 +104,15 @@ export interface WebData {
   storyObject?: NarevoStorybook | undefined;
 }
 
+interface EbookParams {
+  storyId?: string;
+  userId?: string;
+  theme?: string;
+  redeem?: true;
+  /** A visitor looks at it. */
+  guest?: true;
+}
+
 interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
@@ -208,14 +217,20 @@ export const routes = {
   TrashJournals: route('/bin', 'trash'),
   TeamsSettings: route('/team/settings', 'Teams'),
   AboutNarevo: route('/about', 'AboutNarevo'),
-  PdfViewer: route('/e-book', 'createEbook', handed),
+  /** The book of a journal by this and its owner, or the sample of a design; with `redeem` that can be taken. */
+  PdfViewer: route<EbookParams>('/e-book', 'createEbook', {
+    ...handed,
+    guests: 'guest',
+    kept: ['storyId', 'userId', 'theme', 'redeem', 'guest'],
+  }),
   InviteFriends: route<{ storyId: string }>('/journals/:storyId/friends', 'manageFriends', {
     ...stays,
   }),
-  EBookSelectionListView: route<{ storyObject?: NarevoStorybook | undefined }>('/e-book/theme', 'createEbook', {
-    ...stays,
-    ...handed,
-  }),
+  EBookSelectionListView: route<{ storyObject?: NarevoStorybook | undefined; guest?: true }>(
+    '/e-book/theme',
+    'ebookTempletes',
+    { ...stays, ...handed, guests: 'guest', kept: ['storyObject', 'guest'] },
+  ),
   TemplatesPage: route('/templates', 'templates'),
   CrispChat: route('/support', 'chatSupport'),
   ChatNavigator: route('/chat', 'chat', stays),

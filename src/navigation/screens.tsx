@@ -15,8 +15,8 @@ import { routes, tabs, type RouteName, type Tab, type TabName } from './routes.t
 /** Fetches the module of a screen. */
 type Fetch = () => Promise<{ default: ComponentType }>;
 
-/** The screens that there are. */
-export type Pages = { readonly [Name in RouteName]?: Fetch };
+/** The screens that there are; a tab that is no page of its own has one by its name. */
+export type Pages = { readonly [Name in RouteName | TabName]?: Fetch };
 /** Stands where a screen is still to come, and is told its title. */
 type FetchLater = () => Promise<{ default: ComponentType<{ title: TextKey }> }>;
 
@@ -153,6 +153,6 @@ export const partOf = (fetch: Fetch): ComponentType => toScreen(new Code(fetch))
 export const tabScreens = Object.fromEntries(
   Object.entries<Tab>(tabs).map(([name, { screen, title }]) => [
     name,
-    screen ? screens[screen] : toScreen(new Code(laterWith(title))),
+    screen ? screens[screen] : toScreen(new Code(() => (pages[name as TabName] ?? laterWith(title))())),
   ]),
 ) as Record<TabName, ComponentType>;

@@ -14,12 +14,14 @@ interface Props {
     narevoUser?: { fullName?: string | null } | null;
   };
   onPress: () => unknown;
+  /** Stands behind its age. */
+  note?: string | null | undefined;
   /** In place of owner and age: what can be done with it. */
   end?: ReactNode;
 }
 
 /** A journal in a row: picture, name, owner and age. */
-export function SmallStoryCard({ journal, onPress, end }: Props) {
+export function SmallStoryCard({ journal, onPress, note, end }: Props) {
   const styles = useStyle(JournalRow);
   const { name, created, narevoUser } = journal;
   return (
@@ -35,7 +37,7 @@ export function SmallStoryCard({ journal, onPress, end }: Props) {
               {narevoUser.fullName}
             </Text>
           )}
-          {!end && created && <Text style={styles.age}>{timeAgo(created)}</Text>}
+          {!end && created && <Text style={styles.age}>{[timeAgo(created), note].filter(Boolean).join(' | ')}</Text>}
         </View>
       </Touch>
       {end}

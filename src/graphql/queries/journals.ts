@@ -375,6 +375,7 @@ export const journalQueries = {
         items { id astatus requstedById storybookId requestType _version _deleted }
         nextToken startedAt
       }
+      narevoUserEbook { id ebookPath making }
       _version _deleted
     `,
   ),
@@ -396,6 +397,19 @@ export const journalQueries = {
     momentCards,
   ),
   momentsOfStoryByPlace: query('momentsOfStoryByPlace', indexed('NarevoMoment', { storybookId: 'ID' }), momentCards),
+  /** All moments of a journal, as the 3D view shows them. */
+  sceneMoments: query(
+    'momentsOfStory',
+    indexed('NarevoMoment', { storybookId: 'ID', date: 'ModelStringKeyConditionInput' }),
+    `
+      items {
+        id title description date location position
+        media { items { id mediatype signedMedia { mediumImage thumbnailImage } _deleted } nextToken startedAt }
+        _version _deleted
+      }
+      nextToken startedAt
+    `,
+  ),
   /** All moments of a journal, with as much as it takes to put them in order. */
   momentPlaces: query(
     'momentsOfStory',

@@ -1,7 +1,24 @@
+import { JournalBook } from '../../components/ebooks/JournalBook.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useParams } from '../../navigation/navigation.ts';
 import { JournalGate } from './JournalGate.tsx';
 import { OpenJournal } from './OpenJournal.tsx';
+import { hasEbook } from './shown.ts';
 
-/** A journal with its moments along a line. */
+/** A journal with its moments along a line; a link to its book opens that. */
 export default function JournalPage() {
-  return <JournalGate>{(journal, moments) => <OpenJournal journal={journal} moments={moments} />}</JournalGate>;
+  const { type } = useParams('NewStoryDetailsContainer');
+  return (
+    <JournalGate>
+      {(journal, moments) =>
+        type === 'ebook' && hasEbook(journal) ? (
+          <Screen title={journal.name ?? ''}>
+            <JournalBook journal={{ id: journal.id, userId: journal.userId ?? null }} />
+          </Screen>
+        ) : (
+          <OpenJournal journal={journal} moments={moments} />
+        )
+      }
+    </JournalGate>
+  );
 }

@@ -7,6 +7,7 @@ import { permissionsOf } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
 import { mayAsk, useSuggestions } from '../../components/assistant/useSuggestions.tsx';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
+import { EbookReady } from '../../components/ebooks/EbookReady.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { useTemplateTour } from '../../components/tips/templateTour.ts';
@@ -26,6 +27,7 @@ import { isOffered, type ShownJournal } from './shown.ts';
 import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 import { useIdeas } from './useIdeas.ts';
+import { useRoom } from './useRoom.tsx';
 
 /** Which words of a moment the assistant is to write anew. */
 const chooseField = () =>
@@ -48,6 +50,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const flags = permissionsOf(journal);
   const actions = useActions(journal, moments.items);
   const ideas = useIdeas(journal, flags, moments);
+  const room = useRoom(journal, Math.max(journal.numberActiveMoments ?? 0, moments.items.length));
   useTemplateTour(flags.isOwner && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
   const shows = !isOffered(journal, flags) ? 'everything' : flags.isPublicStory ? 'writer' : 'content';
   const { suggest, modals } = useSuggestions(journal.id);
@@ -74,7 +77,7 @@ export function OpenJournal({ journal, moments }: Props) {
       badge={link !== undefined}
       barButtons={
         <>
-          <RoomButton />
+          {!flags.isGuest && <RoomButton onPress={room.open} />}
           <ShareButton journal={journal} flags={flags} />
         </>
       }
@@ -101,6 +104,8 @@ export function OpenJournal({ journal, moments }: Props) {
     >
       {modals}
       {flags.allowAddMoments && <FloatingButton onPress={() => openEditor(journal.id)} />}
+      <EbookReady />
+      {room.modal}
     </JournalFrame>
   );
 }

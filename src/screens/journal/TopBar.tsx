@@ -11,7 +11,6 @@ import { shareJournal } from '../../components/sharing/shareJournal.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { PermissionEnum } from '../../graphql/enums.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
-import { hasScreen } from '../../navigation/screens.tsx';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { Picture } from '../../device/picture.ts';
@@ -73,11 +72,11 @@ export function TopBar({ journal, flags, scrolled, low = false, badge, onReport,
 }
 
 /** Shows a journal in the room around the person. */
-export function RoomButton() {
+export function RoomButton({ onPress }: { onPress: () => unknown }) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   return (
-    <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} disabled={!hasScreen('UnityViewScreen')}>
+    <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} onPress={onPress}>
       <Text style={styles.beta}>{texts.beta}</Text>
     </Disc>
   );

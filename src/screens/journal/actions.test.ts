@@ -16,6 +16,12 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
     'sort background prompt ebook astate editGuestTemplate',
   ],
   ['a reader of a public one', { astate: 'public', ...reading }, {}, 'chat -astate'],
+  [
+    'a reader of one that is a book, too',
+    { astate: 'public', ...reading, narevoUserEbook: { ebookPath: 'j_1.pdf' } },
+    {},
+    'chat ebook -astate',
+  ],
   ['a child', { astate: 'public', ...own }, { isChild: true }, 'sort background prompt ebook editGuestTemplate'],
   ['the owner of a blocked one', { astate: 'blocked', ...own }, {}, 'sort background prompt chat ebook'],
   ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],

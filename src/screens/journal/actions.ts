@@ -2,7 +2,7 @@ import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import type { TextKey } from '../../i18n/index.ts';
 import { hasScreen } from '../../navigation/screens.tsx';
 import type { ImageName } from '../../theme/images.ts';
-import { visibilityOf, type ShownJournal } from './shown.ts';
+import { hasEbook, visibilityOf, type ShownJournal } from './shown.ts';
 import { seenBy } from './visibility.ts';
 
 export type ActionName =
@@ -71,14 +71,13 @@ export function actionsOf(
       state: 'ebook',
       label: 'createEbook',
       icon: 'light_create_ebook',
-      shown: isEO,
-      off: !hasScreen('EBookSelectionListView'),
+      // Readers have it once there is one.
+      shown: isEO || (hasEbook(journal) && !isGuest && notBlockedStory),
     },
     {
       state: 'guestEbook',
       label: 'ebookExample',
       shown: isGuest && !isPublicStory,
-      off: !hasScreen('EBookSelectionListView'),
     },
     {
       state: 'astate',

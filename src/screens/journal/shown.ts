@@ -18,3 +18,6 @@ export const visibilityOf = (journal: ShownJournal): JournalVisibility =>
 /** Somebody else's template is there to be copied, not talked about. */
 export const isOffered = (journal: ShownJournal, { isTemplate, isOwner, isGuest }: StoryPermissionFlags): boolean =>
   (isTemplate && !isOwner) || (isGuest && !journal.editedGuestTemplate);
+
+/** Whether there is a book of it to read. */
+export const hasEbook = ({ narevoUserEbook }: ShownJournal): boolean => Boolean(narevoUserEbook?.ebookPath);

@@ -1,4 +1,5 @@
 import { changeJournal } from '../../api/journals.ts';
+import { permissionsOf } from '../../api/permissions.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
@@ -8,6 +9,7 @@ import type { ShownMoment } from '../../graphql/records.ts';
 import type { Act } from './actions.ts';
 import type { ShownJournal } from './shown.ts';
 import { useBackgrounds, type Backgrounds } from './useBackgrounds.ts';
+import { openEbook } from './openEbook.ts';
 import { changeVisibility } from './visibility.ts';
 
 async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
@@ -57,6 +59,7 @@ export function useActions(
   moments: readonly ShownMoment[],
 ): { act: Act; backgrounds: Backgrounds } {
   const backgrounds = useBackgrounds(journal.id);
+  const flags = permissionsOf(journal);
   const act: Act = (action) => {
     switch (action) {
       case 'background':
@@ -69,6 +72,10 @@ export function useActions(
         return changeVisibility(journal, moments);
       case 'guestTemplate':
         return takeTemplate(journal, moments);
+      case 'ebook':
+        return openEbook(journal, flags, moments.length);
+      case 'guestEbook':
+        return goTo('EBookSelectionListView', { guest: true });
       case 'editGuestTemplate':
         return goTo('CreateJournalTabletContainer', { storyId: journal.id });
       default:

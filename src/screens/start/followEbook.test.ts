@@ -1,38 +1,62 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { NarevoUserEbook } from '../../../schema/types.ts';
+import { storage } from '../../device/storage.ts';
+import { toasts } from '../../messages/toast.ts';
 import { StoryContext, storyReducer } from '../../state/story.ts';
 import { followEbook } from './followEbook.ts';
 
-const answers = vi.hoisted(() => [] as (object[] | Error)[]);
-vi.mock('../../cloud/records.ts', () => ({
-  fromAPIProduction: () => {
-    const next = answers.shift() ?? [];
-    return next instanceof Error ? Promise.reject(next) : Promise.resolve({ data: next });
+const answers = vi.hoisted(() => [] as (object | Error | undefined)[]);
+vi.mock('../../api/ebooks.ts', () => ({
+  ebookByStoryUser: () => {
+    const next = answers.shift();
+    return next instanceof Error ? Promise.reject(next) : Promise.resolve(next);
   },
 }));
 
-const ordered = { id: 'b', _version: 2, userId: 'me', storybookId: 'j1' } as NarevoUserEbook;
-const order = () =>
-  storyReducer({ type: 'SET_INITIAL_CURRENT_EBOOK', payload: { processing: true, currentEbook: ordered } });
+const ordered = { id: 'b', userId: 'me', storybookId: 'j1', making: 'making', ebookPath: 'old.pdf' } as NarevoUserEbook;
+const ready = { ...ordered, making: null, ebookPath: 'b.pdf' };
+const order = () => storyReducer({ type: 'UPDATE', payload: { processing: true, currentEbook: ordered } });
 
-afterEach(() => {
+afterEach(async () => {
   vi.useRealTimers();
   StoryContext.reset();
   answers.length = 0;
+  await storage.clear();
 });
 
-test('waits for the book that was ordered, and for that one only', async () => {
+test('waits for the book that was ordered, also over a reload and without a network', async () => {
   vi.useFakeTimers();
-  const stop = followEbook();
+  const leave = followEbook();
+  await vi.advanceTimersByTimeAsync(0);
   order();
-  const other = { ...ordered, id: 'a', _version: 9, ebookPath: 'a.pdf' };
-  const ready = { ...ordered, _version: 3, ebookPath: 'b.pdf' };
-  answers.push([other, ordered], new Error('no network'), [other, { ...ordered, _version: 3 }], [other, ready]);
-
-  await vi.advanceTimersByTimeAsync(3 * 2500 + 100);
+  answers.push(ordered, new Error('no network'));
+  await vi.advanceTimersByTimeAsync(2 * 2500 + 100);
   expect(StoryContext.get()).toMatchObject({ processing: true, ebookReady: false });
+
+  leave();
+  StoryContext.reset();
+  const stop = followEbook();
+  answers.push(ordered, ready);
+  await vi.advanceTimersByTimeAsync(2500 + 100);
+  expect(StoryContext.get()).toMatchObject({ processing: true });
   await vi.advanceTimersByTimeAsync(2500);
   expect(StoryContext.get()).toMatchObject({ processing: false, currentEbook: ready, ebookReady: 'j1' });
   expect(vi.getTimerCount()).toBe(0);
+  stop();
+});
+
+test.each([
+  ['failed', { ...ordered, making: 'failed' }],
+  ['is gone', undefined],
+])('a book that %s ends the waiting, and says so', async (_, answer) => {
+  vi.useFakeTimers();
+  const stop = followEbook();
+  await vi.advanceTimersByTimeAsync(0);
+  order();
+  answers.push(answer);
+  await vi.advanceTimersByTimeAsync(2500 + 100);
+  expect(StoryContext.get()).toMatchObject({ processing: false, ebookReady: false });
+  expect(toasts.get()).toMatchObject({ type: 'error' });
+  expect(await storage.get('awaitedEbook')).toBeNull();
   stop();
 });

@@ -1,34 +1,46 @@
-import type { NarevoUserEbook } from '../../../schema/types.ts';
-import { fromAPIProduction } from '../../cloud/records.ts';
-import { StoryContext, storyReducer } from '../../state/story.ts';
+import { ebookByStoryUser } from '../../api/ebooks.ts';
+import { storage } from '../../device/storage.ts';
+import { Strings } from '../../i18n/index.ts';
+import { parseJson } from '../../lib/text.ts';
+import { showToast } from '../../messages/toast.ts';
+import { StoryContext, storyReducer, type StoryState } from '../../state/story.ts';
+
+type Ordered = NonNullable<StoryState['currentEbook']>;
 
 const pause = 2500;
+/** Where the device keeps which book is awaited, so that a reload doesn't forget it. */
+const KEPT = 'awaitedEbook';
 
-/** The e-book that was ordered, once it has been made anew. */
-export const finished = (ordered: NarevoUserEbook, found: readonly NarevoUserEbook[]): NarevoUserEbook | undefined =>
-  found.find(({ id, _version, ebookPath }) => id === ordered.id && _version !== ordered._version && ebookPath);
+const awaited = (): Ordered | undefined => {
+  const { currentEbook, processing } = StoryContext.get();
+  return processing && currentEbook?.userId && currentEbook.storybookId ? currentEbook : undefined;
+};
 
 async function look(): Promise<void> {
-  const { currentEbook, processing } = StoryContext.get();
-  if (!currentEbook?.userId || !processing) return;
-  const { storybookId } = currentEbook;
-  const found = await fromAPIProduction('narevoEbooksByUserStorybook', {
-    userId: currentEbook.userId,
-    storybookId: { eq: storybookId },
-  });
-  const ready = finished(currentEbook, found?.data ?? []);
+  const ordered = awaited();
+  if (!ordered) return;
+  const { id, userId, storybookId } = ordered;
+  const found = await ebookByStoryUser({ id: storybookId!, userId });
   // Another one may have been ordered meanwhile.
-  if (!ready || StoryContext.get().currentEbook !== currentEbook) return;
-  const payload = { processing: false, currentEbook: ready, ...(storybookId && { status: storybookId }) };
+  if (awaited() !== ordered || (found?.id === id && found?.making === 'making')) return;
+  const ready = found?.id === id && !found?.making && found?.ebookPath ? found : undefined;
+  const payload = { processing: false, currentEbook: ready ?? null, ...(ready && { status: storybookId! }) };
   storyReducer({ type: 'SET_INITIAL_CURRENT_EBOOK', payload });
+  if (!ready) showToast({ type: 'error', text1: Strings.ebookFailed, text2: Strings.tryLater });
 }
 
-/** Asks for the ordered e-book until it is ready. Gives what ends that. */
+/** Asks for the ordered e-book until it is ready or has failed, also after a reload. Gives what ends that. */
 export function followEbook(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let kept: Ordered | undefined;
   const next = () => {
-    const { currentEbook, processing } = StoryContext.get();
-    if (timer || !currentEbook || !processing) return;
+    const ordered = awaited();
+    if (ordered !== kept) {
+      kept = ordered;
+      const { id, userId, storybookId } = ordered ?? {};
+      void (ordered ? storage.set(KEPT, JSON.stringify({ id, userId, storybookId })) : storage.remove(KEPT));
+    }
+    if (timer || !ordered) return;
     timer = setTimeout(() => {
       // A question that got no answer is asked again.
       void look()
@@ -39,9 +51,18 @@ export function followEbook(): () => void {
         });
     }, pause);
   };
-  next();
-  const stop = StoryContext.subscribe(next);
+  let stop = () => {};
+  let left = false;
+  void storage.get(KEPT).then((text) => {
+    if (left) return;
+    const currentEbook = parseJson<Ordered>(text);
+    if (currentEbook && !StoryContext.get().processing)
+      storyReducer({ type: 'UPDATE', payload: { currentEbook, processing: true } });
+    stop = StoryContext.subscribe(next);
+    next();
+  });
   return () => {
+    left = true;
     stop();
     clearTimeout(timer);
     timer = undefined;

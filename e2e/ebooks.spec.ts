@@ -1,0 +1,40 @@
+import { expect, test } from '@playwright/test';
+
+import { signUp } from './account.ts';
+import { write } from './records.ts';
+
+test('a journal becomes a book while one goes on, and is read page by page', async ({ page }) => {
+  const { id: userId } = await signUp(page.request, 'Bea');
+  const name = 'Summer in the Jura';
+  const storybookId = await write(page.request, 'createNarevoStorybook', { name, astate: 'private', userId });
+  for (const title of ['The waterfall', 'Home again'])
+    await write(page.request, 'createNarevoMoment', { title, storybookId, userId, date: '2026-07-14T10:00:00.000Z' });
+
+  await page.goto(`/journals/${storybookId}`);
+  await page.getByRole('button', { name: 'eBook', exact: true }).click();
+  const ordered = page.waitForResponse('**/v1/ebook');
+  await page.getByRole('link', { name: 'Linen', exact: true }).click();
+  await expect(page.getByText('eBook is in progress.')).toBeVisible();
+  expect((await ordered).status()).toBe(200);
+  // The book is awaited over a reload, and the page can be used meanwhile.
+  await page.reload();
+  await expect(page.getByRole('article', { name: 'The waterfall' })).toBeVisible();
+  await page.getByRole('button', { name: 'View eBook' }).click({ timeout: 60_000 });
+
+  const pageNumber = (number: number) => page.getByRole('img', { name: new RegExp(`^Page ${number} of 7`) });
+  await expect(pageNumber(1)).toHaveAccessibleName(/Summer in the Jura.*Bea/);
+  await pageNumber(1).click();
+  for (const number of [2, 3, 4, 5]) {
+    await page.keyboard.press('ArrowRight');
+    await expect(pageNumber(number)).toBeInViewport({ ratio: 0.9 });
+  }
+  await expect(pageNumber(5)).toHaveAccessibleName(/The waterfall/);
+
+  await page.goto('/e-books');
+  await page.getByRole('tab', { name: 'My eBooks' }).click();
+  await expect(page.getByRole('link', { name: `eBook ${name}` }).locator('img')).toBeVisible();
+  const saving = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: 'Download eBook' }).click();
+  expect((await saving).suggestedFilename()).toMatch(/_Summer in the Jura_Linen\.pdf$/);
+});

@@ -1,0 +1,143 @@
+import { followWrite } from '../cloud/cache.ts';
+import { documentOf } from '../cloud/documents.ts';
+import { filterDeleted, fromAPIProduction, toAPI } from '../cloud/records.ts';
+import { randomId } from '../device/ids.ts';
+import { getLanguage } from '../i18n/index.ts';
+import type { Ebook, ItemOf, Within } from '../graphql/records.ts';
+import { EBOOK_MOMENTS_LIMIT } from '../lib/constants.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { MainContext, mainReducer, useMain } from '../state/main.ts';
+import { getCurrentIsoDate } from './dates.ts';
+import { post } from './links.ts';
+import { useList, type Listed, type ReadList } from './read.ts';
+
+export type ThemeCategory = ItemOf<'listNarevoEbookCategorys'>;
+/** A design as the lists have it. */
+export type Theme = Within<ThemeCategory['ebookThemes']>;
+
+/** What a book needs to know of its journal. */
+export interface BookJournal {
+  id: string;
+  /** Its owner, whose book it is. */
+  userId?: string | null;
+}
+
+export const useMyEbooks = (): ReadList<Ebook> =>
+  useList('narevoEbooksByUserStorybook', { userId: useMain(({ awsUser }) => awsUser?.id) ?? '' });
+
+/** A journal of one's own that can become a book, and the book that it is already. */
+export interface Bookable {
+  journal: ItemOf<'narevoStorybookUserEbookSelection'>;
+  ebook: Ebook | undefined;
+}
+
+/** Those of the person's journals that have enough moments for a book. */
+export function useBookable(): Listed<Bookable> {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const books = useMyEbooks();
+  const filter = { astate: { ne: 'blog' } };
+  const journals = useList('narevoStorybookUserEbookSelection', { userId, limit: 5000, filter });
+  return {
+    items: journals.items
+      .filter(({ numberActiveMoments }) => (numberActiveMoments ?? 0) >= EBOOK_MOMENTS_LIMIT)
+      .map((journal) => ({ journal, ebook: books.items.find(({ storybookId }) => storybookId === journal.id) })),
+    loading: journals.loading,
+    failed: journals.failed,
+    again: () => {
+      journals.again();
+      books.again();
+    },
+  };
+}
+
+/** The book of a journal, for whoever may read that. */
+export function useEbookOf({ id, userId }: BookJournal): {
+  ebook: Ebook | undefined;
+  loading: boolean;
+  again: () => void;
+} {
+  const { items, loading, again } = useList('narevoEbooksByUserStorybook', {
+    userId: userId ?? '',
+    storybookId: { eq: id },
+  });
+  return { ebook: items[0], loading, again };
+}
+
+/** The book of a journal as the server has it now. */
+export async function ebookByStoryUser({ id, userId }: BookJournal): Promise<Ebook | undefined> {
+  const { appoloClient } = MainContext.get();
+  if (!appoloClient || !userId) return undefined;
+  const { data } = await appoloClient.query({
+    query: documentOf('narevoEbooksByUserStorybook'),
+    variables: { userId, storybookId: { eq: id } },
+    fetchPolicy: 'network-only',
+  });
+  return filterDeleted(data?.NarevoEbooksByUserStorybook?.items)[0];
+}
+
+/** Has the server make a journal's book in a theme. There is one for each journal, which is then made anew. */
+export async function orderEbook(theme: string, journal: BookJournal): Promise<ApiResult<Ebook>> {
+  const now = getCurrentIsoDate();
+  const userId = journal.userId ?? MainContext.get().awsUser!.id;
+  const input = { id: randomId(), userId, storybookId: journal.id, ebookThemeId: theme, created: now, modified: now };
+  // Where there is one already, the server gives that.
+  const made = await toAPI('createNarevoUserEbook', { input });
+  if (!made.success) return made;
+  const ebook = made.data;
+  void followWrite({ mutationName: 'createNarevoUserEbook', variables: { ...input, id: ebook.id } });
+  const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
+  const options = { language: getLanguage(), timeZone };
+  const ordered = await post('/v1/ebook', {
+    story: journal.id,
+    theme,
+    eBook: { id: ebook.id },
+    type: 'ebook',
+    options,
+  });
+  return ordered.success ? _formatData(true, { ...ebook, making: 'making' }) : ordered;
+}
+
+/** Marks a book as one that somebody has on their device. */
+export const markDownloaded = ({ id, _version }: Ebook) => {
+  const now = getCurrentIsoDate();
+  return toAPI('updateNarevoUserEbook', {
+    input: { id, modified: now, _version, isDownloaded: true, downloadedAt: now },
+  });
+};
+
+/** The ids of the designs that the person has paid for. */
+export function useOwnedThemes(): { owned: ReadonlySet<string>; again: () => void } {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const { items, again } = useList('narevoRedeemedByUser', { userId });
+  return { owned: new Set(items.flatMap(({ eBookTheme }) => eBookTheme?.id ?? [])), again };
+}
+
+/** Whether the person has paid for a design, as the server knows it. */
+export async function ownsTheme(id: string): Promise<boolean> {
+  const found = await fromAPIProduction('narevoRedeemedByUser', { userId: MainContext.get().awsUser?.id ?? '' });
+  return found?.data.some(({ eBookTheme }) => eBookTheme?.id === id) ?? false;
+}
+
+/** Reads again what stars somebody has and what they have bought; lists and balances follow. */
+export async function readStars(): Promise<void> {
+  const { appoloClient: client, awsUser } = MainContext.get();
+  if (!client || !awsUser) return;
+  const variables = { userId: awsUser.id };
+  const fetchPolicy = 'network-only';
+  const [{ data }] = await Promise.all([
+    client.query({ query: documentOf('narevoRewardBalanceByUser'), variables, fetchPolicy }),
+    client.query({ query: documentOf('narevoRedeemedByUser'), variables, fetchPolicy }),
+  ]);
+  const stars = data?.NarevoRewardBalanceByUser?.items[0]?.starBalance;
+  if (stars != null) mainReducer({ type: 'SET_REWARD_BALANCE', payload: stars });
+}
+
+/** Pays for a design; the server knows its price. */
+export async function buyTheme({ id }: Pick<Theme, 'id'>): Promise<ApiResult<unknown>> {
+  const now = getCurrentIsoDate();
+  const userId = MainContext.get().awsUser!.id;
+  const input = { id: randomId(), userId, eBookThemeId: id, rewardId: id, created: now, modified: now };
+  const bought = await toAPI('createNarevoUserRedeem', { input });
+  if (bought.success) await readStars().catch(() => undefined);
+  return bought;
+}

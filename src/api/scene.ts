@@ -1,0 +1,57 @@
+import { fromAPIProduction, toAPI } from '../cloud/records.ts';
+import { randomId } from '../device/ids.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { getCurrentIsoDate } from './dates.ts';
+import { readStars } from './ebooks.ts';
+import type { ItemOf } from '../graphql/records.ts';
+import { sortMoments } from '../lib/momentOrder.ts';
+import { ConfigContext } from '../state/config.ts';
+import { MainContext } from '../state/main.ts';
+import { momentReducer } from '../state/moment.ts';
+import type { OpenJournal } from '../state/story.ts';
+import { _stripHtml } from '../lib/text.ts';
+
+/** So many moments are shown to everybody; the others to whoever has unlocked the journal. */
+export const FREE_MOMENTS = 20;
+
+async function everyMoment(storybookId: string): Promise<ItemOf<'sceneMoments'>[]> {
+  const all: ItemOf<'sceneMoments'>[] = [];
+  for (let nextToken: string | null | undefined; nextToken !== null;) {
+    const page = await fromAPIProduction('sceneMoments', { storybookId, ...(nextToken && { nextToken }) });
+    if (!page) throw new Error('the moments could not be read');
+    all.push(...page.data);
+    nextToken = page.nextToken;
+  }
+  return all;
+}
+
+/** Puts a journal with all its moments where the 3D view finds it. */
+export async function prepareScene(journal: OpenJournal & { id: string }, isPrimeUser: boolean): Promise<void> {
+  const moments = sortMoments(await everyMoment(journal.id), journal.arrangement);
+  const items = moments.map((moment) => ({ ...moment, description: _stripHtml(moment.description) }));
+  momentReducer({
+    type: 'SET_MOMENT_DATA',
+    momentData: {
+      storyTitle: journal.name ?? null,
+      storyAuther: journal.narevoUser?.fullName ?? null,
+      storyCoverImage: journal.signedImage?.mediumImage ?? null,
+      momentsOfStory: { items, isPrimeUser, momentArColor: ConfigContext.get().configApi?.momentArColor, arS3Url: '' },
+    },
+  });
+}
+
+/** Whether the person has unlocked a journal's whole 3D view. */
+export async function hasUnlocked(storybookId: string): Promise<boolean> {
+  const found = await fromAPIProduction('narevoRedeemedArByUser', { userId: MainContext.get().awsUser?.id ?? '' });
+  return found?.data.some((redemption) => redemption.storybookId === storybookId) ?? false;
+}
+
+/** Unlocks a journal's whole 3D view; the server knows the price. What the person has then is read again. */
+export async function buyRoom(storybookId: string): Promise<ApiResult<unknown>> {
+  const now = getCurrentIsoDate();
+  const userId = MainContext.get().awsUser!.id;
+  const input = { id: randomId(), userId, storybookId, rewardId: storybookId, created: now, modified: now };
+  const bought = await toAPI('createNarevoUserArRedeem', { input });
+  if (bought.success) await readStars().catch(() => undefined);
+  return bought;
+}

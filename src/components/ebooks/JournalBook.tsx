@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+
+import { useEbookOf, type BookJournal } from '../../api/ebooks.ts';
+import { getPdfFromStorage } from '../../api/media.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { optionsOf } from '../../lib/ebooks.ts';
+import { Instead } from '../lists/Instead.tsx';
+import { Reader } from './Reader.tsx';
+
+/** The book of a journal, for whoever may read that. */
+export function JournalBook({ journal }: { journal: BookJournal }) {
+  const texts = useStrings();
+  const { ebook, loading, again } = useEbookOf(journal);
+  const [found, setFound] = useState<{ of: string; url: string | null }>();
+  const path = ebook?.ebookPath;
+  // Made anew it keeps its place, but not its version.
+  const version = ebook ? `${path} ${ebook.modified}` : '';
+  useEffect(() => {
+    let current = true;
+    if (path)
+      getPdfFromStorage(path, true).then(
+        (url) => current && setFound({ of: version, url }),
+        () => current && setFound({ of: version, url: null }),
+      );
+    return () => void (current = false);
+  }, [path, version]);
+  if (!path || (found?.of === version && !found.url))
+    return (
+      <Instead
+        read={{ loading, failed: Boolean(path), again }}
+        empty={{ picture: 'create_story_ios', message: ebook?.making ? texts.ebookinprogress : texts.noEbookYet }}
+      />
+    );
+  const url = found?.of === version ? (found.url ?? undefined) : undefined;
+  return <Reader url={url} ground={optionsOf(ebook?.ebookTheme ?? {}).bgImg} />;
+}

@@ -1,0 +1,161 @@
+'use dom';
+
+import type { DOMProps } from 'expo/dom';
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs';
+import { getDocument, VerbosityLevel, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { useEffect, useEffectEvent, useRef, useState, type CSSProperties, type KeyboardEvent } from 'react';
+
+interface Props {
+  url: string;
+  /** What a page is called, with "_page" and "_pages" in it. */
+  pageName: string;
+  onOpen: () => void;
+  onFail: () => void;
+  /** How the web view behaves that phones show it in. */
+  dom: DOMProps;
+}
+
+interface Book {
+  pdf: PDFDocumentProxy;
+  /** Width by height of a page. */
+  ratio: number;
+  rightToLeft: boolean;
+}
+
+/** Pages that are drawn before and after the one that shows. */
+const near = 1;
+/** Room around a page. */
+const margin = 16;
+
+/** A document one page at a time, turned by a swipe or the arrow keys: in a browser a part of the page itself. */
+export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
+  const [book, setBook] = useState<Book>();
+  const [at, setAt] = useState(0);
+  const strip = useRef<HTMLDivElement>(null);
+  const tellOpen = useEffectEvent(onOpen);
+  const tellFailed = useEffectEvent(onFail);
+
+  useEffect(() => {
+    const loading = getDocument({ url, isEvalSupported: false, verbosity: VerbosityLevel.ERRORS });
+    const open = async () => {
+      const pdf = await loading.promise;
+      const [first, how] = await Promise.all([pdf.getPage(1), pdf.getViewerPreferences()]);
+      const { width, height } = first.getViewport({ scale: 1 });
+      setBook({ pdf, ratio: width / height, rightToLeft: JSON.stringify(how).includes('R2L') });
+      tellOpen();
+    };
+    open().catch(() => !loading.destroyed && tellFailed());
+    return () => void loading.destroy();
+  }, [url]);
+
+  const turn = (by: number) =>
+    strip.current?.scrollBy({
+      left: by * strip.current.clientWidth * (book?.rightToLeft ? -1 : 1),
+      behavior: 'smooth',
+    });
+  const press = (event: KeyboardEvent) => {
+    const way = { ArrowRight: 1, ArrowLeft: -1, PageDown: 1, PageUp: -1, ' ': 1 }[event.key];
+    if (!way) return;
+    event.preventDefault();
+    turn(event.key.startsWith('Arrow') && book?.rightToLeft ? -way : way);
+  };
+
+  return (
+    <div
+      ref={strip}
+      tabIndex={0}
+      dir={book?.rightToLeft ? 'rtl' : 'ltr'}
+      onKeyDown={press}
+      onScroll={({ currentTarget }) =>
+        setAt(Math.round(Math.abs(currentTarget.scrollLeft) / currentTarget.clientWidth))
+      }
+      style={styles.strip}
+    >
+      {book &&
+        Array.from({ length: book.pdf.numPages }, (_, index) => (
+          <div key={index} style={styles.slot}>
+            {Math.abs(index - at) <= near && (
+              <Page
+                book={book}
+                number={index + 1}
+                name={pageName.replace('_pages', String(book.pdf.numPages)).replace('_page', String(index + 1))}
+              />
+            )}
+          </div>
+        ))}
+    </div>
+  );
+}
+
+/** Draws a page as large as there is room, in the pixels of the screen; its words are there for screen readers. */
+function Page({ book: { pdf, ratio }, number, name }: { book: Book; number: number; name: string }) {
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const [size, setSize] = useState<{ width: number; height: number }>();
+  const [words, setWords] = useState('');
+  const place = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    const room = place.current!;
+    const fit = () => {
+      const width = Math.min(room.clientWidth - 2 * margin, (room.clientHeight - 2 * margin) * ratio);
+      setSize({ width: Math.floor(width), height: Math.floor(width / ratio) });
+    };
+    const watch = new ResizeObserver(fit);
+    watch.observe(room);
+    return () => watch.disconnect();
+  }, [ratio]);
+
+  useEffect(() => {
+    if (!size || size.width < 1) return;
+    let left = false;
+    let stop = () => {};
+    const draw = async () => {
+      const page = await pdf.getPage(number);
+      if (left || !canvas.current) return;
+      const sharp = Math.min(window.devicePixelRatio || 1, 3);
+      const viewport = page.getViewport({ scale: (size.width * sharp) / page.getViewport({ scale: 1 }).width });
+      const drawing = page.render({ canvas: canvas.current, viewport });
+      stop = () => drawing.cancel();
+      const [{ items }] = await Promise.all([page.getTextContent(), drawing.promise]);
+      if (!left) setWords(items.map((item) => ('str' in item ? item.str : '')).join(' '));
+    };
+    // A page that is turned away while it is drawn needs no words about it.
+    draw().catch((error: unknown) => !left && console.warn('A page of the book is missing.', error));
+    return () => {
+      left = true;
+      stop();
+    };
+  }, [pdf, number, size]);
+
+  const sharp = Math.min(window.devicePixelRatio || 1, 3);
+  return (
+    <div ref={place} style={styles.place}>
+      {size && (
+        <canvas
+          ref={canvas}
+          role="img"
+          aria-label={`${name}. ${words}`}
+          width={size.width * sharp}
+          height={size.height * sharp}
+          style={{ ...size, ...styles.page }}
+        />
+      )}
+    </div>
+  );
+}
+
+const styles = {
+  strip: {
+    position: 'absolute',
+    inset: 0,
+    display: 'flex',
+    overflowX: 'auto',
+    overflowY: 'hidden',
+    scrollSnapType: 'x mandatory',
+    scrollbarWidth: 'none',
+    overscrollBehaviorX: 'contain',
+  },
+  slot: { flex: '0 0 100%', height: '100%', scrollSnapAlign: 'center', scrollSnapStop: 'always' },
+  place: { width: '100%', height: '100%', display: 'flex', alignItems: 'center', justifyContent: 'center' },
+  page: { boxShadow: '0 2px 18px rgba(0, 0, 0, 0.28)', borderRadius: 2, background: '#fff' },
+} satisfies Record<string, CSSProperties>;

@@ -1,0 +1,48 @@
+import { Image } from 'expo-image';
+import { useRef } from 'react';
+import { Text, View } from 'react-native';
+
+import { ENV_CONFIG } from '../../device/config.ts';
+import { getLanguage, useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { GreyLabel } from '../buttons/Invite.tsx';
+import { Touch } from '../buttons/Touch.tsx';
+import { InviteEarn } from '../sharing/InviteEarn.tsx';
+import type { SheetHandle } from '../sheets/Sheet.tsx';
+import { StarCardStyles } from './starStyles.ts';
+
+/** How many stars somebody has, what they are good for, and how to get more. */
+export function StarCard() {
+  const texts = useStrings();
+  const styles = useStyle(StarCardStyles);
+  const balance = useMain(({ rewardBalance }) => rewardBalance);
+  const invite = useRef<SheetHandle>(null);
+  const read = () =>
+    goTo('WebViewComponent', {
+      webData: { title: texts.rewardsFaq, url: `${ENV_CONFIG.rewardFaqUrl}&lang=${getLanguage()}` },
+    });
+  return (
+    <View style={styles.card}>
+      <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
+      <View style={styles.top}>
+        <View>
+          <View style={styles.balance}>
+            <Text style={styles.count}>{Math.floor(balance)}</Text>
+            <Image source={IMAGES.invite_star} accessibilityLabel="" contentFit="contain" style={styles.star} />
+          </View>
+          <Text style={styles.caption}>{texts.rewardsPoints}</Text>
+        </View>
+        <Touch role="link" onPress={read} style={styles.link}>
+          <Text style={styles.linkText}>{texts.readFaqs}</Text>
+        </Touch>
+      </View>
+      <View style={styles.band}>
+        <GreyLabel onInvite={() => invite.current?.show()} />
+      </View>
+      <InviteEarn bottomSheet={invite} />
+    </View>
+  );
+}

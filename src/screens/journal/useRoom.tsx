@@ -1,0 +1,31 @@
+import { useState, type ReactElement } from 'react';
+
+import { FREE_MOMENTS, hasUnlocked, prepareScene } from '../../api/scene.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { MainContext } from '../../state/main.ts';
+import { ArRedeemModal } from './ArRedeemModal.tsx';
+import type { ShownJournal } from './shown.ts';
+
+/** Opens a journal as a gallery to walk through. What has to be settled before, the modal asks. */
+export function useRoom(journal: ShownJournal, moments: number): { open: () => Promise<void>; modal: ReactElement } {
+  const [visible, setVisible] = useState(false);
+  const enter = async (whole: boolean) => {
+    await prepareScene(journal, whole);
+    setVisible(false);
+    goTo('UnityViewScreen');
+  };
+  const open = async () => {
+    if (moments > FREE_MOMENTS && MainContext.get().awsUser && (await hasUnlocked(journal.id))) return enter(true);
+    setVisible(true);
+  };
+  const modal = (
+    <ArRedeemModal
+      visible={visible}
+      journal={journal}
+      moments={moments}
+      onEnter={enter}
+      onClose={() => setVisible(false)}
+    />
+  );
+  return { open, modal };
+}

@@ -1,0 +1,78 @@
+import { useKeepAwake } from 'expo-keep-awake';
+import { View } from 'react-native';
+
+import { BackButton } from '../../components/header/BackButton.tsx';
+import { Instead } from '../../components/lists/Instead.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useInsets } from '../../components/sheets/insets';
+import { FREE_MOMENTS } from '../../api/scene.ts';
+import { momentDate } from '../../api/dates.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { useMoment, type SceneData } from '../../state/moment.ts';
+import { centred, RADIUS, sheet, useStyle } from '../../theme/index.ts';
+import RoomPage from './RoomPage.tsx';
+import type { Gallery } from './scene.ts';
+
+/** The web view of phones is as large as the screen, and the fingers are for walking. */
+const webView = { scrollEnabled: false, style: { flex: 1 } };
+
+/** What hangs on the walls: all moments, or the first ones of a journal that nobody has unlocked. */
+function galleryOf({ storyTitle, storyAuther, momentsOfStory }: SceneData): Gallery {
+  const { items, isPrimeUser, momentArColor } = momentsOfStory;
+  return {
+    title: storyTitle ?? '',
+    author: storyAuther ?? '',
+    accent: typeof momentArColor === 'string' ? momentArColor : '#0B6482',
+    moments: items
+      .slice(0, isPrimeUser ? undefined : FREE_MOMENTS)
+      .map(({ title, date, location, description, media }) => {
+        const [first] = media?.items ?? [];
+        const { mediumImage, thumbnailImage } = first?.signedMedia ?? {};
+        return {
+          title: title ?? '',
+          note: [date && momentDate(date), location].filter(Boolean).join(' · '),
+          text: (description ?? '').trim(),
+          picture: mediumImage ?? thumbnailImage ?? null,
+        };
+      }),
+  };
+}
+
+/** A journal as a gallery to walk through. */
+export default function UnityViewScreen() {
+  useKeepAwake();
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  const { top } = useInsets();
+  const data = useMoment(({ momentData }) => momentData);
+  if (!data)
+    return (
+      <Screen>
+        <Instead
+          read={{ loading: false, failed: false, again: () => undefined }}
+          empty={{ picture: 'vrImage', message: texts.notFound }}
+        />
+      </Screen>
+    );
+  const words = { next: texts.nextMoment, previous: texts.previousMoment, failed: texts.no3D };
+  return (
+    <View style={styles.page}>
+      <RoomPage gallery={galleryOf(data)} words={words} dom={webView} />
+      <View style={[styles.back, { top: top + 12 }]}>
+        <BackButton onWhite />
+      </View>
+    </View>
+  );
+}
+
+const looks = sheet(({ shadow }) => ({
+  page: { flex: 1, backgroundColor: '#efe9dd' },
+  back: {
+    position: 'absolute',
+    start: 12,
+    ...centred,
+    borderRadius: RADIUS.round,
+    backgroundColor: '#ffffff',
+    ...shadow,
+  },
+}));
