@@ -1,38 +1,23 @@
 import { createClient, type Client } from 'graphql-ws';
 import { WebSocket } from 'ws';
 
-import { openDatabase, type Database } from '../../server/db/index.ts';
+import { openDatabase } from '../../server/db/index.ts';
 import { large } from '../../server/seed/large.ts';
-import { mutations } from '../../src/graphql/mutations.ts';
+import { news } from '../../src/graphql/news.ts';
 import { queries } from '../../src/graphql/queries.ts';
-import { subscriptions } from '../../src/graphql/subscriptions.ts';
-import { addPeople, removePeople, type BenchPerson } from './people.ts';
+import { computed } from './cpu.ts';
+import { addPeople, removePeople } from './people.ts';
 import type { Row } from './row.ts';
-import { signIn, startDatabase, startServer } from './server.ts';
+import { databaseProcess, signIn, startDatabase, startServer } from './server.ts';
 
 const listening = 2000;
 const concerned = 10;
 const turns = 30;
-const team = 'bench-team';
+/** Milliseconds in which the server tells in one go what happens to the same journal. */
+const apart = 250;
 
-const removeTeam = async (db: Database) => {
-  await db.query(`delete from "NarevoTeamUsers" where "teamId" = $1`, [team]);
-  await db.query(`delete from "NarevoTeam" where "id" = $1`, [team]);
-};
-
-async function addTeam(db: Database, members: BenchPerson[]): Promise<void> {
-  await removeTeam(db);
-  await db.query(
-    `insert into "NarevoTeam" ("id", "createdByUserId") select $1, "id" from "NarevoUser" where "email" = $2`,
-    [team, large.email],
-  );
-  await db.query(
-    `insert into "NarevoTeamUsers" ("id", "teamId", "userId") select id, $1, id from unnest($2::text[]) id`,
-    [team, members.map(({ id }) => id)],
-  );
-}
-
-const listen = (url: string, authorization: string, heard: () => void) =>
+/** A socket like that of an open app, which hears what concerns the person, and of one journal. */
+const listen = (url: string, authorization: string, id: string, heard: () => void) =>
   new Promise<Client>((resolve, reject) => {
     const client = createClient({
       url: `${url.replace('http', 'ws')}/graphql`,
@@ -43,22 +28,29 @@ const listen = (url: string, authorization: string, heard: () => void) =>
       onNonLazyError: reject,
       on: { connected: () => resolve(client) },
     });
-    client.subscribe({ query: subscriptions.onUpdateNarevoTeam }, { next: heard, error: reject, complete: () => {} });
+    for (const variables of [{ about: 'notifications' }, { about: 'journal', id }])
+      client.subscribe({ query: news, variables }, { next: heard, error: reject, complete: () => {} });
   });
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!;
 
-/** How long others wait for a journal while an event is on its way to the few whom it concerns. */
+/** How long others wait for a journal while news are on their way to the few whom they concern, and what that costs. */
 export async function listeners(): Promise<Row[]> {
   const database = await startDatabase();
   const db = openDatabase(database.url, { patience: 0 });
   const server = await startServer({ DATABASE_URL: database.url });
   const clients: Client[] = [];
+  const setState = (state: unknown) =>
+    db.query(`update "NarevoStorybook" set "astate" = $2 where "id" = $1`, [large.journal, state]);
+  const [before] = await db.query(`select "astate" as state from "NarevoStorybook" where "id" = $1`, [large.journal]);
   try {
     const people = await addPeople(db, listening);
-    await addTeam(db, people.slice(0, concerned));
+    await setState('public');
     let heard = 0;
-    for (const { authorization } of people) clients.push(await listen(server.url, authorization, () => heard++));
+    for (const [at, { authorization }] of people.entries())
+      clients.push(
+        await listen(server.url, authorization, at < concerned ? large.journal : `other-${at}`, () => heard++),
+      );
 
     const headers = { ...(await signIn(server)), 'content-type': 'application/json' };
     const ask = async (query: string, variables: object) => {
@@ -71,18 +63,49 @@ export async function listeners(): Promise<Row[]> {
       await ask(queries.momentsOfStory, { storybookId: large.journal });
       return performance.now() - began;
     };
-    const [without, during]: [number[], number[]] = [[], []];
+    const change = (turn: number) =>
+      ask('mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }', {
+        input: { id: large.journal, description: `Turn ${turn}` },
+      });
+    const all = async (turn: number) => {
+      while (heard < turn * concerned) await new Promise((resolve) => setTimeout(resolve, 1));
+    };
+
+    const [without, during, until]: [number[], number[], number[]] = [[], [], []];
+    const idle = computed(server.process, databaseProcess());
     for (let turn = 1; turn <= turns; turn++) {
-      without.push(await journal());
-      await ask(mutations.updateNarevoTeam, { input: { id: team, teamName: `Team ${turn}` } });
-      during.push(await journal());
-      while (heard < turn * concerned) await new Promise((resolve) => setTimeout(resolve, 5));
+      const began = performance.now();
+      await change(turn);
+      await all(turn);
+      until.push(performance.now() - began);
+      await new Promise((resolve) => setTimeout(resolve, apart));
     }
-    if (heard !== turns * concerned) throw new Error(`${heard} events came instead of ${turns * concerned}`);
-    const [usual, longer] = [median(without), median(during)];
+    const cost = (computed(server.process, databaseProcess()) - idle) / turns;
+    for (let turn = turns + 1; turn <= 2 * turns; turn++) {
+      without.push(await journal());
+      await change(turn);
+      during.push(await journal());
+      await all(turn);
+      await new Promise((resolve) => setTimeout(resolve, apart));
+    }
+    if (heard !== 2 * turns * concerned) throw new Error(`${heard} came instead of ${2 * turns * concerned}`);
+    const [usual, longer, late] = [median(without), median(during), median(until)];
+    const while_ = `while ${listening.toLocaleString('en')} people listen and it concerns ${concerned}`;
     return [
       {
-        what: `a journal, while ${listening.toLocaleString('en')} people listen and an event concerns ${concerned}`,
+        what: `a change until it is heard of, ${while_}`,
+        goal: '1000 ms',
+        measured: `${late.toFixed(0)} ms`,
+        met: late <= 1000,
+      },
+      {
+        what: 'what it takes of the processors',
+        goal: '100 ms',
+        measured: `${cost.toFixed(0)} ms`,
+        met: cost <= 100,
+      },
+      {
+        what: 'a journal of somebody else meanwhile',
         goal: 'at most twice as long',
         measured: `${(longer / usual).toFixed(1)} times as long (${longer.toFixed(0)} instead of ${usual.toFixed(0)} ms)`,
         met: longer <= 2 * usual,
@@ -91,7 +114,7 @@ export async function listeners(): Promise<Row[]> {
   } finally {
     for (const client of clients) await client.dispose();
     await server.stop();
-    await removeTeam(db);
+    await setState(before?.['state']);
     await removePeople(db);
     await db.close();
     await database.stop();

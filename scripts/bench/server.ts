@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { freePort, startEmbedded } from '../../server/db/embedded.ts';
@@ -19,8 +20,13 @@ const env: NodeJS.ProcessEnv = {
 /** The database by itself, for whoever also asks it without the server. */
 export const startDatabase = () => startEmbedded(path.join(folder, 'postgres'));
 
+/** The process to which all of the database belong. */
+export const databaseProcess = (): number =>
+  Number.parseInt(readFileSync(path.join(folder, 'postgres/cluster/postmaster.pid'), 'utf8'));
+
 export interface BenchServer {
   url: string;
+  process: number;
   /** Milliseconds from the start of the program to its first answer. */
   ready: number;
   stop(): Promise<void>;
@@ -47,6 +53,7 @@ export async function startServer(settings: Record<string, string> = {}): Promis
   if (!health.ok) throw new Error(`the server answers ${health.status}`);
   return {
     url,
+    process: child.pid!,
     ready: performance.now() - began,
     stop: async () => {
       child.kill();

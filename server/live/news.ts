@@ -55,8 +55,10 @@ const remembered = 120_000;
 const mostRemembered = 50_000;
 /** So many people at a time are sent to read the same again: their requests leave room for those of others. */
 const atOnce = 20;
-/** Milliseconds until more is told of the same, with all that came meanwhile in one go; longer after telling many. */
-const rest = (people: number) => 100 + 5 * people;
+/** Milliseconds until the next are told, or until more is told of the same, with all that came meanwhile in one go. */
+const rest = 200;
+/** For so many people at a time the database is asked who of them may read it. */
+const asked = 200;
 /** Of more changes at once it is only told that there are some. */
 const mostNamed = 5;
 /** Milliseconds that a reading may have taken longer to get here than the question for what was missed. */
@@ -154,18 +156,19 @@ export class News {
       this.#telling.set(topic, new Set());
       const changed = news.size > mostNamed ? [null] : [...news];
       const followers = [...(this.#followers.get(topic) ?? [])];
-      for (let at = 0; at < followers.length; at += atOnce) {
-        const some = followers.slice(at, at + atOnce);
-        const callers = new Set(some.map(({ caller }) => caller));
-        const readers = record ? await whoKnows(this.#db, record, whom, callers) : callers;
-        for (const follower of some) {
-          const reads = readers.has(follower.caller);
-          // Whoever may no longer read a record hears that once, and sees so when they try.
-          if (reads || follower.reads) changed.forEach(follower.send);
-          follower.reads = reads;
+      let readers = new Set<string>();
+      for (const [at, follower] of followers.entries()) {
+        if (at && at % atOnce === 0) await pause(rest);
+        if (at % asked === 0) {
+          const callers = followers.slice(at, at + asked).map(({ caller }) => caller);
+          readers = record ? await whoKnows(this.#db, record, whom, new Set(callers)) : new Set(callers);
         }
-        await pause(rest(some.length));
+        const reads = readers.has(follower.caller);
+        // Whoever may no longer read a record hears that once, and sees so when they try.
+        if (reads || follower.reads) changed.forEach(follower.send);
+        follower.reads = reads;
       }
+      await pause(rest);
     }
   }
 }
