@@ -322,7 +322,11 @@ export const routes = {
   RewardHistory: route('/rewards/history', 'reward', slides),
   Challenges: route('/challenges', 'challenge', slides),
   AIAssisted: route('/assistant', 'aiAssisted', slides),
-  PreviewPage: route('/preview', 'newJournal', { ...slides, ...handed }),
+  PreviewPage: route<{ storyDetail: { title?: string; description?: string; cover?: string } }>(
+    '/preview',
+    'newJournal',
+    { ...slides, ...handed },
+  ),
   /** Every shared component in all its states, while somebody works on them. */
   Gallery: route(
     '/gallery',

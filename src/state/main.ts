@@ -41,16 +41,6 @@ export interface TeamInvitation {
   _version?: number;
 }
 
-/** The journal that the assistant and the user are putting together, by what has been chosen so far. */
-export type AssistedJournal = Partial<Record<string, string>>;
-
-export interface AssistantChatEntry {
-  role: 'user' | 'assistant';
-  content: unknown;
-  /** False for what is sent to the assistant but not shown. */
-  visible?: boolean;
-}
-
 export interface MainState {
   auth: DirectoryUser | null;
   awsUser: SignedInUser | null;
@@ -89,9 +79,6 @@ export interface MainState {
   grid: boolean;
   /** A social sign-in is being completed. */
   socialLoading: boolean;
-  aiAssistedJournal: AssistedJournal;
-  aiAssistedChat: AssistantChatEntry[];
-  aiAssistedLoading: boolean;
   /** A new number opens the sheet with the ways to create a journal. */
   showModal: number | null;
 }
@@ -120,9 +107,6 @@ const initial: MainState = {
   rewardBalance: 0,
   grid: true,
   socialLoading: false,
-  aiAssistedJournal: {},
-  aiAssistedChat: [],
-  aiAssistedLoading: false,
   showModal: null,
 };
 
@@ -148,9 +132,6 @@ const setters = {
   SET_REWARD_BALANCE: { payload: 'rewardBalance' },
   GRID: 'grid',
   SET_SOCIAL_LOGIN: { payload: 'socialLoading' },
-  SET_AI_ASSISTED_JOURNAL: { payload: 'aiAssistedJournal' },
-  SET_AI_ASSISTED_CHAT: { payload: 'aiAssistedChat' },
-  SET_AI_ASSISTED_LOADING: { payload: 'aiAssistedLoading' },
   SET_SHOW_MODAL: { payload: 'showModal' },
 } as const satisfies Setters<MainState>;
 

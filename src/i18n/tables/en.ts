@@ -733,6 +733,8 @@ const enStrings = {
   freeTrialPeriod: '3O days free trial between',
   restart: 'Restart',
   journlAssistant: 'Journal Assistant',
+  generatingCover: 'Generating cover image. Please wait...',
+  enjoyJournaling: 'Enjoy journaling :',
   finish: 'Finish',
   aiAssistantGreeting:
     'Am your assistant and excited to get you started with your journal.#\u00a0Journaling can be a wonderful way to express your thoughts and feelings as well as capture memories.# To get started, what is the title of your journal?',

@@ -734,6 +734,8 @@ const frStrings: Partial<Texts> = {
   freeTrialPeriod: '30 jours d’essai gratuit entre',
   restart: 'Recommencer',
   journlAssistant: 'Assistant de journal',
+  generatingCover: 'Création de l’image de couverture. Un instant…',
+  enjoyJournaling: 'Bonne écriture\u00a0:',
   finish: 'Terminer',
   aiAssistantGreeting:
     'Je suis votre assistant et j’ai hâte de commencer votre journal avec vous.# Tenir un journal est une merveilleuse façon d’exprimer ses pensées et ses émotions et de garder ses souvenirs.# Pour commencer, quel est le titre de votre journal ?',

@@ -713,6 +713,8 @@ const heStrings: Partial<Texts> = {
   freeTrialPeriod: '30 ימי ניסיון בחינם בין',
   restart: 'התחלה מחדש',
   journlAssistant: 'העוזר ליומן',
+  generatingCover: 'תמונת הכריכה נוצרת. רק רגע…',
+  enjoyJournaling: 'כתיבה מהנה:',
   finish: 'סיום',
   aiAssistantGreeting:
     'אני העוזר שלך, ואני מתרגש להתחיל איתך את היומן.# כתיבת יומן היא דרך נפלאה לבטא מחשבות ורגשות וגם לשמור זיכרונות.# כדי להתחיל, מה הכותרת של היומן שלך?',

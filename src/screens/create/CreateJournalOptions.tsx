@@ -6,7 +6,6 @@ import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { routes } from '../../navigation/routes.ts';
 import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
@@ -20,10 +19,7 @@ interface Way {
 const ways: Way[] = [
   { label: 'blank', icon: 'blank_journal', go: () => goTo('CreateJournalTabletContainer') },
   { label: 'useTemplate', icon: 'template_journal', go: () => goTo('TemplatesPage') },
-  // The assistant is offered once it has a page.
-  ...('screen' in routes.AIAssisted
-    ? [{ label: 'aiAssisted', icon: 'ai_assisted', go: () => goTo('AIAssisted') } as const]
-    : []),
+  { label: 'aiAssisted', icon: 'ai_assisted', go: () => goTo('AIAssisted') },
 ];
 
 interface Props {

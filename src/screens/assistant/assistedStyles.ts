@@ -1,0 +1,130 @@
+import { centred, COLORS, FONTS, getFontSize, RADIUS, row, sheet, SPACE } from '../../theme/index.ts';
+import { onPhoto } from '../../theme/sheets/StoryDetail.ts';
+
+/** A journal that is made in a conversation, and its preview. */
+export const Assisted = sheet(({ height, dark, tablet, theme, words }) => {
+  const edge = tablet ? 30 : SPACE.l;
+  const face = tablet ? 36 : 30;
+  const cover = tablet ? { width: 180, height: 150 } : { width: 100, height: 100 };
+  const top = height * 0.4;
+  const size = getFontSize(tablet ? 18 : 16);
+  return {
+    panes: { flex: 1, flexDirection: 'row' },
+    talk: { flex: 1.5 },
+    aside: { flex: 1, borderStartWidth: 1, borderStartColor: theme.line },
+
+    messages: { width: '100%', maxWidth: 768, alignSelf: 'center', flexGrow: 1, paddingBottom: 84 },
+    message: { flexDirection: 'row', gap: 10, paddingVertical: 15, paddingHorizontal: edge },
+    own: { backgroundColor: dark ? COLORS.black1 : COLORS.gray6 },
+    face: { width: face, height: face, borderRadius: face / 2 },
+    said: { flex: 1, alignItems: 'flex-start', gap: SPACE.s },
+    name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(tablet ? 16 : 14), color: theme.title },
+    text: { ...words.text, fontSize: size, lineHeight: size * 1.45 },
+    ghost: { width: '100%', height: 25, borderRadius: RADIUS.photo },
+    shortGhost: { width: '80%', height: 20, borderRadius: RADIUS.photo },
+
+    options: { ...row, flexWrap: 'wrap', gap: SPACE.s },
+    option: {
+      justifyContent: 'center',
+      minHeight: 44,
+      paddingHorizontal: SPACE.l,
+      paddingVertical: SPACE.s,
+      borderWidth: 1,
+      borderRadius: RADIUS.panel,
+      borderColor: dark ? COLORS.gray8 : COLORS.textfieldBorder,
+    },
+    long: { width: '100%' },
+    chosen: { backgroundColor: COLORS.primaryColor, borderColor: COLORS.primaryColor },
+    optionText: { fontFamily: FONTS.fontMedium, fontSize: size, color: theme.title },
+    chosenText: { color: COLORS.white },
+
+    covers: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.l, paddingTop: SPACE.xs },
+    cover: { ...cover, borderRadius: 10 },
+    frame: { borderWidth: 2, borderColor: 'transparent', borderRadius: RADIUS.panel, padding: 2 },
+    chosenFrame: { borderColor: theme.accent },
+    tick: { position: 'absolute', top: -7, end: -7, width: 22, height: 22, zIndex: 99 },
+    add: {
+      ...centred,
+      ...cover,
+      gap: SPACE.xs,
+      padding: 10,
+      margin: 4,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderRadius: 10,
+      borderColor: theme.faint,
+    },
+    addIcon: { width: 24, height: 24 },
+    addText: { ...words.note, textAlign: 'center' },
+
+    foot: { borderTopWidth: 1, borderTopColor: theme.line, backgroundColor: theme.bar },
+    footRow: {
+      ...row,
+      width: '100%',
+      maxWidth: 768,
+      alignSelf: 'center',
+      gap: SPACE.m,
+      paddingHorizontal: edge,
+      paddingVertical: SPACE.m,
+    },
+    field: {
+      ...words.text,
+      flex: 1,
+      minHeight: 46,
+      maxHeight: 100,
+      paddingHorizontal: SPACE.l,
+      paddingVertical: 11,
+      borderWidth: 1,
+      borderRadius: 23,
+      borderColor: dark ? COLORS.gray8 : COLORS.textfieldBorder,
+    },
+    send: { ...centred, width: 46, height: 46, borderRadius: 23, backgroundColor: theme.book },
+    sendOff: { opacity: 0.5 },
+    eye: { ...centred, width: 50, height: 50, borderRadius: 25, backgroundColor: COLORS.primaryColor },
+    floating: { position: 'absolute', end: SPACE.edge, bottom: 90, width: 60, height: 60, borderRadius: 30 },
+    finish: { flex: 1, height: 50 },
+    finishText: { fontSize: getFontSize(18) },
+    link: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 20 : 18), color: theme.accent },
+    underlined: { textDecorationLine: 'underline' },
+    tagline: { width: '100%', alignItems: 'flex-end', paddingTop: 30, gap: 5 },
+    taglineMain: {
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(tablet ? 24 : 20),
+      color: dark ? COLORS.gradientColor : COLORS.purpleColor,
+      textTransform: 'uppercase',
+      textAlign: 'right',
+    },
+
+    preview: { flexGrow: 1, backgroundColor: theme.page, paddingBottom: SPACE.xl },
+    previewCover: { height: top, overflow: 'hidden', backgroundColor: '#2F6079' },
+    previewPicture: { width: '100%', height: '100%' },
+    veil: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+    previewBar: { ...row, position: 'absolute', start: edge, end: edge, justifyContent: 'space-between' },
+    round: { ...centred, width: 36, height: 36, borderRadius: 18, backgroundColor: COLORS.white },
+    room: { width: 36, height: 36 },
+    previewName: { ...onPhoto, flex: 1, fontFamily: FONTS.fontBold, fontSize: getFontSize(18), textAlign: 'center' },
+    titles: { position: 'absolute', start: edge, end: edge, top: top * 0.55, alignItems: 'center', gap: SPACE.xs },
+    previewTitle: { ...onPhoto, fontFamily: FONTS.fontBlack, fontSize: getFontSize(24), textAlign: 'center' },
+    owner: { ...onPhoto, fontFamily: FONTS.fontMedium, fontSize: getFontSize(16) },
+    about: {
+      ...words.text,
+      fontFamily: FONTS.fontItalic,
+      textAlign: 'center',
+      paddingHorizontal: edge,
+      paddingVertical: SPACE.xl,
+    },
+    ghostRow: { flexDirection: 'row', gap: SPACE.m, paddingHorizontal: edge, paddingBottom: SPACE.l },
+    ghostFace: { width: 40, height: 40, borderRadius: 20 },
+    ghostCard: {
+      flex: 1,
+      gap: SPACE.s,
+      padding: SPACE.l,
+      borderWidth: 1,
+      borderRadius: RADIUS.photo,
+      borderColor: theme.edge,
+    },
+    ghostTitle: { width: '40%', height: 15, borderRadius: 4 },
+    ghostDate: { width: '25%', height: 10, borderRadius: 4 },
+    ghostPhoto: { width: '100%', height: 140, borderRadius: 4 },
+  };
+});
