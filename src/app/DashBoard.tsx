@@ -20,6 +20,7 @@ import { useStrings } from '../i18n/index.ts';
 import { arrived } from '../navigation/arrivals.ts';
 import { tabs, type TabName } from '../navigation/routes.ts';
 import { firstShown, tabScreens } from '../navigation/screens.tsx';
+import { recallTrail } from '../navigation/trail.ts';
 import { useMain } from '../state/main.ts';
 import { useUser } from '../state/user.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../theme/index.ts';
@@ -78,9 +79,9 @@ function useTurn(): boolean {
   return turn;
 }
 
-/** Where Back leads from a page that was opened by its address: to the tab that it belongs to. */
+/** Where Back leads from a page that was opened by its address: to the tab from which it was opened, or belongs to. */
 const tabBelow = (): TabName =>
-  /^\/(settings\/|bin|about|support)/.test(pageAddress()) ? 'Settings' : 'HomeNavigator';
+  recallTrail().tab ?? (/^\/(settings\/|bin|about|support)/.test(pageAddress()) ? 'Settings' : 'HomeNavigator');
 
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {

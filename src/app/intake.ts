@@ -10,6 +10,7 @@ import { watchShares } from '../device/shares';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
 import { navigation } from '../navigation/navigation.ts';
+import { keepTrail } from '../navigation/trail.ts';
 import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
@@ -42,6 +43,7 @@ export function startIntake(): () => void {
   const stops = [
     followArrivals(),
     navigation.addListener('state', keepFocus),
+    keepTrail(),
     watchAddresses(receiveAddress),
     watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
     watchArrivingMessages(countAgain),

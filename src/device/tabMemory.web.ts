@@ -14,6 +14,22 @@ export const remember = (name: string, value: object | null): void =>
 export const recall = <Value extends object>(name: string): Value | undefined =>
   (JSON.parse(memory()?.getItem(name) ?? 'null') as Value | null) ?? undefined;
 
+const here = (): string | undefined => {
+  const { id } = (history.state ?? {}) as { id?: string };
+  return id && `page ${id}`;
+};
+
+/** The same for one entry of the browser's history: it is there after a reload, and for no other visit to the address. */
+export function rememberHere(value: object): void {
+  const name = here();
+  if (name) remember(name, value);
+}
+
+export function recallHere<Value extends object>(): Value | undefined {
+  const name = here();
+  return name ? recall<Value>(name) : undefined;
+}
+
 const OWNER = 'owner';
 const owner = recall<{ person: string }>(OWNER);
 let claimed = owner?.person;

@@ -1,4 +1,4 @@
-import { routes, tabs, type RouteName, type TabName } from './routes.ts';
+import { routes, tabs, type Route, type RouteName, type TabName } from './routes.ts';
 
 export interface Place {
   name: RouteName;
@@ -41,12 +41,23 @@ export function placeOf(address: string): Place | undefined {
 /** Screens are often handed a whole record; its id is what an address can hold. */
 const records: Record<string, string> = { storyId: 'storyObject', userId: 'narevoUser' };
 
+type Params = Partial<Record<string, unknown>>;
+
+const named = (params: Params, field: string): unknown =>
+  params[field] ?? (params[records[field] ?? ''] as { id?: unknown } | null | undefined)?.id;
+
+/** Of an open page, what a browser may write down to find it again: what its address names, and what is kept. */
+export function keptOf({ name, params = {} }: { name: RouteName; params?: object }) {
+  const { address, kept = [] }: Route = routes[name];
+  const fields = [...patternOf(address).flatMap((part) => (part.startsWith(':') ? [part.slice(1)] : [])), ...kept];
+  return { name, params: Object.fromEntries(fields.map((field) => [field, named(params, field)])) };
+}
+
 /** The address of a route. Only what its pattern names gets in: other parameters are records, or nobody's business. */
-export function addressOf(name: RouteName, params: Record<string, unknown> = {}): string {
+export function addressOf(name: RouteName, params: Params = {}): string {
   const parts = routes[name].address.split('/').map((part) => {
     if (!part.startsWith(':')) return part;
-    const field = part.slice(1);
-    const value = params[field] ?? (params[records[field] ?? ''] as { id?: unknown } | null | undefined)?.id;
+    const value = named(params, part.slice(1));
     return typeof value === 'string' ? encodeURIComponent(value) : '';
   });
   return parts.join('/').replace(/\/+$/, '') || '/';

@@ -1,9 +1,9 @@
 import { appScheme, serverUrl } from '../device/config.ts';
-import { recall } from '../device/tabMemory';
 import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';
 import { placeOf } from './addresses.ts';
 import { routes, type Route, type RouteName, type TabName } from './routes.ts';
+import { recallTrail } from './trail.ts';
 
 /** The schemes under which phones hand addresses to the app: its own, and that of texts which other apps share. */
 const ownScheme = 'narevo://';
@@ -64,7 +64,8 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   if (!place) return 'nowhere';
   if (place.name === 'Splash') return undefined;
   const { open, handed, kept }: Route = routes[place.name];
-  const params = kept && recall(place.name);
+  const before = recallTrail().pages.at(-1);
+  const params = kept && before?.name === place.name ? before.params : undefined;
   if (params) return mayShow(place.name, params, signedIn) ? { name: place.name, params } : undefined;
   if (handed) return undefined;
   if (open) return mayShow(place.name, place.params, signedIn) ? place : undefined;

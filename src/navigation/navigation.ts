@@ -1,7 +1,6 @@
 import { CommonActions, createNavigationContainerRef, StackActions, useRoute } from '@react-navigation/native';
 
-import { remember } from '../device/tabMemory';
-import { routes, type ParamsOf, type Route, type RouteName } from './routes.ts';
+import type { ParamsOf, RouteName } from './routes.ts';
 
 type Optional<Params> = Record<never, never> extends Params ? Params | undefined : Params;
 export type Screens = { [Name in RouteName]: Optional<ParamsOf<Name>> };
@@ -23,16 +22,8 @@ export interface Place {
   params?: object;
 }
 
-/** Keeps of a page's parameters what has to outlive a reload. */
-function keep({ name, params = {} }: Place): void {
-  const { kept }: Route = routes[name];
-  if (kept) remember(name, Object.fromEntries(Object.entries(params).filter(([field]) => kept.includes(field))));
-}
-
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */
-export function openPlace(place: Place): void {
-  const { name, params } = place;
-  keep(place);
+export function openPlace({ name, params }: Place): void {
   navigation.dispatch(
     name === 'DashBoard' ? CommonActions.navigate(name, params, { pop: true }) : StackActions.push(name, params),
   );
@@ -48,7 +39,6 @@ export const goTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name
 
 /** Leads on from a page that nobody should come back to. */
 export function replaceWith<Name extends RouteName>(name: Name, ...[params]: Given<Name>): void {
-  keep({ name, ...(params && { params }) });
   navigation.dispatch(StackActions.replace(name, params));
 }
 

@@ -11,6 +11,7 @@ import { nameOfTeam, useMemberships } from '../../api/teams.ts';
 import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { TopTabs, type TopTab } from '../../components/tabs/TopTabs.tsx';
+import { recall, remember } from '../../device/tabMemory';
 import { useStrings } from '../../i18n/index.ts';
 import { firstShown, partOf, screens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
@@ -48,10 +49,17 @@ function useTabs(): TopTab<HomeTabId>[] {
 export default function Home() {
   const tabs = useTabs();
   const given = useRoute().params as { tab?: HomeTabId } | undefined;
-  const [wanted, setWanted] = useState({ given, id: given?.tab ?? 'journals' });
+  // A reload shows the page on which somebody was.
+  const [wanted, setWanted] = useState(() => ({
+    given,
+    id: given?.tab ?? recall<{ id: HomeTabId }>('home')?.id ?? 'journals',
+  }));
   // A message about a team leads to its tab, also when the page is open already.
   if (given !== wanted.given) setWanted({ given, id: given?.tab ?? wanted.id });
-  const choose = (id: HomeTabId) => setWanted({ given, id });
+  const choose = (id: HomeTabId) => {
+    remember('home', { id });
+    setWanted({ given, id });
+  };
   const chosen = tabs.find(({ id }) => id === wanted.id)?.id ?? 'journals';
   return (
     <Screen header={<HomeRow />}>

@@ -1,0 +1,39 @@
+import { recallHere, rememberHere } from '../device/tabMemory';
+import { keptOf } from './addresses.ts';
+import { isStarting, navigation, openPages, type Place } from './navigation.ts';
+import { routes, type Route, type RouteName, type TabName } from './routes.ts';
+
+/** What is open: a tab of the dashboard, and the pages above it, the upper ones last. */
+interface Trail {
+  tab?: TabName;
+  pages: readonly Place[];
+}
+
+/** What was open at this place in the browser's history, before a reload. */
+export const recallTrail = (): Trail => recallHere<Trail>() ?? { pages: [] };
+
+/** What was open below this page, as far as it can be opened again. */
+export const pagesBelow = (name: RouteName): readonly Place[] => {
+  const { pages } = recallTrail();
+  if (pages.at(-1)?.name !== name) return [];
+  return pages.slice(0, -1).filter((page) => {
+    const { handed, kept }: Route = routes[page.name];
+    return !handed || kept;
+  });
+};
+
+function openTab(): TabName | undefined {
+  const tabs = navigation.getRootState()?.routes.find(({ name }) => name === 'DashBoard')?.state;
+  return tabs?.routes[tabs.index ?? 0]?.name as TabName | undefined;
+}
+
+/** Has reloads find again what is open. Gives what ends that. */
+export const keepTrail = (): (() => void) =>
+  navigation.addListener('state', () => {
+    // The browser's history follows a moment later.
+    setTimeout(() => {
+      if (isStarting()) return;
+      const tab = openTab();
+      rememberHere({ ...(tab && { tab }), pages: openPages().map(keptOf) } satisfies Trail);
+    });
+  });
