@@ -14,6 +14,8 @@ export interface OpenedLink {
   storyId?: string;
   /** What its holder may do with the journal. */
   permission?: PermissionEnum;
+  /** Its name and cover, for visitors whom the link lets in. */
+  journal?: { name: string; cover: string | null };
   teamId?: string;
   emailOrPhone?: string;
 }

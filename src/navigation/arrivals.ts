@@ -10,6 +10,7 @@ import { MainContext, mainReducer } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, type Destination } from './destinations.ts';
 import { goTo, openPlace, isStarting, navigation } from './navigation.ts';
+import { pagesBelow } from './trail.ts';
 
 let routing: Promise<void> = Promise.resolve();
 
@@ -59,7 +60,7 @@ async function openToVisitor(id: string, address: string): Promise<void> {
 async function openLink(code: string): Promise<void> {
   const opened = await followLink(code);
   if (!opened.success) return tellWhy(opened.error);
-  const { user_id, user_name, storyId, type, link, teamId } = opened.data;
+  const { user_id, user_name, storyId, type, link, teamId, journal: shown } = opened.data;
   if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: opened.data });
   // An e-book is named after its journal.
   const journal = storyId?.split('_')[0];
@@ -69,10 +70,12 @@ async function openLink(code: string): Promise<void> {
       link,
       ...(user_name && { user_name }),
       ...(journal && { story_id: journal, type, ebookPath: storyId }),
+      ...(shown && { journal: shown }),
     };
     mainReducer({ type: 'INVITE_PARAMS', inviteParams });
     await storage.set(KEPT, link);
-    goTo('InviteLandingPage');
+    // The first page of a new device gives way by itself.
+    if (navigation.getCurrentRoute()?.name !== 'Welcome') goTo('InviteLandingPage');
   } else if (journal) goTo('NewStoryDetailsContainer', { storyId: journal, type, link, inviteeId: user_id });
 }
 
@@ -81,6 +84,9 @@ async function open(destination: Destination, { deeplink }: NavigationIntent): P
   if (destination === 'nowhere') return tellDead();
   if ('visit' in destination) return openToVisitor(destination.visit, deeplink!);
   if ('link' in destination) return openLink(destination.link);
+  const page = 'name' in destination ? destination.name : 'ProfileView';
+  // A reload has found the page again, and Back leads to where it led before.
+  if (deeplink && MainContext.get().awsUser) for (const below of pagesBelow(page)) openPlace(below);
   if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);
   // Without an answer the page shows what this device knows.

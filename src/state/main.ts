@@ -32,6 +32,8 @@ export interface InviteParams {
   type?: string;
   link?: string;
   ebookPath?: string;
+  /** What its cover shows. */
+  journal?: { name: string; cover: string | null };
 }
 
 /** What an opened team invitation link carries. */

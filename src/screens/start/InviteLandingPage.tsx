@@ -4,6 +4,7 @@ import { ScrollView, Text, View } from 'react-native';
 
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { Bound } from '../../components/journals/Bound.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
@@ -18,13 +19,21 @@ export default function InviteLandingPage() {
   const { top, bottom } = useInsets();
   const navigation = useNavigation();
   const invitation = useMain(({ inviteParams }) => inviteParams);
+  const journal = invitation?.journal;
   const toJournal = Boolean(invitation?.story_id);
   const goOn = () => navigation.navigate('Welcome', { fromInvite: true });
   return (
     <ScrollView contentContainerStyle={[styles.container, { paddingTop: top, paddingBottom: bottom + 32 }]}>
       <View>
-        <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />
-        <Text role="heading" aria-level={1} style={styles.title}>
+        {journal ? (
+          <View style={styles.journal}>
+            <Bound journal={{ signedImage: { mediumImage: journal.cover } }} style={styles.book} />
+            <Text style={styles.name}>{journal.name}</Text>
+          </View>
+        ) : (
+          <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />
+        )}
+        <Text role="heading" aria-level={1} style={[styles.title, journal && styles.below]}>
           {invitation?.user_name ?? 'Someone'} {toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}
         </Text>
         <Text style={styles.description}>{toJournal ? texts.inviteJournalDesc : texts.inviteCreateDesc}</Text>
