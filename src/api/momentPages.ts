@@ -1,7 +1,9 @@
 import type { PhotoFacts } from '../device/photoTags.ts';
+import { orderedId } from '../device/ids.ts';
+import { momentTitle } from '../lib/momentTitle.ts';
 import { htmlOf, wordsOf } from '../richtext/parse.ts';
+import { MainContext } from '../state/main.ts';
 import { getIndexFromColorEnum } from '../theme/pickers.ts';
-import { randomId } from '../device/ids.ts';
 
 /** A photo, video or recording of this device that belongs to a page. */
 export interface PickedFile {
@@ -37,7 +39,7 @@ export interface MomentDraft {
 export const NO_COLOR = 11;
 
 export const newPage = (fields: Partial<MomentDraft> = {}): MomentDraft => ({
-  id: randomId(),
+  id: orderedId(),
   title: '',
   description: '',
   location: '',
@@ -78,6 +80,7 @@ export const pageOfText = (text: string): MomentDraft => newPage({ description: 
 interface Saved {
   id: string;
   title?: string | null;
+  narevoUser?: { fullName?: string | null } | null;
   description?: string | null;
   location?: string | null;
   colorTheme?: string | null;
@@ -86,11 +89,12 @@ interface Saved {
 }
 
 /** The page on which a saved moment is changed. */
-export function pageOfMoment({ id, title, description, location, colorTheme, date, media }: Saved): MomentDraft {
+export function pageOfMoment(moment: Saved): MomentDraft {
+  const { id, description, location, colorTheme, date, media } = moment;
   const kind = media[0]?.mediatype;
   return {
     id,
-    title: title ?? '',
+    title: momentTitle(moment, MainContext.get().awsUser),
     description: description ?? '',
     location: location ?? '',
     colorTheme: getIndexFromColorEnum(colorTheme),

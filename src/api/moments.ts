@@ -4,7 +4,7 @@ import type { ShownMedia, ShownMoment } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { getColorEnumfromIndex } from '../theme/pickers.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from '../device/ids.ts';
+import { orderedId, randomId } from '../device/ids.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
 import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPages.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
@@ -80,7 +80,7 @@ export function copyMoments(moments: readonly ShownMoment[], storybookId: string
   const created = getCurrentIsoDate();
   return moments.flatMap((moment): MomentWrite[] => {
     const { title, description, location, colorTheme, position, date, media } = moment;
-    const id = randomId();
+    const id = orderedId();
     const fields = { title, description, location, colorTheme, position, date, created, modified: created };
     return [
       { mutationName: 'createNarevoMoment', variables: { id, storybookId, userId, published: true, ...fields } },

@@ -1,7 +1,7 @@
 import { parse } from 'graphql';
 
 import { writtenFields } from '../../schema/written.ts';
-import { randomId } from '../device/ids.ts';
+import { orderedId } from '../device/ids.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
 import { alert } from '../messages/questions.ts';
@@ -20,7 +20,7 @@ function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
   const file = media.find(({ waiting }) => waiting);
   return {
     ...pageOfMoment({ ...moment, media: file ? [file] : [] }),
-    id: randomId(),
+    id: orderedId(),
     // Where the device keeps it is found out when the draft is opened.
     ...(file?.filename && { path: '', objectName: file.filename }),
   };

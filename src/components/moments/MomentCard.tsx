@@ -5,6 +5,7 @@ import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { MomentContent, type ContentProps } from './MomentContent.tsx';
 import { MomentWriter } from './MomentWriter.tsx';
+import { useMomentName } from './useMomentName.ts';
 
 interface Props extends ContentProps {
   lineStyle?: StyleProp<ViewStyle>;
@@ -16,8 +17,9 @@ interface Props extends ContentProps {
 export function MomentCard({ lineStyle, children, ...content }: Props) {
   const styles = useStyle(Moment);
   const { moment, shows } = content;
+  const { name } = useMomentName(moment);
   return (
-    <View role="article" aria-label={moment.title || undefined} style={[styles.line, lineStyle]}>
+    <View role="article" aria-label={name} style={[styles.line, lineStyle]}>
       <View style={styles.writer}>
         <MomentWriter moment={moment} shows={shows} size={35} />
       </View>

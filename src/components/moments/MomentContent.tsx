@@ -1,6 +1,5 @@
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { momentDate } from '../../api/dates.ts';
 import { useStrings } from '../../i18n/index.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -13,6 +12,7 @@ import { RichTextView } from '../text/RichTextView.tsx';
 import { useCardColours } from './colour.ts';
 import { MomentBottomBar } from './MomentBottomBar.tsx';
 import { MomentMedia } from './MomentMedia.tsx';
+import { useMomentName } from './useMomentName.ts';
 
 /** A place that is short enough stands beside the date. */
 const shortPlace = 12;
@@ -23,8 +23,8 @@ export interface CardProps {
   onEdit?: ((moment: ShownMoment) => unknown) | undefined;
   /** Has its words written anew. */
   onSuggest?: ((moment: ShownMoment) => unknown) | undefined;
-  /** Everything; or without reactions and comments, for visitors; or only what the moment tells, for templates. */
-  shows?: 'everything' | 'writer' | 'content';
+  /** Everything, or only what the moment tells, for templates. */
+  shows?: 'everything' | 'content';
 }
 
 export interface ContentProps extends CardProps {
@@ -48,20 +48,19 @@ export function MomentContent({
   const styles = useStyle(Moment);
   const texts = useStrings();
   const colours = useCardColours(moment.colorTheme);
-  const { title, description, location, date } = moment;
-  const when = date ? momentDate(date) : '';
+  const { description, location } = moment;
+  const { title, when, name } = useMomentName(moment);
   const near = location && location.length <= shortPlace;
+  const note = [title && when, near && location].filter(Boolean).join(' - ');
   const edit = onEdit && (() => onEdit(moment));
   return (
     <View style={[styles.card, { backgroundColor: colours.ground, borderColor: colours.edge }, style]}>
       <View style={styles.head}>
         <View style={styles.heads}>
-          {title ? (
-            <Text role="heading" aria-level={2} style={[styles.title, { color: colours.text }]}>
-              {title}
-            </Text>
-          ) : null}
-          <Text style={[styles.note, { color: colours.note }]}>{near ? `${when} - ${location}` : when}</Text>
+          <Text role="heading" aria-level={2} style={[styles.title, { color: colours.text }]}>
+            {name}
+          </Text>
+          {note ? <Text style={[styles.note, { color: colours.note }]}>{note}</Text> : null}
           {location && !near ? (
             <Text numberOfLines={1} style={[styles.note, { color: colours.note }]}>
               {location}

@@ -7,6 +7,7 @@ import { useCardColours } from './colour.ts';
 import { MomentCard } from './MomentCard.tsx';
 import { MomentContent, type CardProps } from './MomentContent.tsx';
 import { MomentWriter } from './MomentWriter.tsx';
+import { useMomentName } from './useMomentName.ts';
 
 interface Props extends CardProps {
   /** Its place among the moments. */
@@ -41,14 +42,11 @@ function PhoneCard({ moment, shows, onEdit, last }: Props) {
 function TabMomentCard({ last: _last, index, onTalk, ...card }: Props) {
   const styles = useStyle(MomentComponent);
   const { moment, shows } = card;
+  const { name } = useMomentName(moment);
   const second = index % 2 === 1;
   const writer = second ? { start: -25, top: 110 } : { end: -25 };
   return (
-    <View
-      role="article"
-      aria-label={moment.title || undefined}
-      style={[styles.column, second ? styles.second : styles.first]}
-    >
+    <View role="article" aria-label={name} style={[styles.column, second ? styles.second : styles.first]}>
       <MomentContent {...card} pencilAbove onTalk={second ? () => onTalk(moment) : undefined} style={styles.card} />
       <Caret
         moment={moment}

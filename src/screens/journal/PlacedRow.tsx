@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Text, View } from 'react-native';
 
 import type { PlacedMoment } from '../../api/arrange.ts';
+import { useMomentName } from '../../components/moments/useMomentName.ts';
 import { convertHtmlToText } from '../../lib/text.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -11,6 +12,7 @@ import { Arranging } from './arrangingStyles.ts';
 /** A moment with its place, from 1. */
 export const PlacedRow = memo(({ moment, at }: { moment: PlacedMoment; at: number }) => {
   const styles = useStyle(Arranging);
+  const { name } = useMomentName(moment);
   const text = moment.description ? convertHtmlToText(moment.description).trim() : '';
   return (
     <>
@@ -18,11 +20,9 @@ export const PlacedRow = memo(({ moment, at }: { moment: PlacedMoment; at: numbe
         <Text style={styles.badgeText}>{String(at + 1).padStart(2, '0')}</Text>
       </View>
       <View style={styles.words}>
-        {moment.title ? (
-          <Text numberOfLines={1} style={styles.title}>
-            {moment.title}
-          </Text>
-        ) : null}
+        <Text numberOfLines={1} style={styles.title}>
+          {name}
+        </Text>
         {text ? (
           <Text numberOfLines={1} style={styles.text}>
             {text}

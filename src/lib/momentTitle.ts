@@ -1,0 +1,11 @@
+export interface Titled {
+  title?: string | null;
+  narevoUser?: { fullName?: string | null } | null;
+}
+
+/**
+ * What somebody has called a moment, if anything: one without a title is stored with its writer's name. `me` is the
+ * person who is here, who wrote what the server hasn't answered yet.
+ */
+export const momentTitle = ({ title, narevoUser }: Titled, me: { fullName?: string | null } | null): string =>
+  title && title !== (narevoUser ?? me)?.fullName ? title : '';
