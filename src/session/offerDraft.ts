@@ -2,23 +2,19 @@ import { asGuest, keptTemplates } from '../api/templates.ts';
 import { alert } from '../messages/questions.ts';
 import { isHeld } from '../device/exclusively.ts';
 import { Strings } from '../i18n/index.ts';
-import { openPlace, type Place } from '../navigation/navigation.ts';
+import { arrived } from '../navigation/arrivals.ts';
+import { openPages, openPlace, type Place } from '../navigation/navigation.ts';
 import { routes } from '../navigation/routes.ts';
-import { wordsOf } from '../richtext/parse.ts';
 import { MainContext } from '../state/main.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
+import { askToDiscard, textsIn } from './discarding.ts';
 import { draftsOf, dropDraft, holdName, type Draft } from './drafts.ts';
 
 const longest = 80;
 
 /** How a draft begins, by which its writer knows it. */
 function beginningOf({ fields }: Draft): string {
-  const texts = Object.values(fields)
-    .flatMap((value: string | { title: string; description: string }[]) =>
-      Array.isArray(value) ? value.flatMap(({ title, description }) => [title, description]) : [value],
-    )
-    .filter((value) => typeof value === 'string');
-  const words = texts.map((text) => wordsOf(text).trim()).find(Boolean) ?? '';
+  const [words = ''] = textsIn(fields);
   return words.length > longest ? `${words.slice(0, longest)}…` : words;
 }
 
@@ -41,7 +37,7 @@ export async function offerDraft(): Promise<'continue' | 'discard' | undefined> 
     if (!draft.pages.length || (await isHeld(holdName(draft)))) continue;
     const answer = await askToContinue(beginningOf(draft) || Strings.draftHint, true);
     if (answer === 'continue') draft.pages.filter(isAbove).forEach(openPlace);
-    if (answer === 'discard') dropDraft(draft);
+    if (answer === 'discard' && (await askToDiscard(draft.fields))) dropDraft(draft);
     return answer;
   }
   return undefined;
@@ -49,11 +45,14 @@ export async function offerDraft(): Promise<'continue' | 'discard' | undefined> 
 
 /** The same for a visitor. What they made of a template is on this device alone, and the next one would replace it. */
 export async function offerVisitorsJournal(): Promise<void> {
+  await arrived();
+  // After a reload it is open already.
+  if (openPages().some(({ name }) => name === 'NewStoryDetailsContainer')) return;
   if ((await offerDraft()) === 'continue') return;
   const { guestStories: journal } = SearchContext.get();
   const template = journal && (await keptTemplates()).find(({ id }) => id === journal.id);
   if (!template) return;
-  const answer = await askToContinue(journal.name ?? Strings.draftHint, false);
-  if (answer === 'continue') openPlace({ name: 'NewStoryDetailsContainer', params: asGuest(template) });
-  else searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
+  while ((await askToContinue(journal.name ?? Strings.draftHint, false)) !== 'continue')
+    if (await askToDiscard(journal)) return searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
+  openPlace({ name: 'NewStoryDetailsContainer', params: asGuest(template) });
 }

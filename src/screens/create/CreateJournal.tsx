@@ -31,7 +31,7 @@ function Details({ journal, template }: FormProps) {
   useFirstStep({ title, journal, fields, change, save, ...(!template && { form }) });
   return (
     <Step title={title} at={1} of={pages} button={texts.next} disabled={!maySave} onPress={() => goTo('StoryCover')}>
-      {restored && <DraftNote moments={fields.moments.length > 0} onDiscard={discard} />}
+      {restored && <DraftNote fields={fields} onDiscard={discard} />}
       {!template && <Readers journal={journal} form={form} />}
       <View style={styles.block}>
         <Title value={fields.title} example={template && journal?.name} onChange={change} begin={!journal} />
@@ -52,7 +52,7 @@ function VisitorsDetails({ template }: { template: GuestJournal }) {
   const next = () => goTo('StoryCover', { guest: true });
   return (
     <Step title={title} at={1} of={2} button={texts.next} disabled={!maySave} onPress={next}>
-      {restored && <DraftNote onDiscard={discard} />}
+      {restored && <DraftNote fields={fields} onDiscard={discard} />}
       <View style={styles.block}>
         <Title value={fields.title} example={template.name} onChange={change} begin={false} />
       </View>

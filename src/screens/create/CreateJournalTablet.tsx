@@ -28,7 +28,7 @@ export function CreateJournalTablet({ journal, template }: FormProps) {
       title={isNewJournal(journal, template) ? texts.newJournal : texts.editJournal}
       end={<TextButton title={texts.save} disabled={!maySave} onPress={save} />}
     >
-      {restored && <DraftNote moments={fields.moments.length > 0} onDiscard={discard} />}
+      {restored && <DraftNote fields={fields} onDiscard={discard} />}
       {!template && <Readers journal={journal} form={form} />}
       <CoverAndTitle journal={journal} example={template && journal?.name} fields={fields} onChange={change} />
       {!template && <Prompts form={form} />}

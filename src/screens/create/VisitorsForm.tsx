@@ -12,7 +12,7 @@ export function VisitorsForm({ template }: { template: GuestJournal }) {
   const { fields, change, save, maySave, restored, discard } = useVisitorsForm(template);
   return (
     <Screen scrolls title={texts.newJournal} end={<TextButton title={texts.save} disabled={!maySave} onPress={save} />}>
-      {restored && <DraftNote onDiscard={discard} />}
+      {restored && <DraftNote fields={fields} onDiscard={discard} />}
       <CoverAndTitle journal={template} example={template.name} fields={fields} onChange={change} />
       <Description value={fields.description} onChange={change} />
     </Screen>

@@ -4,8 +4,9 @@ import { showFailure } from '../../messages/showFailure.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { keepFile } from '../../device/files';
 import { closePages } from '../../navigation/navigation.ts';
-import { searchReducer } from '../../state/search.ts';
+import { SearchContext, searchReducer } from '../../state/search.ts';
 import type { GuestJournal } from '../../state/story.ts';
+import { askToDiscard } from '../../session/discarding.ts';
 import { useDraft } from '../../session/drafts.ts';
 
 /** What somebody without an account changes about a template. Only this device keeps it until they have one. */
@@ -15,6 +16,9 @@ export function useVisitorsForm(template: GuestJournal, pages = 1) {
   const save = async () => {
     const { title, description, files, uncovered } = fields;
     const [cover] = files;
+    // There is room for one journal until somebody has an account.
+    const { guestStories: other } = SearchContext.get();
+    if (other && other.id !== template.id && !(await askToDiscard(other))) return;
     try {
       if (cover?.path) await keepFile(cover.path, cover.objectName);
     } catch (error) {

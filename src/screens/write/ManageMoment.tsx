@@ -135,7 +135,7 @@ export default function ManageMoment() {
       <MediaBar pages={pages} one={Boolean(moment)} take={take} />
       {draft.restored && (
         <View style={styles.form}>
-          <DraftNote onDiscard={draft.discard} />
+          <DraftNote fields={draft.fields} onDiscard={draft.discard} />
         </View>
       )}
       <Pages ids={pages.map(({ id }) => id)} turnTo={turnTo}>

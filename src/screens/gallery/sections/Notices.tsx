@@ -18,7 +18,7 @@ export function Notices() {
         <WaitingText />
       </State>
       <State name="Above a form that was begun earlier">
-        <DraftNote onDiscard={() => undefined} />
+        <DraftNote fields={{}} onDiscard={() => undefined} />
       </State>
       <State name="In place of something that needs the network">
         <MainButton
