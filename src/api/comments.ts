@@ -1,8 +1,11 @@
+import { parse } from 'graphql';
+
 import { serverNow } from '../cloud/clock.ts';
 import type { Comment } from '../graphql/records.ts';
 import { useMain } from '../state/main.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
+import { useClient } from './client.ts';
 import { randomId } from '../device/ids.ts';
 import { sortData, type ApiResult } from '../lib/records.ts';
 
@@ -11,6 +14,28 @@ export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'use
   Partial<Pick<Comment, 'may'>> & {
     narevoUser?: { id: string; fullName?: string | null; profilePic?: string | null } | null;
   };
+
+const seenBefore = parse(
+  `fragment Seen on NarevoMoment { id may { comment } comments { items {
+    id acomment submitDate isRemoved userId _deleted may { edit delete } narevoUser { id fullName profilePic } } startedAt } }`,
+  { noLocation: true },
+);
+interface Seen {
+  may?: { comment?: boolean } | null;
+  comments?: { items: ShownComment[]; startedAt?: number | null } | null;
+}
+
+/** What this device knows of a moment from its journal, for whoever talks about it without a network. */
+export function useSeenMoment(momentId: string): Seen | undefined {
+  const { cache } = useClient();
+  const { writes: pending } = usePending();
+  const from = { __typename: 'NarevoMoment', id: momentId };
+  const seen = cache.readFragment<Seen>({ fragment: seenBefore, from, returnPartialData: true });
+  const own = pending.some(
+    ({ mutationName, variables }) => mutationName === 'createNarevoMoment' && variables.id === momentId,
+  );
+  return own ? { comments: { items: [] }, ...seen, may: { comment: true } } : (seen ?? undefined);
+}
 
 /** A moment's comments, newest first, with those that are still on their way. */
 export function useComments(

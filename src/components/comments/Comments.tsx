@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
-import { useRef, useState, type ComponentRef } from 'react';
+import { useRef, type ComponentRef } from 'react';
 import { Text, TextInput, View } from 'react-native';
 
-import { addComment, deleteComment, useComments, type ShownComment } from '../../api/comments.ts';
+import { addComment, deleteComment, useComments, useSeenMoment, type ShownComment } from '../../api/comments.ts';
 import { get_time_diff } from '../../api/dates.ts';
 import { useNews } from '../../api/live.ts';
 import { useList, useRecord } from '../../api/read.ts';
@@ -12,6 +12,7 @@ import { IconButton } from '../buttons/IconButton.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { useDraft } from '../../session/drafts.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -29,7 +30,9 @@ export function Comments({ momentId, onClose }: Props) {
   const { text } = useTheme();
   const { record: moment } = useRecord('getNarevoMoment', { id: momentId });
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
-  const items = useComments(momentId, page);
+  const seen = useSeenMoment(momentId);
+  const items = useComments(momentId, page ?? seen?.comments);
+  const known = !page && seen?.comments !== undefined;
   useNews('comments', list.again, momentId);
   return (
     <>
@@ -41,12 +44,12 @@ export function Comments({ momentId, onClose }: Props) {
         <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
       </View>
       <PagedList
-        list={{ ...list, items }}
+        list={{ ...list, items, loading: list.loading && !known, failed: list.failed && !known }}
         renderItem={(comment) => <CommentRender comment={comment} />}
         empty={{ picture: 'add_moments_ios', message: texts.noComments }}
         style={styles.whole}
       />
-      {moment?.may?.comment && <WriteComment momentId={momentId} />}
+      {(moment ?? seen)?.may?.comment && <WriteComment momentId={momentId} />}
     </>
   );
 }
@@ -81,7 +84,9 @@ function WriteComment({ momentId }: { momentId: string }) {
   const styles = useStyle(Moment);
   const { faint } = useTheme();
   const me = useMain(({ awsUser }) => awsUser);
-  const [words, setWords] = useState('');
+  const draft = useDraft(`comment on ${momentId}`, { description: '' });
+  const words = draft.fields.description;
+  const setWords = (description: string) => draft.change({ description });
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const side = useStartSide();
   if (!me) return null;

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { post } from '../../api/links.ts';
@@ -9,6 +8,7 @@ import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { useDraft } from '../../session/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { EditProfile as looks } from './settingsStyles.ts';
@@ -18,10 +18,12 @@ export default function CrispChat() {
   const texts = useStrings();
   const styles = useStyle(looks);
   const { button } = useStyle(Page);
-  const [message, setMessage] = useState('');
+  const { fields, change, settle } = useDraft('support', { description: '' });
+  const message = fields.description;
   const send = async () => {
     const sent = await post('/v1/support', { message });
     if (!sent.success) return showFailure(sent.error);
+    settle();
     showToast({ type: 'success', text2: texts.supportSent });
     goBack();
   };
@@ -39,7 +41,7 @@ export default function CrispChat() {
         maxLength={4000}
         label={texts.supportMessage}
         value={message}
-        onChange={setMessage}
+        onChange={(description) => change({ description })}
       />
     </Screen>
   );

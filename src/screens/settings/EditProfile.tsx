@@ -5,11 +5,10 @@ import { View } from 'react-native';
 
 import { chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
-import { showToast } from '../../messages/toast.ts';
+import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { DateTimeButton } from '../../components/dates/DateTimeButton';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
-import { goBack } from '../../components/header/BackButton.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -22,7 +21,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { EditProfile as looks } from './settingsStyles.ts';
 import { OwnPicture } from './OwnPicture.tsx';
-import { dayIn, dayText, profileOf, saveProfile, shownDay, type Profile } from './profile.ts';
+import { changesIn, dayIn, dayText, profileOf, saveProfile, shownDay, type Profile } from './profile.ts';
 
 async function choosePicture(then: (picked: PickedMedia) => void): Promise<void> {
   const choose = await chooseAction({
@@ -53,24 +52,28 @@ export default function EditProfile() {
     { label: texts.phone, value: account?.phone_number },
   ];
 
-  const save = async () => {
+  const save = async (): Promise<boolean> => {
     setSaving(true);
     try {
       await saveProfile(person, typed, picture);
-      if (picture) showToast({ type: 'success', text2: texts.profilePicUpdated });
-      goBack();
+      return true;
     } catch (error) {
       showFailure(error);
+      return false;
     } finally {
       setSaving(false);
     }
   };
+  const changed = picture !== undefined || Object.keys(changesIn(person, typed)).length > 0;
+  const leave = useLeaving(changed, save, () => undefined);
 
   return (
     <Screen
       scrolls
       title={texts.editProfile}
-      end={<TextButton title={texts.save} disabled={!fullName || saving} onPress={save} />}
+      end={
+        <TextButton title={texts.save} disabled={!fullName || saving} onPress={async () => (await save()) && leave()} />
+      }
     >
       <View style={styles.picture}>
         <OwnPicture

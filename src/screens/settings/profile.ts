@@ -29,6 +29,12 @@ export function dayIn(text: string): Date {
 
 export const shownDay = (date: Date): string => dayText(date).split('-').reverse().join('/');
 
+/** What was typed and isn't what the record says. */
+export function changesIn(person: SignedInUser | null, typed: Partial<Profile>): Partial<Profile> {
+  const before = profileOf(person);
+  return Object.fromEntries(Object.entries(typed).filter(([field, value]) => value !== before[field as keyof Profile]));
+}
+
 /**
  * Stores a new picture, and only then the record that names it. Of the record it sends what was changed. Fails with the
  * reason, and can be called again with the same.
@@ -38,12 +44,11 @@ export async function saveProfile(
   typed: Partial<Profile>,
   picture?: PickedMedia,
 ): Promise<void> {
-  const before = profileOf(person);
-  const changed = Object.entries(typed).filter(([field, value]) => value !== before[field as keyof Profile]);
+  const changed = changesIn(person, typed);
   if (picture) await storeFileInS3(picture.path, picture.objectName);
-  if (!picture && !changed.length) return;
+  if (!picture && !Object.keys(changed).length) return;
   const saved = await changeMyself({
-    ...Object.fromEntries(changed),
+    ...changed,
     ...(picture && { profilePic: picture.objectName }),
   });
   if (!saved.success) throw saved.error;
