@@ -23,7 +23,9 @@ export function useMyJournals(): Listed<BookRecord> {
   const userId = me?.id ?? '';
   const pending = usePending();
   const list = useList('narevoStorybookUserModified', myJournals(userId));
-  const items = journalsWithPending(list.page, pending, { userId }, 'modified');
+  // What was taken out of the bin without a network is among them at once.
+  const all = list.page && { ...list.page, items: [...list.page.items, ...list.others] };
+  const items = journalsWithPending(all, pending, { userId }, 'modified');
   return { ...list, items, loading: list.loading && !items.length };
 }
 

@@ -28,6 +28,8 @@ export interface Listed<Item> {
 /** A list, and the pages behind it for whoever puts something into them. */
 export interface ReadList<Item> extends Listed<Item> {
   page: Page<Item> | undefined;
+  /** What was read and isn't kept, such as journals in the bin. */
+  others: Item[];
   /** Reads a part of it again, for whoever does so all the time. */
   look: (changed?: string | null) => unknown;
 }
@@ -43,15 +45,21 @@ export function useList<Name extends ListName>(
   variables: QueryVariables[Name],
   keep: (item: ItemOf<Name>) => boolean = live,
 ): ReadList<ItemOf<Name>> {
-  const { page, loading, failed, more, again, look, end, drawn } = usePages<ItemOf<Name>>(
-    useClient(),
-    documentOf(name),
-    variables,
-    keep,
-  );
+  const {
+    page,
+    others = [],
+    loading,
+    failed,
+    more,
+    again,
+    look,
+    end,
+    drawn,
+  } = usePages<ItemOf<Name>>(useClient(), documentOf(name), variables, keep);
   return {
     items: page?.items ?? [],
     page,
+    others,
     loading: loading && !page?.items.length,
     failed,
     again,

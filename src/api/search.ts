@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 
-import type { ItemOf } from '../graphql/records.ts';
+import type { ItemOf, ListName } from '../graphql/records.ts';
+import type { QueryVariables } from '../graphql/types.ts';
 import { MainContext, useMain } from '../state/main.ts';
 import { fromAPIProduction } from '../cloud/records.ts';
 import { useHidden } from './blocks.ts';
-import { useMyJournals, usePublicJournals } from './journalLists.ts';
-import type { Listed } from './read.ts';
+import { useMyJournals, usePublicJournals, type BookRecord } from './journalLists.ts';
+import { useWhole, type Listed } from './read.ts';
 
 type Person = Pick<ItemOf<'searchQueryUserByName'>, 'id' | 'fullName' | 'profilePic'>;
 
@@ -30,16 +31,30 @@ export interface Found {
 const fewest = 3;
 const rest = 700;
 const all = 5000;
+const none = { items: [], more: undefined };
 
 const journal = (one: FoundJournal): Found => ({ id: one.id, userId: one.userId ?? one.narevoUser?.id, journal: one });
 
+/** What a search finds. That the server says nothing is not the same as nothing. */
+async function answerTo<Name extends ListName>(name: Name, variables: QueryVariables[Name]): Promise<ItemOf<Name>[]> {
+  const reply = await fromAPIProduction(name, variables);
+  if (!reply) throw new Error(`${name} was not answered`);
+  return reply.data;
+}
+
+interface Answer {
+  items: Found[];
+  /** Some of the searches were not answered. */
+  failed: boolean;
+}
+
 /** People by name with their public journals, everybody's public journals, those shared with the person, and their own. */
-async function lookUp(text: string): Promise<Found[]> {
+async function lookUp(text: string): Promise<Answer> {
   const { awsUser } = MainContext.get();
   const userId = awsUser?.id ?? '';
   const child = awsUser?.acccountType === 'child';
   const people = async () =>
-    ((await fromAPIProduction('searchQueryUserByName', { searchString: text }))?.data ?? []).filter(
+    (await answerTo('searchQueryUserByName', { searchString: text })).filter(
       ({ acccountType }) => acccountType !== 'child',
     );
   const found = await Promise.allSettled([
@@ -55,55 +70,63 @@ async function lookUp(text: string): Promise<Found[]> {
         ]),
     child
       ? []
-      : fromAPIProduction('searchQueryStory', { searchString: text }).then((reply) =>
-          (reply?.data ?? []).filter(({ numberActiveMoments }) => (numberActiveMoments ?? 0) >= 2).map(journal),
+      : answerTo('searchQueryStory', { searchString: text }).then((list) =>
+          list.filter(({ numberActiveMoments }) => (numberActiveMoments ?? 0) >= 2).map(journal),
         ),
-    fromAPIProduction('narevoSharesAndInvitesByShareToUserSearch', {
+    answerTo('narevoSharesAndInvitesByShareToUserSearch', {
       shareToUserID: userId,
       filter: { shareFromUserID: { ne: userId } },
       limit: all,
-    }).then((reply) =>
-      (reply?.data ?? []).flatMap(({ narevoStorybook: shared }) =>
+    }).then((list) =>
+      list.flatMap(({ narevoStorybook: shared }) =>
         shared?.asearch?.includes(text) && !shared.deleteFlag && !shared._deleted ? [journal(shared)] : [],
       ),
     ),
-    fromAPIProduction('narevoStorybookUserHeaderSearch', {
+    answerTo('narevoStorybookUserHeaderSearch', {
       userId,
       filter: { asearch: { contains: text } },
       limit: all,
-    }).then((reply) => (reply?.data ?? []).filter(({ deleteFlag }) => !deleteFlag).map(journal)),
+    }).then((list) => list.filter(({ deleteFlag }) => !deleteFlag).map(journal)),
   ]);
   const answered = found.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
-  if (!answered.length) throw new Error('none of the searches was answered');
-  return [...new Map(answered.flat().map((one) => [one.id, one])).values()];
+  return { items: answered.flat(), failed: answered.length < found.length };
 }
 
-/** What the person may look for before they have typed: their private journals, and public ones of everybody. */
-function useOffered(): Pick<Listed<Found>, 'items' | 'loading'> {
-  const mine = useMyJournals();
+const once = (list: readonly Found[]): Found[] => [...new Map(list.map((one) => [one.id, one])).values()];
+
+/** What the person may look for before they have typed: their private journals, then public ones of everybody. */
+function useOffered(mine: Listed<BookRecord>): Pick<Listed<Found>, 'items' | 'loading' | 'more'> {
   const others = usePublicJournals();
   const child = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
-  const journals = [...mine.items.filter(({ astate }) => astate === 'private'), ...(child ? [] : others.items)];
+  const journals = [
+    ...mine.items.filter(({ astate }) => astate === 'private'),
+    ...(child || mine.more ? [] : others.items),
+  ];
   return {
-    items: [...new Map(journals.map((one) => [one.id, journal(one)])).values()],
+    items: once(journals.map(journal)),
+    more: mine.more ?? (child ? undefined : others.more),
     loading: !journals.length && (mine.loading || (!child && others.loading)),
   };
 }
 
 /** People and journals for a text, as soon as it rests; only the last text that was typed has an answer. */
 export function useFound(text: string): Listed<Found> {
-  const offered = useOffered();
+  const mine = useMyJournals();
+  const offered = useOffered(mine);
   const isHidden = useHidden();
   const [turn, setTurn] = useState(0);
-  const [answer, setAnswer] = useState<{ asked: string; items: Found[]; failed: boolean }>();
+  const [answer, setAnswer] = useState<Answer & { asked: string }>();
   const asked = `${turn} ${text}`;
   const searching = text.length >= fewest;
+  // The server knows all of them; without it, this device looks through those that it has.
+  const offline = useMain(({ netState }) => netState === false);
+  useWhole(searching && offline ? mine : none);
 
   useEffect(() => {
     if (!searching) return undefined;
     let wanted = true;
-    const show = (items: Found[], failed = false) => wanted && setAnswer({ asked, items, failed });
-    const timer = setTimeout(() => void lookUp(text).then(show, () => show([], true)), rest);
+    const show = (found: Answer) => wanted && setAnswer({ asked, ...found });
+    const timer = setTimeout(() => void lookUp(text).then(show), rest);
     return () => {
       wanted = false;
       clearTimeout(timer);
@@ -111,11 +134,14 @@ export function useFound(text: string): Listed<Found> {
   }, [asked, text, searching]);
 
   const current = answer?.asked === asked ? answer : undefined;
-  const items = (searching ? (current?.items ?? []) : offered.items).filter(({ userId = '' }) => !isHidden(userId));
+  const own = mine.items.filter(({ name }) => name?.toLowerCase().includes(text)).map(journal);
+  const found = searching ? once([...(current?.items ?? []), ...own]) : offered.items;
+  const items = found.filter(({ userId = '' }) => !isHidden(userId));
   return {
     items,
-    loading: searching ? !current : offered.loading,
-    failed: current?.failed ?? false,
+    loading: searching ? !current && !items.length : offered.loading,
+    failed: searching && (current?.failed ?? false),
+    more: searching ? undefined : offered.more,
     again: () => setTurn(turn + 1),
   };
 }

@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
+/** Whoever scrolls through what a field has found wants to see it. */
+export const scrollingHidesKeyboard = 'on-drag' as const;
+
 /** Whether the on-screen keyboard takes its part of the screen. */
 export function useKeyboardShown(): boolean {
   const [shown, setShown] = useState(false);

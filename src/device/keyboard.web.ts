@@ -1,5 +1,8 @@
 import { useSyncExternalStore } from 'react';
 
+/** A browser also scrolls by itself, when a list changes, and the field would lose its cursor. */
+export const scrollingHidesKeyboard = 'none' as const;
+
 const view = typeof window === 'undefined' ? null : window.visualViewport;
 
 const watch = (changed: () => void) => {

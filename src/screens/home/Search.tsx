@@ -8,6 +8,7 @@ import { SearchRow } from '../../components/header/SearchRow.tsx';
 import { SmallStoryCard } from '../../components/journals/SmallStoryCard.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -20,11 +21,13 @@ export default function Search() {
   return (
     <Screen header={<SearchRow onSearch={setText} />}>
       <PagedList
+        // What another text finds begins at the top.
+        key={text}
         list={useFound(text)}
         renderItem={(found) => <Row found={found} />}
         empty={{ picture: 'no_profiles', message: text ? texts.nothingFound : texts.searchHere }}
         contentStyle={{ paddingBottom: 100 }}
-        more={{ keyboardDismissMode: 'on-drag' }}
+        more={{ keyboardDismissMode: scrollingHidesKeyboard }}
       />
     </Screen>
   );

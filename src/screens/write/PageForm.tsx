@@ -10,6 +10,7 @@ import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { DateTimeButton } from '../../components/dates/DateTimeButton';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
+import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { createEditor, type Editor } from '../../richtext/editor.ts';
 import { wordsOf } from '../../richtext/parse.ts';
@@ -78,7 +79,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
     <ScrollView
       ref={scroller}
       keyboardShouldPersistTaps="always"
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={scrollingHidesKeyboard}
       style={{ backgroundColor: ground }}
       contentContainerStyle={styles.page}
     >
@@ -109,10 +110,13 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
               placeholder={texts.typeHere}
               placeholderTextColor={coloured ? ink : faint}
               value={page.title}
-              onChangeText={(title) => onChange({ title })}
+              onChangeText={(title) => onChange({ title: title.replace(/\s*\n\s*/g, ' ') })}
               autoFocus={begin}
               maxLength={200}
+              multiline
+              numberOfLines={2}
               submitBehavior="blurAndSubmit"
+              blurOnSubmit
               onSubmitEditing={() => editor.focus()}
               style={[styles.title, words, side, noRing]}
             />

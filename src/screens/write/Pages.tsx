@@ -1,3 +1,4 @@
+import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
@@ -60,7 +61,7 @@ export function Pages({ ids, turnTo, children }: Props) {
       scrollEnabled={ids.length > 1}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="always"
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={scrollingHidesKeyboard}
       scrollEventThrottle={50}
       onScroll={({ nativeEvent }) => setHere(Math.round(Math.abs(nativeEvent.contentOffset.x) / width))}
       style={styles.pages}
