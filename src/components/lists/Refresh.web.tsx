@@ -17,6 +17,9 @@ type Props = Pick<RefreshControlProps, 'refreshing' | 'onRefresh'> & {
   children?: ReactNode;
 };
 
+/** Where the first finger is. */
+const heightOf = ({ nativeEvent: { touches } }: GestureResponderEvent): number => touches[0]?.pageY ?? 0;
+
 /** Browsers have no such control: a touch that pulls the beginning of the list down has it read again. */
 export function Refresh({ refreshing, onRefresh, style, children }: Props) {
   const list = useRef<ComponentRef<typeof View>>(null);
@@ -32,12 +35,12 @@ export function Refresh({ refreshing, onRefresh, style, children }: Props) {
     <View
       ref={list}
       style={style}
-      onTouchStart={({ nativeEvent }: GestureResponderEvent) => {
+      onTouchStart={(event: GestureResponderEvent) => {
         const { scrollTop } = (list.current as unknown as HTMLElement).lastElementChild!;
-        from.current = scrollTop <= 0 ? nativeEvent.pageY : undefined;
+        from.current = scrollTop <= 0 ? heightOf(event) : undefined;
       }}
-      onTouchMove={({ nativeEvent }: GestureResponderEvent) => {
-        if (from.current !== undefined) setPull(Math.max(0, nativeEvent.pageY - from.current));
+      onTouchMove={(event: GestureResponderEvent) => {
+        if (from.current !== undefined) setPull(Math.max(0, heightOf(event) - from.current));
       }}
       onTouchEnd={end}
       onTouchCancel={end}
