@@ -7,6 +7,7 @@ import { keepAppFiles } from '../device/appFiles';
 import { openedAddress } from '../device/links';
 import { untilThere } from '../device/untilThere.ts';
 import { LanguageProvider } from '../session/LanguageProvider.tsx';
+import { firstMessage } from '../messages/first.ts';
 import { linking } from './linking.ts';
 import { MainNavigator } from './MainNavigator.tsx';
 import { navigation } from '../navigation/navigation.ts';
@@ -25,7 +26,9 @@ const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId }
 
 /** What the first page fetches goes first; whoever asks or tells something meanwhile is heard a moment later. */
 const soon = () => new Promise((resolve) => setTimeout(resolve, 1000));
-const Extras = lazy(() => firstShown.then(soon).then(() => untilThere(() => import('./Extras.tsx'))));
+const Extras = lazy(() =>
+  Promise.race([firstMessage, firstShown.then(soon)]).then(() => untilThere(() => import('./Extras.tsx'))),
+);
 
 /** Until a page has drawn itself, its place is as light or dark as the rest. */
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.white } };

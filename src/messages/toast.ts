@@ -1,5 +1,6 @@
 import { AccessibilityInfo } from 'react-native';
 import { createStore } from '../state/store.ts';
+import { tellFirst } from './first.ts';
 
 export interface Toast {
   /** A notification looks like one of the system's. */
@@ -14,14 +15,21 @@ export interface Toast {
   onPress?: () => void;
 }
 
-/** The toast on the screen. Its number tells it from one before that said the same. */
-export const toasts = createStore<(Toast & { id: number }) | null, Toast | null>(
+/** Milliseconds in which most of them can be read. */
+const usual = 3500;
+
+/**
+ * The toast on the screen. Its number tells it from one before that said the same. It leaves at its time, also when a
+ * sheet opens or closes meanwhile and has it drawn anew.
+ */
+export const toasts = createStore<(Toast & { id: number; until: number }) | null, Toast | null>(
   null,
-  (held, next) => next && { ...next, id: (held?.id ?? 0) + 1 },
+  (held, next) => next && { ...next, id: (held?.id ?? 0) + 1, until: Date.now() + (next.visibilityTime ?? usual) },
 );
 
 /** Says in passing how something went. A new toast takes the place of the one before. */
 export function showToast(toast: Toast): void {
+  tellFirst();
   toasts.dispatch(toast);
   AccessibilityInfo.announceForAccessibility([toast.text1, toast.text2].filter(Boolean).join('. '));
 }

@@ -1,4 +1,5 @@
 import { createStore, useStore } from '../state/store.ts';
+import { tellFirst } from './first.ts';
 import { createStack } from './topmost.ts';
 
 type Waiting<Asked, Answer> = Asked & {
@@ -19,6 +20,7 @@ export function createWaiting<Asked extends object, Answer>() {
 
   const ask = (asked: Asked): Promise<Answer> =>
     new Promise((resolve) => {
+      tellFirst();
       const id = ++last;
       const settle = (answer: Answer) => {
         waiting.dispatch({ settled: id });

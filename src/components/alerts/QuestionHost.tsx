@@ -47,7 +47,7 @@ function Asking({
       onDismiss={dismiss}
       onBack={wayOut ? () => choose(wayOut) : (dismiss ?? null)}
       onGone={() => settle(chosen?.value)}
-      over={<ToastHost paused={Boolean(chosen)} />}
+      over={<ToastHost onSheet paused={Boolean(chosen)} />}
     >
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={title || message ? styles.words : undefined}>
         {title ? <Text style={styles.title}>{title}</Text> : null}

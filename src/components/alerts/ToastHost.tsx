@@ -23,8 +23,14 @@ const MARKS = {
   notification: IMAGES.notif_icon,
 };
 
+interface Props {
+  paused?: boolean | undefined;
+  /** In a sheet or question, whose choices stand at the bottom. */
+  onSheet?: boolean | undefined;
+}
+
 /** Draws the toasts: one host stands beside the app, and each sheet brings its own, because it covers that one. */
-export function ToastHost({ paused = false }: { paused?: boolean }) {
+export function ToastHost({ paused = false, onSheet = false }: Props) {
   const toast = useStore(toasts, (held) => held);
   const { top, bottom } = useInsets();
   const styles = useStyle(Toasts);
@@ -37,21 +43,21 @@ export function ToastHost({ paused = false }: { paused?: boolean }) {
       pointerEvents="box-none"
       style={[styles.host, { top: top + 12, bottom: bottom + overTabs + 12 }]}
     >
-      {topmost && !paused && toast && <Card key={toast.id} {...toast} />}
+      {topmost && !paused && toast && <Card key={toast.id} {...toast} {...(onSheet && { position: 'top' })} />}
     </View>
   );
 }
 
-function Card({ type, text1, text2, position = 'top', visibilityTime = 3500, onPress }: Toast) {
+function Card({ type, text1, text2, position = 'top', until, onPress }: Toast & { until: number }) {
   const styles = useStyle(Toasts);
   const [leaving, setLeaving] = useState(false);
   const leave = () => setLeaving(true);
   const swipe = useSwipe(leave);
 
   useEffect(() => {
-    const next = leaving ? setTimeout(() => toasts.dispatch(null), GLIDE) : setTimeout(leave, visibilityTime);
+    const next = leaving ? setTimeout(() => toasts.dispatch(null), GLIDE) : setTimeout(leave, until - Date.now());
     return () => clearTimeout(next);
-  }, [leaving, visibilityTime]);
+  }, [leaving, until]);
 
   const away = { down: position === 'top' ? -40 : 40, opacity: 0 };
   const banner = type === 'notification';

@@ -30,7 +30,7 @@ export interface SheetProps extends Omit<LayerProps, 'over'> {
 /** A layer in which a screen goes on: alerts and toasts appear above it. */
 export function Sheet({ scrolls = false, children, ...props }: SheetProps) {
   return (
-    <Layer {...props} over={<Hosts paused={!props.visible} />}>
+    <Layer {...props} over={<Hosts onSheet paused={!props.visible} />}>
       {scrolls ? (
         <ScrollView
           keyboardShouldPersistTaps="handled"
