@@ -1,6 +1,7 @@
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { Share, WrittenBy } from '../graphql/records.ts';
 import { usePending, withPending } from '../sync/pending.ts';
+import { fromAPIProduction } from '../cloud/records.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from '../device/ids.ts';
@@ -45,6 +46,12 @@ export function holdersOf(shares: readonly Share[]): Holder[] {
     });
   }
   return [...holders.values()];
+}
+
+/** The same as the server has it now; nobody while it can't be reached. */
+export async function holdersNow(storybookId: string): Promise<Holder[]> {
+  const shares = await fromAPIProduction('narevoSharesAndInvitesByStorybook', { storybookId }).catch(() => undefined);
+  return holdersOf(shares?.data ?? []);
 }
 
 /** So many shares are read at a time: whoever opens the list sees the first ones at once. */

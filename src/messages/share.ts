@@ -1,5 +1,7 @@
 import { Share } from 'react-native';
 
+export const copiesLinks = false;
+
 /** Opens the system's sheet with the apps that can take a text. */
 export const shareText = async (text: string, title?: string): Promise<void> => {
   await Share.share({ message: text, ...(title && { title }) });

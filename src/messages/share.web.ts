@@ -2,11 +2,14 @@ import { showToast } from './toast.ts';
 import { Strings } from '../i18n/index.ts';
 import { copyText } from '../device/copiedText';
 
+/** Whether a link is copied, since this browser has no sheet for it. */
+export const copiesLinks = !('share' in navigator);
+
 /** Opens the system's sheet where the browser has one; elsewhere the text can be pasted afterwards. */
 export async function shareText(text: string, title?: string): Promise<void> {
-  if (!('share' in navigator)) {
+  if (copiesLinks) {
     await copyText(text);
-    showToast({ type: 'success', text2: Strings.copiedToClipboard });
+    showToast({ type: 'success', text2: Strings.linkCopied });
     return;
   }
   try {

@@ -3,7 +3,7 @@ import { changeJournal } from '../../api/journals.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
 import { FBA_EVENT, PRIVATE_STATE } from '../../lib/constants.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { shareText } from '../../messages/share';
+import { copiesLinks, shareText } from '../../messages/share';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -59,6 +59,8 @@ export async function shareJournal(journal: Shared): Promise<void> {
   void prepareScreen('InviteFriends');
   const go = await chooseAction<() => unknown>({
     title: may.share ? Strings.shareAs : Strings.select,
+    // Whoever can't let others in hands on where the journal is, and readers ask there.
+    message: [copiesLinks && Strings.copiesLink, !may.share && Strings.addressNote].filter(Boolean).join(' '),
     actions: may.share
       ? [
           { text: Strings.readOnly, value: read(Strings.storyShareMessage) },
@@ -67,7 +69,7 @@ export async function shareJournal(journal: Shared): Promise<void> {
           { text: Strings.moreAccess, value: people, atOnce: true },
         ]
       : [
-          { text: Strings.shareAsReadOnly, value: read(Strings.storyShareMessage) },
+          { text: Strings.sendAddress, value: read(Strings.storyShareMessage) },
           // With whom else it is shared, only its editors know.
           { text: Strings.yourAccess, value: people, atOnce: true },
         ],

@@ -15,6 +15,7 @@ import { useMyGroups, useMyTeams } from '../../api/teams.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { Strings } from '../../i18n/index.ts';
@@ -23,11 +24,11 @@ import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext, useMain } from '../../state/main.ts';
 import { refusedDraft, useDraft } from '../../session/drafts.ts';
 
-/** Tells that it is safe, and whether it is also on its way. */
-function tellSaved(): void {
-  const offline = MainContext.get().netState === false;
-  const text2 = offline ? Strings.syncWhenInternetAvailable : Strings.syncingNarevo;
-  showToast({ type: 'success', position: 'bottom', text1: Strings.journalSaved, text2, visibilityTime: 3500 });
+/** The page below shows the journal; without a network, this says that the server will hear of it later. */
+function tellLater(): void {
+  if (MainContext.get().netState !== false) return;
+  const { journalSaved: text1, syncWhenInternetAvailable: text2 } = Strings;
+  showToast({ type: 'success', position: 'bottom', text1, text2 });
 }
 
 /**
@@ -81,7 +82,9 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     closePages(pages - 1);
     if (saved.data) open(saved.data);
     else goBack();
-    tellSaved();
+    tellLater();
+    if (form.visibility === 'friends' && (saved.data || before.visibility !== 'friends'))
+      await leadToFriends(saved.data ?? journal!.id);
   };
   const forTeam = fields.visibility === 'team' || isChild;
   const maySave = Boolean(form.title.trim() && person && draft.recalled);

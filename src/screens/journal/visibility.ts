@@ -2,7 +2,8 @@ import { changeJournal } from '../../api/journals.ts';
 import { getCurrentIsoDate } from '../../api/dates.ts';
 import { visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
 import type { JournalVisibility } from '../../lib/constants.ts';
-import { alert, chooseAction, type Answer } from '../../messages/questions.ts';
+import { chooseAction, type Answer } from '../../messages/questions.ts';
+import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
@@ -41,5 +42,5 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
     { id: journal.id, _version: journal._version ?? 1 },
     { ...visibilityFields(choice, MainContext.get().awsUser), modified: getCurrentIsoDate() },
   );
-  if (choice === 'friends') await alert({ title: Strings.sharedWithFriends });
+  if (choice === 'friends') await leadToFriends(journal.id);
 }

@@ -3,14 +3,14 @@ import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
 
 import { searchUser, type FoundPerson } from '../../api/people.ts';
 import type { Invitee } from '../../api/shares.ts';
-import { chooseAction } from '../../messages/questions.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { pickContact } from '../../device/contacts';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Sharing } from '../../theme/sheets/Sharing.ts';
@@ -59,10 +59,24 @@ export function InviteField({ ofTeam, onAdd }: Props) {
     onAdd(invitee);
   };
 
+  /** Without its country's code, a number may be another one than the one that was meant. */
+  const isMeant = async (phone: string | null | undefined): Promise<boolean> =>
+    !phone ||
+    typed.startsWith('+') ||
+    (await alert({
+      title: fillText(texts.numberMeant, { _number: phone }),
+      message: texts.numberMeantNote,
+      buttons: [
+        { text: texts.cancel, style: 'cancel' },
+        { text: texts.invite, value: true },
+      ],
+    })) === true;
+
   /** What stands in the field now counts, not what an older search has found. */
   const invite = async () => {
     if (!typed || ofTeam) return;
     const address = addressIn(typed);
+    if (!(await isMeant(address?.phone))) return;
     let people = found?.text === typed ? found.people : undefined;
     try {
       people ??= await searchUser(typed);
@@ -122,6 +136,7 @@ export function InviteField({ ofTeam, onAdd }: Props) {
           autoComplete="off"
           returnKeyType="go"
           submitBehavior="submit"
+          blurOnSubmit={false}
           onSubmitEditing={() => void invite()}
           style={[styles.input, side, { outlineWidth: 0 }]}
         />

@@ -1,0 +1,12 @@
+import { holdersNow } from '../../api/shares.ts';
+import { Strings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
+import { goTo } from '../../navigation/navigation.ts';
+
+/** A journal is open to friends now: says who they are, or leads to where they are chosen. */
+export async function leadToFriends(storyId: string): Promise<void> {
+  const holders = await holdersNow(storyId);
+  if (!holders.length) return goTo('InviteFriends', { storyId });
+  const names = holders.map(({ share, person }) => share.shareToUser?.fullName ?? share.sharedToFullName ?? person);
+  await alert({ title: Strings.sharedWithFriends, message: names.join(', ') });
+}
