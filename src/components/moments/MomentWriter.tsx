@@ -23,7 +23,7 @@ export function MomentWriter({ moment, shows = 'everything', size }: Props) {
         ? {
             name: writer.fullName,
             signed: writer.profilePic,
-            ...(shows === 'everything' && { onPress: () => goTo('ProfileView', { userId: writer.id }) }),
+            ...(me && shows === 'everything' && { onPress: () => goTo('ProfileView', { userId: writer.id }) }),
           }
         : { source: IMAGES[shows === 'everything' ? 'user_placeholder' : 'guest_template'], placeholderAsset: true })}
     />

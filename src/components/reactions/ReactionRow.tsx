@@ -56,6 +56,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   useEffect(() => navigation.addListener('blur', () => setChoosing(false)), [navigation]);
 
   const press = () => (signedIn ? react(mine ? undefined : 'like') : goTo('PreAuthScreen'));
+  const choose = () => (signedIn ? setChoosing(!choosing) : goTo('PreAuthScreen'));
   const thumb = useRef<ComponentRef<typeof View>>(null);
   const close = () => {
     setChoosing(false);
@@ -92,7 +93,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
         aria-pressed={Boolean(mine)}
         disabled={disabled}
         onPress={press}
-        onLongPress={() => signedIn && setChoosing(!choosing)}
+        onLongPress={choose}
         onKeyDown={({ nativeEvent }) => nativeEvent.key === 'ArrowUp' && signedIn && setChoosing(true)}
         style={styles.thumb}
       >

@@ -10,6 +10,7 @@ import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import type { Category } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { hasScreen } from '../../navigation/screens.tsx';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
@@ -53,6 +54,7 @@ export function Readers({ journal, form }: Props) {
 /** Whether the assistant may suggest what to write about. */
 export function Prompts({ form: { fields, change } }: Pick<Props, 'form'>) {
   const { allowPromptSuggestion } = useStrings();
+  if (!hasScreen('AIPrompts')) return null;
   return (
     <Switched
       question={allowPromptSuggestion}

@@ -6,7 +6,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { actionsOf, type Act, type MomentOrder } from './actions.ts';
@@ -27,36 +27,34 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
   const { text } = useTheme();
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const chatReady = useMain(({ chatReady }) => chatReady === true);
+  const narrow = useDeviceClass() === 'mobile';
+  const actions = actionsOf(journal, flags, { isChild, chatReady, order, creating });
+  // Where only some of them have room, these are the ones that do something.
+  const shown = narrow ? [...actions].sort((a, b) => Number(a.off) - Number(b.off)) : actions;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
-      {actionsOf(journal, flags, { isChild, chatReady, order, creating }).map(
-        ({ state, label, icon, disabled, off, busy }) =>
-          icon ? (
-            <Touch
-              key={state}
-              disabled={disabled}
-              onPress={() => act(state)}
-              style={[styles.action, off && styles.off]}
-            >
-              {busy ? (
-                <ActivityIndicator aria-hidden color={text} style={styles.actionIcon} />
-              ) : (
-                <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
-              )}
-              <Text numberOfLines={1} style={styles.actionText}>
-                {texts[label]}
-              </Text>
-            </Touch>
-          ) : (
-            <MainButton
-              key={state}
-              title={texts[label]}
-              disabled={disabled}
-              onPress={() => act(state)}
-              style={styles.template}
-              textStyle={styles.templateText}
-            />
-          ),
+      {shown.map(({ state, label, icon, disabled, off, busy }) =>
+        icon ? (
+          <Touch key={state} disabled={disabled} onPress={() => act(state)} style={[styles.action, off && styles.off]}>
+            {busy ? (
+              <ActivityIndicator aria-hidden color={text} style={styles.actionIcon} />
+            ) : (
+              <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
+            )}
+            <Text numberOfLines={1} style={styles.actionText}>
+              {texts[label]}
+            </Text>
+          </Touch>
+        ) : (
+          <MainButton
+            key={state}
+            title={texts[label]}
+            disabled={disabled}
+            onPress={() => act(state)}
+            style={styles.template}
+            textStyle={styles.templateText}
+          />
+        ),
       )}
     </ScrollView>
   );

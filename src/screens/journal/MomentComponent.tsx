@@ -22,7 +22,7 @@ import type { Act, MomentOrder } from './actions.ts';
 import { AskToWrite, mayAskToWrite, TemplateMomentsFooter } from './AskToWrite.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { withoutBreaks } from './JournalHeader.tsx';
-import { isOffered, type ShownJournal } from './shown.ts';
+import { cardsOf, isOffered, type ShownJournal } from './shown.ts';
 import { Disc, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 
@@ -75,7 +75,7 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
           moment={moment}
           index={index}
           last={moment === last}
-          shows={offered ? 'content' : 'everything'}
+          shows={cardsOf(journal, flags)}
           onEdit={moment.may?.edit ? edit : undefined}
           onTalk={({ id }) => setTalking({ about: id, open: true })}
         />

@@ -23,7 +23,7 @@ import { FloatingButton } from './FloatingButton.tsx';
 import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
-import { isOffered, type ShownJournal } from './shown.ts';
+import { cardsOf, type ShownJournal } from './shown.ts';
 import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 import { useIdeas } from './useIdeas.ts';
@@ -52,7 +52,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const ideas = useIdeas(journal, flags, moments);
   const room = useRoom(journal, Math.max(journal.numberActiveMoments ?? 0, moments.items.length));
   useTemplateTour(flags.isOwner && Boolean(journal.isCreatedFromTemplate), () => goTo('HelpingGuide'));
-  const shows = !isOffered(journal, flags) ? 'everything' : flags.isPublicStory ? 'writer' : 'content';
+  const shows = cardsOf(journal, flags);
   const { suggest, modals } = useSuggestions(journal.id);
   const improve = async (moment: ShownMoment) => {
     const field = mayAsk() && (await chooseField());

@@ -15,6 +15,10 @@ export type ShownJournal = OpenJournal & {
 export const visibilityOf = (journal: ShownJournal): JournalVisibility =>
   journal.astate === 'public-template' ? 'public' : checkPrivateState(journal);
 
+/** What the cards of its moments show: everybody sees how people react to a public journal. */
+export const cardsOf = (journal: ShownJournal, flags: StoryPermissionFlags): 'everything' | 'content' =>
+  isOffered(journal, flags) && !flags.isPublicStory ? 'content' : 'everything';
+
 /** Somebody else's template is there to be copied, not talked about. */
 export const isOffered = (journal: ShownJournal, { isTemplate, isOwner, isGuest }: StoryPermissionFlags): boolean =>
   (isTemplate && !isOwner) || (isGuest && !journal.editedGuestTemplate);
