@@ -6,7 +6,8 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -22,6 +23,8 @@ export default function MfaSms() {
   const texts = useStrings();
   const styles = useStyle(SecondFactor);
   const onFile = useMain(({ auth }) => auth?.attributes?.phone_number);
+  // An account without an address was made by its number, which then changes with this one.
+  const isLogin = useMain(({ auth }) => Boolean(auth?.attributes?.phone_number && !auth.attributes.email));
   const [typed, setTyped] = useState<TypedLogin | undefined>(() =>
     onFile ? undefined : { text: '', country: usualCountry() },
   );
@@ -30,7 +33,12 @@ export default function MfaSms() {
     doing: 'number',
     request: setUpSms,
     confirm: (_, code) => confirmSms(code),
-    done: finishSetUp,
+    done: async (answer) => {
+      const number = typed && loginIn(typed);
+      if (isLogin && number && number !== onFile)
+        await alert({ title: texts.loginChanged, message: fillText(texts.loginChangedNote, { _login: number }) });
+      await finishSetUp(answer);
+    },
   });
   const submit = () => {
     const number = typed && loginIn(typed);
@@ -68,6 +76,7 @@ export default function MfaSms() {
                 />
               }
             />
+            {isLogin && <Text style={styles.text}>{fillText(texts.loginChangesNote, { _login: onFile! })}</Text>}
             <NarevoGradientButton
               title={texts.submit}
               customStyle={styles.button}
