@@ -145,10 +145,10 @@ export class Pages<Item extends Known> {
     const rest = page ?? before;
     // With the page after it, so that the list has as many pages as before.
     const further = known(rest.nextToken);
-    const startedAt = Math.min(rest.startedAt ?? 0, further?.startedAt ?? Infinity);
-    if ((known(nextToken)?.startedAt ?? -1) >= startedAt) return;
+    const times = [rest, further ?? rest].map((read) => read.startedAt ?? 0);
+    if ((known(nextToken)?.startedAt ?? -1) >= Math.max(...times)) return;
     const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
-    const data = { [name]: { ...(further ?? rest), items: behind, startedAt } };
+    const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
     cache.writeQuery({ ...this.#ask(nextToken), data });
   }
 
