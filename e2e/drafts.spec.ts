@@ -4,7 +4,7 @@ import path from 'node:path';
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { photo, pick, press } from './forms.ts';
+import { answer, photo, pick, press } from './forms.ts';
 import { beginMoment } from './moments.ts';
 
 const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
@@ -79,4 +79,19 @@ test('a file that cannot be used is told by name, and the photos of iPhones are 
   // This browser can't show it before the server has made copies.
   const picture = page.getByRole('article', { name: 'First snow' }).locator('img[src*="/media/"]');
   await expect(picture).toHaveJSProperty('naturalWidth', 48, { timeout: 20_000 });
+});
+
+test('more than a few words are thrown away only after a question', async ({ page }) => {
+  await beginMoment(page);
+  await title(page).fill('First snow');
+  await page.getByRole('textbox', { name: 'Description' }).fill('It came overnight, and nobody had to go to school.');
+  await page.waitForTimeout(300);
+  await page.reload();
+  await press(page, 'Discard');
+  await answer(page, 'Cancel');
+  await page.reload();
+  await press(page, 'Continue');
+  await press(page, 'Discard');
+  await answer(page, 'Discard');
+  await expect(title(page)).toHaveValue('');
 });

@@ -151,3 +151,34 @@ test('home tells that a moment’s photo is still being saved', async ({ page })
   go();
   await expect(saving).toBeHidden();
 });
+
+test('pulling the list down reads it again', async ({ browser, baseURL }) => {
+  const context = await browser.newContext({ ...(baseURL && { baseURL }), hasTouch: true });
+  const page = await context.newPage();
+  const { id: userId } = await signUp(page.request);
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'New Journal' })).toBeVisible();
+  await write(page.request, 'createNarevoStorybook', { userId, name: 'From elsewhere', astate: 'private' });
+  const touches = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    touches.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  await touch('touchStart', 300);
+  for (let y = 310; y < 450; y += 10) await touch('touchMove', y);
+  await touch('touchEnd');
+  await expect(page.getByRole('link', { name: 'From elsewhere' })).toBeVisible();
+  await context.close();
+});
+
+test('the search keeps its cursor in a list that was scrolled', async ({ page }) => {
+  const { id: userId } = await signUp(page.request);
+  for (const number of Array(12).keys())
+    await write(page.request, 'createNarevoStorybook', { userId, name: `Journal ${number}`, astate: 'private' });
+  await page.goto('/search');
+  await expect(page.getByRole('link', { name: /Journal/ }).first()).toBeVisible();
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 400);
+  const field = page.getByRole('textbox');
+  await field.pressSequentially('Journal 7', { delay: 100 });
+  await expect(field).toHaveValue('Journal 7');
+  await expect(page.getByRole('link', { name: /Journal/ })).toHaveCount(1);
+});

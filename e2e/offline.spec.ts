@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
+import { write } from './records.ts';
 
 test('what is written without a network survives a restart, and is on the server once when it returns', async ({
   page,
@@ -107,4 +108,29 @@ test.describe('before the browser has kept the app', () => {
     await pick(/French/);
     await expect(page.getByRole('button', { name: 'Se déconnecter' })).toBeVisible();
   });
+});
+
+test('people talk about a moment without a network, and find the words that they had not sent', async ({
+  page,
+  context,
+}) => {
+  const { id: userId } = await signUp(page.request);
+  const storybookId = await write(page.request, 'createNarevoStorybook', { userId, name: 'Tide', astate: 'private' });
+  const moment = { userId, storybookId, title: 'Crabs', date: new Date().toISOString() };
+  const momentId = await write(page.request, 'createNarevoMoment', moment);
+  await write(page.request, 'createNarevoComment', { userId, momentId, acomment: 'Fish & chips a<b and b>c' });
+  await page.goto(`/journals/${storybookId}`);
+  await expect(page.getByRole('article', { name: 'Crabs' })).toBeVisible();
+  const field = page.getByRole('textbox', { name: 'Write a comment here' });
+  const talk = (count: string) => page.getByRole('link', { name: count }).click();
+  await talk('1 comment');
+  await expect(page.getByText('Fish & chips a<b and b>c')).toBeVisible();
+  await field.fill('From the train');
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await context.setOffline(true);
+  await talk('1 comment');
+  await expect(field).toHaveValue('From the train');
+  await page.getByRole('button', { name: 'Post' }).click();
+  await expect(page.getByRole('heading', { name: '2 comments' })).toBeVisible();
 });

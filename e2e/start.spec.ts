@@ -113,6 +113,21 @@ test('somebody signed in is at home at once, and each tab has its address', asyn
   await atHome(page);
 });
 
+test('a reload finds the page, where Back leads from it, and no form of another visit', async ({ page }) => {
+  const { id: userId } = await signUp(page.request);
+  const storyId = await write(page.request, 'createNarevoStorybook', { name: 'Winter', userId, astate: 'private' });
+  await page.goto(`/journals/${storyId}`);
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  const name = page.getByRole('textbox', { name: 'Title' });
+  await expect(name).toHaveValue('Winter');
+  await page.reload();
+  await expect(name).toHaveValue('Winter');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page).toHaveURL(new RegExp(`/journals/${storyId}$`));
+  await page.goto('/create-journal');
+  await expect(name).toHaveValue('');
+});
+
 test('the app opens without a network, with what was there before', async ({ page, context }) => {
   const { id: userId } = await signUp(page.request);
   await write(page.request, 'createNarevoStorybook', { name: 'Summer by the sea', userId, astate: 'private' });

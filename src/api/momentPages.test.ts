@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sortMoments } from '../lib/momentOrder.ts';
 import {
   addPages,
   newPage,
@@ -16,6 +17,11 @@ const photo = (name: string, fields: Partial<MomentDraft> = {}): MomentDraft => 
 });
 /** Each page by its title and picture. */
 const shown = (pages: readonly MomentDraft[]) => pages.map(({ title, path }) => [title, path ?? '-'].join(' '));
+
+test('moments of one time stand in the order in which they were written', () => {
+  const pages = Array.from({ length: 20 }, () => newPage({ date: '2027-01-01T10:00:00.000Z' }));
+  expect(sortMoments([...pages].reverse(), 'date_asc')).toEqual(pages);
+});
 
 test.each([
   ['the only page takes the first one and keeps its words', [newPage({ title: 'Cape' })], ['Cape a', ' b']],

@@ -403,7 +403,7 @@ const enStrings = {
   whocansee: 'Who can see?',
   privateStateInfo: 'Your eyes only',
   publicStateInfo: 'Any Narevo User',
-  friendsStateInfo: 'Only the people you choose',
+  friendsStateInfo: 'People you choose',
   teamStateInfo: 'For sub accounts',
   allowPromptSuggestion: 'Add Smart AI journal prompts',
   selectJournalStyle: 'Select your journal style',

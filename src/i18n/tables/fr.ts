@@ -404,7 +404,7 @@ const frStrings: Partial<Texts> = {
   whocansee: 'Qui peut le voir ?',
   privateStateInfo: 'Pour vos yeux seulement',
   publicStateInfo: 'Tous les utilisateurs de Narevo',
-  friendsStateInfo: 'Uniquement les personnes que vous choisissez',
+  friendsStateInfo: 'Les personnes que vous choisissez',
   teamStateInfo: 'Pour les sous-comptes',
   allowPromptSuggestion: 'Ajouter des suggestions de l’IA au journal',
   selectJournalStyle: 'Choisissez le style de votre journal',
