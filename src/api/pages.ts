@@ -3,12 +3,15 @@ import { startTransition, useEffect, useMemo, useState } from 'react';
 
 import type { Page } from '../../schema/types.ts';
 import type { Known } from '../graphql/records.ts';
+import { bridge, type Answer, type Ask } from './bridge.ts';
 import { useFresh } from './fresh.ts';
 
 /** So many pages, and the last one, are read again at a time while somebody looks at a long list. */
 const some = 5;
+/** Milliseconds without an answer, after which a list that was read again is settled. */
+const pause = 250;
 
-type Answer<Item> = Record<string, Page<Item>>;
+const startOf = (page: Page<unknown> | undefined): number => page?.startedAt ?? 0;
 
 interface Part<Item> {
   query: ObservableQuery<Answer<Item>>;
@@ -38,7 +41,7 @@ export interface Read<Item> {
  */
 export class Pages<Item extends Known> {
   readonly #client: ApolloClient;
-  readonly #ask: (nextToken: string | null) => { query: DocumentNode; variables: Record<string, unknown> };
+  readonly #ask: Ask;
   readonly #keep: (item: Item) => boolean;
   readonly #listeners = new Set<(later: boolean) => void>();
   /** The ids of the records that somebody sees, kept by whoever draws them. */
@@ -47,6 +50,7 @@ export class Pages<Item extends Known> {
   #pages: Page<Item>[] = [];
   #looks = 0;
   #read: Read<Item> = { loading: true, failed: false };
+  #settling: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     client: ApolloClient,
@@ -115,8 +119,11 @@ export class Pages<Item extends Known> {
     const watch = part.query.subscribe(({ data, loading, error }) => {
       const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
       const further = !part.page && part !== this.#parts[0];
-      if (name && page && part.page) this.#bridge(name, part.page, page);
-      if (page) part.page = page;
+      if (name && page) {
+        bridge(this.#client, this.#ask, name, page, part.page);
+        if (part.page && startOf(page) > startOf(this.#parts[0]!.page)) this.#settle();
+        part.page = page;
+      }
       part.loading = loading;
       part.failed = Boolean(error);
       if (page) this.#follow(part, page.nextToken);
@@ -126,30 +133,6 @@ export class Pages<Item extends Known> {
     });
     part.stop = () => watch.unsubscribe();
     this.#tell(this.#parts.length > 1);
-  }
-
-  /**
-   * A page that is read again may end elsewhere than before. Until the next one could be read from there, which takes
-   * long in a bad network, that holds what stood behind this place, so that no record is missing meanwhile.
-   */
-  #bridge(name: string, before: Page<Item>, { items, nextToken }: Page<Item>): void {
-    if (!nextToken || nextToken === before.nextToken) return;
-    const { cache } = this.#client;
-    const known = (token?: string | null) =>
-      (token && cache.readQuery<Answer<Item>>(this.#ask(token))?.[name]) || undefined;
-    const last = items.at(-1)?.id;
-    const placeIn = (page: Page<Item>) => page.items.findIndex(({ id }) => id === last);
-    let page: Page<Item> | undefined = before;
-    for (let tries = some; page && placeIn(page) < 0;) page = --tries ? known(page.nextToken) : undefined;
-    // Without this place, all of them are new here.
-    const rest = page ?? before;
-    // With the page after it, so that the list has as many pages as before.
-    const further = known(rest.nextToken);
-    const times = [rest, further ?? rest].map((read) => read.startedAt ?? 0);
-    if ((known(nextToken)?.startedAt ?? -1) >= Math.max(...times)) return;
-    const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
-    const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
-    cache.writeQuery({ ...this.#ask(nextToken), data });
   }
 
   /** Where a page ends may move when records come or go; the next one begins there. */
@@ -165,6 +148,16 @@ export class Pages<Item extends Known> {
 
   #close(from: number): void {
     for (const { stop } of this.#parts.splice(from)) stop();
+    if (!from) clearTimeout(this.#settling);
+  }
+
+  /** Reads the first page once more after the others: whatever has moved to it meanwhile is in none of them. */
+  #settle(): void {
+    clearTimeout(this.#settling);
+    this.#settling = setTimeout(() => {
+      const [first] = this.#parts;
+      if (first) void this.#refetch(first);
+    }, pause);
   }
 
   #tell(later: boolean): void {
@@ -172,13 +165,17 @@ export class Pages<Item extends Known> {
     const [first] = this.#parts;
     const last = this.#parts.at(-1);
     const { loading = true, failed = false } = first ?? {};
-    const end = last === first || !last ? undefined : last.failed ? 'failed' : last.page ? undefined : 'loading';
+    const there = last?.page && (last.page.items.length > 0 || !last.loading);
+    const end = last === first || !last ? undefined : last.failed ? 'failed' : there ? undefined : 'loading';
+    // The token of a last page that could not be read yet.
+    const unread = end && last?.page?.items.length === 0 ? (last.query.variables['nextToken'] as string) : undefined;
     const before = this.#read;
     const same = pages.length === this.#pages.length && pages.every((page, at) => page === this.#pages[at]);
     if (same && loading === before.loading && failed === before.failed && end === before.end) return;
+    const kept = same && before.page && (unread ?? before.page.nextToken) === before.page.nextToken;
     this.#pages = pages;
     this.#read = {
-      ...(same ? before.page && { page: before.page, others: before.others! } : this.#join(pages)),
+      ...(kept ? { page: before.page!, others: before.others! } : this.#join(pages, unread)),
       loading,
       failed,
       ...(end && { end }),
@@ -186,16 +183,24 @@ export class Pages<Item extends Known> {
     for (const listener of this.#listeners) listener(later);
   }
 
-  #join(pages: Page<Item>[]): Pick<Read<Item>, 'page' | 'others'> {
-    if (!pages.length) return {};
+  #join(pages: Page<Item>[], unread?: string): Pick<Read<Item>, 'page' | 'others'> {
+    const [first] = pages;
+    if (!first) return {};
+    const times = pages.map(startOf);
+    // Until the first page is the newest, what is in none of them may only have moved.
+    const settled = startOf(first) >= Math.max(...times);
+    const { page: before, others = [] } = this.#read;
     // While a page is read again, a record may stand at the end of one and the beginning of the next.
-    const items = [...new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item])).values()];
+    const all = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
+    if (!settled)
+      for (const item of [...(before?.items ?? []), ...others]) if (!all.has(item.id)) all.set(item.id, item);
+    const items = [...all.values()];
     return {
       others: items.filter((item) => !this.#keep(item)),
       page: {
         items: items.filter(this.#keep),
-        nextToken: pages.at(-1)!.nextToken ?? null,
-        startedAt: Math.min(...pages.map(({ startedAt }) => startedAt ?? 0)),
+        nextToken: unread ?? pages.at(-1)!.nextToken ?? null,
+        startedAt: Math.min(...times, ...(settled || !before ? [] : [startOf(before)])),
       },
     };
   }

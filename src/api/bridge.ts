@@ -1,0 +1,44 @@
+import type { ApolloClient, DocumentNode } from '@apollo/client/core';
+
+import type { Page } from '../../schema/types.ts';
+import type { Known } from '../graphql/records.ts';
+
+export type Answer<Item> = Record<string, Page<Item>>;
+/** How the page behind a token is asked for. */
+export type Ask = (nextToken: string | null) => { query: DocumentNode; variables: Record<string, unknown> };
+
+/** So many pages behind the old one are looked through. */
+const some = 5;
+
+/**
+ * A page that is read again may end elsewhere than `before`. Until the next one could be read from there, which takes
+ * long in a bad network, that holds what stood behind this place, so that no record is missing meanwhile. Behind a page
+ * that is new here stands nothing yet, but for what this device writes.
+ */
+export function bridge<Item extends Known>(
+  { cache }: ApolloClient,
+  ask: Ask,
+  name: string,
+  page: Page<Item>,
+  before?: Page<Item>,
+): void {
+  const { items, nextToken } = page;
+  if (!nextToken || nextToken === before?.nextToken) return;
+  const known = (token?: string | null) => (token && cache.readQuery<Answer<Item>>(ask(token))?.[name]) || undefined;
+  const next = known(nextToken);
+  if (next && !before) return;
+  const last = items.at(-1)?.id;
+  const placeIn = (old: Page<Item>) => old.items.findIndex(({ id }) => id === last);
+  const nothing = { ...page, items: [], nextToken: null };
+  let old: Page<Item> | undefined = before;
+  for (let tries = some; old && placeIn(old) < 0;) old = --tries ? known(old.nextToken) : undefined;
+  // Without this place, all of them are new here.
+  const rest = old ?? before ?? nothing;
+  // With the page after it, so that the list has as many pages as before.
+  const further = known(rest.nextToken);
+  const times = [rest, further ?? rest].map(({ startedAt }) => startedAt ?? 0);
+  if ((next?.startedAt ?? -1) >= Math.max(...times)) return;
+  const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
+  const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
+  cache.writeQuery({ ...ask(nextToken), data });
+}
