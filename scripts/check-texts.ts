@@ -13,7 +13,16 @@ const NEIGHBOURS: readonly (readonly TextKey[])[] = [
   ['challenge', 'leaderboard'],
   ['ebookThemes', 'myEbooks'],
   ['rewardPoints', 'history'],
-  ['lightMode', 'darkMode', 'dailyReminder', 'SelectLanguage'],
+  ['lightMode', 'darkMode', 'dailyReminder', 'SelectLanguage', 'stories'],
+  ['myjournals', 'teamOpt4'],
+  ['shorter', 'longer', 'simpler', 'casual', 'professional'],
+  ['excited', 'sad', 'angry', 'frustrated', 'anxious', 'confident', 'optimistic'],
+  ['readOnly', 'contribute_capsule', 'edit_capsule'],
+  ['onlyMe', 'friends', 'public'],
+  ['accept', 'reject'],
+  ['stay', 'discard'],
+  ['save', 'exit', 'cancel'],
+  ['followers', 'following', 'stories'],
   ['delete', 'deleteJournal'],
   ['myStories', 'shared'],
   ['yesSmall', 'noSmall'],
@@ -27,8 +36,72 @@ const DIRECTION_MARKS = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/;
 /** Spacing that a language asks for beyond the rules for all. */
 const WRONG_SPACING: Record<string, RegExp> = { fr: / [?!:;»]|« / };
 
+/** Languages that write in other letters than Latin ones. */
+const SCRIPTS: Record<string, string> = {
+  ar: 'Arabic',
+  bn: 'Bengali',
+  el: 'Greek',
+  gu: 'Gujarati',
+  he: 'Hebrew',
+  hi: 'Devanagari',
+  ja: 'Han Hiragana Katakana',
+  ko: 'Hangul',
+  lo: 'Lao',
+  mr: 'Devanagari',
+  pa: 'Gurmukhi',
+  ru: 'Cyrillic',
+  ta: 'Tamil',
+  te: 'Telugu',
+  th: 'Thai',
+  uk: 'Cyrillic',
+  ur: 'Arabic',
+};
+
+/** Words that every language may write as English does. */
+const NAMES =
+  /\b(Narevo|Google|Facebook|Apple|Authenticator|Face ID|Touch ID|SMS|AI|ID|QR|PDF|MFA|2FA|DIY|FAQs?|OK|MB|USD|e-?Books?|beta|premium|offline|max|dev|CSV|XLSX|Covid|Ann|user|permanently delete)\b/gi;
+
+/** Texts that are prescribed in English. */
+const ENGLISH_HERE: Record<string, readonly string[]> = { ar: ['aiPrompt'] };
+
+/** How a language writes the product's name where it doesn't keep its Latin letters. */
+const PRODUCT: Record<string, RegExp> = { he: /נארבו/ };
+
+/** Letters that look right and are those of another language. */
+const WRONG_LETTERS: Record<string, RegExp> = {
+  ur: /[\u0643\u064a]/,
+  ru: /[a-z]\p{Script=Cyrillic}|\p{Script=Cyrillic}[a-z]/iu,
+  uk: /[a-z]\p{Script=Cyrillic}|\p{Script=Cyrillic}[a-z]/iu,
+};
+
+/** Letters of some scripts join or part by characters that nobody sees. */
+const INVISIBLE = /[\u00ad\u200b-\u200d\u2060\ufeff]/;
+const NEEDS_INVISIBLE = ['te', 'mr', 'lo'];
+
+/** What stands for a thing and not for a number, a language may put into words. Marathi writes some in its own digits. */
+const numbersOf = (text: string): string =>
+  text
+    .replace(/2FA|3D/g, '')
+    .replace(/[०-९]/g, (digit) => String(digit.charCodeAt(0) - '०'.charCodeAt(0)))
+    .match(/\d+/g)
+    ?.sort()
+    .join(' ') ?? '';
+
+const oneOf = (scripts: readonly string[]) => `[${scripts.map((script) => `\\p{Script=${script}}`).join('')}]`;
+
+/** Whether a text has letters of other scripts, or none of its own where English has words. */
+function isForeign(code: string, text: string, english: string): boolean {
+  const own = SCRIPTS[code]?.split(' ') ?? ['Latin'];
+  const words = english.replace(TOKENS, '').replace(NAMES, '');
+  const hasOwn = new RegExp(oneOf(own), 'u').test(text);
+  return (
+    new RegExp(`(?!${oneOf(['Latin', 'Common', 'Inherited', ...own])})\\p{L}`, 'u').test(text) ||
+    (/\p{L}/u.test(words) && !hasOwn)
+  );
+}
+
+const linesOf = (text: string): number => text.split('\n').length;
 const tokensOf = (text: string): string => (text.match(TOKENS) ?? []).sort().join(' ');
-const endOf = (text: string): string => /\s*$/.exec(text)?.[0] ?? '';
 
 /** Everything that would make a table of texts fail on some screen. */
 export function findProblems(code: string, table: Partial<Texts>): string[] {
@@ -44,7 +117,14 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
       continue;
     }
     if (tokensOf(text) !== tokensOf(english)) report(key, `needs the tokens ${tokensOf(english) || '(none)'}`);
-    if (endOf(text) !== endOf(english)) report(key, endOf(english) ? 'must end in a blank' : 'must not end in a blank');
+    if (/^\s|\s$| {2}/.test(text) || linesOf(text) !== linesOf(english))
+      report(key, 'has a blank or line break too many');
+    if (text !== text.normalize('NFC')) report(key, 'must be composed (NFC)');
+    if (INVISIBLE.test(text) && !NEEDS_INVISIBLE.includes(code)) report(key, 'holds a character that nobody sees');
+    if (numbersOf(text) !== numbersOf(english)) report(key, `needs the numbers ${numbersOf(english) || '(none)'}`);
+    if (/narevo/i.test(english) && !/narevo/i.test(text) && !PRODUCT[code]?.test(text)) report(key, 'must name Narevo');
+    if (WRONG_LETTERS[code]?.test(text)) report(key, 'holds letters of another language');
+    if (isForeign(code, text, english) && !ENGLISH_HERE[code]?.includes(key)) report(key, 'is not in this language');
     if (key.endsWith('_n') && key !== 'added_story_n' && !text.startsWith('{_name}'))
       report(key, 'must begin with {_name}');
     if (DIRECTION_MARKS.test(text)) report(key, 'holds a direction mark');
@@ -59,6 +139,7 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
     });
   }
 
+  if (/[?؟]$/.test(table.enableTeamAlert ?? '')) report('enableTeamAlert', 'ends without a question mark');
   if (table.permanentlyDelete !== DELETE_WORDS) report('permanentlyDelete', `must read "${DELETE_WORDS}"`);
   if (!table.deleteTeamNote?.includes(DELETE_WORDS)) report('deleteTeamNote', `must ask for "${DELETE_WORDS}"`);
   return problems;

@@ -2,8 +2,6 @@ import { createHash } from 'node:crypto';
 
 import { categoryNames } from '../../schema/categories.ts';
 import { publicJournals } from '../../schema/limits.ts';
-import { LANGUAGES } from '../../src/i18n/languages.ts';
-import enStrings, { type TextKey } from '../../src/i18n/tables/en.ts';
 import { checkIfFreeTrialAvailable } from '../../src/lib/freeTrial.ts';
 import type { Querier } from '../db/index.ts';
 import { originOf, type Http } from '../http.ts';
@@ -47,21 +45,6 @@ const appBgColors = {
   lemon: { light: '#FCF7D9', dark: '#26220C' },
 } as const;
 
-/** The words under which teams and their managers are known, by the key that a team holds. */
-const teamWords = {
-  teamOpt1: 'family',
-  teamOpt2: 'myKids',
-  teamOpt3: 'team',
-  teamOpt4: 'teamOpt4',
-  teamOpt5: 'class',
-  coparentOpt1: 'coParents',
-  coparentOpt2: 'teamManagers',
-  coparentOpt3: 'teachers',
-  coparentOpt4: 'supervisors',
-  coparentOpt5: 'admins',
-  coparentOpt6: 'coordinates',
-} as const satisfies Record<string, TextKey>;
-
 const templateOrder = [
   'narevocategory-11',
   '954b1c1f-0dd5-4eef-80dc-bf28b9765f31',
@@ -83,7 +66,7 @@ export const remoteConfig = {
   momentArColor: '#0B6482',
   appBgColors,
   /** Kinds of team that usually have groups within. */
-  subgroupsInclude: ['teamOpt3', 'teamOpt4', 'teamOpt5'] satisfies (keyof typeof teamWords)[],
+  subgroupsInclude: ['teamOpt3', 'teamOpt4', 'teamOpt5'],
   childAccountCategories: ebookCategories.filter((category) => category.forChildren).map((category) => category.id),
   categoriesOrderForTemplate: templateOrder.map((id) => categoryNames[id]),
 
@@ -106,18 +89,6 @@ export const remoteConfig = {
   title: 'A new version is here',
   description: 'Update Narevo to get the latest improvements.',
 };
-
-async function teamStrings() {
-  const tables = await Promise.all(
-    LANGUAGES.map(async ({ code, load }) => [code, load ? (await load()).default : {}] as const),
-  );
-  return Object.fromEntries(
-    [['en', {}] as const, ...tables].map(([code, table]) => {
-      const texts = { ...enStrings, ...table };
-      return [code, Object.fromEntries(Object.entries(teamWords).map(([key, word]) => [key, texts[word]]))];
-    }),
-  );
-}
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -146,7 +117,7 @@ export function serveConfig(
 ): void {
   let whole: Promise<object> | undefined;
   const make = async () => {
-    const config = { ...remoteConfig, ...banner(homeBanner), teamStrings: await teamStrings(), ...(await trial(db)) };
+    const config = { ...remoteConfig, ...banner(homeBanner), ...(await trial(db)) };
     return { version: createHash('sha256').update(JSON.stringify(config)).digest('hex').slice(0, 12), ...config };
   };
   http.get('/v1/config', async (context) => {

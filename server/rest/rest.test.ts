@@ -103,12 +103,6 @@ it('configures what the app reads, with words that can be read on every colour',
     appBgImages: { url: string; mobileUrl: string }[];
   };
   expect(config).toMatchObject(read);
-  expect(config.teamStrings).toMatchObject({
-    'en-us': { teamOpt1: 'Family' },
-    'en-uk': { teamOpt1: 'Family' },
-    fr: { teamOpt1: 'Famille' },
-    he: { teamOpt1: 'משפחה' },
-  });
 
   const light = Object.entries(config.momentColors!);
   expect(light).toHaveLength(13);

@@ -7,7 +7,6 @@ import {
   convertHtmlToText,
   getFirstName,
   getMaskedEmail,
-  getTeamLabelKey,
   hideUsername,
   isJSON,
   parseJson,
@@ -17,8 +16,6 @@ import {
   truncateString,
   uniqueData,
 } from './text.ts';
-
-const config = { teamStrings: { en: { teamOpt4: 'Club' }, 'en-us': { teamOpt1: 'Family' } } };
 
 test.each([
   [_stripHtml, '<style>p { color: red }</style><p>One</p><ul><li>Two</li></ul>', 'One\n  *  Two\n\n'],
@@ -84,14 +81,6 @@ test('the last record of a combination takes the place of the first', () => {
   ];
   expect(uniqueData([first, second, third], ['id'])).toEqual([third, second]);
 });
-
-test.each([
-  ['enUs', 'teamOpt1', 'Family'],
-  ['en', '', 'Club'],
-  ['fr', 'teamOpt1', null],
-])('the label in %s under "%s" is %s', (language, key, label) =>
-  expect(getTeamLabelKey(config, language, key)).toBe(label),
-);
 
 test('rows without an id are told apart by their place', () => {
   expect([commonKeyExtractor({ id: 'abc' }, 2), commonKeyExtractor({}, 2), commonKeyExtractor(null, 3)]).toEqual([

@@ -105,16 +105,6 @@ export function getRandomInt(min = 1, max = 1000): number {
   return lowest + Math.floor(Math.random() * (Math.floor(max) - lowest + 1));
 }
 
-interface TeamTexts {
-  teamStrings?: Maybe<Record<string, Maybe<Record<string, string>>>>;
-}
-
-/** A team's label as the remote configuration words it; `language` is a code of ours ("enUs" reads "en-us"). */
-export function getTeamLabelKey(config: Maybe<TeamTexts>, language = 'en', key?: Maybe<string>): string | null {
-  const code = language.replace(/^en(U[sk])$/, (_, region: string) => `en-${region.toLowerCase()}`);
-  return config?.teamStrings?.[code]?.[key || 'teamOpt4'] ?? null;
-}
-
 /** The user behind a chat identity, which ends in "user/" and the id. */
 export const splitARNForMember = (identity: Maybe<string>): string | null => identity?.split('user/')[1] ?? null;
 

@@ -14,8 +14,6 @@ export interface AppConfigCache {
   momentTextColors?: string[];
   /** Team labels whose teams get sub-groups. */
   subgroupsInclude?: string[];
-  /** By language code, the text of each team label. */
-  teamStrings?: Partial<Record<string, Record<string, string>>>;
   /** The e-book categories that children may choose from. */
   childAccountCategories?: string[];
   /** Having the assistant's ideas written anew costs stars. */
@@ -56,7 +54,6 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
 
 export interface ConfigState {
   colorTheme: AppConfigCache;
-  teamStrings: AppConfigCache['teamStrings'] | null;
   subgroupsInclude: string[] | null;
   aiPromptsRegeneratePremium: boolean;
   /** The last configuration that arrived since the app started. */
@@ -65,7 +62,6 @@ export interface ConfigState {
 
 const initial: ConfigState = {
   colorTheme: {},
-  teamStrings: null,
   subgroupsInclude: null,
   aiPromptsRegeneratePremium: false,
   configApi: null,
@@ -79,11 +75,10 @@ export type ConfigAction = SetAction<ConfigState, typeof setters> | { type: 'COL
 
 function reduce(state: ConfigState, action: ConfigAction): ConfigState {
   if (action.type !== 'COLOR_THEME') return applySetter(state, action, setters);
-  const { teamStrings, subgroupsInclude, aiPromptsRegeneratePremium } = action.payload;
+  const { subgroupsInclude, aiPromptsRegeneratePremium } = action.payload;
   return {
     ...state,
     colorTheme: action.payload,
-    teamStrings: teamStrings ?? null,
     subgroupsInclude: subgroupsInclude ?? null,
     aiPromptsRegeneratePremium: aiPromptsRegeneratePremium ?? false,
   };
@@ -97,7 +92,6 @@ export const useConfig = <Selected>(select: (state: ConfigState) => Selected) =>
 const lists = ['momentColors', 'momentColorsDark', 'momentTextColors'] as const;
 const others = [
   'subgroupsInclude',
-  'teamStrings',
   'childAccountCategories',
   'aiPromptsRegeneratePremium',
   'categoriesOrderForTemplate',

@@ -12,7 +12,7 @@ export function Version({ style }: { style: StyleProp<TextStyle> }) {
   const { version } = useStrings();
   return (
     <Text style={style}>
-      {version}
+      {`${version} `}
       {env === 'DEV' && 'dev '}
       {expoConfig?.version}
       {build !== undefined && ` (${build})`}

@@ -5,7 +5,7 @@ import { categoryNames } from '../../../schema/categories.ts';
  *
  * Some texts hold tokens that a screen replaces ("_", "*", "{_name}", "{{owner}}" and so on): they stand in every
  * language as they stand here. "#" parts the paragraphs of the assistant's greeting. Texts without a full stop are
- * often joined to others, so a blank at their end belongs there. `npm run check:texts` looks after all of this.
+ * often joined to others; screens set the blank between them. `npm run check:texts` looks after all of this.
  */
 const enStrings = {
   // Used in many places
@@ -18,10 +18,12 @@ const enStrings = {
   or: 'Or',
   camera: 'Camera',
   addMoments: 'Add notes, photos, videos and audio',
+  /** Title of the page: a journal is being edited. */
   editJournal: 'Editing journal',
   deleteJournal: 'Delete Journal',
   noJournals: 'No journals found.',
   sharePrivateTitle: 'Invite Friends',
+  /** A written entry; not a remark or comment. */
   text: 'Note',
   cameraPermissinDenied: 'Allow camera permission in your device settings.',
   photosPermissinDenied: 'Allow Photos permission in your device settings.',
@@ -29,28 +31,37 @@ const enStrings = {
   description: 'Description',
   title: 'Title',
   enterFullName: 'Enter full name',
+  /** Who can see a journal. */
   onlyMe: 'Only Me',
+  /** Who can see a journal. */
   public: 'Public',
+  /** Diaries, as a tab, a counter and a row of the settings. */
   stories: 'Journals',
+  /** Counter of a profile: who follows them. */
   followers: 'Followers',
+  /** Counter of a profile: whom the person follows. */
   following: 'Following',
   changePassword: 'Change Password',
   confirmPassword: 'Confirm New Password',
   newPassword: 'New Password',
   Journals: 'Journals',
+  /** Tab: journals that friends shared. */
   shared: 'Friends',
   Notification: 'Notifications',
   markAsRead: 'Mark all read',
   watchvideo: 'Watch Video',
   ok: 'OK',
   cancel: 'Cancel',
+  /** Button, a verb. */
   reset: 'Reset',
   create: 'Create',
   NoInternetMessage: 'Internet is required to perform this action.',
   NoInternetConnection: 'You are offline',
   readOnly: 'Read Only',
+  /** Before "memberlabel" or "admin" in "Edit Member". */
   edit: 'Edit',
   alreadyPresent: 'User already present in the list.',
+  /** Where deleted journals wait. */
   trash: 'Trash',
   inviteFriends: 'Invite Friends',
   rewardsFaq: 'Rewards FAQs',
@@ -62,7 +73,7 @@ const enStrings = {
   syncingNarevo: 'Syncing with Narevo 👏',
   offlineCantUploadVideo: 'Videos need internet. You are offline.',
   exitDuvozeRez: 'Do you want to exit Narevo?',
-  version: 'Version: ',
+  version: 'Version:',
   selectLanguage: 'Select Language',
   gallery: 'Gallery',
   selectFrom: 'Select from',
@@ -86,10 +97,12 @@ const enStrings = {
   photo: 'Photo',
   video: 'Video',
   audio: 'Audio',
+  /** Also a tab; before "memberlabel" or "admin" in "Add Member". */
   add: 'Add',
   savingChanges: 'Saving changes',
   leaveTitle: 'You have unsaved changes:',
   leaveDesc: 'Continue Exit or Save changes?',
+  /** Leave without saving. */
   exit: 'Exit',
   offlineScanTitle: 'You are offline',
   offlineScanDesc: 'Internet is required to scan text.',
@@ -100,6 +113,7 @@ const enStrings = {
   chat: 'Chat',
   deleteAccount: 'Delete Account',
   team: 'Team',
+  /** A diary; not a magazine or newspaper. */
   journal: 'Journal',
   uploadNote: 'Please wait while your moment is being saved.',
   password: 'Password',
@@ -143,7 +157,9 @@ const enStrings = {
   allow: 'Allow',
   otherTime: 'Maybe another time',
   NoInternetSubtitle: 'Check your connection and try again.',
+  /** Follows a name: third person, any gender. */
   inviteToJoinNarevo: 'has invited you to join Narevo.',
+  /** Follows a name: third person, any gender. */
   inviteToJournal: 'would like to share this journal with you',
   inviteCreateDesc: 'Create an account to keep journals with friends and family and to turn them into eBooks.',
   inviteJournalDesc: 'Create an account to read this journal and to start one of your own.',
@@ -156,13 +172,16 @@ const enStrings = {
   reportOption5: 'Sale of illegal or regulated goods',
   reportOption6: 'Suicide or self-injury',
   reportOption7: 'Something else',
+  /** A kind of team. */
   family: 'Family',
   myKids: 'My Kids',
+  /** A school class. */
   class: 'Class',
   coParents: 'Co-Parents',
   teamManagers: 'Team Managers',
   teachers: 'Teachers',
   supervisors: 'Supervisors',
+  /** People who coordinate. */
   coordinates: 'Coordinators',
   home: 'Home',
   addMomentsSubTitle: 'Add notes, photos, videos and audio, and relive them whenever you like.',
@@ -170,12 +189,14 @@ const enStrings = {
   shareWorldTitle: 'Turn journals into an eBook',
   selectTempStart: 'Select a template to start',
   writeJournals: 'Write journals',
+  /** Look back at old memories. */
   memoryLanes: 'Walk down memory lane',
   somethingWentWrong: 'Something went wrong',
   couldNotAccess: 'We could not open this page. Please go back and try again.',
   backHome: 'Back to Home',
 
   // Times, permissions, copying to a team
+  /** These follow the number. Where "ago" has to stand before it, the unit alone, as French does. */
   dayAgo: 'day ago',
   daysAgo: 'days ago',
   hourAgo: 'hour ago',
@@ -245,7 +266,9 @@ const enStrings = {
   NoInternetGoogleSignUpAction: 'Internet is required to sign up with Google.',
   NoInternetAppleSignUpAction: 'Internet is required to sign up with Apple.',
   NoInternetFacebookSignUpAction: 'Internet is required to sign up with Facebook.',
+  /** The links "terms" and "privacyPolicy" follow. */
   signinTermsNote: 'By continuing, you agree to our',
+  /** The links "terms" and "privacyPolicy" follow. */
   signUpTermsNote: 'By signing up, you agree to our',
   terms: 'Terms',
   privacyPolicy: 'Privacy Policy',
@@ -289,6 +312,7 @@ const enStrings = {
   enable: 'Enable',
   typeEmail: 'Type Email',
   recoverNote: 'To Recover password for phone number logins, you must contact support at',
+  /** "_" becomes the English word "email" or "phone number": no article or possessive that depends on it. */
   codeSendDelete:
     'A code has been sent to your _ *. In order to proceed with account deletion, please enter the code below',
   validationFailed: 'Please enter the code.',
@@ -297,6 +321,7 @@ const enStrings = {
   confirmationRestore: 'Restore your account?',
   restoreAccountMsg:
     'You recently initiated your Narevo account deletion. You can fully restore your currently deactivated account within the next {y} days to prevent any loss of your moments.',
+  /** "_" becomes the English word "email" or "phone number". */
   codeSendRestore:
     'A code has been sent to your _ *. In order to proceed with account restoration, please enter the code below',
   verifyAccount: 'Verify your account',
@@ -314,7 +339,7 @@ const enStrings = {
   mfaEnabled: 'Two factor authentication is on.',
   verificationFailed: 'The verification failed. Please try again.',
   confirmationTitle: 'Turn off two factor authentication?',
-  codeSent: 'Verification code sent on ',
+  codeSent: 'Verification code sent on',
   downloadAuthenticator: 'Download an authenticator app:',
   scanQrCodeInfo: 'Scan this QR code in the app, or copy the key and paste it there:',
   enterAuthenticatorCode: 'Enter the code that the app shows:',
@@ -331,6 +356,7 @@ const enStrings = {
   resyncTitle: 'Resync Authenticator App',
   changePhoneNumber: 'Change Phone Number',
   showMore: 'Show more',
+  /** "_" becomes the English word "email". */
   mfaCodeSendRestore: 'A code has been sent to your _ *.',
   lostSecurityCodes: 'Lost your backup codes?',
   contactNarevo: 'Contact Narevo',
@@ -365,20 +391,24 @@ const enStrings = {
   signupWithEmail: 'Sign up with Email',
   loginWithEmail: 'Log in with Email',
   fieldAlert: 'Please fill in all the fields.',
+  /** Button, a verb. */
   copy: 'Copy',
   MFABackupCodes: 'Backup Codes',
   MFABackupCodesDetails: 'Get back in when you have lost your device',
+  /** Button, a verb. */
   print: 'Print',
   enterPasswordFirst: 'To keep your account safe, please enter your password.',
   enterCodeFirst: 'To keep your account safe, please enter the code that we sent to',
 
   // Home
   addMoment: 'Add Moment',
+  /** Tab: journals open to all. */
   alljournals: 'Public',
   myjournals: 'My Journals',
   shareJournal: 'Share Journal',
   AddMomentTo: 'Add moment to',
   yes: 'YES',
+  /** Button, a verb. */
   restore: 'Restore',
   templates: 'Templates',
   myStories: 'my Stories',
@@ -391,6 +421,7 @@ const enStrings = {
   // Making a journal
   selectCategory: 'Select Category',
   storyTitlePlaceholder: 'Add your journal title *',
+  /** "_" becomes an example of a journal's name. */
   titleExample: 'example: _',
   update: 'Save',
   max2: 'max 2',
@@ -403,20 +434,26 @@ const enStrings = {
   whocansee: 'Who can see?',
   privateStateInfo: 'Your eyes only',
   publicStateInfo: 'Any Narevo User',
-  friendsStateInfo: 'People you choose',
+  friendsStateInfo: 'All your Narevo friends',
+  /** Under "Team": for the accounts of children. */
   teamStateInfo: 'For sub accounts',
   allowPromptSuggestion: 'Add Smart AI journal prompts',
   selectJournalStyle: 'Select your journal style',
+  /** One of three looks of a journal on the list. */
   card: 'Card',
+  /** One of three looks of a journal on the list. */
   cover: 'Cover',
+  /** One of three looks of a journal on the list. */
   book: 'Book',
   journalVisibility: 'Journal Visibility',
   coverImage: 'Set Cover Image',
+  /** Button, a verb. */
   crop: 'Crop',
   doYouWantToDeleteJournal: 'Do you want to delete this journal ?',
   allowContribution: 'Allow other team members to contribute to this journal',
   publicJournalAlert: 'Public Journal Alert',
   addNewJournalOptions: 'Add new Journal Options',
+  /** A journal without a template. */
   blank: 'Blank Journal',
 
   // A journal
@@ -437,12 +474,15 @@ const enStrings = {
   useTemplateForJournal: 'Use this Template for your journal',
   ebookExample: 'eBook Sample',
   selectEbookTheme: 'Select new theme',
+  /** Who can see a journal. */
   friends: 'Friends',
+  /** Heading over a choice of who can see a journal. */
   changeTo: 'Change to',
   saveJournal: 'Save Journal',
   saveJournalAndBrowse: 'Save Journal and try lot more Templates!',
   reportToastTitle: 'Journal reported',
   reportToastDescription: 'Thank you. We will look into it.',
+  /** Button, a verb: report the journal. */
   report: 'Report',
   reportPlaceHolder: 'Tell us what is wrong with this journal',
   reportTitle: 'Why are you reporting this journal?',
@@ -462,8 +502,10 @@ const enStrings = {
   manually: 'Manually',
   arrangeMomentBy: 'Arrange moments by :',
   copiedToClipboard: 'Copied to clipboard',
-  sharedWithFriends: 'Open to these people now',
+  sharedWithFriends: 'Shared with your friends',
+  /** Button, a verb. */
   arrange: 'Arrange',
+  /** Button: walk through the journal in 3D. */
   arView: 'View in 3D',
   reportSure: 'Are you sure want to report this journal',
   defaultBackground: 'Default',
@@ -481,11 +523,14 @@ const enStrings = {
   stopRecording: 'Stop recording',
   goToSettings: 'Go To Settings',
   noTextFound: 'No text could be read.',
+  /** Button, a verb. */
   rotate: 'Rotate',
   momentDateLabel: 'Date and time',
   removeMedia: 'Remove',
   changedMeanwhile: 'Somebody has changed this text since you opened it. It says now:',
+  /** Two people changed one text: what shall stay. */
   keepBoth: 'Keep both',
+  /** Two people changed one text: what shall stay. */
   replaceWithMine: 'Replace with mine',
   momentSaved: 'Moment Saved',
   syncedWhenInternetAvailable: 'It will be synced when internet is available 👏',
@@ -498,9 +543,11 @@ const enStrings = {
   noComments: 'No comments yet.',
   createMoment: 'Create Moment',
   writeCommentHere: 'Write a comment here',
+  /** Button, a verb: send the comment. */
   post: 'Post',
   comments: 'comments',
   likedMoment: 'liked a moment',
+  /** Between a moment's title and a journal's name. */
   in: 'in',
   aiPrompt: 'AI Prompt',
   createMomentCardTitle: 'What happens next?',
@@ -509,9 +556,11 @@ const enStrings = {
   updatingMoment: 'Updating moment...',
 
   // Sharing, following, notifications
+  /** Button, a verb. */
   followButton: 'Follow',
   unFollow: 'Unfollow',
   noNotiications: "You don't have any notifications.",
+  /** The same after 0 or 1. */
   follower: 'Follower',
   storyNotFound: 'This journal no longer exists.',
   linkCopied: 'Link copied',
@@ -528,12 +577,16 @@ const enStrings = {
   select: 'Select',
   storyShareContributeMessage: "Read & Contribute to my journal '_name' on Narevo.",
   moreAccess: 'People with access',
+  /** What one may do in somebody else's journal. */
   yourAccess: 'Your access',
+  /** Label on a person who was added and not yet invited. */
   unsaved: 'Unsaved',
   unsaveAlertTitle: 'You have unsaved invites',
   unsaveAlertDesc: 'If you leave now, the people you added will not be invited.',
   manageFriends: 'Manage Friends',
+  /** Remain on the page. */
   stay: 'Stay',
+  /** Leave without saving. */
   discard: 'Discard',
   shareAs: 'Share as',
   groupJournal: 'Group Journal',
@@ -541,11 +594,14 @@ const enStrings = {
   searchFriendsPlaceholder: 'Name, email or phone',
   blockTitle: 'Block this user?',
   blockMsg: "You will no longer see each other's journals or be able to chat.",
+  /** Button, a verb: block the person. */
   block: 'Block',
   unblock: 'Unblock',
   inviteSubFriends: 'Invite Sub-accounts',
   searchSubAccounts: 'Search sub-accounts',
+  /** Button, a verb. */
   invite: 'Invite',
+  /** What a person may do in a journal, beside contribute and edit. */
   read: 'Read',
   contacts: 'Contacts',
   numberMeant: 'Do you mean _number?',
@@ -553,8 +609,11 @@ const enStrings = {
   addressWanted: 'Type a whole email address, or a phone number with its country code.',
   linksStillOpen: 'Links that still open this journal',
   linksStillOpenNote: 'Whoever has one of them can still get in.',
+  /** Links that open a journal: stop them working. */
   endLinks: 'End links',
+  /** Links that open a journal: let them work. */
   keepLinks: 'Keep links',
+  /** One entry of a journal; it stands for the title in "Ann commented on a moment in Summer". */
   moment: 'a moment',
 
   // Teams
@@ -573,6 +632,7 @@ const enStrings = {
   availableGroups: 'Available Groups',
   teamhead1: 'Create team',
   teamtitle1: 'Give your team a name and a picture.',
+  /** Choose what the team is called: family, class, …. */
   teamhead2: 'Label team',
   teamtitle2: 'Choose what to call your team.',
   teamhead3: 'Add members',
@@ -585,7 +645,9 @@ const enStrings = {
   enableTeamManagerNote:
     'Give access of your team to other narevo users. Assign them different permissions to manage members, journals and subgroups',
   switchTeam: 'Switch Team',
+  /** After "by"; also alone, on one's own card among the members. */
   you: 'You',
+  /** Before "you" or a name: who made the team. */
   by: 'By',
   teamVisibilityOpt1: 'Visible to all',
   teamVisibilityOpt2: 'Visible to subgroup',
@@ -663,14 +725,17 @@ const enStrings = {
   forAdultTitle: 'For Adult (18+)',
   selectTeamManagerRole: 'Select role',
   teamChatGroup: 'Team chat group',
+  /** The kind of team and " ?" follow. */
   enableTeamAlert: 'Are you sure want to enable teams for',
 
   // Chat
   blockUserModalBody: 'Block _? Blocked contacts will no longer be able to send you messages.',
+  /** A whole question, alone. */
   exitGroupConfirmation: 'Are you sure want to exit',
   frequentlyContacted: 'Frequently contacted',
   blockedNote: "You can't exchange messages with",
   chatTooltip: 'Ask {{owner}} to allow you to send messages to the group',
+  /** Button, a verb: ask the owner. */
   request: 'Request',
   newGroup: 'New Group',
   youDeletedMessage: 'You deleted this message',
@@ -680,6 +745,7 @@ const enStrings = {
   groupMembers: 'Group Members',
   requiredField: 'required field',
   exitGroup: 'Exit Group',
+  /** Button: delete the group. */
   groupDelete: 'Group Delete',
   deleteGroupConfirmation: 'Do you want to delete this group permanently?',
   noMemberSelected: 'No member selected yet',
@@ -718,8 +784,11 @@ const enStrings = {
   proceed: 'Yes, proceed.',
   notNow: 'Not now',
   smallStars: 'stars',
+  /** One line with three others: "Get more journal ideas for 2 stars. You have a total of 12 stars.". */
   moreAiPrompts: 'Get more journal ideas for 2 stars',
+  /** Of a text: its size. */
   length: 'Length',
+  /** Of a text: its mood. */
   tone: 'Tone',
   excited: 'Excited',
   sad: 'Sad',
@@ -731,6 +800,7 @@ const enStrings = {
   shorter: 'Shorter',
   longer: 'Longer',
   simpler: 'Simpler',
+  /** Of a text: relaxed. */
   casual: 'Casual',
   professional: 'Professional',
   generate: 'Generate',
@@ -739,17 +809,20 @@ const enStrings = {
     'To use AI feature you need _ star for each request. You can either purchase stars or invite, share and create stories.',
   earnStar: 'Earn stars',
   redeemStar: 'stars will be redeemed',
-  freeTrialPeriod: '3O days free trial between',
+  freeTrialPeriod: '30 days free trial between',
+  /** Begins the talk with the assistant anew. */
   restart: 'Restart',
   journlAssistant: 'Journal Assistant',
   generatingCover: 'Generating cover image. Please wait...',
   enjoyJournaling: 'Enjoy journaling :',
+  /** Ends the talk with the assistant. */
   finish: 'Finish',
   aiAssistantGreeting:
     'Am your assistant and excited to get you started with your journal.#\u00a0Journaling can be a wonderful way to express your thoughts and feelings as well as capture memories.# To get started, what is the title of your journal?',
 
   // eBooks, stars, rewards and the 3D view
   addMomentsTitle: 'Add Moments',
+  /** Follows "Hey, this is Ann", which stays English; a link comes after it. */
   shareAmazingApp: 'sharing an amazing app to create private journals and eBooks',
   invalidEmail: 'Please enter a valid email.',
   earnStars: 'Earn 5 stars for every friend who joins Narevo. Use them for eBook themes, AI ideas and gifts on Narevo.',
@@ -762,19 +835,25 @@ const enStrings = {
   ebookThemes: 'eBook Themes',
   narevoRewards: 'Narevo Rewards',
   createNewEbookFromJournal: 'Create New Ebook from journal',
+  /** Exchange stars for something; nothing religious. */
   redeem: 'Redeem',
   history: 'History',
   welcomeBonus: 'Welcome',
+  /** Follows the name of a reward. */
   redeemPopupTitle: 'reward will be sent to this email',
   recipientEmail: "Recipient's Email",
+  /** Follows the number of stars still missing. */
   starsRequired: 'stars required',
+  /** Follows the name of a reward or person: third person, any gender. */
   redeemed: 'redeemed',
+  /** Follows a name: third person, any gender. */
   joined: 'joined',
   selectYourCountry: 'Select your country',
-  congrats: 'Congratulations 🎉 ',
+  congrats: 'Congratulations 🎉',
   youGotReward: 'Your reward is on its way.',
   insufficientStars: 'Insufficient stars',
   insuffStarsTitle: 'Insufficient stars!',
+  /** One line with the next two: "You are redeeming 5 stars for this theme. Your current balance is 12". */
   youAreRedeeming: 'You are redeeming',
   starsforThisTheme: 'stars for this theme.',
   yourCurrntBalenceIs: 'Your current balance is',
@@ -826,6 +905,7 @@ const enStrings = {
   redeemArTitle: 'Redeem _ stars to view more than 20 moments in Raverud Edazed',
   rewardsHistory: 'Rewards History',
   wantMoreStars: 'Want more stars?',
+  /** eBook themes chosen by the staff. */
   trendingEbook: 'Staff Picks',
   challenge: 'Challenge',
   leaderboard: 'Leaderboard',
@@ -833,8 +913,10 @@ const enStrings = {
   dailyChallenge: 'Daily Challenge',
   weeklyChallenge: 'Weekly Challenge',
   monthlyChallenge: 'Monthly Challenge',
+  /** Before a time: "Ends in 2d 5h". */
   endsIn: 'Ends in',
   completed: 'Completed',
+  /** Before a number of stars: "Win 100 ★". */
   win: 'Win',
   highestStar: 'Earn the most stars to win',
 
@@ -843,6 +925,7 @@ const enStrings = {
   changeContact: 'Change email or phone',
   changeContactNote:
     'A new email address takes the place of the old one, and a new phone number too. We send it a code first.',
+  /** "it" is the new address or number. */
   contactChanged: 'From now on you can log in with it.',
   email: 'Email',
   phone: 'Phone',
@@ -932,7 +1015,9 @@ const enStrings = {
   gridView: 'Grid view',
   hidePassword: 'Hide password',
   like: 'Like',
+  /** A noun after a number: "1 comment". */
   comment: 'comment',
+  /** Title of a person's page. */
   profile: 'Profile',
   unread: 'Unread',
   deleteComment: 'Delete comment',
