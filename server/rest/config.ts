@@ -86,8 +86,6 @@ export const remoteConfig = {
   /** The newest app in the stores. Installed apps that are older ask for an update. */
   app_current_version: '0.1.0',
   force_update: false,
-  title: 'A new version is here',
-  description: 'Update Narevo to get the latest improvements.',
 };
 
 const day = 24 * 60 * 60 * 1000;

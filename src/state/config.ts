@@ -48,8 +48,6 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   /** The newest app in the stores, and how people hear of it. */
   app_current_version?: string;
   force_update?: boolean;
-  title?: string;
-  description?: string;
 };
 
 export interface ConfigState {

@@ -2,6 +2,7 @@ import { Image, type ImageStyle } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getMediaUrlFromStorage } from '../../api/media.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { COLORS, FONTS, useSizes, useTheme } from '../../theme/index.ts';
 import type { Picture } from '../../device/picture.ts';
 import { isTablet } from '../../device/kind';
@@ -43,6 +44,7 @@ function useSmallCopy(signed: string | null | undefined): string | undefined {
 /** A person or a team in a circle: the picture, or the initials where there is none. */
 export function AvatarComponent(props: Props) {
   const { name, signed, source, placeholderAsset, size = 'small', fontSize, onPress } = props;
+  const { guestUser } = useStrings();
   const { darkMode } = useTheme();
   const { getFontSize } = useSizes();
   const copy = useSmallCopy(signed);
@@ -61,7 +63,7 @@ export function AvatarComponent(props: Props) {
     overflow: 'hidden',
     backgroundColor: ground,
   };
-  const label = name || 'Guest User';
+  const label = name || guestUser;
   return (
     <View
       role={onPress ? undefined : 'img'}

@@ -1,6 +1,8 @@
+import { Strings } from '../../i18n/index.ts';
+
 /** The first letters of the first two words of a name. */
 export const initialsOf = (name: string | null | undefined): string =>
-  (name || 'Guest User')
+  (name || Strings.guestUser)
     .split(' ')
     .flatMap((word) => [...word].slice(0, 1))
     .slice(0, 2)

@@ -37,6 +37,7 @@ export function EmojiReactionsList({ refSelector, likes, onClickLater }: Props) 
 
 function Reactions({ likes, onClickLater }: Omit<Props, 'refSelector'>) {
   const styles = useStyle(looks);
+  const texts = useStrings();
   const follows = useFollows();
   const [chosen, choose] = useState<string>();
   const people = likes.flatMap(({ narevoUser, reaction }) =>
@@ -56,7 +57,7 @@ function Reactions({ likes, onClickLater }: Omit<Props, 'refSelector'>) {
           <Text style={styles.tabText}>{people.filter((one) => one.reaction === reaction).length}</Text>
         </>
       ) : (
-        <Text style={styles.tabText}>All</Text>
+        <Text style={styles.tabText}>{texts.all}</Text>
       )}
     </Touch>
   );

@@ -11,6 +11,10 @@ const enStrings = {
   // Used in many places
   skipButton: 'Skip',
   fullName: 'Full Name',
+  /** A person without a name. */
+  guestUser: 'Guest User',
+  /** A person without a name, in a notification. */
+  namelessUser: 'Narevo User',
   save: 'Save',
   continue: 'Continue',
   signup: 'Sign Up',
@@ -49,6 +53,8 @@ const enStrings = {
   shared: 'Friends',
   Notification: 'Notifications',
   markAsRead: 'Mark all read',
+  /** Tab before those of single reactions, with everybody who reacted. */
+  all: 'All',
   watchvideo: 'Watch Video',
   ok: 'OK',
   cancel: 'Cancel',
@@ -159,6 +165,8 @@ const enStrings = {
   NoInternetSubtitle: 'Check your connection and try again.',
   /** Follows a name: third person, any gender. */
   inviteToJoinNarevo: 'has invited you to join Narevo.',
+  /** In the place of a name, before "invites you …". */
+  someone: 'Someone',
   /** Follows a name: third person, any gender. */
   inviteToJournal: 'would like to share this journal with you',
   inviteCreateDesc: 'Create an account to keep journals with friends and family and to turn them into eBooks.',
@@ -350,6 +358,8 @@ const enStrings = {
   showCodes: 'Show codes',
   hideCodes: 'Hide codes',
   recoverAccount: 'Recover account',
+  /** Subject of a mail to the support. */
+  recoverySubject: 'About MFA account recovery',
   securityCode1: 'Backup code 1',
   securityCode2: 'Backup code 2',
   mfaResetMessage: 'Two factor authentication has been turned off. You can log in with your password now.',
@@ -434,7 +444,7 @@ const enStrings = {
   whocansee: 'Who can see?',
   privateStateInfo: 'Your eyes only',
   publicStateInfo: 'Any Narevo User',
-  friendsStateInfo: 'All your Narevo friends',
+  friendsStateInfo: 'People you choose',
   /** Under "Team": for the accounts of children. */
   teamStateInfo: 'For sub accounts',
   allowPromptSuggestion: 'Add Smart AI journal prompts',
@@ -502,7 +512,7 @@ const enStrings = {
   manually: 'Manually',
   arrangeMomentBy: 'Arrange moments by :',
   copiedToClipboard: 'Copied to clipboard',
-  sharedWithFriends: 'Shared with your friends',
+  sharedWithFriends: 'Open to these people now',
   /** Button, a verb. */
   arrange: 'Arrange',
   /** Button: walk through the journal in 3D. */
@@ -783,6 +793,10 @@ const enStrings = {
   wantMoreIdeas: 'Want more ideas? click here.',
   proceed: 'Yes, proceed.',
   notNow: 'Not now',
+  /** Button, a verb: get the newest app from the store. */
+  updateApp: 'Update',
+  newVersion: 'A new version is here',
+  newVersionText: 'Update Narevo to get the latest improvements.',
   smallStars: 'stars',
   /** One line with three others: "Get more journal ideas for 2 stars. You have a total of 12 stars.". */
   moreAiPrompts: 'Get more journal ideas for 2 stars',
@@ -953,6 +967,10 @@ const enStrings = {
   beensetupTwoFactorAuthenticate: 'Two factor authentication has been set up.',
   loginSecurityReason: 'Please log in again for security reasons.',
   shareAppMessage: 'Hi, I keep my journals on Narevo. Come and join me!',
+  /** The address of a store follows. */
+  downloadIos: 'Download for iOS',
+  /** The address of a store follows. */
+  downloadAndroid: 'Download for Android',
   darkMode: 'Dark Mode',
   lightMode: 'Light Mode',
   faq: 'FAQs',

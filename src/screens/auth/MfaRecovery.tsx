@@ -102,7 +102,7 @@ export default function MfaRecovery() {
       <View style={styles.middleRow}>
         <Text style={styles.faint}>{texts.lostSecurityCodes}</Text>
         <Pressable
-          {...linkTo(`mailto:${SUPPORT_ADDRESS}?subject=${encodeURIComponent('About MFA account recovery')}`)}
+          {...linkTo(`mailto:${SUPPORT_ADDRESS}?subject=${encodeURIComponent(texts.recoverySubject)}`)}
           style={styles.link}
         >
           <Text style={styles.linkText}>{texts.contactNarevo}</Text>

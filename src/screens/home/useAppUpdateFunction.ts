@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 
 import { getAppConfig } from '../../api/public.ts';
 import { compareVersions } from '../../lib/text.ts';
+import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 import { installedVersion, openStore } from '../../device/appStore';
 
@@ -13,12 +14,15 @@ import { installedVersion, openStore } from '../../device/appStore';
 export async function fetchAppVersionConfig(cameBack = false): Promise<void> {
   const reply = await getAppConfig();
   if (!reply.success) return;
-  const { app_current_version: newest, force_update: forced = false, title, description } = reply.data;
+  const { app_current_version: newest, force_update: forced = false } = reply.data;
   if (!newest || !compareVersions(newest, installedVersion()) || forced !== cameBack) return;
   const update = await alert({
-    ...(title && { title }),
-    message: description ?? '',
-    buttons: [{ text: 'Update', value: true }, ...(forced ? [] : [{ text: 'Not Now', style: 'cancel' as const }])],
+    title: Strings.newVersion,
+    message: Strings.newVersionText,
+    buttons: [
+      { text: Strings.updateApp, value: true },
+      ...(forced ? [] : [{ text: Strings.notNow, style: 'cancel' as const }]),
+    ],
     cancelable: !forced,
   });
   if (update) await openStore();

@@ -9,10 +9,12 @@ import { goTo } from '../../navigation/navigation.ts';
 /** Tells others where the app is to be had. */
 export function shareApp(): Promise<void> {
   const stores = [
-    APP_STORE_URL && ` Download for iOS - ${APP_STORE_URL}`,
-    PLAY_STORE_URL && ` and for Android - ${PLAY_STORE_URL}`,
+    APP_STORE_URL && `${Strings.downloadIos} - ${APP_STORE_URL}`,
+    PLAY_STORE_URL && `${Strings.downloadAndroid} - ${PLAY_STORE_URL}`,
   ];
-  return shareText(`${Strings.shareAppMessage}${stores.join('')} ${serverUrl()}/`).catch(showFailure);
+  return shareText([Strings.shareAppMessage, ...stores.filter(Boolean), `${serverUrl()}/`].join(' ')).catch(
+    showFailure,
+  );
 }
 
 /** Where questions go: to a provider's page, if there is one, or to our own. */

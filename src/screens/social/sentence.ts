@@ -15,7 +15,7 @@ export function sentenceOf(
   const { momentTitle, journalTitle, teamName, permission } =
     parseJson<Partial<Record<string, string>>>(notificationParameters ?? '{}') ?? {};
   const names: Record<string, Piece> = {
-    '{_name}': { text: targetUser?.fullName || 'Narevo User', bold: true },
+    '{_name}': { text: targetUser?.fullName || texts['namelessUser'] || '', bold: true },
     '{_title}': { text: targetStorybook?.name ?? journalTitle ?? '', bold: true },
     '{_moment}': { text: momentTitle || (texts['moment'] ?? '') },
     '{_teamnm}': { text: teamName ?? '' },

@@ -34,7 +34,7 @@ export default function InviteLandingPage() {
           <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />
         )}
         <Text role="heading" aria-level={1} style={[styles.title, journal && styles.below]}>
-          {invitation?.user_name ?? 'Someone'} {toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}
+          {invitation?.user_name ?? texts.someone} {toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}
         </Text>
         <Text style={styles.description}>{toJournal ? texts.inviteJournalDesc : texts.inviteCreateDesc}</Text>
       </View>
