@@ -34,7 +34,7 @@ export interface GraphQLRequest {
   query?: unknown;
   variables?: unknown;
   operationName?: unknown;
-  /** "writeId" names a write, so that it counts once however often it comes. */
+  /** "writeId" names a write, so that it counts once however often it comes; "app" the open app that it comes from. */
   extensions?: unknown;
 }
 
@@ -49,7 +49,7 @@ export interface Context {
   media: Media;
   texts: Texts;
   tokens: PageTokens;
-  announce(tx: Querier, changes: Change[]): Promise<void>;
+  announce(tx: Querier, changes: Change[], app?: string): Promise<void>;
   /** Whether tools may ask for the schema. */
   introspection: boolean;
 }
@@ -101,7 +101,7 @@ export class GraphQL {
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
       if (operation.operation === 'mutation')
-        return [await this.#write(known, operation, variables, asker, writeIdOf(request))];
+        return [await this.#write(known, operation, variables, asker, sentBy(request))];
       if (
         operation.selectionSet.selections.some(
           (field) =>
@@ -209,7 +209,7 @@ export class GraphQL {
     operation: OperationDefinitionNode,
     variables: Variables,
     asker: Asker,
-    writeId?: string,
+    sent: Sent,
   ): Promise<string> {
     const errors: string[] = [];
     const data: string[] = [];
@@ -220,7 +220,7 @@ export class GraphQL {
         json =
           field.name === '__typename'
             ? '"Mutation"'
-            : await this.#writeOne(known, operation, field, variables, asker, writeId);
+            : await this.#writeOne(known, operation, field, variables, asker, sent);
       } catch (error) {
         errors.push(this.#told(error, field.key));
       }
@@ -235,7 +235,7 @@ export class GraphQL {
     field: Picked,
     variables: Variables,
     asker: Asker,
-    writeId?: string,
+    sent: Sent,
   ): Promise<string> {
     const [, kind, record] = /^(create|update|delete)(\w+)$/.exec(field.name) ?? [];
     if (!kind || !record || !isRecordName(record)) throw badInput(`there is no mutation ${field.name}`);
@@ -249,9 +249,9 @@ export class GraphQL {
     if (caller === null) throw new Refusal('notSignedIn', 'please sign in first');
     await this.#context.texts.take(caller, kind as WriteKind, argument('input'));
     return this.#context.db.transaction(async (tx) => {
-      const writing: Writing = { tx, caller, now: new Date(), changes: [], writeId };
+      const writing: Writing = { tx, caller, now: new Date(), changes: [], ...sent };
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
-      await this.#context.announce(tx, writing.changes);
+      await this.#context.announce(tx, writing.changes, sent.app);
       const done = writing.changes.find((change) => change.record === record && change.key === key)?.kind;
       const [statement] = this.#statements.of(
         known,
@@ -334,9 +334,12 @@ function repeatedFields(document: DocumentNode): number {
   return repeated;
 }
 
-function writeIdOf({ extensions }: GraphQLRequest): string | undefined {
-  const { writeId } = (extensions ?? {}) as { writeId?: unknown };
-  return typeof writeId === 'string' && /^[\w-]{16,64}$/.test(writeId) ? writeId : undefined;
+type Sent = Pick<Writing, 'writeId' | 'app'>;
+
+function sentBy({ extensions }: GraphQLRequest): Sent {
+  const { writeId, app } = (extensions ?? {}) as Record<keyof Sent, unknown>;
+  const drawn = (value: unknown) => (typeof value === 'string' && /^[\w-]{16,64}$/.test(value) ? value : undefined);
+  return { writeId: drawn(writeId), app: drawn(app) };
 }
 
 /** Messages repeat what was sent, which may be long. */

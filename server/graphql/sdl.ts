@@ -119,8 +119,9 @@ export function schemaText(): string {
     block('enum NewsKind', Object.keys(newsKinds)),
     block('type Subscription', [
       ...all.flatMap((type) => (type.live ?? []).map((event) => `on${capital(event)}${type.name}: ${type.name}`)),
-      // Answers with what has changed, or null for anything: read it again. `age` is how many milliseconds ago it was read.
-      'news(about: NewsKind!, id: ID, age: Int): ID',
+      // Answers with what has changed, or null for anything: read it again. `age` is how many milliseconds ago it was read;
+      // writes that name the same `app` are no news.
+      'news(about: NewsKind!, id: ID, age: Int, app: ID): ID',
     ]),
   ].join('\n\n');
 }

@@ -8,13 +8,14 @@ import { tellOfRecords } from './news.ts';
 export const recordsChannel = 'records';
 
 /** Tells every server what has changed, once the transaction holds; nobody can follow anything but live events. */
-export async function announce(tx: Querier, changes: Change[]): Promise<void> {
+export async function announce(tx: Querier, changes: Change[], app?: string): Promise<void> {
   const news = changes.filter(({ counts }) => !counts);
   for (const [record, written] of Map.groupBy(news, (change) => change.record))
     await tellOfRecords(
       tx,
       record,
       written.map(({ key }) => key),
+      app,
     );
   for (const change of changes)
     if (described[change.record].live?.some((kind) => kind === change.kind))

@@ -21,7 +21,7 @@ afterEach(() => clients.splice(0).forEach((client) => void client.dispose()));
 afterAll(() => server.stop());
 
 /** What somebody hears. Resolves once the server knows that they listen. */
-async function follow(person: Person, about: NewsKind, id?: string, age?: number) {
+async function follow(person: Person, about: NewsKind, id?: string, age?: number, app?: string) {
   const heard: (string | null)[] = [];
   const client = createClient({
     url: server.url.replace('http', 'ws') + '/graphql',
@@ -33,7 +33,7 @@ async function follow(person: Person, about: NewsKind, id?: string, age?: number
   const next = ({ data }: { data?: { news: string | null } | null }) => heard.push(data!.news);
   const fail = (error: unknown) => expect(error).toBeUndefined();
   const sink = { next, error: fail, complete: () => undefined };
-  client.subscribe<{ news: string | null }>({ query: news, variables: { about, id, age } }, sink);
+  client.subscribe<{ news: string | null }>({ query: news, variables: { about, id, age, app } }, sink);
   // The server answers in order: this refusal comes after the other was taken.
   await new Promise((resolve) =>
     client.subscribe({ query: 'nothing' }, { next: resolve, error: resolve, complete: () => resolve(0) }),
@@ -139,6 +139,26 @@ it('whoever was away hears at once if there was any, and only then', async () =>
   expect(await follow(stranger, 'journal', id, 5000)).toEqual([]);
   // Nobody remembers an hour.
   expect(await follow(ben, 'comments', `${id}m`, 3_600_000)).toEqual([null]);
+});
+
+it('an app hears of what others write, also the same person elsewhere, and not of its own', async () => {
+  const { id } = await journal();
+  const app = 'an-open-app-of-ann';
+  const [here, elsewhere] = await Promise.all([
+    follow(ann, 'journal', id, undefined, app),
+    follow(ann, 'journal', id, undefined, 'another-open-app'),
+  ]);
+  await new Promise((resolve) => setTimeout(resolve, 1200));
+  const query = 'mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }';
+  const body = { query, variables: { input: { id, name: 'Winter' } }, extensions: { app } };
+  const headers = { 'content-type': 'application/json' };
+  await ann.fetch('/graphql', { method: 'POST', headers, body: JSON.stringify(body) });
+  await soon(elsewhere, id);
+  expect(here).toEqual([]);
+  expect(await follow(ann, 'journal', id, 0, app)).toEqual([]);
+  expect(await follow(ann, 'journal', id, 0, 'another-open-app')).toEqual([null]);
+  await write(ben, 'createNarevoLike', { storybookId: id, userId: ben.id, likeType: 'storybook' });
+  await soon(here, id);
 });
 
 it('people who are many hear of what concerns them all', async () => {

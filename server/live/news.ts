@@ -20,10 +20,14 @@ interface Event {
   whom: string[];
   /** What of it has changed; null for anything. */
   what: string | null;
+  /** The open app that has changed it, where one has named itself. */
+  app: string | null;
 }
 
-const told = (events: string) =>
-  `select pg_notify('${channel}', json_build_object('about', about, 'whom', json_agg(whom), 'what', what)::text)
+type Changed = Pick<Event, 'what' | 'app'>;
+
+const told = (events: string, app = 'null') =>
+  `select pg_notify('${channel}', json_build_object('about', about, 'whom', json_agg(whom), 'what', what, 'app', ${app}::text)::text)
    from (select about, whom, what, sum(octet_length(whom) + 3) over (partition by about, what order by whom) / 7000 as part
      from (select distinct about, whom collate "C" as whom, what collate "C" as what from (${events}) e(about, whom, what)
        where octet_length(whom) <= 200) one) parts
@@ -37,12 +41,12 @@ for (const [about, from] of Object.entries(sources))
     const event = `select '${about}', n.* from "${name}" r, lateral (${source}) n where r."${described[name].key}" = any($1)`;
     statements.set(name, before ? `${before} union all ${event}` : event);
   }
-for (const [name, events] of statements) statements.set(name, told(events));
+for (const [name, events] of statements) statements.set(name, told(events, '$2'));
 
 /** Tells of records that have been written, once the transaction holds. */
-export async function tellOfRecords(tx: Querier, record: RecordName, keys: string[]): Promise<void> {
+export async function tellOfRecords(tx: Querier, record: RecordName, keys: string[], app?: string): Promise<void> {
   const statement = statements.get(record);
-  if (statement) await tx.query(statement, [keys], `news of ${record}`);
+  if (statement) await tx.query(statement, [keys, app ?? null], `news of ${record}`);
 }
 
 /** Tells people of something that is no record: `tellPeople(tx, 'chat', members, channelId)`. */
@@ -66,9 +70,23 @@ const onItsWay = 1000;
 
 interface Follower {
   caller: string;
+  app: unknown;
   send(this: void, what: string | null): void;
   /** Whether they could read the record when they were last asked about. */
   reads: boolean;
+}
+
+/** What somebody hears of these changes. */
+function newTo({ app }: Follower, changes: Changed[]): (string | null)[] {
+  const news = new Set(changes.filter((change) => !change.app || change.app !== app).map(({ what }) => what));
+  return news.size > mostNamed ? [null] : [...news];
+}
+
+/** When there was news of a topic, from which app, and before that from another one. */
+interface Last {
+  at: number;
+  app: string | null;
+  before: number;
 }
 
 const topicOf = (about: NewsKind, whom: string) => `${about} ${whom}`;
@@ -78,9 +96,8 @@ export class News {
   readonly #db: Database;
   readonly #followers = new Map<string, Set<Follower>>();
   /** Topics that are being told, each with the news that came meanwhile. */
-  readonly #telling = new Map<string, Set<string | null>>();
-  /** When there was news of a topic. */
-  readonly #last: LRUCache<string, number>;
+  readonly #telling = new Map<string, Changed[]>();
+  readonly #last: LRUCache<string, Last>;
   /** Nothing is known of what came before. */
   #since = Date.now();
 
@@ -89,7 +106,7 @@ export class News {
     this.#last = new LRUCache({
       max: mostRemembered,
       ttl: remembered,
-      dispose: (at, _, reason) => {
+      dispose: ({ at }, _, reason) => {
         if (reason === 'evict') this.#since = Math.max(this.#since, at);
       },
     });
@@ -97,8 +114,8 @@ export class News {
 
   async start(live: Live): Promise<void> {
     await live.listen(channel, (payload) => {
-      const { about, whom, what } = JSON.parse(payload) as Event;
-      for (const one of whom) this.#hear(about, one, what);
+      const { about, whom, ...changed } = JSON.parse(payload) as Event;
+      for (const one of whom) this.#hear(about, one, changed);
     });
   }
 
@@ -113,13 +130,13 @@ export class News {
    * hears at once if there was news since.
    */
   follow(caller: string, given: Record<string, unknown>, send: Follower['send']): () => void {
-    const { about, id, age } = given;
+    const { about, id, age, app } = given;
     if (!isNewsKind(about)) throw badInput('there is no such kind of news');
     const record = newsKinds[about];
     if (record && typeof id !== 'string') throw badInput(`news of "${about}" are about one record: name its id`);
     const whom = record ? String(id) : caller;
     const topic = topicOf(about, whom);
-    const follower: Follower = { caller, send, reads: !record };
+    const follower: Follower = { caller, app, send, reads: !record };
     const followers = this.#followers.get(topic) ?? new Set();
     this.#followers.set(topic, followers.add(follower));
     this.#begin(follower, record, whom, typeof age === 'number' ? Date.now() - age - onItsWay : undefined, topic).catch(
@@ -134,27 +151,29 @@ export class News {
   async #begin(follower: Follower, record: RecordName | null, key: string, knows: number | undefined, topic: string) {
     if (record) follower.reads = (await whoKnows(this.#db, record, key, [follower.caller])).has(follower.caller);
     if (knows === undefined || !follower.reads) return;
-    if (knows < this.#since || knows < Date.now() - remembered || knows <= (this.#last.get(topic) ?? 0))
-      follower.send(null);
+    const last = this.#last.get(topic);
+    const news = last?.app && last.app === follower.app ? last.before : last?.at;
+    if (knows < this.#since || knows < Date.now() - remembered || (news && knows <= news)) follower.send(null);
   }
 
-  #hear(about: NewsKind, whom: string, what: string | null): void {
+  #hear(about: NewsKind, whom: string, changed: Changed): void {
     const topic = topicOf(about, whom);
-    this.#last.set(topic, Date.now());
+    const last = this.#last.get(topic);
+    const before = (last?.app === changed.app ? last.before : last?.at) ?? 0;
+    this.#last.set(topic, { at: Date.now(), app: changed.app, before });
     const followers = this.#followers.get(topic);
     if (!followers) return;
     const telling = this.#telling.get(topic);
-    if (telling) telling.add(what);
+    if (telling) telling.push(changed);
     else
-      this.#tell(newsKinds[about], whom, topic, what)
+      this.#tell(newsKinds[about], whom, topic, changed)
         .catch((error: unknown) => log.error('news could not be told', error))
         .finally(() => this.#telling.delete(topic));
   }
 
-  async #tell(record: RecordName | null, whom: string, topic: string, first: string | null): Promise<void> {
-    for (let news = new Set([first]); news.size; news = this.#telling.get(topic)!) {
-      this.#telling.set(topic, new Set());
-      const changed = news.size > mostNamed ? [null] : [...news];
+  async #tell(record: RecordName | null, whom: string, topic: string, first: Changed): Promise<void> {
+    for (let news = [first]; news.length; news = this.#telling.get(topic)!) {
+      this.#telling.set(topic, []);
       const followers = [...(this.#followers.get(topic) ?? [])];
       let readers = new Set<string>();
       for (const [at, follower] of followers.entries()) {
@@ -165,7 +184,7 @@ export class News {
         }
         const reads = readers.has(follower.caller);
         // Whoever may no longer read a record hears that once, and sees so when they try.
-        if (reads || follower.reads) changed.forEach(follower.send);
+        if (reads || follower.reads) newTo(follower, news).forEach(follower.send);
         follower.reads = reads;
       }
       await pause(rest);

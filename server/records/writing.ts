@@ -24,4 +24,6 @@ export interface Writing {
   changes: Change[];
   /** Drawn by the client for this write alone. */
   writeId?: string | undefined;
+  /** Drawn by the open app that writes: it knows already, and isn't told. */
+  app?: string | undefined;
 }

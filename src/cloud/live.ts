@@ -4,7 +4,7 @@ import type { NewsKind } from '../../schema/news.ts';
 import { serverUrl } from '../device/config.ts';
 import { news } from '../graphql/news.ts';
 import { MainContext } from '../state/main.ts';
-import { sessionHeaders } from './session.ts';
+import { sessionHeaders, thisApp } from './session.ts';
 
 /** Milliseconds without a sign of the server, which gives one every 25 seconds, after which a line counts as dead. */
 const silence = 35_000;
@@ -66,6 +66,7 @@ export const listen = (
       variables: {
         about,
         id,
+        app: thisApp,
         // Asked anew each time that the line is back.
         get age() {
           return Date.now() - since;

@@ -2,7 +2,7 @@ import type { RefusalCode } from '../../schema/refusals.ts';
 import { serverUrl } from '../device/config.ts';
 import { requestOptions } from '../device/sessionToken';
 import { compareClocks } from './clock.ts';
-import { sessionHeaders, tellRefusal } from './session.ts';
+import { sessionHeaders, tellRefusal, thisApp } from './session.ts';
 
 /** Everything that can go wrong, by name: what the server refuses, and what happens before it has a say. */
 export type FailureName =
@@ -92,7 +92,7 @@ export async function request<Data = Record<string, unknown>>(
   const response = await send('/graphql', {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ query, variables, ...(writeId && { extensions: { writeId } }) }),
+    body: JSON.stringify({ query, variables, ...(writeId && { extensions: { writeId, app: thisApp } }) }),
   });
   compareClocks(response.headers.get('date'));
   const reply = (await response.json().catch(() => ({}))) as Reply;

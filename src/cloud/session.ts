@@ -1,5 +1,8 @@
 import { requestOptions, sessionToken } from '../device/sessionToken';
 
+/** Names this open app to the server, which tells it nothing of what it has written itself. */
+export const thisApp = `${Date.now()}-${Math.random()}`.replace('.', '');
+
 /** What a request shows to tell who sends it. In a browser the session is a cookie that no script can read. */
 export async function sessionHeaders(): Promise<Record<string, string>> {
   const token = await sessionToken.get();
