@@ -6,6 +6,9 @@ export interface Size {
   height: number;
 }
 
+/** How many bytes a file of this device has. */
+export const lengthOf = (uri: string): Promise<number> => Promise.resolve(new File(uri).size);
+
 /** The first bytes of a picked file. */
 export async function beginningOf(uri: string, length: number): Promise<Uint8Array> {
   const file = new File(uri).open();

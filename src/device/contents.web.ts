@@ -4,6 +4,9 @@ export type { Size };
 
 const contentOf = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
 
+/** How many bytes a file of this device has. */
+export const lengthOf = async (uri: string): Promise<number> => (await contentOf(uri)).size;
+
 /** The first bytes of a picked file. */
 export const beginningOf = async (uri: string, length: number): Promise<Uint8Array> =>
   new Uint8Array(await (await contentOf(uri)).slice(0, length).arrayBuffer());

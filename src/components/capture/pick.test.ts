@@ -6,6 +6,7 @@ import type { Frame } from '../crop/frame.ts';
 import { lookAtPicture } from '../../device/contents';
 import { openLibrary } from '../../device/library';
 import {
+  forWindows,
   multiMediaPicker,
   multipleMediaPicker,
   openCropperWithImage,
@@ -34,6 +35,7 @@ vi.mock('../../device/contents', () => ({
     return Promise.resolve(Uint8Array.from(text, (letter) => letter.charCodeAt(0)));
   },
   lookAtPicture: vi.fn(() => Promise.resolve({})),
+  lengthOf: () => Promise.resolve(900_000),
 }));
 
 /** Every picture is 4000 by 3000 pixels; what was done to it stands in the address of the result. */
@@ -128,6 +130,17 @@ test.each([
   const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
   expect(picked.map(({ filename }) => filename)).toEqual([`other ${name}`]);
   expect(toasts.get()).toMatchObject({ type: 'error', text1, text2 });
+});
+
+test("a phone's photo becomes as large as a window, and its size is what is left of it", async () => {
+  const taken = { path: 'a.heic', filename: 'a.heic', mime: 'image/heic', objectName: 'a', size: 5_000_000 };
+  expect(await forWindows({ ...taken, width: 4000, height: 3000 })).toMatchObject({
+    filename: 'a.jpg',
+    size: 900_000,
+    width: 2560,
+    height: 1920,
+  });
+  expect(await forWindows(taken)).toBe(taken);
 });
 
 test('pictures are cut where that was asked for, videos never', async () => {

@@ -19,7 +19,7 @@ import { chooseFrame } from '../crop/cropping.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { createStore, useStore } from '../../state/store.ts';
-import { beginningOf, lookAtPicture, type Size } from '../../device/contents';
+import { beginningOf, lengthOf, lookAtPicture, type Size } from '../../device/contents';
 import { openDocuments } from '../../device/documents.ts';
 import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
@@ -61,10 +61,10 @@ function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<P
   }, showFailure);
 }
 
-async function saved(picture: ImageRef, name: string): Promise<PickedMedia> {
-  const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1 });
+async function saved(picture: ImageRef, name: string, compress = 1): Promise<PickedMedia> {
+  const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress });
   picture.release();
-  return { ...named(uri, name, 'image/jpeg'), width, height };
+  return { ...named(uri, name.replace(/\.\w+$/, '.jpg'), 'image/jpeg'), width, height };
 }
 
 /** Lets the person cut a picture. `ratio` fixes its shape, and `fit` says how large the result is. */
@@ -85,6 +85,9 @@ async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Pro
   whole.release();
   return saved(picture, 'cropped.jpg');
 }
+
+/** The longer side of a picture that fills a window. */
+const windowSide = 2560;
 
 /** Pictures for covers and profiles need no more. */
 const SIDE = 1536;
@@ -248,6 +251,18 @@ export function openCropperWithImage(
       callback?.(croppedImage ? { success: true, croppedImage } : { success: false, error: new Error('cancelled') }),
     (error: unknown) => callback?.({ success: false, error }),
   );
+}
+
+/** A picked photo as large as a window can be, since phones take them several times larger. */
+export async function forWindows(photo: PickedMedia): Promise<PickedMedia> {
+  const { path, filename, width = 0, height = 0 } = photo;
+  // The server makes it smaller where this device can't read it.
+  if (!width || !height) return photo;
+  const scale = Math.min(1, windowSide / Math.max(width, height));
+  const size = { width: Math.round(width * scale), height: Math.round(height * scale) };
+  const picture = await ImageManipulator.manipulate(path).resize(size).renderAsync();
+  const small = await saved(picture, filename, 0.8);
+  return { ...small, size: await lengthOf(small.path) };
 }
 
 /** Hands over the part of a picture that the person cuts out, if they do. */

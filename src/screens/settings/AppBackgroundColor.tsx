@@ -22,7 +22,7 @@ import { CustomSlider } from '../../components/forms/CustomSlider';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { isTablet } from '../../device/kind';
-import { singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
+import { forWindows, singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import type { AppConfigReply } from '../../state/config.ts';
@@ -107,12 +107,15 @@ function OwnTile({ choice, choose }: ReturnType<typeof useChoice>) {
   const stored = useOwnPicture(name);
   const chosen = choice.currentAppBackgroundSelection === APP_BG_TYPE.custom;
 
-  const take = async (file: PickedMedia) => {
-    const problem = problemOfPicture(file);
-    if (problem) return showToast({ type: 'error', text2: Strings[problem], position: 'bottom', visibilityTime: 2500 });
-    setPicked(file);
+  const take = async (photo: PickedMedia) => {
     setSending(true);
     try {
+      const file = await forWindows(photo);
+      // Of what this device can't read, nobody knows the size before the server does.
+      const problem = photo.width ? problemOfPicture(file) : undefined;
+      if (problem)
+        return showToast({ type: 'error', text2: Strings[problem], position: 'bottom', visibilityTime: 2500 });
+      setPicked(file);
       await storeFileInS3(file.path, file.objectName);
       await choose({ customAppBackgroundImage: file.objectName, currentAppBackgroundSelection: APP_BG_TYPE.custom });
     } catch (error) {
@@ -135,7 +138,12 @@ function OwnTile({ choice, choose }: ReturnType<typeof useChoice>) {
           onPress={() => !chosen && name && choose({ currentAppBackgroundSelection: APP_BG_TYPE.custom })}
           style={styles.picture}
         >
-          <Image source={picked?.path ?? stored} contentFit="cover" accessibilityLabel="" style={styles.picture} />
+          <Image
+            source={picked?.width ? picked.path : stored}
+            contentFit="cover"
+            accessibilityLabel=""
+            style={styles.picture}
+          />
         </Touch>
         {chosen && <Tick />}
         <Touch onPress={pick} style={styles.changeImageLabelContainer}>
