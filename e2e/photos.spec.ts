@@ -1,0 +1,86 @@
+import { expect, test, type Page } from '@playwright/test';
+import sharp from 'sharp';
+
+import { beginMoment } from './moments.ts';
+
+const picture = (width: number, height: number) =>
+  sharp({ create: { width, height, channels: 3, background: '#3070c0' } }).jpeg();
+
+async function pick(page: Page, files: { name: string; mimeType: string; buffer: Buffer }[]): Promise<void> {
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Gallery', exact: true }).click();
+  await (await choosing).setFiles(files);
+}
+
+/** Width by height of each photo that has come, and whether all of it shows. */
+const photos = (page: Page) =>
+  page
+    .getByRole('article')
+    .locator('img[alt]:not([alt=""])')
+    .evaluateAll((images: HTMLImageElement[]) =>
+      images
+        .filter(({ naturalWidth }) => naturalWidth > 1)
+        .map((image) => {
+          const { width, height } = image.getBoundingClientRect();
+          const whole = Math.abs(width / height - image.naturalWidth / image.naturalHeight) < 0.02;
+          return `${width > height ? 'wide' : 'tall'}${whole ? '' : ', cut'}`;
+        }),
+    );
+
+test('all picked photos are there, whole and in their room, and come by themselves to whoever is reading', async ({
+  page,
+  context,
+}) => {
+  await beginMoment(page);
+  const reader = await context.newPage();
+  await reader.goto(page.url());
+  await reader.getByRole('button', { name: 'Add Moment', exact: true }).waitFor();
+
+  const upright = await picture(900, 600).withMetadata({ orientation: 6 }).toBuffer();
+  const files = [upright, ...(await Promise.all(Array.from({ length: 4 }, () => picture(800, 500).toBuffer())))];
+  await pick(
+    page,
+    files.map((buffer, place) => ({ name: `${place}.jpg`, mimeType: 'image/jpeg', buffer })),
+  );
+  await expect(page.getByRole('group', { name: '1 / 5' })).toBeVisible();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+
+  // Lists draw what is near.
+  await expect.poll(async () => (await photos(reader)).slice(0, 2), { timeout: 30_000 }).toEqual(['tall', 'wide']);
+
+  await reader.addInitScript(() => {
+    Object.assign(window, { moved: 0 });
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries())
+        (window as unknown as { moved: number }).moved += (entry as unknown as { value: number }).value;
+    }).observe({ type: 'layout-shift', buffered: true });
+  });
+  await reader.reload();
+  await expect.poll(async () => (await photos(reader)).slice(0, 2)).toEqual(['tall', 'wide']);
+  expect(await reader.evaluate(() => (window as unknown as { moved: number }).moved)).toBeLessThan(0.01);
+});
+
+test('a film plays in the editor by its own controls', async ({ page }) => {
+  await beginMoment(page);
+  const film = await page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    const draw = setInterval(() => canvas.getContext('2d')!.fillRect(Math.random() * 100, 0, 9, 9), 40);
+    const recorder = new MediaRecorder(canvas.captureStream(25), { mimeType: 'video/webm' });
+    const parts: Blob[] = [];
+    recorder.ondataavailable = ({ data }) => parts.push(data);
+    recorder.start();
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    const stopped = new Promise((resolve) => (recorder.onstop = resolve));
+    recorder.stop();
+    await stopped;
+    clearInterval(draw);
+    return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
+  });
+  await pick(page, [{ name: 'film.webm', mimeType: 'video/webm', buffer: Buffer.from(film) }]);
+  const video = page.locator('video');
+  const { x, y, height } = (await video.boundingBox())!;
+  // The button that browsers draw at the lower left.
+  await page.mouse.click(x + 28, y + height - 34);
+  await expect.poll(() => video.evaluate((found: HTMLVideoElement) => found.currentTime)).toBeGreaterThan(0);
+  expect((await video.boundingBox())!.width).toBeLessThanOrEqual(414);
+});
