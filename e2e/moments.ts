@@ -3,8 +3,8 @@ import type { Page } from '@playwright/test';
 import { signUp } from './account.ts';
 import { write } from './records.ts';
 
-/** A new person's journal, with the editor open. */
-export async function beginMoment(page: Page): Promise<void> {
+/** A new person's journal, with the editor open. Gives the journal's address. */
+export async function beginMoment(page: Page): Promise<string> {
   const { id: userId } = await signUp(page.request, 'Nina');
   const id = await write(page.request, 'createNarevoStorybook', {
     userId,
@@ -14,4 +14,5 @@ export async function beginMoment(page: Page): Promise<void> {
   });
   await page.goto(`/journals/${id}`);
   await page.getByRole('button', { name: 'Add Moment', exact: true }).click();
+  return `/journals/${id}`;
 }

@@ -31,9 +31,9 @@ test('all picked photos are there, whole and in their room, and come by themselv
   page,
   context,
 }) => {
-  await beginMoment(page);
+  const journal = await beginMoment(page);
   const reader = await context.newPage();
-  await reader.goto(page.url());
+  await reader.goto(journal);
   await reader.getByRole('button', { name: 'Add Moment', exact: true }).waitFor();
 
   const upright = await picture(900, 600).withMetadata({ orientation: 6 }).toBuffer();
@@ -48,6 +48,8 @@ test('all picked photos are there, whole and in their room, and come by themselv
   // Lists draw what is near.
   await expect.poll(async () => (await photos(reader)).slice(0, 2), { timeout: 30_000 }).toEqual(['tall', 'wide']);
 
+  // The page remembers what it has seen a moment later.
+  await reader.waitForTimeout(3000);
   await reader.addInitScript(() => {
     Object.assign(window, { moved: 0 });
     new PerformanceObserver((list) => {
