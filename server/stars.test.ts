@@ -52,11 +52,14 @@ it('are spent once, whatever comes at once', async () => {
 });
 
 it('are charged once for a gift that is asked for twice with one id, and again for another', async () => {
-  const mug = (id: string) => ann.graphql(redeem, { input: { id, userId: ann.id, rewardId: 'mug' } });
+  const mug = (id: string) =>
+    ann.graphql(redeem, { input: { id, userId: ann.id, rewardId: 'mug', recipientEmail: 'bo@example.com' } });
   expect(await mug('first')).toEqual({ createNarevoUserRedeem: { id: 'first', redeemedStars: 3 } });
   await mug('first');
   expect(await balance()).toEqual(stars(7));
   await mug('second');
+  for (const recipientEmail of [null, '', 'bo', 'bo@example', 'a..b@example.com'])
+    expect(await ann.refusal(redeem, { input: { userId: ann.id, rewardId: 'mug', recipientEmail } })).toBe('badInput');
   expect(await balance()).toEqual(stars(4));
 });
 
@@ -66,8 +69,13 @@ it('do not buy what is too dear, unknown or for somebody else', async () => {
   // Paid for the one, and the other had for nothing.
   for (const more of [{ storybookId: 'j' }, { rewardId: 'mug' }])
     expect(await ann.refusal(redeem, theme('sea', more))).toBe('badInput');
-  expect(await ann.refusal(redeem, theme('sea', { userId: 'bob', eBookThemeId: null, rewardId: 'mug' }))).toBe(
-    'notAllowed',
-  );
+  expect(
+    await ann.refusal(
+      redeem,
+      theme('sea', { userId: 'bob', eBookThemeId: null, rewardId: 'mug', recipientEmail: 'bob@example.com' }),
+    ),
+  ).toBe('notAllowed');
+  for (const recipientEmail of [null, '', 'bo', 'bo@example', 'a..b@example.com'])
+    expect(await ann.refusal(redeem, { input: { userId: ann.id, rewardId: 'mug', recipientEmail } })).toBe('badInput');
   expect(await balance()).toEqual(stars(4));
 });

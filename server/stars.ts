@@ -1,3 +1,4 @@
+import { EMAIL_PATTERN } from '../src/lib/login.ts';
 import type { Database, Querier } from './db/index.ts';
 import { badInput, Refusal } from './errors.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
@@ -84,6 +85,8 @@ const boughtBy = (fields: Fields) =>
 function checkOne(fields: Fields): void {
   const things = [fields['eBookThemeId'], fields['storybookId'], fields['rewardId']].filter(Boolean);
   if (new Set(things).size !== 1) throw badInput('a redemption buys one thing');
+  if (boughtBy(fields) === 'rewardId' && !EMAIL_PATTERN.test(String(fields['recipientEmail'])))
+    throw badInput('a gift goes to an e-mail address');
 }
 
 /** The redemption by which the caller has this already. */

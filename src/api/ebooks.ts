@@ -141,3 +141,13 @@ export async function buyTheme({ id }: Pick<Theme, 'id'>): Promise<ApiResult<unk
   if (bought.success) await readStars().catch(() => undefined);
   return bought;
 }
+
+/** Pays for a gift, which goes to an e-mail address. */
+export async function buyGift(rewardId: string, recipientEmail: string): Promise<ApiResult<unknown>> {
+  const now = getCurrentIsoDate();
+  const userId = MainContext.get().awsUser!.id;
+  const input = { id: randomId(), userId, rewardId, recipientEmail, created: now, modified: now };
+  const bought = await toAPI('createNarevoUserRedeem', { input });
+  if (bought.success) await readStars().catch(() => undefined);
+  return bought;
+}

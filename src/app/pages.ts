@@ -58,6 +58,7 @@ export const pages: Pages = {
   PreAuthScreen: () => import('../screens/auth/PreAuthScreen.tsx'),
   eBook: () => import('../screens/ebooks/EbooksTabs.tsx'),
   EBookSelectionListView: () => import('../screens/ebooks/EBookSelectionListView.tsx'),
+  RedeemComponent: () => import('../screens/ebooks/RedeemComponent.tsx'),
   RewardsTab: () => import('../screens/ebooks/RewardsTab.tsx'),
   UnityViewScreen: () => import('../screens/room/UnityViewScreen.tsx'),
   PdfViewer: () => import('../screens/ebooks/PdfViewer.tsx'),

@@ -2138,6 +2138,30 @@ export type CreateNarevoUserRedeemInput = {
   _lastChangedAt?: number | null | undefined;
 };
 
+export type ModelNarevoRewardFilterInput = {
+  id?: ModelIDInput | null | undefined;
+  rewardName?: ModelStringInput | null | undefined;
+  rewardType?: ModelStringInput | null | undefined;
+  rewardDescription?: ModelStringInput | null | undefined;
+  rewardImage?: ModelStringInput | null | undefined;
+  starsRequiredToRedeem?: ModelIntInput | null | undefined;
+  rewardCost?: ModelFloatInput | null | undefined;
+  rewardCurrency?: ModelStringInput | null | undefined;
+  rewardIdentifier?: ModelStringInput | null | undefined;
+  country?: ModelStringInput | null | undefined;
+  created?: ModelStringInput | null | undefined;
+  modified?: ModelStringInput | null | undefined;
+  deleteTime?: ModelIntInput | null | undefined;
+  createdAt?: ModelStringInput | null | undefined;
+  updatedAt?: ModelStringInput | null | undefined;
+  _version?: ModelIntInput | null | undefined;
+  _deleted?: ModelBooleanInput | null | undefined;
+  _lastChangedAt?: ModelFloatInput | null | undefined;
+  and?: Array<ModelNarevoRewardFilterInput | null | undefined> | null | undefined;
+  or?: Array<ModelNarevoRewardFilterInput | null | undefined> | null | undefined;
+  not?: ModelNarevoRewardFilterInput | null | undefined;
+};
+
 export type ModelNarevoEbookCategoryFilterInput = {
   id?: ModelIDInput | null | undefined;
   categoryTitle?: ModelStringInput | null | undefined;
@@ -3256,6 +3280,15 @@ export type narevoRedeemedArByUserQueryVariables = Exact<{
 
 export type narevoRedeemedArByUserQuery = { NarevoRedeemedArByUser: { items: Array<{ id: string, userId: string, rewardId: string, redeemedStars: number | null, created: string | null, modified: string | null, storybookId: string | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string } | null }> } | null };
 
+export type listNarevoRewardsQueryVariables = Exact<{
+  filter?: ModelNarevoRewardFilterInput | null | undefined;
+  limit?: number | null | undefined;
+  nextToken?: string | null | undefined;
+}>;
+
+
+export type listNarevoRewardsQuery = { listNarevoRewards: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, rewardName: string | null, rewardDescription: string | null, rewardImage: string | null, starsRequiredToRedeem: number | null, country: string, _version: number, _deleted: boolean | null }> } | null };
+
 export type narevoEbooksByUserStorybookQueryVariables = Exact<{
   userId: string;
   storybookId?: ModelIDKeyConditionInput | null | undefined;
@@ -4019,6 +4052,7 @@ export interface QueryData {
   narevoReferralsFromUser: narevoReferralsFromUserQuery;
   narevoRedeemedByUser: narevoRedeemedByUserQuery;
   narevoRedeemedArByUser: narevoRedeemedArByUserQuery;
+  listNarevoRewards: listNarevoRewardsQuery;
   narevoEbooksByUserStorybook: narevoEbooksByUserStorybookQuery;
   listNarevoEbookCategorys: listNarevoEbookCategorysQuery;
   narevoEbookThemesByFeaturedType: narevoEbookThemesByFeaturedTypeQuery;
@@ -4109,6 +4143,7 @@ export interface QueryVariables {
   narevoReferralsFromUser: narevoReferralsFromUserQueryVariables;
   narevoRedeemedByUser: narevoRedeemedByUserQueryVariables;
   narevoRedeemedArByUser: narevoRedeemedArByUserQueryVariables;
+  listNarevoRewards: listNarevoRewardsQueryVariables;
   narevoEbooksByUserStorybook: narevoEbooksByUserStorybookQueryVariables;
   listNarevoEbookCategorys: listNarevoEbookCategorysQueryVariables;
   narevoEbookThemesByFeaturedType: narevoEbookThemesByFeaturedTypeQueryVariables;

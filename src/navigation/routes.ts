@@ -144,7 +144,7 @@ export const routes = {
     ...open,
   }),
   RewardsTab: route('/rewards', 'reward', stays),
-  RedeemComponent: route('/rewards/redeem', 'reward', handed),
+  RedeemComponent: route('/rewards/redeem', 'redeem'),
   Story: route('/stories', 'alljournals', stays),
   DashBoard: route<{ screen?: TabName; params?: object }>('/', 'home', {
     ...stays,

@@ -36,6 +36,16 @@ export const extraQueries = {
   `,
   ),
 
+  listNarevoRewards: query(
+    'listNarevoRewards',
+    listed('NarevoReward'),
+    `
+      items {
+        id rewardName rewardDescription rewardImage starsRequiredToRedeem country _version _deleted
+      }
+      nextToken startedAt
+    `,
+  ),
   narevoEbooksByUserStorybook: query(
     'NarevoEbooksByUserStorybook',
     indexed('NarevoUserEbook', { userId: 'ID', storybookId: 'ModelIDKeyConditionInput' }),

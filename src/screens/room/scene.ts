@@ -185,32 +185,38 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
 
   // Pictures come and go with the rooms around.
   const cards = new Map<number, { mesh: Mesh; end: () => void }>();
+  /** Cards to paint, one with each frame, so that nobody's step falters. */
+  const chores = new Map<number, () => void>();
   const hang = (index: number) => {
     const { x, z, yaw } = hung(index);
     const shown = moments[index]!;
     const sheet = document.createElement('canvas');
     const texture = new CanvasTexture(sheet);
     texture.colorSpace = SRGBColorSpace;
-    texture.anisotropy = 2;
     const material = new MeshBasicMaterial({ map: texture });
     const mesh = put(material, [card.metres, height], [x - Math.sign(x) * 0.075, eyes, z], [0, yaw]);
     mesh.userData['index'] = index;
-    const draw = (photo?: HTMLImageElement) => {
-      drawCard(sheet, shown, photo, { width: photo?.naturalWidth ?? 1, height: photo?.naturalHeight ?? 1 });
-      texture.needsUpdate = true;
+    // Until it is painted, the frame shows its paper.
+    mesh.visible = false;
+    const paint = (photo?: HTMLImageElement) => {
+      chores.set(index, () => {
+        drawCard(sheet, shown, photo, { width: photo?.naturalWidth ?? 1, height: photo?.naturalHeight ?? 1 });
+        texture.needsUpdate = true;
+        mesh.visible = true;
+      });
       wake();
     };
     const photo = new Image();
     if (shown.picture) {
       photo.crossOrigin = 'anonymous';
-      photo.onload = () => draw(photo);
-      photo.onerror = () => draw();
+      photo.onload = () => paint(photo);
+      photo.onerror = () => paint();
       photo.src = shown.picture;
-    }
-    draw();
+    } else paint();
     const end = () => {
       photo.onload = photo.onerror = null;
       photo.src = '';
+      chores.delete(index);
       scene.remove(mesh);
       material.dispose();
       texture.dispose();
@@ -260,6 +266,10 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
   // Drawing
   let frameId = 0;
   let last = 0;
+  /** Milliseconds of a frame lately. */
+  let usual = 16;
+  /** How sharp the picture is while one moves; who stands still sees all of it. */
+  let moving = 1;
   let sharpness = 1;
   const sharp = Math.min(window.devicePixelRatio, 2);
   const size = () => {
@@ -287,17 +297,26 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
     if (here !== room) visit((room = here));
     camera.position.set(at.x, eyes, at.z);
     camera.rotation.set(at.pitch, at.yaw, 0);
-    renderer.render(scene, camera);
+    const [chore] = chores;
+    if (chore) {
+      chores.delete(chore[0]);
+      chore[1]();
+    }
     const moves = way !== undefined || keys.size > 0;
-    // A slow machine shows a coarser picture while one moves, and a sharp one as soon as one stands.
-    const wanted = !moves ? 1 : took > slow ? Math.max(0.5, sharpness * 0.9) : sharpness;
+    usual = usual * 0.85 + took * 0.15;
+    if (moves && usual > slow && moving > 0.5) {
+      moving -= 0.25;
+      usual = 16;
+    }
+    const wanted = moves || chores.size ? moving : 1;
     if (wanted !== sharpness) {
       sharpness = wanted;
       size();
-      renderer.render(scene, camera);
     }
-    frameId = moves ? requestAnimationFrame(draw) : 0;
-    if (!moves) last = 0;
+    renderer.render(scene, camera);
+    const goesOn = moves || chores.size > 0;
+    frameId = goesOn ? requestAnimationFrame(draw) : 0;
+    if (!goesOn) last = 0;
   };
   function wake() {
     frameId ||= requestAnimationFrame(draw);
