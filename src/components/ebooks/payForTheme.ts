@@ -1,4 +1,4 @@
-import { buyTheme, type Theme } from '../../api/ebooks.ts';
+import { buyTheme, readStars, type Theme } from '../../api/ebooks.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
@@ -22,7 +22,7 @@ export function isOnline(): boolean {
 }
 
 /** Tells that there are too few stars, and how one gets more. */
-export async function tellTooFew(): Promise<void> {
+async function tellTooFew(): Promise<void> {
   const learn = await alert<boolean>({
     title: Strings.insuffStarsTitle,
     message: Strings.insufficientStarsNote,
@@ -35,6 +35,14 @@ export async function tellTooFew(): Promise<void> {
   if (learn) goTo('RewardsTab');
 }
 
+/** Whether the person has so many stars; tells them if not. What this device knows may be old. */
+export async function hasStars(price: number): Promise<boolean> {
+  const short = () => MainContext.get().rewardBalance < price;
+  if (short()) await readStars().catch(() => undefined);
+  if (short()) await tellTooFew();
+  return !short();
+}
+
 interface Words {
   title: string;
   message: string;
@@ -45,11 +53,8 @@ interface Words {
 export async function payForTheme(theme: Pick<Theme, 'id' | 'starsRequiredToRedeem'>, words?: Words): Promise<boolean> {
   if (!isOnline()) return false;
   const price = theme.starsRequiredToRedeem ?? 0;
+  if (!(await hasStars(price))) return false;
   const { rewardBalance } = MainContext.get();
-  if (rewardBalance < price) {
-    await tellTooFew();
-    return false;
-  }
   const agreed = await alert<boolean>({
     title: words?.title ?? fillText(Strings.availableFreeStars, { available_stars: rewardBalance }),
     message: words?.message ?? fillText(Strings.redeemStars, { required_stars: price }),

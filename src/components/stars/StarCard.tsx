@@ -2,10 +2,10 @@ import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { Text, View } from 'react-native';
 
+import { useFetchNarevoStar } from '../../api/stars.ts';
 import { ENV_CONFIG } from '../../device/config.ts';
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { GreyLabel } from '../buttons/Invite.tsx';
@@ -18,7 +18,7 @@ import { StarCardStyles } from './starStyles.ts';
 export function StarCard() {
   const texts = useStrings();
   const styles = useStyle(StarCardStyles);
-  const balance = useMain(({ rewardBalance }) => rewardBalance);
+  const { balance } = useFetchNarevoStar();
   const invite = useRef<SheetHandle>(null);
   const read = () =>
     goTo('WebViewComponent', {

@@ -5,14 +5,13 @@ import { Text, View } from 'react-native';
 import { permissionsOf } from '../../api/permissions.ts';
 import { buyRoom, FREE_MOMENTS } from '../../api/scene.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
-import { isOnline, tellTooFew } from '../../components/ebooks/payForTheme.ts';
+import { hasStars, isOnline } from '../../components/ebooks/payForTheme.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { useConfig } from '../../state/config.ts';
-import { MainContext } from '../../state/main.ts';
 import { centred, row, SPACE, sheet, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
@@ -84,8 +83,7 @@ function Offer({ journal, onEnter }: Props) {
   const styles = useStyle(looks);
   const { redeemArStarCount: price = 0 } = useConfig(({ configApi }) => configApi) ?? {};
   const unlock = async () => {
-    if (!isOnline()) return;
-    if (MainContext.get().rewardBalance < price) return tellTooFew();
+    if (!isOnline() || !(await hasStars(price))) return;
     const bought = await buyRoom(journal.id);
     if (bought.success) await onEnter(true);
     else showFailure(bought.error);
