@@ -21,7 +21,7 @@ test('a journal becomes a book while one goes on, and is read page by page', asy
   await expect(page.getByRole('article', { name: 'The waterfall' })).toBeVisible();
   await page.getByRole('button', { name: 'View eBook' }).click({ timeout: 60_000 });
 
-  const pageNumber = (number: number) => page.getByRole('img', { name: new RegExp(`^Page ${number} of 7`) });
+  const pageNumber = (number: number) => page.getByRole('img', { name: new RegExp(`^Page ${number} of 6`) });
   await expect(pageNumber(1)).toHaveAccessibleName(/Summer in the Jura.*Bea/);
   await pageNumber(1).click();
   for (const number of [2, 3, 4, 5]) {

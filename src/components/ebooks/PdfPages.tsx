@@ -32,6 +32,7 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
   const [book, setBook] = useState<Book>();
   const [at, setAt] = useState(0);
   const strip = useRef<HTMLDivElement>(null);
+  const goal = useRef({ page: 0, set: -Infinity });
   const tellOpen = useEffectEvent(onOpen);
   const tellFailed = useEffectEvent(onFail);
 
@@ -48,11 +49,15 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
     return () => void loading.destroy();
   }, [url]);
 
-  const turn = (by: number) =>
-    strip.current?.scrollBy({
-      left: by * strip.current.clientWidth * (book?.rightToLeft ? -1 : 1),
-      behavior: 'smooth',
-    });
+  const turn = (by: number) => {
+    if (!book || !strip.current) return;
+    // Who turns several pages in a row means the one after that to which the strip is still on its way.
+    const from = performance.now() - goal.current.set < 1000 ? goal.current.page : at;
+    const page = Math.min(Math.max(from + by, 0), book.pdf.numPages - 1);
+    goal.current = { page, set: performance.now() };
+    const left = page * strip.current.clientWidth * (book.rightToLeft ? -1 : 1);
+    strip.current.scrollTo({ left, behavior: 'smooth' });
+  };
   const press = (event: KeyboardEvent) => {
     const way = { ArrowRight: 1, ArrowLeft: -1, PageDown: 1, PageUp: -1, ' ': 1 }[event.key];
     if (!way) return;
