@@ -56,6 +56,7 @@ export function ThemeShelves({ list, owned, stars, onChoose }: Props) {
               renderItem={({ item }) => (
                 <EBookSelection theme={item} owned={has(item)} onPress={() => onChoose(item)} />
               )}
+              style={styles.row}
               contentContainerStyle={styles.shelf}
             />
           </View>
@@ -102,6 +103,7 @@ function StaffPicks({ shelves, onChoose }: { shelves: readonly Shelf[]; onChoose
             />
           </Touch>
         )}
+        style={styles.row}
         contentContainerStyle={styles.shelf}
       />
     </View>

@@ -7,7 +7,8 @@ export const Themes = sheet(({ theme, wide, words, shadow }) => {
     top: { gap: SPACE.xl, paddingTop: SPACE.l, paddingBottom: SPACE.s },
     heading: { ...words.name, fontSize: 18 },
     /** A row runs on under the edges of the page. */
-    shelf: { gap: SPACE.m, paddingVertical: SPACE.m },
+    row: wide ? {} : { marginHorizontal: -SPACE.homeEdge },
+    shelf: { gap: SPACE.m, paddingVertical: SPACE.m, paddingHorizontal: wide ? 0 : SPACE.homeEdge },
     shelves: { ...(wide && { flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACE.xl * 1.5 }), rowGap: SPACE.m },
     category: { ...(!wide && { width: '100%' }), flexShrink: 1 },
     page: { paddingBottom: SPACE.xl },
