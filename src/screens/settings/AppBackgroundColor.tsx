@@ -56,9 +56,7 @@ function useChoice() {
     setWanted((before) => ({ ...before, ...fields }));
     const saving = line.current.then(async () => {
       const reply = await changeMyself(fields);
-      if (!reply.success) return showFailure(reply.error);
-      // At the top: below, it would cover the slider that was just moved.
-      showToast({ type: 'success', text2: Strings.backgroundUpdateToast, visibilityTime: 2500 });
+      if (!reply.success) showFailure(reply.error);
     });
     const done = saving.catch(showFailure).finally(() => {
       if (line.current === done) setWanted({});
