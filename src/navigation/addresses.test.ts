@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addressOf, placeOf } from './addresses.ts';
+import { addressOf, keptOf, placeOf } from './addresses.ts';
 import { linking } from '../app/linking.ts';
 import { routes, type RouteName } from './routes.ts';
 
@@ -15,6 +15,17 @@ test.each([
   ['ProfileView', { narevoUser: { id: 'p1' } }, '/people/p1'],
   ['ProfileView', {}, '/people'],
 ] as const)('%s with %o has the address %s', (name, params, address) => expect(addressOf(name, params)).toBe(address));
+
+test('of an open page only what finds it again is written down', () => {
+  const params = { storyObject: { id: 'j1', name: 'Secret' }, link: 'x' };
+  expect(keptOf({ name: 'NewStoryDetailsContainer', params })).toEqual({
+    name: 'NewStoryDetailsContainer',
+    params: { storyId: 'j1' },
+  });
+  expect(keptOf({ name: 'NewPassword', params: { emailOrPhone: 'ann@example.com', code: '123456' } }).params).toEqual({
+    emailOrPhone: 'ann@example.com',
+  });
+});
 
 test.each([
   [

@@ -96,3 +96,23 @@ test('toasts appear in the sheet that covers the app, and beside the app once it
   await pass();
   expect(screen.getByRole('status').textContent).toBe('');
 });
+
+test('a toast leaves at its time, whatever opens above it meanwhile', async () => {
+  const page = (visible: boolean) => (
+    <>
+      <Hosts />
+      <Sheet visible={visible} label="Sheet">
+        {null}
+      </Sheet>
+    </>
+  );
+  const { rerender } = render(page(false));
+  showToast({ type: 'success', text1: 'Saved', visibilityTime: 2000 });
+  await pass(1500);
+  rerender(page(true));
+  await pass(100);
+  expect(screen.getByRole('dialog').textContent).toBe('Saved');
+  await pass(400);
+  await pass(400);
+  expect(screen.getByRole('dialog').textContent).toBe('');
+});
