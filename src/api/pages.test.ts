@@ -67,6 +67,15 @@ test('a list is read on page by page to its end, and all of it again after a cha
   expect(result.current.page?.nextToken).toBeNull();
 });
 
+test('a list that has been read again rests', async () => {
+  const { client, asked } = serverOf(['b', 'c', 'd']);
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  await waitFor(() => expect(result.current.page?.items).toHaveLength(2));
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  expect(asked).toEqual([null, null]);
+});
+
 test('pages without anything to show lead on by themselves, to the end if need be', async () => {
   const { client, asked } = serverOf(['b', 'c', 'd', 'e', 'f']);
   const late = ({ id }: { id: string }) => id > 'd';

@@ -121,7 +121,8 @@ export class Pages<Item extends Known> {
       const further = !part.page && part !== this.#parts[0];
       if (name && page) {
         bridge(this.#client, this.#ask, name, page, part.page);
-        if (part.page && startOf(page) > startOf(this.#parts[0]!.page)) this.#settle();
+        const [first] = this.#parts;
+        if (part.page && part !== first && startOf(page) > startOf(first!.page)) this.#settle();
         part.page = page;
       }
       part.loading = loading;
