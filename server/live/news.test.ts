@@ -117,6 +117,10 @@ it('shares and notifications reach the person wherever they are', async () => {
   await write(ann, 'deleteNarevoStorybookSharesAndInvites', { id: share });
   await soon(shared, null);
   expect(other).toEqual([]);
+
+  await write(ben, 'createNarevoUserfollower', { followerId: ben.id, userId: ann.id });
+  await write(ann, 'updateNarevoStorybook', { id, astate: 'public' });
+  await vi.waitFor(() => expect(shared).toContain('published'), 5000);
 });
 
 it('whoever may no longer read a journal hears it once', async () => {

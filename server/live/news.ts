@@ -26,11 +26,13 @@ interface Event {
 
 type Changed = Pick<Event, 'what' | 'app'>;
 
+const longestKey = 200;
+
 const told = (events: string, app = 'null') =>
   `select pg_notify('${channel}', json_build_object('about', about, 'whom', json_agg(whom), 'what', what, 'app', ${app}::text)::text)
    from (select about, whom, what, sum(octet_length(whom) + 3) over (partition by about, what order by whom) / 7000 as part
      from (select distinct about, whom collate "C" as whom, what collate "C" as what from (${events}) e(about, whom, what)
-       where octet_length(whom) <= 200) one) parts
+       where octet_length(whom) <= ${longestKey}) one) parts
    group by about, what, part`;
 
 /** For each record type, the statement that tells what its records bring. */
@@ -133,7 +135,8 @@ export class News {
     const { about, id, age, app } = given;
     if (!isNewsKind(about)) throw badInput('there is no such kind of news');
     const record = newsKinds[about];
-    if (record && typeof id !== 'string') throw badInput(`news of "${about}" are about one record: name its id`);
+    if (record && (typeof id !== 'string' || id.length > longestKey))
+      throw badInput(`news of "${about}" are about one record: name its id`);
     const whom = record ? String(id) : caller;
     const topic = topicOf(about, whom);
     const follower: Follower = { caller, app, send, reads: !record };

@@ -44,6 +44,8 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
     // Also those whose share rests from now on: the journal leaves their list.
     NarevoStorybook: sharers('r."id"'),
+    // Those who follow its owner are notified of a new public one.
+    NarevoNotification: `select r."userId", 'published' where r."callToAction" = 'added_story'`,
     NarevoMoment: sharers('r."storybookId"', asked(journalRule.read('j'), 's."shareToUserID"')),
   },
   teams: {

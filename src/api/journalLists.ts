@@ -72,7 +72,7 @@ export function sharedOf(
 }
 
 /** Journals that others share with the signed-in person, and the public ones of people whom they follow. */
-export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[]; look: () => void } {
+export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[]; look: (changed: string | null) => void } {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const isHidden = useHidden();
   const shares = useList('narevoSharesAndInvitesByShareToUser', {
@@ -97,8 +97,8 @@ export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[]; loo
       shares.again();
       follows.again();
     },
-    /** What is shared comes and goes; to read all that others have published takes longer. */
-    look: shares.again,
+    /** What is shared comes and goes; to read all that others have published takes longer, and is worth it for a new one. */
+    look: (changed) => (changed === 'published' ? follows : shares).again(),
   };
 }
 

@@ -15,7 +15,10 @@ let open = false;
 /** Whether news come through just now. */
 export const isLive = (): boolean => open;
 
+/** Ends the pause before the next attempt. */
 let hurry = () => {};
+/** When the network came back: the first attempt after that needs no pause. */
+let returned = 0;
 let watch: ReturnType<typeof setTimeout> | undefined;
 
 /** One socket for the whole app. It opens with the first who listens, returns after every cut, and ends with the last. */
@@ -27,7 +30,8 @@ const socket = createClient({
   retryWait: (tries) =>
     new Promise((resolve) => {
       hurry = resolve;
-      setTimeout(resolve, Math.random() * Math.min(longestPause, 3000 * 2 ** tries));
+      const pause = Date.now() - returned < 1000 ? 0 : Math.min(longestPause, 3000 * 2 ** tries);
+      setTimeout(resolve, Math.random() * pause);
     }),
   shouldRetry: () => MainContext.get().awsUser !== null,
   on: {
@@ -48,6 +52,7 @@ MainContext.subscribe(() => {
   const before = offline;
   offline = MainContext.get().netState === false;
   if (!before || offline) return;
+  returned = Date.now();
   // A line through the network before says nothing any more.
   socket.terminate();
   hurry();
