@@ -49,6 +49,7 @@ import { servePlaces } from './rest/places.ts';
 import { servePreview } from './rest/preview.ts';
 import { servePublic } from './rest/public.ts';
 import { serveScans } from './rest/scans.ts';
+import { serveStars } from './rest/stars.ts';
 import { serveSuggestions } from './rest/suggest.ts';
 import { serveSupport } from './rest/support.ts';
 import { keyFor, serverSecret } from './secret.ts';
@@ -140,6 +141,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePlaces(http, db, settings.geocoder);
   serveScans(http, db, media);
   const writer = openWriter(settings);
+  serveStars(http, db);
   serveSuggestions(http, db, writer.write);
   serveAssistant(http, db, writer);
   serveMedia(http, db, media, settings.publicUrl);

@@ -90,6 +90,12 @@ export function timeAgo(date: string, now = Date.now()): string {
   return seconds > 0 ? `${words} ago` : `in ${words}`;
 }
 
+/** A day as "Jul 12, 2026". */
+export function dayOf(date: string): string {
+  const time = new Date(date);
+  return isNaN(time.getTime()) ? '' : new Intl.DateTimeFormat(getLanguage(), { dateStyle: 'medium' }).format(time);
+}
+
 /** The day and time that a page of the editor shows: "Tue 14 Jul 2026 • 9:20 am". */
 export function pageDate(date: Date): string {
   const part = (form: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(getLanguage(), form).format(date);

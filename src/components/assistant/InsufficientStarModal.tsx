@@ -10,7 +10,7 @@ import { Touch } from '../buttons/Touch.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
 import { Assistant } from './assistantStyles.ts';
-import { gotoRewardsFAQs } from './gotoRewardsFAQs.ts';
+import { gotoRewardsFAQs } from '../stars/gotoRewardsFAQs.ts';
 
 interface Props {
   visible: boolean;

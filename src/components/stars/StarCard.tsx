@@ -3,15 +3,14 @@ import { useRef } from 'react';
 import { Text, View } from 'react-native';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { ENV_CONFIG } from '../../device/config.ts';
-import { getLanguage, useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { GreyLabel } from '../buttons/Invite.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { InviteEarn } from '../sharing/InviteEarn.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
+import { gotoRewardsFAQs } from './gotoRewardsFAQs.ts';
 import { StarCardStyles } from './starStyles.ts';
 
 /** How many stars somebody has, what they are good for, and how to get more. */
@@ -20,10 +19,6 @@ export function StarCard() {
   const styles = useStyle(StarCardStyles);
   const { balance } = useFetchNarevoStar();
   const invite = useRef<SheetHandle>(null);
-  const read = () =>
-    goTo('WebViewComponent', {
-      webData: { title: texts.rewardsFaq, url: `${ENV_CONFIG.rewardFaqUrl}&lang=${getLanguage()}` },
-    });
   return (
     <View style={styles.card}>
       <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
@@ -35,7 +30,7 @@ export function StarCard() {
           </View>
           <Text style={styles.caption}>{texts.rewardsPoints}</Text>
         </View>
-        <Touch role="link" onPress={read} style={styles.link}>
+        <Touch role="link" onPress={() => gotoRewardsFAQs()} style={styles.link}>
           <Text style={styles.linkText}>{texts.readFaqs}</Text>
         </Touch>
       </View>

@@ -927,6 +927,12 @@ const enStrings = {
   dailyChallenge: 'Daily Challenge',
   weeklyChallenge: 'Weekly Challenge',
   monthlyChallenge: 'Monthly Challenge',
+  momentChallenge: 'Moment',
+  momentChallengeNote: 'Create any moment text or media each day to get 2 Narevo star',
+  shareChallenge: 'Share our journal',
+  shareChallengeNote: 'Invite 1 user or collaborator for journal in a week to get 5 Narevo star.',
+  journalChallenge: 'Create new journal',
+  journalChallengeNote: 'Create new journal and add moment to earn 10 Narevo star.',
   /** Before a time: "Ends in 2d 5h". */
   endsIn: 'Ends in',
   completed: 'Completed',

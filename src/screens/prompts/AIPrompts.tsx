@@ -5,7 +5,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { momentDate } from '../../api/dates.ts';
 import { showInTimeline, usePrompts, type Prompts } from '../../api/prompts.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { gotoRewardsFAQs } from '../../components/assistant/gotoRewardsFAQs.ts';
+import { gotoRewardsFAQs } from '../../components/stars/gotoRewardsFAQs.ts';
 import { OnLine, PromptItem, savePromptsToMoments } from '../../components/assistant/PromptItem.tsx';
 import { useOutcome } from '../../components/assistant/useOutcome.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';

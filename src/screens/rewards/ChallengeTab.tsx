@@ -1,0 +1,105 @@
+import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { useFetchNarevoStar } from '../../api/stars.ts';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { ChallengeStyles } from './challengeStyles.ts';
+import { calculateRemainingTime, wordRemaining, type Period } from './periods.ts';
+
+interface Challenge {
+  type: Period;
+  label: TextKey;
+  icon: ImageName;
+  title: TextKey;
+  description: TextKey;
+  reward: number;
+}
+
+const challenges: Challenge[] = [
+  {
+    type: 'daily',
+    label: 'dailyChallenge',
+    icon: 'orange_like',
+    title: 'momentChallenge',
+    description: 'momentChallengeNote',
+    reward: 2,
+  },
+  {
+    type: 'weekly',
+    label: 'weeklyChallenge',
+    icon: 'weekly_icon',
+    title: 'shareChallenge',
+    description: 'shareChallengeNote',
+    reward: 5,
+  },
+  {
+    type: 'monthly',
+    label: 'monthlyChallenge',
+    icon: 'monthly_icon',
+    title: 'journalChallenge',
+    description: 'journalChallengeNote',
+    reward: 10,
+  },
+];
+
+/** What brings stars, and until when. */
+export function ChallengeTab() {
+  const styles = useStyle(ChallengeStyles);
+  const texts = useStrings();
+  const { balance } = useFetchNarevoStar();
+  return (
+    <Screen scrolls>
+      <View style={styles.card}>
+        <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
+        <View>
+          <View style={styles.balance}>
+            <Text style={styles.count}>{Math.floor(balance)}</Text>
+            <Image source={IMAGES.invite_star} accessibilityLabel="" style={styles.bigStar} />
+          </View>
+          <Text style={styles.caption}>{texts.rewardsPointsChallenge}</Text>
+        </View>
+      </View>
+      {challenges.map(({ type, label, icon, title, description, reward }) => (
+        <View key={type}>
+          <View style={styles.section}>
+            <Text role="heading" aria-level={2} style={styles.period}>
+              {texts[label]}
+            </Text>
+            <RemainingCounter type={type} showDays={type !== 'daily'} />
+          </View>
+          <View style={styles.challenge}>
+            <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.sign} />
+            <View style={styles.words}>
+              <Text style={styles.title}>{texts[title]}</Text>
+              <Text style={styles.text}>{texts[description]}</Text>
+            </View>
+            <View style={styles.reward}>
+              <Image source={IMAGES.invite_star} accessibilityLabel={texts.starLabel} style={styles.star} />
+              <Text style={styles.times}>x {reward}</Text>
+            </View>
+          </View>
+        </View>
+      ))}
+    </Screen>
+  );
+}
+
+/** What is left of a period. */
+function RemainingCounter({ type, showDays }: { type: Period; showDays: boolean }) {
+  const { left } = useStyle(ChallengeStyles);
+  const { endsIn } = useStrings();
+  const [time, setTime] = useState(() => calculateRemainingTime(type));
+  useEffect(() => {
+    const minute = setInterval(() => setTime(calculateRemainingTime(type)), 60_000);
+    return () => clearInterval(minute);
+  }, [type]);
+  return (
+    <Text style={left}>
+      {endsIn} {wordRemaining(time, showDays)}
+    </Text>
+  );
+}
