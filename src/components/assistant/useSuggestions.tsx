@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 
+import { readStars } from '../../api/ebooks.ts';
 import { useJournal } from '../../api/journals.ts';
 import { Strings } from '../../i18n/index.ts';
 import { checkIfFreeTrialAvailable } from '../../lib/freeTrial.ts';
@@ -33,7 +34,7 @@ export function mayAsk(): boolean {
 
 export interface Suggestions {
   /** Has words of a moment in the journal written anew. */
-  suggest: (wish: Omit<Wish, 'storyId'>) => void;
+  suggest: (wish: Omit<Wish, 'storyId'>) => Promise<void>;
   /** What it opens. It stands anywhere in the page that uses this. */
   modals: ReactNode;
 }
@@ -45,8 +46,10 @@ export function useSuggestions(storyId: string): Suggestions {
     setWish(undefined);
     setLacking(true);
   };
-  const suggest = (wanted: Omit<Wish, 'storyId'>) => {
+  const suggest = async (wanted: Omit<Wish, 'storyId'>) => {
     if (!mayAsk()) return;
+    // Nobody is told that stars are missing by what was known an hour ago.
+    if (!canPay()) await readStars().catch(() => undefined);
     if (canPay()) setWish({ ...wanted, storyId });
     else lack();
   };

@@ -847,7 +847,7 @@ const frStrings: Partial<Texts> = {
   momentChallenge: 'Moment',
   momentChallengeNote: 'Créez chaque jour un moment, texte ou média, pour gagner 2 étoiles Narevo.',
   shareChallenge: 'Partager un journal',
-  shareChallengeNote: 'Invitez une personne à un journal dans la semaine pour gagner 5 étoiles Narevo.',
+  shareChallengeNote: 'Invitez 1 personne à un journal dans la semaine pour gagner 5 étoiles Narevo.',
   journalChallenge: 'Créer un journal',
   journalChallengeNote: 'Créez un journal et ajoutez-y un moment pour gagner 10 étoiles Narevo.',
   endsIn: 'Se termine dans',

@@ -823,7 +823,7 @@ const heStrings: Partial<Texts> = {
   momentChallenge: 'רגע',
   momentChallengeNote: 'רגע אחד ביום, טקסט או מדיה, מזכה ב־2 כוכבי Narevo.',
   shareChallenge: 'שיתוף יומן',
-  shareChallengeNote: 'הזמנת אדם אחד ליומן במהלך השבוע מזכה ב־5 כוכבי Narevo.',
+  shareChallengeNote: 'הזמנה של אדם 1 ליומן במהלך השבוע מזכה ב־5 כוכבי Narevo.',
   journalChallenge: 'יומן חדש',
   journalChallengeNote: 'יומן חדש עם רגע ראשון מזכה ב־10 כוכבי Narevo.',
   endsIn: 'מסתיים בעוד',

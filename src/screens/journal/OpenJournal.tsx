@@ -57,7 +57,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const improve = async (moment: ShownMoment) => {
     const field = mayAsk() && (await chooseField());
     if (!field) return;
-    suggest({
+    await suggest({
       from: 'storyDetail',
       field,
       text: moment[field] ?? '',

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 
-import { useFetchNarevoStar } from '../../api/stars.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { StarCard } from '../../components/stars/StarCard.tsx';
 import { StarHistory } from '../../components/stars/historyStyles.ts';
@@ -12,7 +11,6 @@ import { useStyle } from '../../theme/index.ts';
 export default function RewardHistory() {
   const texts = useStrings();
   const styles = useStyle(StarHistory);
-  useFetchNarevoStar();
   return (
     <Screen title={texts.rewardsHistory}>
       <RewardsHistory

@@ -78,7 +78,7 @@ export default function ManageMoment() {
       changePage(id, { title: written });
       return { ...text, title: written, action: true };
     };
-    suggest(field === 'title' ? { ...asked, field, text: title, action: true, take: turn } : text);
+    return suggest(field === 'title' ? { ...asked, field, text: title, action: true, take: turn } : text);
   };
 
   const change = (next: (pages: readonly MomentDraft[]) => MomentDraft[]) =>

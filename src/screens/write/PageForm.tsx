@@ -31,7 +31,7 @@ interface Props {
   begin: boolean;
   onDelete: (() => unknown) | undefined;
   /** Has the title or the text written anew. */
-  onSuggest: ((field: 'title' | 'description') => void) | undefined;
+  onSuggest: ((field: 'title' | 'description') => unknown) | undefined;
   /** What stands above the words. */
   children: ReactNode;
 }
