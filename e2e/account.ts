@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 
 import type { APIRequestContext } from 'playwright-core';
 
+import { write } from './records.ts';
+
 export interface Account {
   id: string;
   email: string;
@@ -30,15 +32,23 @@ export async function codeFor(request: APIRequestContext, to: string): Promise<s
   throw new Error(`no code has been sent to ${to}`);
 }
 
+/** The team to which somebody is invited, and the browser of whoever runs it. */
+interface Inviting {
+  teamId: string;
+  by: APIRequestContext;
+}
+
 /** Somebody new, who is signed in afterwards in the browser that `request` belongs to. */
-export async function signUp(request: APIRequestContext, name = 'Ann'): Promise<Account> {
+export async function signUp(request: APIRequestContext, name = 'Ann', team?: Inviting): Promise<Account> {
   const email = newEmail(name.toLowerCase());
+  if (team) await write(team.by, 'createNarevoTeamInvites', { teamId: team.teamId, emailOrPhone: email });
   await post(request, '/api/auth/sign-up/email', { email, password, name });
   const otp = await codeFor(request, email);
   const { user } = await post<{ user: { id: string } }>(request, '/api/auth/email-otp/verify-email', {
     email,
     password,
     otp,
+    ...(team && { team: team.teamId }),
   });
   return { id: user.id, email, password };
 }

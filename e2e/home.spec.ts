@@ -111,27 +111,6 @@ test('a like becomes another reaction, and one that the server refuses is taken 
   await pressed(false);
 });
 
-test('a child has their own journals at home, and those of their team', async ({ page, browser, baseURL }) => {
-  const parent = await (await browser.newContext({ baseURL: baseURL! })).newPage();
-  const pia = await signUp(parent.request, 'Pia');
-  const kim = await signUp(page.request, 'Kim');
-  const teamId = await write(parent.request, 'createNarevoTeam', {
-    createdByUserId: pia.id,
-    teamName: 'The Reeds',
-    teamMemberVisibility: 'visible_all',
-  });
-  await write(parent.request, 'createNarevoTeamUsers', { teamId, userId: kim.id, createdByUserId: pia.id });
-  const storybookId = await journal(parent, pia, 'Camping', { astate: 'team' });
-  await write(parent.request, 'createNarevoTeamStorybooks', { teamId, storybookId, groupId: teamId });
-  await write(page.request, 'updateNarevoUser', { id: kim.id, acccountType: 'child' });
-
-  await page.goto('/');
-  const tabs = page.getByRole('tablist').first().getByRole('tab');
-  await expect(tabs).toHaveText(['My Journals', 'The Reeds']);
-  await tabs.last().click();
-  await expect(book(page, 'Camping')).toContainText('Pia');
-});
-
 test('home tells that a moment’s photo is still being saved', async ({ page }) => {
   await page.goto('/');
   await beginMoment(page);

@@ -7,13 +7,8 @@ import { write } from './records.ts';
 const moment = 'First snow';
 
 /** The owner's journals, each with one moment, as the table of rights describes them. */
-async function makeJournals({ request }: BrowserContext, ids: Record<Visiting, string>) {
+async function makeJournals({ request }: BrowserContext, teamId: string, ids: Record<Visiting, string>) {
   const userId = ids.owner;
-  const teamId = await write(request, 'createNarevoTeam', {
-    createdByUserId: userId,
-    teamMemberVisibility: 'visible_all',
-  });
-  await write(request, 'createNarevoTeamUsers', { teamId, userId: ids.member });
   const states = {
     friends: { astate: 'private', privateStateType: 'private_friends' },
     team: { astate: 'team' },
@@ -71,12 +66,19 @@ test('a journal offers everybody what they may do in it', async ({ browser, base
   test.slow();
   const contexts = new Map<Visiting, BrowserContext>();
   const ids = {} as Record<Visiting, string>;
+  let teamId = '';
   for (const who of people) {
     const context = await browser.newContext({ baseURL: baseURL!, locale: 'en-US' });
     contexts.set(who, context);
-    if (who !== 'visitor') ids[who] = (await signUp(context.request, who)).id;
+    const team = { teamId, by: contexts.get('owner')!.request };
+    if (who !== 'visitor') ids[who] = (await signUp(context.request, who, who === 'member' ? team : undefined)).id;
+    if (who === 'owner')
+      teamId = await write(context.request, 'createNarevoTeam', {
+        createdByUserId: ids.owner,
+        teamMemberVisibility: 'visible_all',
+      });
   }
-  const journals = await makeJournals(contexts.get('owner')!, ids);
+  const journals = await makeJournals(contexts.get('owner')!, teamId, ids);
   // The template belongs to nobody here.
   const concerns = (kind: JournalKind, who: Visiting) => kind !== 'template' || ['stranger', 'visitor'].includes(who);
   for (const who of people) {

@@ -91,7 +91,7 @@ test('what is refused leaves nothing behind', async () => {
     [viewer, {}, 'NOT_YOUR_TEAM'],
     [pia, { groups: [others] }, 'NOT_YOUR_TEAM'],
     [pia, { username: 'a..b' }, 'INVALID_LOGIN'],
-    [pia, { username: 'no-dash' }, 'VALIDATION_ERROR'],
+    [pia, { username: 'no blank' }, 'VALIDATION_ERROR'],
     [pia, { username: 'x'.repeat(36) }, 'VALIDATION_ERROR'],
     [pia, { fullName: '  ' }, 'VALIDATION_ERROR'],
     [pia, { password: 'short' }, 'PASSWORD_TOO_SHORT'],

@@ -28,7 +28,7 @@ const making = z.object({
   id: z.uuid().optional(),
   teamId: text,
   fullName: z.string().trim().min(1).max(200),
-  username: z.string().regex(/^[\w.]{2,35}$/),
+  username: z.string().regex(/^[\w.-]{2,35}$/),
   password: text,
   /** The ids of sub-groups. */
   groups: z.array(text).max(6).default([]),

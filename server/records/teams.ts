@@ -80,6 +80,19 @@ const leaveGroups =
     );
   };
 
+/** The sub-group of a child, whose device may not know it yet. */
+async function groupOfChild({ tx, caller }: Writing, teamId: unknown): Promise<string | undefined> {
+  const [group] = await tx.query<{ id: string }>(
+    `select g."id" from "NarevoGroups" g join "NarevoTeam" t on t."id" = g."narevoTeamId" join "NarevoUserGroups" x on x."groupId" = g."id"
+       join "NarevoUser" u on u."id" = x."userId"
+     where t."id" = $1 and t."enabledSubGroups" and u."id" = $2 and u."acccountType" = 'child'
+       and g."_deleted" is not true and x."_deleted" is not true and x."deleteTime" is null
+     order by g."created" limit 1`,
+    [teamId, caller],
+  );
+  return group?.id;
+}
+
 /** A journal that is in no sub-group, or in one that has been deleted meanwhile, is filed under the team itself. */
 async function fileJournal({ tx }: Writing, fields: Fields, teamId: unknown): Promise<void> {
   const group = fields['groupId'];
@@ -171,7 +184,10 @@ export const teamHabits = {
   NarevoParentTeams: { removed: leaveGroups('parentId') },
 
   NarevoTeamStorybooks: {
-    create: (writing, fields) => fileJournal(writing, fields, fields['teamId']),
+    create: async (writing, fields) => {
+      fields['groupId'] ??= (await groupOfChild(writing, fields['teamId'])) ?? null;
+      await fileJournal(writing, fields, fields['teamId']);
+    },
     created: ({ tx, caller }, _, { teamId, storybookId }) =>
       tellTeam(tx, {
         event: 'team_journal_created',

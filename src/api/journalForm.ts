@@ -151,7 +151,7 @@ export async function createJournalFrom(
       ...(cover && { path: cover.path }),
     },
     ...form.categories.map((category) => linkTo(id, category)),
-    ...(astate === 'team' && form.teamId ? [linkToTeam(id, form, form.teamId)] : []),
+    ...(astate === 'team' && form.teamId ? [linkToTeam(id, form, form.teamId, person)] : []),
     ...copyMoments(from?.moments ?? [], id, person.id),
     ...newMoments(id, form.moments),
   ]);
@@ -162,14 +162,16 @@ function linkToTeam(
   storybookId: string,
   { groupId, openToMembers }: JournalForm,
   teamId: string,
+  { acccountType }: SignedInUser,
 ): Write<'createNarevoTeamStorybooks'> {
   const now = getCurrentIsoDate();
   const variables = {
     id: randomId(),
     storybookId,
     teamId,
-    // The team's own id stands for all of it.
-    groupId: groupId ?? teamId,
+    // The team's own id stands for all of it. What a child writes lies in its own sub-group: where this device doesn't
+    // know that one yet, the server does.
+    groupId: groupId ?? (acccountType === 'child' ? null : teamId),
     storybookContributors: contributors(openToMembers),
     created: now,
     modified: now,

@@ -1,54 +1,139 @@
-import type { Group } from '../graphql/records.ts';
-import { useMain } from '../state/main.ts';
-import { writes } from '../sync/writes.ts';
 import { fromAPIProduction } from '../cloud/records.ts';
-import { booksOf, type BookRecord } from './journalLists.ts';
-import { useList, useRecord, type Listed } from './read.ts';
+import type { Group, ItemOf } from '../graphql/records.ts';
 import type { ApiResult } from '../lib/records.ts';
+import { groupsFor, roleOf, type TeamRole } from '../lib/teamRoles.ts';
+import { useMain } from '../state/main.ts';
+import { TeamsContext, useTeams } from '../state/teams.ts';
+import { writes } from '../sync/writes.ts';
+import { booksOf, type BookRecord } from './journalLists.ts';
+import { useNews } from './live.ts';
+import { useList, useRecord, type Listed } from './read.ts';
 
-/** A team to write journals for. */
-export interface MyTeam {
-  id: string;
-  teamName: string | null;
-  teamMemberVisibility: string | null;
-  enabledSubGroups: boolean | null;
-  createdByNarevoUser?: { fullName: string | null } | null;
+export type OwnTeam = ItemOf<'narevoTeamsByCreatedUserId'>;
+/** A team as everybody in it knows it. */
+export type MyTeam = Pick<
+  OwnTeam,
+  | 'id'
+  | 'createdByUserId'
+  | 'teamName'
+  | 'teamImage'
+  | 'teamMemberVisibility'
+  | 'enabledSubGroups'
+  | 'selectedTeamBackground'
+  | 'acccountType'
+  | 'createdByNarevoUser'
+  | 'may'
+  | '_version'
+  | '_deleted'
+>;
+
+interface Read {
+  /** The first answer is still to come. */
+  loading: boolean;
+  failed: boolean;
+  again: () => void;
 }
 
-interface Known extends MyTeam {
-  may: { role: string | null; addJournal: boolean | null } | null;
-  _deleted: boolean | null;
-}
+/** Several readings as one. */
+const together = (...all: Read[]): Read => ({
+  loading: all.some(({ loading }) => loading),
+  failed: all.some(({ failed }) => failed),
+  again: () => all.forEach(({ again }) => again()),
+});
 
-const mayWrite = ({ may }: Known) => may?.addJournal === true;
+/** Those that are there for somebody: grown-ups don't see a team while its owner has switched teams off. */
+export function shownTeams<Own extends MyTeam, Other extends MyTeam>(
+  person: { acccountType?: string | null } | null,
+  own: readonly Own[],
+  others: readonly (Other | null)[],
+): (Own | Other)[] {
+  const isChild = person?.acccountType === 'child';
+  const isOn = (team: Other) => isChild || team.createdByNarevoUser?.acccountType === 'parent';
+  return [
+    ...(person?.acccountType === 'parent' ? own : []),
+    ...others.filter((team): team is Other => team !== null && !team._deleted && isOn(team)),
+  ];
+}
 
 /** The teams that the signed-in person belongs to, their own first. */
-export function useMemberships(): Known[] {
+export function useTeamsData(): Read & { teams: MyTeam[] } {
   const me = useMain(({ awsUser }) => awsUser);
   const id = me?.id ?? '';
+  const isChild = me?.acccountType === 'child';
   const own = useList('narevoTeamsByCreatedUserId', { createdByUserId: id });
   const managed = useList('narevoParentTeamByParentId', { parentId: id });
-  const { record } = useRecord('getNarevoUserTeamsForChild', { id }, me?.acccountType !== 'child');
-  const memberships = [...managed.items, ...(record?.narevoTeamUsers?.items ?? []).filter(({ _deleted }) => !_deleted)];
-  const teams: (Known | null)[] = [...own.items, ...memberships.map(({ narevoTeam }) => narevoTeam)];
-  return teams.filter((team): team is Known => team !== null && !team._deleted);
+  const { record, ...joined } = useRecord('getNarevoUserTeamsForChild', { id }, !isChild);
+  const read = together(own, managed, ...(isChild ? [joined] : []));
+  useNews('teams', read.again);
+  const memberships = (record?.narevoTeamUsers?.items ?? []).filter(({ _deleted }) => !_deleted);
+  const others = [...managed.items, ...memberships].map(({ narevoTeam }) => narevoTeam);
+  return { ...read, teams: shownTeams(me, own.items, others) };
 }
 
 /** Those for which they may write journals. */
-export const useMyTeams = (): MyTeam[] => useMemberships().filter(mayWrite);
+export const useMyTeams = (): MyTeam[] => useTeamsData().teams.filter(({ may }) => may?.addJournal === true);
 
-/** The journals of a team that its member may read, those changed last first. */
-export function useTeamJournals(teamId: string): Listed<BookRecord> {
-  const { items, ...list } = useList('narevoTeamStorybooksByTeam', { teamId });
+/** The team that the signed-in person has made, also while teams are switched off. */
+export function useOwnTeam(): Read & { team: OwnTeam | undefined } {
+  const { items, ...read } = useList('narevoTeamsByCreatedUserId', {
+    createdByUserId: useMain(({ awsUser }) => awsUser?.id) ?? '',
+  });
+  return { ...read, team: items[0] };
+}
+
+/** The team that they have opened, of several. */
+export function useCurrentTeam(): Read & { team: MyTeam | undefined; teams: MyTeam[] } {
+  const read = useTeamsData();
+  const chosen = useTeams(({ teamSettings }) => teamSettings);
+  return { ...read, team: read.teams.find(({ id }) => id === chosen) ?? read.teams[0] };
+}
+
+export const currentTeamId = (): string | null => TeamsContext.get().teamSettings;
+
+/** What the signed-in person is in a team. */
+export const myRoleIn = (team: Pick<MyTeam, 'may'> | undefined): TeamRole => roleOf(team?.may?.role);
+
+interface Groups extends Read {
+  all: Group[];
+  /** Those that the person sees: people without a hand in all of the team see their own. */
+  groups: Group[];
+}
+
+/** The sub-groups of a team, each with the signed-in person's membership of it. A team that isn't divided has none. */
+export function useTeamGroups(team: MyTeam | undefined): Groups {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const { items, ...read } = useList('narevoGroupByTeamId', { narevoTeamId: team?.id ?? '', userId });
+  const all = team?.enabledSubGroups ? items : [];
+  return { ...read, all, groups: groupsFor(myRoleIn(team), all) };
+}
+
+/** Pages of journals and children: so many are on the screen at first. */
+const page = 16;
+
+/** Reads a list of a team again as soon as something happens there. */
+const useTeamNews = (teamId: string, look: () => unknown): void =>
+  useNews('teams', (what) => (what === null || what === teamId) && look());
+
+/** The journals of a team, or of some of its sub-groups, that the person may read; the newest first. */
+export function useTeamJournals(teamId: string, groups: readonly string[] = []): Listed<BookRecord> {
+  const filter = groups.length ? { or: groups.map((id) => ({ groupId: { eq: id } })) } : null;
+  const { items, ...list } = useList('narevoTeamBooks', { teamId, filter, sortDirection: 'DESC', limit: page });
+  useTeamNews(teamId, list.look);
   return { ...list, items: booksOf(items.map(({ narevoStorybook }) => narevoStorybook)) };
 }
 
-/** The sub-groups of a team that the person may write for; children have those that they are in. */
-export function useMyGroups(narevoTeamId: string): Group[] {
-  const me = useMain(({ awsUser }) => awsUser);
-  const { items } = useList('narevoGroupByTeamId', { narevoTeamId, userId: me?.id ?? '' });
-  return me?.acccountType === 'child' ? items.filter(({ narevoUserGroups }) => narevoUserGroups?.items.length) : items;
+export type Child = NonNullable<ItemOf<'narevoTeamChildren'>['narevoUser']>;
+
+/** The children of a team, those who came last first. */
+export function useTeamChildren(teamId: string): Listed<Child> {
+  const { items, ...list } = useList('narevoTeamChildren', { teamId, sortDirection: 'DESC', limit: page });
+  useTeamNews(teamId, list.look);
+  return { ...list, items: items.flatMap(({ narevoUser }) => (narevoUser && !narevoUser._deleted ? narevoUser : [])) };
 }
+
+/** The sub-groups that somebody belongs to. */
+export const groupsOfChild = ({ narevoUserGroups }: Pick<Child, 'narevoUserGroups'>) =>
+  (narevoUserGroups?.items ?? []).filter(({ _deleted }) => !_deleted);
 
 export const groupsOf = async (narevoTeamId: string): Promise<Group[]> =>
   (await fromAPIProduction('narevoGroupByTeamId', { narevoTeamId }))?.data ?? [];
@@ -58,5 +143,5 @@ export const moveToGroup = (id: string, groupId: string): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({ mutationName: 'updateNarevoTeamStorybooks', variables: { id, groupId } });
 
 /** What a team is called: many have no name of their own. */
-export const nameOfTeam = ({ teamName, createdByNarevoUser }: MyTeam): string | undefined =>
+export const nameOfTeam = ({ teamName, createdByNarevoUser }: Partial<MyTeam>): string | undefined =>
   teamName || createdByNarevoUser?.fullName || undefined;

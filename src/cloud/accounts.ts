@@ -7,7 +7,7 @@ import { send, type FailureName } from './request.ts';
 
 /** Why the account service did not do what was asked; one for each case that a form tells apart. */
 export type Reason =
-  | Extract<FailureName, 'offline' | 'server' | 'notSignedIn' | 'tooMany'>
+  | Extract<FailureName, 'offline' | 'server' | 'notSignedIn' | 'notAllowed' | 'tooMany'>
   /** Nobody has this address or number. */
   | 'unknown'
   | 'exists'
@@ -86,6 +86,9 @@ const reasons: Record<string, Reason> = {
   PROOF_NEEDED: 'proofNeeded',
   LOCKED: 'locked',
   USER_ALREADY_EXISTS: 'exists',
+  CHILD_LOGIN: 'notAllowed',
+  NOT_YOUR_TEAM: 'notAllowed',
+  NOT_YOUR_ADDRESS: 'notAllowed',
   ACCOUNT_DELETED: 'deleted',
   RESET_NEEDED: 'resetNeeded',
   NEW_PASSWORD_NEEDED: 'newPasswordNeeded',

@@ -3158,6 +3158,28 @@ export type narevoTeamStorybooksByTeamQueryVariables = Exact<{
 
 export type narevoTeamStorybooksByTeamQuery = { NarevoTeamStorybooksByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, teamId: string, storybookId: string, storybookContributors: string | null, groupId: string | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, deleteFlag: boolean | null, astate: string, description: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, asearch: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoStorybookcategories: { items: Array<{ id: string, categoryId: string, _deleted: boolean | null, createdAt: string | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, aboutMe: string | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null, aboutMe: string | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, createdAt: string | null, modified: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
 
+export type narevoTeamBooksQueryVariables = Exact<{
+  teamId: string;
+  sortDirection?: ModelSortDirection | null | undefined;
+  filter?: ModelNarevoTeamStorybooksFilterInput | null | undefined;
+  limit?: number | null | undefined;
+  nextToken?: string | null | undefined;
+}>;
+
+
+export type narevoTeamBooksQuery = { NarevoTeamStorybooksByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, teamId: string, storybookId: string, groupId: string | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, astate: string, privateStateType: string | null, coverStyle: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, may: { role: string | null, read: boolean, like: boolean } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, reaction: ReactionType | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null } | null }> } | null };
+
+export type narevoTeamChildrenQueryVariables = Exact<{
+  teamId: string;
+  sortDirection?: ModelSortDirection | null | undefined;
+  filter?: ModelNarevoTeamUsersFilterInput | null | undefined;
+  limit?: number | null | undefined;
+  nextToken?: string | null | undefined;
+}>;
+
+
+export type narevoTeamChildrenQuery = { NarevoTeamUsersByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, teamId: string, userId: string, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, email: string | null, acccountType: string | null, parentId: string | null, _version: number, _deleted: boolean | null, narevoStorybooks: { items: Array<{ id: string, deleteFlag: boolean | null, _deleted: boolean | null }> } | null, narevoUserGroups: { items: Array<{ id: string, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null }> } | null };
+
 export type listNarevoParentPermissionssQueryVariables = Exact<{
   filter?: ModelNarevoParentPermissionsFilterInput | null | undefined;
   limit?: number | null | undefined;
@@ -4040,6 +4062,8 @@ export interface QueryData {
   narevoParentTeamByTeamId: narevoParentTeamByTeamIdQuery;
   narevoTeamUsersByTeam: narevoTeamUsersByTeamQuery;
   narevoTeamStorybooksByTeam: narevoTeamStorybooksByTeamQuery;
+  narevoTeamBooks: narevoTeamBooksQuery;
+  narevoTeamChildren: narevoTeamChildrenQuery;
   listNarevoParentPermissionss: listNarevoParentPermissionssQuery;
   narevoGroupByTeamId: narevoGroupByTeamIdQuery;
   narevoGroupByUserId: narevoGroupByUserIdQuery;
@@ -4131,6 +4155,8 @@ export interface QueryVariables {
   narevoParentTeamByTeamId: narevoParentTeamByTeamIdQueryVariables;
   narevoTeamUsersByTeam: narevoTeamUsersByTeamQueryVariables;
   narevoTeamStorybooksByTeam: narevoTeamStorybooksByTeamQueryVariables;
+  narevoTeamBooks: narevoTeamBooksQueryVariables;
+  narevoTeamChildren: narevoTeamChildrenQueryVariables;
   listNarevoParentPermissionss: listNarevoParentPermissionssQueryVariables;
   narevoGroupByTeamId: narevoGroupByTeamIdQueryVariables;
   narevoGroupByUserId: narevoGroupByUserIdQueryVariables;

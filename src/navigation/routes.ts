@@ -76,6 +76,12 @@ interface JournalFormParams {
   refused?: string;
 }
 
+interface SelectorParams {
+  items: readonly { id: string; name: string }[];
+  headerTitle: string;
+  handleSelectionItem: (id: string) => void;
+}
+
 interface CategoryParams {
   /** What there is to choose from, and what is chosen already. */
   categories: readonly Category[];
@@ -243,9 +249,9 @@ export const routes = {
   TeamsContainer: route<{ teamId?: string }>('/team', 'Teams', {
     ...stays,
   }),
-  AddSubgroup: route('/team/sub-group', 'ManageGroup', handed),
+  AddSubgroup: route('/team/sub-group', 'ManageGroup'),
   TeamManager: route('/team/manager', 'teamManagers', handed),
-  TeamBackground: route('/team/background', 'Teams', { present: 'sheet', ...handed }),
+  TeamBackground: route('/team/background', 'selectBackground', { present: 'sheet' }),
   MfaAuth: route('/settings/second-factor', 'enableMFA'),
   MfaSms: route('/settings/second-factor/sms', 'smsMFA'),
   MfaOtp: route<{ headerTitle?: string }>('/settings/second-factor/app', 'totp', {
@@ -287,7 +293,7 @@ export const routes = {
     guests: 'guest',
     kept: ['storyId', 'refused'],
   }),
-  NarevoItemSelector: route('/select', 'Teams', { ...rises, ...handed }),
+  NarevoItemSelector: route<SelectorParams>('/select', 'Teams', { ...rises, ...handed }),
   CategorySelect: route<CategoryParams>('/categories', 'selectCategory', {
     ...rises,
     ...handed,

@@ -3,7 +3,6 @@ import type { NarevoUser } from '../../schema/types.ts';
 import { windowSize } from '../device/window.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
-import type { TeamMember } from './teams.ts';
 
 /** Who the account service says is here: signed in, or waiting for a second factor. */
 export interface DirectoryUser {
@@ -66,7 +65,7 @@ export interface MainState {
   trackFA: 'login' | 'signup' | null;
   openModal: 'addManagerModal' | null;
   /** The member that the open team form changes; null for a new one. */
-  profile: TeamMember | null;
+  profile: NarevoUser | null;
   branchData: TeamInvitation | null;
   chatReady: boolean | null;
   /** The route to which an open journal returns. */

@@ -51,22 +51,17 @@ test.each<[string, StoryAction, Partial<ReturnType<typeof StoryContext.get>>]>([
   expect(StoryContext.get()).toEqual({ ...before, ...changes });
 });
 
-test('a loading state keeps what an action leaves out', () => {
-  teamsReducer({ type: 'SET_TEAM_JOURNALS_LOADER', payload: { changeID: 5 } });
-  teamsReducer({ type: 'SET_TEAM_JOURNALS_LOADER', payload: { loading: true } });
-  expect(TeamsContext.get().team_journals_loader).toEqual({ changeID: 5, loading: true, loadedData: false });
-  expect(TeamsContext.get().team_members_loader).toEqual({ changeID: 'init', loading: false, loadedData: false });
-});
-
 test('signing out leaves nothing of the person, but the network', () => {
   mainReducer({ type: 'SET_NET_STATE', payload: true });
   mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'u1' } });
   mainReducer({ type: 'SET_DASHBOARD' });
   storyReducer({ type: 'SET_LIST', stories: [{ id: 'a' }] });
+  teamsReducer({ type: 'SET_TEAMS', payload: 't' });
   setStNavigation({ deeplink: 'https://narevo.test/storybook/a' });
   resetStores();
   expect(MainContext.get()).toMatchObject({ netState: true, awsUser: null, isDisplayDashBoard: false });
   expect(StoryContext.get().stories).toEqual([]);
+  expect(TeamsContext.get().teamSettings).toBeNull();
   expect(NavigationIntentContext.get().deeplink).toBeNull();
 });
 

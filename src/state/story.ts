@@ -1,10 +1,9 @@
-import type { NarevoComment, NarevoGroups, NarevoStorybook, NarevoUserEbook } from '../../schema/types.ts';
+import type { NarevoComment, NarevoGroups, NarevoStorybook, NarevoTeam, NarevoUserEbook } from '../../schema/types.ts';
 import type { JournalVisibility } from '../lib/constants.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { ShownMoment } from '../graphql/records.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
-import type { Team } from './teams.ts';
 
 /** The journal that is open. Its moments stand in the moment store. */
 export type OpenJournal = Omit<NarevoStorybook, 'narevoMoments'> & {
@@ -62,7 +61,7 @@ export interface StoryState {
   /** A new number has the journal lists loaded again. */
   storyRefresh: number | null;
   deleteStoryLoader: boolean;
-  selectedTeam: Team | null;
+  selectedTeam: NarevoTeam | null;
   selectedGroup: NarevoGroups | null;
   arrangeMomentLoader: boolean;
   /** A new number has the user's public journals counted again. */

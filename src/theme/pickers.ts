@@ -68,6 +68,17 @@ export const TEAM_BACKGROUNDS: readonly [TeamBackgroundEntry, ...TeamBackgroundE
 export const getBackgroundsFromCodes = (code?: string | null): TeamBackgroundEntry =>
   TEAM_BACKGROUNDS.find(({ bgCodes }) => bgCodes === code) ?? TEAM_BACKGROUNDS[0];
 
+/** What a team begins with. */
+const usualBackground = 'bg1.png';
+
+/** The background of a team: its record names a colour as it is in light, a picture by its code. */
+export const teamBackgroundOf = (stored?: string | null): TeamBackgroundEntry =>
+  TEAM_BACKGROUNDS.find(({ bg, bgcolor }) => !bg && bgcolor === stored) ??
+  getBackgroundsFromCodes(stored?.startsWith('bg') ? stored : usualBackground);
+
+/** What a team's record holds for a background. */
+export const storedBackground = ({ bg, bgcolor, bgCodes }: TeamBackgroundEntry): string => (bg ? bgCodes : bgcolor);
+
 const reactions: Readonly<Record<string, Picture>> = {
   like: IMAGES.filled_like_new,
   love: IMAGES.emoji_heart,

@@ -40,6 +40,7 @@ const UNDER: Record<string, string> = {
   'LoginScreen.mainText': 'main',
   'Notices.stripText': 'strip',
   'Overlay.quietText': 'quiet',
+  'TeamHome.chosenCapsuleText': 'chosenCapsule',
   'Toasts.text1': 'toast',
   'Toasts.text2': 'toast',
   'WelcomeBonus.title': '#7E65BF',

@@ -26,8 +26,15 @@ interface Props {
 /** So many journals are there from the first moment. */
 const atOnce = 8;
 
+/** Journals over the background that the person has chosen. */
+export const HomeScreen = (props: Props) => (
+  <AppBackgroundView>
+    <JournalGrid {...props} />
+  </AppBackgroundView>
+);
+
 /** Journals as small books in a grid, or as large ones in a list, as the person has chosen. */
-export function HomeScreen({ list, empty, title, header, shelf }: Props) {
+export function JournalGrid({ list, empty, title, header, shelf }: Props) {
   const styles = useStyle(StoryGrid);
   const grid = useMain(({ grid }) => grid);
   const columns = useSizes().getNewColumnCount(grid);
@@ -35,29 +42,27 @@ export function HomeScreen({ list, empty, title, header, shelf }: Props) {
   const content = grid ? styles.grid : styles.list;
   const { height } = grid ? styles.smallRow : styles.largeRow;
   return (
-    <AppBackgroundView>
-      <PagedList
-        list={list}
-        renderItem={(journal) => <StoryCard journal={journal} size={size} shelf={shelf} />}
-        columns={columns}
-        gap={styles.grid.columnGap}
-        empty={empty}
-        placeholder={<StoryGridSkeleton columns={columns} grid={grid} />}
-        header={
-          <>
-            {header}
-            {title && (
-              <Text role="heading" aria-level={1} style={styles.heading}>
-                {title}
-              </Text>
-            )}
-          </>
-        }
-        contentStyle={content}
-        rowHeight={height}
-        firstRows={Math.ceil(atOnce / columns)}
-      />
-    </AppBackgroundView>
+    <PagedList
+      list={list}
+      renderItem={(journal) => <StoryCard journal={journal} size={size} shelf={shelf} />}
+      columns={columns}
+      gap={styles.grid.columnGap}
+      empty={empty}
+      placeholder={<StoryGridSkeleton columns={columns} grid={grid} />}
+      header={
+        <>
+          {header}
+          {title && (
+            <Text role="heading" aria-level={1} style={styles.heading}>
+              {title}
+            </Text>
+          )}
+        </>
+      }
+      contentStyle={content}
+      rowHeight={height}
+      firstRows={Math.ceil(atOnce / columns)}
+    />
   );
 }
 

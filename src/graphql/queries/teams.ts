@@ -1,5 +1,6 @@
 import { EVERY_RECORD, indexed, listed, query } from '../document.ts';
 import {
+  bookFields,
   groupChatFields,
   groupMemberships,
   journalRights,
@@ -106,6 +107,31 @@ export const teamQueries = {
             }
           }
           ${teamLinks} ${shares}
+        }
+      }
+      nextToken startedAt
+    `,
+  ),
+  /** The journals of a team as books, page by page: there may be thousands. */
+  narevoTeamBooks: query(
+    'NarevoTeamStorybooksByTeam',
+    indexed('NarevoTeamStorybooks', { teamId: 'ID' }),
+    `
+      items { id created teamId storybookId groupId _version _deleted narevoStorybook { ${bookFields} } }
+      nextToken startedAt
+    `,
+  ),
+  /** The children of a team as cards. */
+  narevoTeamChildren: query(
+    'NarevoTeamUsersByTeam',
+    indexed('NarevoTeamUsers', { teamId: 'ID' }),
+    `
+      items {
+        id created teamId userId _version _deleted
+        narevoUser {
+          id fullName profilePic email acccountType parentId _version _deleted
+          narevoStorybooks(limit: ${EVERY_RECORD}, filter: { astate: { eq: "team" } }) { items { id deleteFlag _deleted } }
+          narevoUserGroups { items { id groupId userId _version _deleted } }
         }
       }
       nextToken startedAt

@@ -6,7 +6,7 @@ import { providerFailure } from '../../cloud/accountsProvider';
 import { MainContext, mainReducer, useMain } from '../../state/main.ts';
 import { useStore } from '../../state/store.ts';
 import { useStory } from '../../state/story.ts';
-import { proofs } from './proof.ts';
+import { proofs } from '../../session/proof.ts';
 
 const AuthSheets = lazy(() => untilThere(() => import('./AuthSheets.tsx')));
 

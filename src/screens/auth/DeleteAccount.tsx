@@ -22,7 +22,7 @@ import { MainContext } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 import { Resend } from './Resend.tsx';
 import { typing } from './typedLogin.ts';

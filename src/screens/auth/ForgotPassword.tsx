@@ -9,7 +9,7 @@ import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
 import { isChildLogin } from './refusals.ts';

@@ -11,7 +11,7 @@ import { printText, saveText } from './paper';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { SecondFactor } from './secondFactorStyles.ts';
-import { proved } from './entering.ts';
+import { proved } from '../../session/proof.ts';
 
 const shown = (code: string) => `${code.slice(0, 5)} ${code.slice(5)}`;
 const HIDDEN = shown('**********');

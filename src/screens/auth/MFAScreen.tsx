@@ -13,7 +13,8 @@ import { AuthPage } from './AuthPage.tsx';
 import { Link } from './buttons.tsx';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
-import { enterWithFactor, online } from './entering.ts';
+import { online } from '../../session/proof.ts';
+import { enterWithFactor } from './entering.ts';
 import { explain, type FieldError } from './explain.ts';
 import { useSending } from './useSending.ts';
 

@@ -15,7 +15,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { SecondFactor } from './secondFactorStyles.ts';
-import { online, proved } from './entering.ts';
+import { online, proved } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 
 interface OptionProps {

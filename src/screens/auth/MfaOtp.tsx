@@ -21,7 +21,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { SecondFactor } from './secondFactorStyles.ts';
 import { CODE_LENGTH } from './code.ts';
-import { online, proved } from './entering.ts';
+import { online, proved } from '../../session/proof.ts';
 import { explain, type FieldError } from './explain.ts';
 import { finishSetUp } from './finishSetUp.ts';
 import { useSending } from './useSending.ts';

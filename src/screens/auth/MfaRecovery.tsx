@@ -12,7 +12,7 @@ import { backTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { explain, type FieldError } from './explain.ts';
 import { Resend } from './Resend.tsx';
 import { typing } from './typedLogin.ts';

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 import { reset } from '../../cloud/accounts.ts';
 import { goTo, navigation, replaceWith, useParams } from '../../navigation/navigation.ts';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { PasswordPage } from './PasswordPage.tsx';
 import { typing } from './typedLogin.ts';
 

@@ -13,9 +13,9 @@ import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { explain, type FieldError } from './explain.ts';
-import { proofs } from './proof.ts';
+import { proofs } from '../../session/proof.ts';
 import { Resend } from './Resend.tsx';
 import { useSending } from './useSending.ts';
 

@@ -10,7 +10,7 @@ import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 import { Resend } from './Resend.tsx';
 

@@ -1,10 +1,10 @@
+import { online } from '../../session/proof.ts';
 import { enterSession } from '../../session/session.ts';
 import {
   confirm,
   resendCode,
   signIn,
   signUp,
-  type Answer,
   type PendingSignUp,
   type Reason,
   type Refused,
@@ -19,20 +19,8 @@ import { routes } from '../../navigation/routes.ts';
 import { MainContext, mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
 import { storyReducer, updateStoryStateValues } from '../../state/story.ts';
 import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts';
-import { askForProof } from './proof.ts';
 
 export const closeSheets = (): void => updateStoryStateValues({ loginModal: false, signupModal: false });
-
-/** A request that the device doesn't even try while it knows that it is offline. */
-export const online = <Result extends Answer>(request: () => Promise<Result>): Promise<Result | Refused> =>
-  MainContext.get().netState === false ? Promise.resolve({ ok: false, reason: 'offline' }) : request();
-
-/** A request that may take a proof of who is there: then it is sent once more after that. */
-export async function proved<Result extends Answer>(request: () => Promise<Result>): Promise<Result | Refused> {
-  const answer = await online(request);
-  if (answer.ok || answer.reason !== 'proofNeeded') return answer;
-  return (await askForProof({})) ? online(request) : { ok: false, reason: 'cancelled' };
-}
 
 /** Opens the app for somebody whom the account service has let in; what else came with that is theirs to see then. */
 async function arrive(answer: SignedIn, how: MainState['trackFA']): Promise<Refused | undefined> {

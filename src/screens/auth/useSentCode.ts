@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { Answer, Refused } from '../../cloud/accounts.ts';
 import { recall, remember } from '../../device/tabMemory';
-import { online } from './entering.ts';
+import { online } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 
 /** Milliseconds for which a code is surely still good. */

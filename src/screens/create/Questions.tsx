@@ -7,6 +7,7 @@ import { askToDelete } from '../../messages/askToDelete.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
+import { membersSee } from '../../lib/teamRoles.ts';
 import type { Category } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -65,9 +66,10 @@ export function Prompts({ form: { fields, change } }: Pick<Props, 'form'>) {
 }
 
 /** Whether the members of a team add moments without asking; only where they all see its journals. */
-export function Contributions({ form: { fields, change, team, forTeam } }: Pick<Props, 'form'>) {
+export function Contributions({ form: { fields, change, team, groups, groupId, forTeam } }: Pick<Props, 'form'>) {
   const { allowContribution } = useStrings();
-  if (!forTeam || team?.teamMemberVisibility !== 'visible_all') return null;
+  const group = groups.find(({ id }) => id === groupId);
+  if (!forTeam || !team || !membersSee(team, group)) return null;
   return (
     <Switched
       question={allowContribution}

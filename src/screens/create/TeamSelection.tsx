@@ -1,8 +1,8 @@
 import type { JournalForm } from '../../api/journalForm.ts';
 import { nameOfTeam, type MyTeam } from '../../api/teams.ts';
-import { chooseAction } from '../../messages/questions.ts';
 import type { Group } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { ChoiceRow } from './ChoiceRow.tsx';
 
 interface Props {
@@ -19,26 +19,31 @@ interface Props {
 export function TeamSelection({ teams, team, groups, groupId, isChild, onChange }: Props) {
   const texts = useStrings();
   const nameOf = (one: MyTeam) => nameOfTeam(one) ?? texts.selectTeam;
-  const askForTeam = async () => {
-    const actions = teams.map((team) => ({ text: nameOf(team), value: team.id }));
-    const teamId = await chooseAction({ title: texts.selectTeam, actions });
-    if (teamId) onChange({ teamId, groupId: null });
-  };
-  const askForGroup = async () => {
-    const actions = groups.map(({ id, groupName }) => ({ text: groupName ?? '', value: { groupId: id } }));
-    const none: { groupId: string | null } = { groupId: null };
-    const choice = await chooseAction({
-      title: texts.selectGroup,
-      actions: isChild ? actions : [{ text: texts.noGroup, value: none }, ...actions],
+  // The team's own id stands for all of it.
+  const none = { id: team.id, name: texts.noGroup };
+  const own = groups.map(({ id, groupName }) => ({ id, name: groupName ?? '' }));
+  const choices = isChild ? own : [none, ...own];
+  const askForTeam = () =>
+    goTo('NarevoItemSelector', {
+      items: teams.map((team) => ({ id: team.id, name: nameOf(team) })),
+      headerTitle: texts.selectTeam,
+      handleSelectionItem: (teamId) => onChange({ teamId, groupId: null }),
     });
-    if (choice) onChange(choice);
-  };
-  const group = groups.find(({ id }) => id === groupId);
+  const askForGroup = () =>
+    goTo('NarevoItemSelector', {
+      items: choices,
+      headerTitle: texts.selectGroup,
+      handleSelectionItem: (groupId) => onChange({ groupId }),
+    });
   return (
     <>
       {!isChild && <ChoiceRow question={texts.selectTeam} answer={nameOf(team)} onPress={askForTeam} />}
-      {groups.length > (isChild ? 1 : 0) && (
-        <ChoiceRow question={texts.selectGroup} answer={group?.groupName ?? texts.noGroup} onPress={askForGroup} />
+      {choices.length > 1 && (
+        <ChoiceRow
+          question={texts.selectGroup}
+          answer={choices.find(({ id }) => id === groupId)?.name ?? texts.noGroup}
+          onPress={askForGroup}
+        />
       )}
     </>
   );

@@ -11,7 +11,7 @@ import {
 import type { JournalHere } from '../../api/journals.ts';
 import { fromToday } from '../../api/moments.ts';
 import { _formatData, type ApiResult } from '../../lib/records.ts';
-import { useMyGroups, useMyTeams } from '../../api/teams.ts';
+import { currentTeamId, useMyTeams, useTeamGroups } from '../../api/teams.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
@@ -42,14 +42,14 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
   const isChild = person?.acccountType === 'child';
   const begin = formOf(journal);
   if (template) begin.visibility = 'private';
-  if (from === 'team') begin.visibility = 'team';
+  if (from === 'team') Object.assign(begin, { visibility: 'team', teamId: currentTeamId() });
   const name = journal ? `journal ${journal.id}` : refused ? refusedDraft(refused) : 'journal';
   const draft = useDraft(name, begin, (fields) => (isEnableAiPrompt ? { ...fields, allowAIPrompts: true } : fields));
   const { fields, before, settle } = draft;
 
   const teams = useMyTeams();
   const team = teams.find(({ id }) => id === fields.teamId) ?? teams[0];
-  const groups = useMyGroups(team?.enabledSubGroups ? team.id : '');
+  const { groups } = useTeamGroups(team);
   const groupId = fields.groupId ?? (isChild ? (groups[0]?.id ?? null) : null);
   const form: JournalForm = { ...fields, teamId: team?.id ?? null, groupId };
 

@@ -7,7 +7,7 @@ import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 import { lazy, Suspense, useState } from 'react';
 
 import { untilThere } from '../../device/untilThere.ts';
-import { nameOfTeam, useMemberships } from '../../api/teams.ts';
+import { nameOfTeam, useCurrentTeam } from '../../api/teams.ts';
 import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { TopTabs, type TopTab } from '../../components/tabs/TopTabs.tsx';
@@ -27,7 +27,7 @@ const Visit = lazy(() => firstShown.then(() => untilThere(() => import('./Visit.
 function useTabs(): TopTab<HomeTabId>[] {
   const texts = useStrings();
   const kind = useMain(({ awsUser }) => awsUser?.acccountType);
-  const [team] = useMemberships();
+  const { team } = useCurrentTeam();
   const journals = { id: 'journals', title: texts.Journals, glyph: notebook, screen: MyStories } as const;
   const teams = { id: 'teams', title: texts.Teams, glyph: userRoundGroup, screen: screens.TeamsContainer } as const;
   if (kind === 'child') {

@@ -1,6 +1,7 @@
 import { groupsOf, moveToGroup } from '../../api/teams.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
@@ -39,14 +40,16 @@ export async function chooseForTeam(
 ): Promise<'private' | undefined> {
   const link = journal.narevoTeamStorybooks?.items.find(({ _deleted }) => !_deleted);
   const moves = link?.narevoTeam?.enabledSubGroups && moments.every(({ userId }) => userId === journal.userId);
-  const choice = await chooseAction<'private' | 'group'>({
+  const choice = await chooseAction<'private' | 'group' | 'go'>({
     title: Strings.changeTo,
     actions: [
       { text: Strings.makePrivate, value: 'private', icon: IMAGES.lock_black },
       ...(moves ? [{ text: Strings.changeJournalGroup, value: 'group' as const, icon: IMAGES.teams_outlined }] : []),
+      { text: Strings.goToTeam, value: 'go', icon: IMAGES.teams_outlined },
     ],
   });
   if (choice === 'private') return makePrivate();
   if (choice === 'group') await changeGroup(link as TeamLink);
+  if (choice === 'go') goTo('DashBoard', { screen: 'HomeNavigator', params: { tab: 'teams', teamId: link?.teamId } });
   return undefined;
 }

@@ -17,7 +17,7 @@ import { RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { SettingScreen } from './settingsStyles.ts';
 import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
-import { OwnPicture } from './OwnPicture.tsx';
+import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
 import { whenOnline } from './rows.ts';
 import { openSupport, shareApp } from './sharing.ts';
 

@@ -1,6 +1,6 @@
 import { COLORS } from '../../theme/colors.ts';
 import { FONTS } from '../../theme/fonts';
-import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
+import { RADIUS, row, SPACE } from '../../theme/layout.ts';
 import { sheet } from '../../theme/sheet.ts';
 import { getFontSize, getIconSize } from '../../theme/sizes.ts';
 
@@ -13,18 +13,6 @@ export const SettingScreen = sheet(
       list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: SPACE.l },
 
       person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.edge, paddingHorizontal: SPACE.edge },
-      avatarTouchable: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, borderRadius: RADIUS.round },
-      pencilView: { position: 'absolute', end: 0, bottom: 0 },
-      pencilContainer: {
-        ...centred,
-        width: 36,
-        height: 36,
-        borderRadius: 18,
-        borderWidth: 2,
-        borderColor: dark ? COLORS.black : COLORS.white,
-        backgroundColor: COLORS.primaryColor,
-      },
-      pencil: { width: 18, height: 18 },
       profileName: { ...words.title, fontSize: getFontSize(24), textAlign: 'center' },
       profileButtonView: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: SPACE.m, marginTop: SPACE.s },
       helpButton: {

@@ -1,47 +1,72 @@
-import { useState } from 'react';
+import { useState, type ReactElement } from 'react';
 import { ScrollView } from 'react-native';
 
-import { nameOfTeam, useMemberships, useTeamJournals, type MyTeam } from '../../api/teams.ts';
+import { nameOfTeam, useTeamGroups, useTeamJournals, type MyTeam } from '../../api/teams.ts';
+import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
-import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
-import { Screen } from '../../components/screen/Screen.tsx';
+import { JournalGrid } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { useParams } from '../../navigation/navigation.ts';
-import { sheet, SPACE, useStyle } from '../../theme/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { teamsReducer } from '../../state/teams.ts';
+import { RADIUS, useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { TeamsButtons } from './TeamsButtons.tsx';
+import { TeamHome } from './teamStyles.ts';
 
-/** The journals of one's teams, one team at a time. */
-export default function TeamJournals() {
+interface Props {
+  team: MyTeam;
+  /** All of the person's teams. */
+  teams: readonly MyTeam[];
+  title?: string;
+  header?: ReactElement;
+}
+
+/** The journals of a team that the person may read, and the way to a new one. */
+export function TeamJournals({ team, teams, title, header }: Props) {
   const texts = useStrings();
-  const styles = useStyle(looks);
-  const teams = useMemberships();
-  // A message about a team leads to it.
-  const { teamId } = useParams('TeamsContainer');
-  const [chosen, choose] = useState(teamId);
-  const team = teams.find(({ id }) => id === chosen) ?? teams[0];
-  const nameOf = (one: MyTeam) => nameOfTeam(one) ?? texts.teamOpt4;
+  const styles = useStyle(TeamHome);
+  const { groups } = useTeamGroups(team);
+  const [selection, setSelection] = useState<readonly string[]>([]);
   return (
-    <Screen title={texts.Teams}>
-      <HomeScreen
-        list={useTeamJournals(team?.id ?? '')}
-        title={team && nameOf(team)}
-        header={
-          teams.length > 1 ? (
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.teams}>
+    <JournalGrid
+      list={useTeamJournals(team.id, selection)}
+      title={title}
+      header={
+        <>
+          {header}
+          {teams.length > 1 && (
+            <ScrollView
+              horizontal
+              showsHorizontalScrollIndicator={false}
+              style={styles.filter}
+              contentContainerStyle={styles.capsules}
+            >
               {teams.map((one) => (
                 <ItemCapsule
                   key={one.id}
-                  title={nameOf(one)}
-                  isSelected={one === team}
-                  onPress={() => choose(one.id)}
+                  title={nameOfTeam(one) ?? texts.teamOpt4}
+                  isSelected={one.id === team.id}
+                  onPress={() => teamsReducer({ type: 'SET_TEAMS', payload: one.id })}
                 />
               ))}
             </ScrollView>
-          ) : null
-        }
-        empty={{ picture: 'cult_child', message: texts.noJournals }}
-      />
-    </Screen>
+          )}
+          {groups.length > 1 && (
+            <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />
+          )}
+          {team.may?.addJournal && (
+            <NarevoGradientButton
+              title={texts.createStoryTitle}
+              image={IMAGES.add_btn}
+              imageSize={styles.actionIcon}
+              borderRadius={RADIUS.round}
+              customStyle={styles.create}
+              onPress={() => goTo('CreateJournalTabletContainer', { from: 'team' })}
+            />
+          )}
+        </>
+      }
+      empty={{ picture: 'cult_child', message: texts.noJournals }}
+    />
   );
 }
-
-const looks = sheet(() => ({ teams: { gap: SPACE.s, paddingTop: SPACE.l } }));

@@ -1,0 +1,110 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { signUp } from './account.ts';
+import { answer, atHome, field, login, newEmail, press } from './forms.ts';
+
+const inDialog = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+const tab = (page: Page, name: string, at = -1) => page.getByRole('tab', { name, exact: true }).nth(at);
+const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
+
+/** A new group of children, as its owner makes one in the settings. */
+async function makeTeam(page: Page, name: string) {
+  await page.goto('/team/settings');
+  await page.getByRole('switch', { name: 'Enable Team' }).click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+  await sheet.getByRole('radio', { name: 'For Children' }).click();
+  await sheet.getByRole('checkbox').click();
+  await inDialog(page, 'Confirm');
+  await answer(page, 'Confirm');
+  await expect(sheet).toBeHidden();
+  await field(page, 'Enter team name').fill(name);
+  await field(page, 'Enter team name').blur();
+  await expect(page.getByText('Profile saved')).toBeVisible();
+}
+
+async function addGroup(page: Page, name: string) {
+  await press(page, 'Add');
+  await page.getByRole('dialog').getByRole('textbox').fill(name);
+  await page.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Visible to all' }).click();
+  await inDialog(page, 'Add');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(card(page, name)).toBeVisible();
+}
+
+test('a parent makes a team with a child, who writes for it; both see what the other does', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  test.setTimeout(90_000);
+  await signUp(page.request, 'Pia');
+  await makeTeam(page, 'The Reeds');
+  await press(page, 'Subgroups');
+  await addGroup(page, 'Garden');
+  await addGroup(page, 'Bikes');
+
+  await page.goto('/');
+  await tab(page, 'Teams').click();
+  await press(page, 'Add Member');
+  const username = newEmail('kim').replace('@example.com', '');
+  await field(page, 'Full Name*').fill('Kim Reed');
+  await field(page, 'Username*').fill(`${username}!`);
+  await expect(page.getByText('Enter only alphabets')).toBeVisible();
+  await field(page, 'Username*').fill(username);
+  await field(page, 'Password*').fill('sunflower 1');
+  await page.getByRole('dialog').getByRole('checkbox', { name: 'Garden' }).click();
+  await inDialog(page, 'Add Member');
+  await expect(card(page, 'Kim Reed')).toContainText('Garden');
+
+  // A second child can't have the same name.
+  await press(page, 'Add Member');
+  await field(page, 'Full Name*').fill('Tom Reed');
+  await field(page, 'Username*').fill(username);
+  await field(page, 'Full Name*').focus();
+  await expect(page.getByText('Already Exists')).toBeVisible();
+  await inDialog(page, 'Close');
+
+  const kim = await (await browser.newContext({ baseURL: baseURL!, locale: 'en-US' })).newPage();
+  await kim.goto('/sign-in');
+  await login(kim).fill(`${username}@kids.narevo.invalid`);
+  await field(kim, 'Password').fill('sunflower 1');
+  await press(kim, 'Log In');
+  await atHome(kim);
+  const tabs = kim.getByRole('tablist').first().getByRole('tab');
+  await expect(tabs).toHaveText(['My Journals', 'The Reeds']);
+  await tabs.last().click();
+  await press(kim, 'Create Journal');
+  await kim.getByRole('textbox').first().fill('Camping');
+  await press(kim, 'Save');
+  await expect(kim.getByRole('heading', { name: 'Camping' })).toBeVisible();
+
+  // Without a reload.
+  await tab(page, 'Journals').click();
+  await expect(page.getByRole('link', { name: 'Camping' })).toContainText('Kim Reed');
+  await page.getByRole('checkbox', { name: 'Bikes' }).click();
+  await expect(page.getByText('No journals found.')).toBeVisible();
+
+  await tab(page, 'Team').click();
+  await press(page, 'More options: Kim Reed');
+  await press(page, 'Delete');
+  await answer(page, 'Delete');
+  await expect(card(page, 'Kim Reed')).toBeHidden();
+});
+
+test('a team is deleted by whoever types that they mean it', async ({ page }) => {
+  await signUp(page.request, 'Pia');
+  await makeTeam(page, 'The Reeds');
+  await press(page, 'Delete Team');
+  const typed = field(page, 'permanently delete*');
+  await typed.fill('delete');
+  await inDialog(page, 'OK');
+  await expect(page.getByText('to go on')).toBeVisible();
+  await typed.fill('Permanently Delete');
+  await inDialog(page, 'OK');
+  await expect(page.getByText('Team deleted successfully')).toBeVisible();
+  await expect(page.getByRole('switch', { name: 'Enable Team' })).not.toBeChecked();
+  await expect(page.getByText('3 Easy steps')).toBeVisible();
+});

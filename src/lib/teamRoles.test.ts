@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+
+import { teamJournalRights, teamManagement, teamPeople, type TeamPerson } from '../../server/testing/teamRights.ts';
+import { doIHaveEditRights, readsJournal, roleOf, teamPermission } from './teamRoles.ts';
+import { TEAM_PERMISSIONS } from './tables.ts';
+
+const ids: Partial<Record<TeamPerson, string>> = {
+  owner: TEAM_PERMISSIONS.teamOwner,
+  admin: TEAM_PERMISSIONS.narevoTeamAdmin,
+  manager: TEAM_PERMISSIONS.narevoTeamManager,
+  groupAdmin: TEAM_PERMISSIONS.narevoGroupAdmin,
+  viewer: TEAM_PERMISSIONS.narevoTeamViewer,
+};
+const people = teamPeople.filter((who) => who !== 'stranger');
+const role = (who: TeamPerson) => roleOf(ids[who]);
+
+const places: Record<string, Parameters<typeof readsJournal> extends [unknown, ...infer Rest] ? Rest : never> = {
+  'an open team': [{ teamMemberVisibility: 'visible_all' }],
+  'a closed team': [{ teamMemberVisibility: null }],
+  'their open sub-group': [{ enabledSubGroups: true }, { groupVisibility: 'visible_all', isIn: true }],
+  'their closed sub-group': [{ enabledSubGroups: true }, { groupVisibility: 'visible_none', isIn: true }],
+  'another open sub-group': [{ enabledSubGroups: true }, { groupVisibility: 'visible_all', isIn: false }],
+  'no sub-group': [{ enabledSubGroups: true, teamMemberVisibility: 'visible_all' }],
+};
+
+test.each(teamJournalRights)('a journal in %s is read by those whom the server lets', (place, rights) => {
+  expect(people.filter((who) => readsJournal(role(who), ...places[place]!))).toEqual(
+    people.filter((who) => rights[who].includes('R')),
+  );
+});
+
+test.each([
+  ['change its background', (who: TeamPerson) => teamPermission(role(who)).teamManageUI],
+  ['make a sub-group', (who: TeamPerson) => teamPermission(role(who)).subgroupManage],
+  ['add a child of theirs', (who: TeamPerson) => teamPermission(role(who)).teamManageMembers],
+  ['set its password', (who: TeamPerson) => doIHaveEditRights(role(who))],
+])('who may "%s" is offered it', (what, offered) => {
+  const [, rights] = teamManagement.find(([name]) => name === what)!;
+  expect(people.filter(offered)).toEqual(people.filter((who) => rights[who]));
+});

@@ -1,0 +1,84 @@
+import { TEAM_PERMISSIONS } from './tables.ts';
+
+/**
+ * What somebody is in a team, may do there and may read. The server judges every read and write by rules of its own, which
+ * are tested against the same table.
+ */
+
+export type TeamRole = 'owner' | 'admin' | 'manager' | 'groupAdmin' | 'viewer' | 'member';
+
+const roles: Partial<Record<string, TeamRole>> = {
+  [TEAM_PERMISSIONS.teamOwner]: 'owner',
+  [TEAM_PERMISSIONS.narevoTeamAdmin]: 'admin',
+  [TEAM_PERMISSIONS.narevoTeamManager]: 'manager',
+  [TEAM_PERMISSIONS.narevoGroupAdmin]: 'groupAdmin',
+  [TEAM_PERMISSIONS.narevoTeamViewer]: 'viewer',
+};
+
+/** The role by its id. Children and plain members have none. */
+export const roleOf = (roleId: string | null | undefined): TeamRole => roles[roleId ?? ''] ?? 'member';
+
+interface Permissions {
+  /** Makes, changes and deletes sub-groups. */
+  subgroupManage: boolean;
+  /** Chooses the background. */
+  teamManageUI: boolean;
+  /** Makes accounts for children. */
+  teamManageMembers: boolean;
+  teamManageManagers: boolean;
+  /** Removes managers. */
+  teamDeleteData: boolean;
+}
+
+const permissions = (...held: (keyof Permissions)[]): Permissions => ({
+  subgroupManage: held.includes('subgroupManage'),
+  teamManageUI: held.includes('teamManageUI'),
+  teamManageMembers: held.includes('teamManageMembers'),
+  teamManageManagers: held.includes('teamManageManagers'),
+  teamDeleteData: held.includes('teamDeleteData'),
+});
+
+const all = ['subgroupManage', 'teamManageUI', 'teamManageMembers', 'teamManageManagers'] as const;
+const table: Record<TeamRole, Permissions> = {
+  owner: permissions(...all, 'teamDeleteData'),
+  admin: permissions(...all, 'teamDeleteData'),
+  manager: permissions(...all),
+  groupAdmin: permissions('teamManageMembers', 'teamDeleteData'),
+  viewer: permissions(),
+  member: permissions(),
+};
+
+export const teamPermission = (role: TeamRole): Permissions => table[role];
+
+/** Whether they change the children of a team: all of them, or those in their sub-groups. */
+export const doIHaveEditRights = (role: TeamRole): boolean => ['owner', 'admin', 'groupAdmin'].includes(role);
+
+const seesAll = (role: TeamRole): boolean => ['owner', 'admin', 'viewer'].includes(role);
+
+interface Divided {
+  enabledSubGroups?: boolean | null;
+  teamMemberVisibility?: string | null;
+}
+interface Group {
+  groupVisibility?: string | null;
+}
+
+/** Whether members see the journals of each other there: in a sub-group of a divided team, or in all of one that isn't. */
+export const membersSee = (team: Divided, group?: Group): boolean =>
+  (team.enabledSubGroups ? group?.groupVisibility : team.teamMemberVisibility) === 'visible_all';
+
+/** Whether they read the journal of somebody else. `isIn` tells that they belong to its sub-group. */
+export const readsJournal = (role: TeamRole, team: Divided, group?: Group & { isIn: boolean }): boolean =>
+  seesAll(role) || (membersSee(team, group) && (!team.enabledSubGroups || group?.isIn === true));
+
+interface Joined {
+  narevoUserGroups?: { items: readonly { _deleted?: boolean | null }[] } | null;
+}
+
+/** The sub-groups that they see: all, or those that they belong to. Each comes with their own membership of it. */
+export const groupsFor = <One extends Joined>(role: TeamRole, groups: readonly One[]): One[] =>
+  groups.filter(({ narevoUserGroups }) => seesAll(role) || narevoUserGroups?.items.some(({ _deleted }) => !_deleted));
+
+/** A team without a kind is for children. */
+export const isTeamForAdults = ({ acccountType }: { acccountType?: string | null }): boolean =>
+  acccountType === 'adults';

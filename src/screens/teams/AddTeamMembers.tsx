@@ -1,0 +1,270 @@
+import { useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+
+import { storeFileInS3 } from '../../api/media.ts';
+import { generateRandomPassword } from '../../api/password.ts';
+import { __updateChildUser } from '../../api/teamChanges.ts';
+import { groupsOfChild, type Child, type MyTeam } from '../../api/teams.ts';
+import { __verifyUserExistence } from '../../api/users.ts';
+import { childAccountAPI } from '../../cloud/accountsChildren.ts';
+import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { choosePicture } from '../../components/capture/choosePicture.ts';
+import type { PickedMedia } from '../../components/capture/pick.ts';
+import { Checkbox } from '../../components/forms/Checkbox.tsx';
+import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { CHILD_LOGIN_MAIL_DOMAIN } from '../../device/config.ts';
+import { randomId } from '../../device/ids.ts';
+import type { Group } from '../../graphql/records.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { getMaskedEmail } from '../../lib/text.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { online } from '../../session/proof.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { loginOf, problemOfName } from './childName.ts';
+import { ChildForm } from './childFormStyles.ts';
+import { useLeavingSheet } from './useLeavingSheet.ts';
+
+interface Props {
+  team: MyTeam;
+  /** The sub-groups that the person sees. */
+  groups: readonly Group[];
+  /** The child to change; null for a new one. */
+  child: Child | null;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+/** The form for the account of a child. */
+export function AddTeamMembers(props: Props) {
+  const texts = useStrings();
+  const { leave, sheet } = useLeavingSheet(props.onClose);
+  const title = props.child ? texts.editMember : texts.addMember;
+  const done = () => {
+    props.onSaved();
+    leave();
+  };
+  return (
+    <Sheet scrolls {...sheet} label={title} onDismiss={leave}>
+      <SheetTop title={title} onClose={leave} />
+      {props.child ? (
+        <EditMember {...props} child={props.child} onDone={done} />
+      ) : (
+        <AddMember {...props} onDone={done} />
+      )}
+    </Sheet>
+  );
+}
+
+interface GroupsProps {
+  groups: readonly Group[];
+  chosen: readonly string[];
+  onChange: (chosen: readonly string[]) => void;
+}
+
+/** The sub-groups that the child belongs to. */
+function Groups({ groups, chosen, onChange }: GroupsProps) {
+  const { teamGroupPlaceholder } = useStrings();
+  const styles = useStyle(ChildForm);
+  if (!groups.length) return null;
+  const toggle = (id: string) =>
+    onChange(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
+  return (
+    <View role="group" aria-label={teamGroupPlaceholder}>
+      <Text style={styles.caption}>{teamGroupPlaceholder}</Text>
+      <View style={styles.groups}>
+        {groups.map(({ id, groupName }) => (
+          <ItemCapsule key={id} title={groupName ?? ''} isSelected={chosen.includes(id)} onPress={() => toggle(id)} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+type FormProps = Props & { onDone: () => void };
+
+/** Whether a user name is free, asked when its field is left. */
+function useNameCheck() {
+  const [asked, setAsked] = useState<{ name: string; taken?: boolean }>();
+  const check = async (name: string) => {
+    if (!name || problemOfName(name)) return;
+    setAsked({ name });
+    const answer = await __verifyUserExistence(loginOf(name));
+    // The name may have changed meanwhile; that one is asked about by itself.
+    setAsked((now) => (now?.name === name ? { name, taken: answer.success && answer.data.userExists } : now));
+  };
+  return { asked, check, take: (name: string) => setAsked({ name, taken: true }) };
+}
+
+function AddMember({ team, groups, onDone }: FormProps) {
+  const texts = useStrings();
+  const styles = useStyle(ChildForm);
+  const { success } = useTheme();
+  const account = useMain(({ auth }) => auth?.attributes);
+  const [id] = useState(randomId);
+  const [fullName, setFullName] = useState('');
+  const [username, setUsername] = useState('');
+  const [password, setPassword] = useState(generateRandomPassword);
+  const [wrongPassword, setWrongPassword] = useState(false);
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+  const [byEmail, setByEmail] = useState(false);
+  const [byPhone, setByPhone] = useState(false);
+  const [saving, setSaving] = useState(false);
+  const { asked, check, take } = useNameCheck();
+  const ending = `@${CHILD_LOGIN_MAIL_DOMAIN}`;
+  const name = username.replace(ending, '').trim();
+  const verdict = asked?.name === name ? asked : undefined;
+  const checking = verdict && verdict.taken === undefined;
+  const problem = username ? problemOfName(name) : undefined;
+  const confirmed = (flag: boolean | undefined) => flag === true || account?.identities !== undefined;
+  const phone = confirmed(account?.phone_number_verified) ? account?.phone_number : undefined;
+  const email = confirmed(account?.email_verified) ? account?.email : undefined;
+
+  const save = async () => {
+    setSaving(true);
+    const made = await online(() =>
+      childAccountAPI({
+        id,
+        teamId: team.id,
+        fullName: fullName.trim(),
+        username: name.toLowerCase(),
+        password,
+        groups: chosen,
+        sendEmailTo: (byEmail && email) || null,
+        sendPhoneTo: (byPhone && phone) || null,
+      }),
+    );
+    setSaving(false);
+    if (made.ok) onDone();
+    else if (made.reason === 'exists') take(name);
+    else if (made.reason === 'weakPassword') setWrongPassword(true);
+    else showFailure(made.reason);
+  };
+
+  return (
+    <View role="form" style={styles.form}>
+      <NarevoTextField
+        label={`${texts.fullName}*`}
+        placeholder={texts.enterFullName}
+        value={fullName}
+        onChange={setFullName}
+        maxLength={200}
+      />
+      <NarevoTextField
+        label={`${texts.userName}*`}
+        placeholder={texts.enterUserName}
+        value={username}
+        onChange={setUsername}
+        onBlur={() => void check(name)}
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="off"
+        error={problem ? texts[problem] : verdict?.taken ? texts.alreadyExists : null}
+        end={
+          <View style={styles.ending}>
+            {checking && <ActivityIndicator size="small" />}
+            <Text numberOfLines={1} style={[styles.endingText, verdict?.taken === false && { color: success }]}>
+              {ending}
+            </Text>
+          </View>
+        }
+      />
+      <NarevoTextField
+        label={`${texts.password}*`}
+        placeholder={texts.enterPassword}
+        value={password}
+        onChange={(text) => {
+          setPassword(text);
+          setWrongPassword(false);
+        }}
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="off"
+        error={wrongPassword ? texts.passwordRule : null}
+      />
+      <Groups groups={groups} chosen={chosen} onChange={setChosen} />
+      {(phone || email) && (
+        <View role="group" aria-label={texts.sendCredentialsVia}>
+          <Text style={styles.caption}>{texts.sendCredentialsVia}</Text>
+          <View style={styles.ways}>
+            {phone && <Checkbox labelled label={getMaskedEmail(phone)} value={byPhone} onPress={setByPhone} />}
+            {email && <Checkbox labelled label={getMaskedEmail(email)} value={byEmail} onPress={setByEmail} />}
+          </View>
+        </View>
+      )}
+      <MainButton
+        round
+        title={texts.addMember}
+        loading={saving}
+        disabled={!fullName.trim() || name.length < 2 || Boolean(problem) || checking || verdict?.taken || !password}
+        onPress={save}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+function EditMember({ child, groups, onDone }: FormProps & { child: Child }) {
+  const texts = useStrings();
+  const styles = useStyle(ChildForm);
+  const [fullName, setFullName] = useState(child.fullName ?? '');
+  const [picture, setPicture] = useState<PickedMedia>();
+  const [chosen, setChosen] = useState<readonly string[]>(() => groupsOfChild(child).map(({ groupId }) => groupId));
+  const [saving, setSaving] = useState(false);
+
+  const save = async () => {
+    setSaving(true);
+    try {
+      if (picture) await storeFileInS3(picture.path, picture.objectName);
+      const name = fullName.trim();
+      const fields = {
+        ...(name !== child.fullName && { fullName: name }),
+        ...(picture && { profilePic: picture.objectName }),
+      };
+      const saved = await __updateChildUser(child, fields, chosen);
+      if (saved.success) onDone();
+      else showFailure(saved.error);
+    } catch (error) {
+      showFailure(error);
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  return (
+    <View role="form" style={styles.form}>
+      <View style={styles.picture}>
+        <OwnPicture
+          photo
+          name={child.fullName}
+          signed={picture ? undefined : child.profilePic}
+          source={picture?.path}
+          size={100}
+          label={texts.selectFrom}
+          onPress={() => choosePicture(setPicture)}
+        />
+      </View>
+      <NarevoTextField
+        label={`${texts.fullName}*`}
+        placeholder={texts.enterFullName}
+        value={fullName}
+        onChange={setFullName}
+        maxLength={200}
+      />
+      <NarevoTextField label={`${texts.userName}*`} value={child.email ?? ''} editable={false} />
+      <Groups groups={groups} chosen={chosen} onChange={setChosen} />
+      <MainButton
+        round
+        title={texts.save}
+        loading={saving}
+        disabled={!fullName.trim()}
+        onPress={save}
+        style={styles.button}
+      />
+    </View>
+  );
+}

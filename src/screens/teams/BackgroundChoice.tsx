@@ -1,0 +1,61 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { __updateTeamFields } from '../../api/teamChanges.ts';
+import type { MyTeam } from '../../api/teams.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults } from '../../lib/teamRoles.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { storedBackground, TEAM_BACKGROUNDS, teamBackgroundOf, type TeamBackgroundEntry } from '../../theme/pickers.ts';
+import { BackgroundChoiceStyles } from './backgroundChoiceStyles.ts';
+
+interface Props {
+  team: MyTeam;
+  /** The choice is stored. */
+  onSaved?: () => void;
+}
+
+/** The colours and pictures that a team can have behind its cards. */
+export function BackgroundChoice({ team, onSaved }: Props) {
+  const { selectBackground } = useStrings();
+  const styles = useStyle(BackgroundChoiceStyles);
+  const { darkMode } = useTheme();
+  // It shows at once, and goes back if it can't be saved.
+  const [wanted, setWanted] = useState<TeamBackgroundEntry>();
+  const chosen = wanted ?? teamBackgroundOf(team.selectedTeamBackground);
+  const choose = async (entry: TeamBackgroundEntry) => {
+    setWanted(entry);
+    const saved = await __updateTeamFields(team.id, { selectedTeamBackground: storedBackground(entry) });
+    setWanted((now) => (now === entry ? undefined : now));
+    if (saved.success) onSaved?.();
+    else showFailure(saved.error);
+  };
+  const tile = (entry: TeamBackgroundEntry) => {
+    const { thumbnail, bgcolor, dkbgcolor, bgCodes } = entry;
+    const marked = entry === chosen;
+    return (
+      <Touch
+        key={bgCodes}
+        role="radio"
+        aria-label={`${selectBackground} ${TEAM_BACKGROUNDS.indexOf(entry) + 1}`}
+        aria-checked={marked}
+        onPress={() => choose(entry)}
+        style={[styles.tile, { backgroundColor: darkMode ? dkbgcolor : bgcolor }, marked && styles.marked]}
+      >
+        {thumbnail && <Image source={thumbnail} contentFit="cover" accessibilityLabel="" style={styles.picture} />}
+        {marked && <Image source={IMAGES.team_tick} accessibilityLabel="" style={styles.tick} />}
+      </Touch>
+    );
+  };
+  return (
+    <View role="radiogroup" aria-label={selectBackground} style={styles.grids}>
+      <Text style={styles.label}>{selectBackground}</Text>
+      <View style={styles.grid}>{TEAM_BACKGROUNDS.filter(({ bg }) => !bg).map(tile)}</View>
+      {!isTeamForAdults(team) && <View style={styles.grid}>{TEAM_BACKGROUNDS.filter(({ bg }) => bg).map(tile)}</View>}
+    </View>
+  );
+}

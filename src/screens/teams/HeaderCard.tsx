@@ -1,0 +1,84 @@
+import { Image } from 'expo-image';
+import { Text, View } from 'react-native';
+
+import { myRoleIn, nameOfTeam, type MyTeam } from '../../api/teams.ts';
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults, teamPermission } from '../../lib/teamRoles.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { TeamHome } from './teamStyles.ts';
+
+export type TeamTab = 'MEMBERS' | 'JOURNALS' | 'SETTINGS';
+
+/** Whom a team is for. */
+export function TeamTypeLabel({ teamType }: { teamType: string | null | undefined }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamHome);
+  return (
+    <Text style={styles.kind}>{isTeamForAdults({ acccountType: teamType }) ? texts.forAdults : texts.forChildren}</Text>
+  );
+}
+
+interface Props {
+  /** None for somebody who has no team yet. */
+  team: MyTeam | undefined;
+  activeTab: TeamTab;
+  tabSetter: (tab: TeamTab) => void;
+}
+
+/** The team, who made it, and the way to its parts. */
+export function HeaderCard({ team, activeTab, tabSetter }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(TeamHome);
+  const me = useMain(({ awsUser }) => awsUser?.id);
+  const owner = team?.createdByNarevoUser;
+  const mine = team?.createdByUserId === me;
+  const settings = team && teamPermission(myRoleIn(team)).teamManageUI;
+  const tabs: [id: TeamTab, label: string, chosen: ImageName, other: ImageName][] = [
+    ['MEMBERS', texts.teamOpt4, 'team_unactive_members', 'team_active_members'],
+    ['JOURNALS', texts.Journals, 'team_unactive_journals', 'team_active_journals'],
+    ...(settings
+      ? ([['SETTINGS', texts.settings, 'team_unactive_settings', 'team_active_settings']] as typeof tabs)
+      : []),
+  ];
+  return (
+    <View style={styles.head}>
+      <View style={styles.team}>
+        <AvatarComponent
+          name={owner?.fullName}
+          signed={team?.teamImage || owner?.profilePic}
+          size={Number(styles.avatar.width)}
+        />
+        <View style={styles.words}>
+          <View style={styles.naming}>
+            <Text role="heading" aria-level={1} numberOfLines={1} style={styles.name}>
+              {(team && nameOfTeam(team)) ?? texts.teamOpt4}
+            </Text>
+            <TeamTypeLabel teamType={team?.acccountType} />
+          </View>
+          {owner && (
+            <Text numberOfLines={1} style={styles.note}>
+              {texts.by} {mine ? texts.you : owner.fullName}
+            </Text>
+          )}
+        </View>
+      </View>
+      <View role="tablist" style={styles.tabs}>
+        {tabs.map(([id, label, chosen, other]) => {
+          const selected = id === activeTab;
+          return (
+            <Touch key={id} role="tab" aria-selected={selected} onPress={() => tabSetter(id)} style={styles.tab}>
+              <View style={[styles.disc, selected && styles.chosenDisc]}>
+                <Image source={IMAGES[selected ? chosen : other]} accessibilityLabel="" style={styles.icon} />
+              </View>
+              <Text style={[styles.tabText, selected && styles.chosenText]}>{label}</Text>
+            </Touch>
+          );
+        })}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,63 @@
+import { Text, View } from 'react-native';
+
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { isTablet } from '../../device/kind';
+import type { Group } from '../../graphql/records.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { TeamHome } from './teamStyles.ts';
+
+interface Props {
+  person: { id: string; fullName: string | null; profilePic: string | null };
+  /** How many journals they write for the team. */
+  journals: number;
+  groups: readonly Pick<Group, 'id' | 'groupName'>[];
+  /** Without it there is nothing to do about them. */
+  onMenu?: (() => unknown) | undefined;
+}
+
+/** So many sub-groups are named; the others are counted. */
+const mostNamed = 2;
+
+/** Somebody in a team: a face, their journals and their sub-groups. */
+export function ProfileCard({ person, journals, groups, onMenu }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(TeamHome);
+  const { id, fullName, profilePic } = person;
+  const more = groups.length - mostNamed;
+  return (
+    <View role="group" aria-label={fullName ?? undefined} style={styles.person}>
+      <AvatarComponent
+        name={fullName}
+        signed={profilePic}
+        size={isTablet() ? 50 : 60}
+        onPress={() => goTo('ProfileView', { userId: id })}
+      />
+      <Text numberOfLines={2} style={styles.personName}>
+        {fullName}
+      </Text>
+      <Text style={styles.note}>
+        {journals} {journals === 1 ? texts.journal : texts.Journals}
+      </Text>
+      <View style={styles.groups}>
+        {groups.slice(0, mostNamed).map(({ id, groupName }) => (
+          <Text key={id} numberOfLines={1} style={styles.group}>
+            {groupName}
+          </Text>
+        ))}
+      </View>
+      {more > 0 && <Text style={styles.note}>{fillText(texts.moreSubgroups, { _: more })}</Text>}
+      {onMenu && (
+        <IconButton
+          icon={IMAGES.chat_more_dark}
+          label={`${texts.moreOptions}: ${fullName}`}
+          onPress={onMenu}
+          style={styles.menu}
+        />
+      )}
+    </View>
+  );
+}

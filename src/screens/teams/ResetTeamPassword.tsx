@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { Child } from '../../api/teams.ts';
+import { childAccountResetPasswordAPI } from '../../cloud/accountsChildren.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { online } from '../../session/proof.ts';
+import { useStyle } from '../../theme/index.ts';
+import { ChildForm } from './childFormStyles.ts';
+import { useLeavingSheet } from './useLeavingSheet.ts';
+
+interface Props {
+  child: Child;
+  onClose: () => void;
+}
+
+/** Gives a child a new password, by which it signs in anew on all of its devices. */
+export function ResetTeamPassword({ child, onClose }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(ChildForm);
+  const { leave, sheet } = useLeavingSheet(onClose);
+  const [password, setPassword] = useState('');
+  const [again, setAgain] = useState('');
+  const [weak, setWeak] = useState(false);
+  const [saving, setSaving] = useState(false);
+  const differs = again !== '' && again !== password;
+
+  const save = async () => {
+    setSaving(true);
+    const saved = await online(() => childAccountResetPasswordAPI({ username: child.email ?? '', password }));
+    setSaving(false);
+    if (saved.ok) leave();
+    else if (saved.reason === 'weakPassword') setWeak(true);
+    else showFailure(saved.reason);
+  };
+
+  return (
+    <Sheet scrolls draggable handle {...sheet} label={texts.resetPassword} onDismiss={leave}>
+      <SheetTop title={texts.resetPassword} onClose={leave} />
+      <View role="form" style={styles.form}>
+        <NarevoTextField
+          secureTextEntry
+          label={`${texts.newPassword}*`}
+          value={password}
+          onChange={(text) => {
+            setPassword(text);
+            setWeak(false);
+          }}
+          name="password"
+          autoComplete="new-password"
+          error={weak ? texts.passwordRule : null}
+        />
+        <NarevoTextField
+          secureTextEntry
+          label={`${texts.confirmPassword}*`}
+          value={again}
+          onChange={setAgain}
+          name="password-again"
+          autoComplete="new-password"
+          error={differs ? texts.passwordNotMatch : null}
+        />
+        <MainButton
+          round
+          title={texts.submit}
+          loading={saving}
+          disabled={!again || differs}
+          onPress={save}
+          style={styles.button}
+        />
+      </View>
+    </Sheet>
+  );
+}

@@ -1,0 +1,125 @@
+import { useState, type ReactElement } from 'react';
+
+import { groupsOfChild, myRoleIn, useTeamChildren, useTeamGroups, type Child, type MyTeam } from '../../api/teams.ts';
+import { useWhole } from '../../api/read.ts';
+import { __deleteUserAccount } from '../../cloud/accountsSecurity.ts';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { Strings, useStrings } from '../../i18n/index.ts';
+import { doIHaveEditRights, teamPermission } from '../../lib/teamRoles.ts';
+import { singularize } from '../../lib/text.ts';
+import { askToDelete } from '../../messages/askToDelete.ts';
+import { chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { proved } from '../../session/proof.ts';
+import { useMain } from '../../state/main.ts';
+import { SPACE, useSizes, useStyle } from '../../theme/index.ts';
+import { ActionCard, type Action } from './ActionCard.tsx';
+import { AddTeamMembers } from './AddTeamMembers.tsx';
+import { GroupsSheet } from './GroupsSheet.tsx';
+import { ProfileCard } from './ProfileCard.tsx';
+import { ResetTeamPassword } from './ResetTeamPassword.tsx';
+import { TeamsButtons } from './TeamsButtons.tsx';
+import { TeamHome } from './teamStyles.ts';
+
+interface Props {
+  team: MyTeam;
+  header: ReactElement;
+}
+
+/** What is open above the children: the form for a new one (null) or for one of them, a password, the sub-groups. */
+type Open = { form: Child | null } | { password: Child } | 'groups' | undefined;
+
+const chooseFor = ({ fullName }: Child) =>
+  chooseAction<'edit' | 'delete' | 'reset'>({
+    title: fullName ?? '',
+    actions: [
+      { text: Strings.edit, value: 'edit' },
+      { text: Strings.delete, value: 'delete', style: 'destructive' },
+      { text: Strings.reset, value: 'reset' },
+    ],
+  });
+
+/** The children of a team. */
+export function Teams({ team, header }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(TeamHome);
+  const columns = useSizes().getColumnCount();
+  const me = useMain(({ awsUser }) => awsUser?.id);
+  const role = myRoleIn(team);
+  const may = teamPermission(role);
+  const { groups } = useTeamGroups(team);
+  const list = useTeamChildren(team.id);
+  const [selection, setSelection] = useState<readonly string[]>([]);
+  const [open, setOpen] = useState<Open>();
+  const [deleting, setDeleting] = useState(false);
+  // Who is in a sub-group shows only once all are known.
+  useWhole(selection.length ? list : { items: list.items });
+
+  const shown = list.items.filter((child) => {
+    const own = groupsOfChild(child).map(({ groupId }) => groupId);
+    const isSeen = role !== 'groupAdmin' || child.parentId === me || groups.some(({ id }) => own.includes(id));
+    return isSeen && (!selection.length || selection.some((id) => own.includes(id)));
+  });
+  const actions: Action[] = [];
+  if (may.teamManageMembers)
+    actions.push({ look: 'blue', title: singularize(texts.addMembers), onPress: () => setOpen({ form: null }) });
+  if (may.subgroupManage && team.enabledSubGroups)
+    actions.push({ look: 'purple', title: texts.parentCreateSubAccount, onPress: () => setOpen('groups') });
+
+  const remove = async ({ id }: Child) => {
+    if (!(await askToDelete(texts.deleteAccount, texts.confirmationDelChild))) return;
+    setDeleting(true);
+    const deleted = await proved(() => __deleteUserAccount(id));
+    setDeleting(false);
+    if (deleted.ok) list.again();
+    else if (deleted.reason !== 'cancelled') showFailure(deleted.reason);
+  };
+  const choose = async (child: Child) => {
+    const chosen = await chooseFor(child);
+    if (chosen === 'edit') setOpen({ form: child });
+    if (chosen === 'reset') setOpen({ password: child });
+    if (chosen === 'delete') await remove(child);
+  };
+
+  const cells: (Child | Action[])[] = actions.length ? [actions, ...shown] : shown;
+  const close = () => setOpen(undefined);
+  return (
+    <>
+      <PagedList
+        list={{ ...list, items: list.loading ? [] : cells }}
+        keyOf={(cell) => ('id' in cell ? cell.id : 'ACTION')}
+        renderItem={(cell) =>
+          'id' in cell ? (
+            <ProfileCard
+              person={cell}
+              journals={cell.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag).length ?? 0}
+              groups={groups.filter(({ id }) => groupsOfChild(cell).some(({ groupId }) => groupId === id))}
+              onMenu={doIHaveEditRights(role) ? () => choose(cell) : undefined}
+            />
+          ) : (
+            <ActionCard actions={cell} />
+          )
+        }
+        columns={columns}
+        gap={SPACE.m}
+        empty={{ picture: 'cult_child', message: texts.noTeamMembers }}
+        header={
+          <>
+            {header}
+            {groups.length > 0 && (
+              <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />
+            )}
+          </>
+        }
+        contentStyle={styles.people}
+      />
+      {open === 'groups' && <GroupsSheet team={team} onClose={close} />}
+      {typeof open === 'object' && 'form' in open && (
+        <AddTeamMembers team={team} groups={groups} child={open.form} onClose={close} onSaved={list.again} />
+      )}
+      {typeof open === 'object' && 'password' in open && <ResetTeamPassword child={open.password} onClose={close} />}
+      {deleting && <Loader />}
+    </>
+  );
+}

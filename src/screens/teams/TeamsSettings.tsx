@@ -1,0 +1,219 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import chevron from 'lucide-static/dist/esm/icons/chevron-right.mjs';
+import info from 'lucide-static/dist/esm/icons/info.mjs';
+import { useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { storeFileInS3 } from '../../api/media.ts';
+import { __createTeam, __updateTeamFields } from '../../api/teamChanges.ts';
+import { nameOfTeam, useOwnTeam, type OwnTeam } from '../../api/teams.ts';
+import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { choosePicture } from '../../components/capture/choosePicture.ts';
+import type { PickedMedia } from '../../components/capture/pick.ts';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { PaperSwitch } from '../../components/forms/Switches.tsx';
+import { TeamInfo, TeamInfoModal } from '../../components/header/TeamInfo.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { changeMyself } from '../../session/myself.ts';
+import { useMain } from '../../state/main.ts';
+import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { CultSelection, type TeamKind } from './CultSelection.tsx';
+import { DeleteTeam } from './DeleteTeam.tsx';
+import { TeamHome, TeamsSettingsStyle } from './teamStyles.ts';
+import { tellSaved } from './tellSaved.ts';
+import { VisibilitySheet } from './VisibilitySheet.tsx';
+
+/** Switches teams on, and changes one's own. */
+export default function TeamsSettings() {
+  const texts = useStrings();
+  const { title } = useTheme();
+  const isOn = useMain(({ awsUser }) => awsUser?.acccountType === 'parent');
+  const steps = useRef<SheetHandle>(null);
+  const explain = (
+    <IconButton icon={icon(info, title)} label={texts.getStartedThreeSteps} onPress={() => steps.current?.show()} />
+  );
+  return (
+    <Screen scrolls title={texts.enableTeam} end={isOn && explain}>
+      <OwnTeamSettings withSteps />
+      <TeamInfo refInfo={steps} />
+    </Screen>
+  );
+}
+
+/** The same within the team's home. */
+export const SettingsInHome = () => (
+  <View style={useStyle(TeamHome).panel}>
+    <OwnTeamSettings />
+  </View>
+);
+
+/** `withSteps` shows how a team is set up while there is none. */
+function OwnTeamSettings({ withSteps = false }: { withSteps?: boolean }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamsSettingsStyle);
+  const me = useMain(({ awsUser }) => awsUser);
+  const { team, loading } = useOwnTeam();
+  const [choosing, setChoosing] = useState(false);
+  /** What was chosen shows at once, and goes back if it can't be saved. */
+  const [wanted, setWanted] = useState<boolean>();
+  const isOn = wanted ?? (me?.acccountType === 'parent' && team !== undefined);
+
+  const switchTo = async (on: boolean): Promise<boolean> => {
+    setWanted(on);
+    const saved = await changeMyself({ acccountType: on ? 'parent' : 'normal' });
+    setWanted(undefined);
+    if (!saved.success) showFailure(saved.error);
+    return saved.success;
+  };
+  const create = async (kind: TeamKind): Promise<boolean> => {
+    const made = await __createTeam(me?.id ?? '', kind);
+    if (!made.success) showFailure(made.error);
+    return made.success && switchTo(true);
+  };
+
+  // While the first team is being made, its list is read again below the sheet.
+  if (loading && !choosing && wanted === undefined) return <Loader />;
+  return (
+    <View>
+      <LinearGradient
+        colors={[COLORS.gradientColor, COLORS.primaryColor]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={styles.frame}
+      >
+        <View style={styles.enableTeamContainer}>
+          <Text style={styles.enableTeamLabel}>{texts.enableTeam}</Text>
+          <PaperSwitch
+            label={texts.enableTeam}
+            value={isOn}
+            onValueChange={(on) => (on && !team ? setChoosing(true) : void switchTo(on))}
+          />
+        </View>
+      </LinearGradient>
+      <Text style={styles.descriptions}>{texts.enableTeamNote}</Text>
+      <Text style={[styles.descriptions, styles.strong]}>{texts.teamJournalNote}</Text>
+      {isOn && team && <Rows team={team} />}
+      {!isOn && withSteps && <TeamInfoModal />}
+      {choosing && <CultSelection onConfirm={create} onClose={() => setChoosing(false)} />}
+    </View>
+  );
+}
+
+interface RowProps {
+  title: string;
+  note?: string;
+  onPress: () => void;
+}
+
+function Row({ title, note, onPress }: RowProps) {
+  const styles = useStyle(TeamsSettingsStyle);
+  const { faint } = useTheme();
+  const turned = useRightToLeft();
+  return (
+    <Touch onPress={onPress} style={styles.settingContainer}>
+      <View style={styles.words}>
+        <Text style={styles.titleLabel}>{title}</Text>
+        {note && <Text style={styles.menuDescription}>{note}</Text>}
+      </View>
+      <Image
+        source={icon(chevron, faint)}
+        accessibilityLabel=""
+        style={[styles.arrowIcon, { transform: [{ scaleX: turned ? -1 : 1 }] }]}
+      />
+    </Touch>
+  );
+}
+
+/** All that can be set about a team. */
+function Rows({ team }: { team: OwnTeam }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamsSettingsStyle);
+  const [open, setOpen] = useState<'visibility' | 'deletion'>();
+  const close = () => setOpen(undefined);
+  const { id, enabledSubGroups, teamMemberVisibility } = team;
+  const isOpen = teamMemberVisibility === 'visible_all';
+  return (
+    <>
+      <Label key={id} team={team} />
+      {enabledSubGroups ? (
+        <Row title={texts.ManageGroup} onPress={() => goTo('AddSubgroup')} />
+      ) : (
+        <Row
+          title={texts.teamVisibility}
+          note={isOpen ? texts.teamVisibilityOpt4 : texts.teamVisibilityOpt5}
+          onPress={() => setOpen('visibility')}
+        />
+      )}
+      <Row title={texts.selectBackground} onPress={() => goTo('TeamBackground')} />
+      <Touch onPress={() => setOpen('deletion')} style={styles.deleteContainer}>
+        <Image source={IMAGES.delete_orange} accessibilityLabel="" style={styles.deleteIcon} />
+        <Text style={styles.deleteText}>{texts.deleteTeam}</Text>
+      </Touch>
+      {open === 'visibility' && <VisibilitySheet team={team} onClose={close} />}
+      {open === 'deletion' && <DeleteTeam team={team} onClose={close} />}
+    </>
+  );
+}
+
+/** The picture and the name by which everybody knows the team. */
+function Label({ team }: { team: OwnTeam }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamsSettingsStyle);
+  const [typed, setTyped] = useState<string>();
+  const [picture, setPicture] = useState<PickedMedia>();
+  const name = typed ?? team.teamName ?? '';
+
+  const saveName = async () => {
+    const teamName = name.trim();
+    if (!teamName || teamName === team.teamName) return setTyped(undefined);
+    const saved = await __updateTeamFields(team.id, { teamName });
+    if (!saved.success) return showFailure(saved.error);
+    setTyped((now) => (now === typed ? undefined : now));
+    tellSaved();
+  };
+  const savePicture = async (picked: PickedMedia) => {
+    setPicture(picked);
+    try {
+      await storeFileInS3(picked.path, picked.objectName);
+      const saved = await __updateTeamFields(team.id, { teamImage: picked.objectName });
+      if (!saved.success) throw saved.error;
+      tellSaved();
+    } catch (error) {
+      setPicture(undefined);
+      showFailure(error);
+    }
+  };
+
+  return (
+    <>
+      <View style={styles.picture}>
+        <OwnPicture
+          photo
+          name={nameOfTeam(team)}
+          signed={picture ? undefined : team.teamImage}
+          source={picture?.path}
+          size={100}
+          label={texts.addImage}
+          onPress={() => choosePicture((picked) => void savePicture(picked))}
+        />
+      </View>
+      <NarevoTextField
+        label={texts.enterTeamName}
+        value={name}
+        onChange={setTyped}
+        onBlur={() => void saveName()}
+        maxLength={100}
+      />
+    </>
+  );
+}
