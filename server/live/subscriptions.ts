@@ -66,6 +66,8 @@ export async function serveSubscriptions(
   }
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 32 * 1024 });
   const held = new Map<WebSocket, Caller>();
+  /** How many each person has. */
+  const counts = new Map<string, number>();
   await live.listen('sessions', (ended) => {
     for (const [socket, { session }] of held) if (session === ended) socket.close(4403, 'signed out');
   });
@@ -90,12 +92,20 @@ export async function serveSubscriptions(
         });
         const origin = publicUrl ?? `http://${request.headers['host']}`;
         Object.assign(context.extra, { caller, origin, since: Date.now(), begun: 0 });
-        if (!caller || Array.from(held.values()).filter(({ id }) => id === caller.id).length >= mostSockets)
-          return false;
+        const count = (caller && counts.get(caller.id)) ?? 0;
+        if (!caller || count >= mostSockets) return false;
         held.set(socket, caller);
+        counts.set(caller.id, count + 1);
         return true;
       },
-      onClose: (context) => void held.delete(context.extra.socket),
+      onClose: ({ extra: { socket } }) => {
+        const { id } = held.get(socket) ?? {};
+        if (!id) return;
+        held.delete(socket);
+        const rest = counts.get(id)! - 1;
+        if (rest) counts.set(id, rest);
+        else counts.delete(id);
+      },
       subscribe: (args) => {
         const { request, caller, origin } = args.contextValue as Held & { request: GraphQLRequest };
         return follow(request, caller!.id, origin);

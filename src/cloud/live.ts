@@ -59,28 +59,45 @@ MainContext.subscribe(() => {
 });
 
 /** Tells of news from the moment `since` on, also of those that came while there was no line. Gives what ends it. */
-export const listen = (
+export function listen(
   about: NewsKind,
   id: string | undefined,
   since: number,
   heard: (what: string | null) => void,
-): (() => void) =>
-  socket.subscribe<{ news: string | null }>(
-    {
-      query: news,
-      variables: {
-        about,
-        id,
-        app: thisApp,
-        // Asked anew each time that the line is back.
-        get age() {
-          return Date.now() - since;
-        },
+): () => void {
+  let later: ReturnType<typeof setTimeout> | undefined;
+  let ended = false;
+  let stop = () => {};
+  // The server may end what it can't deliver, and a fault there ends all.
+  const beginLater = () => {
+    if (!ended) later = setTimeout(begin, longestPause);
+  };
+  const begin = () => {
+    const variables = {
+      about,
+      id,
+      app: thisApp,
+      // Asked anew each time that the line is back.
+      get age() {
+        return Date.now() - since;
       },
-    },
-    {
-      next: ({ data }) => data && heard(data.news),
-      error: (error) => console.warn('News of the server cannot be heard.', error),
-      complete: () => undefined,
-    },
-  );
+    };
+    stop = socket.subscribe<{ news: string | null }>(
+      { query: news, variables },
+      {
+        next: ({ data }) => data && heard(data.news),
+        error: (error) => {
+          console.warn('News of the server cannot be heard.', error);
+          beginLater();
+        },
+        complete: beginLater,
+      },
+    );
+  };
+  begin();
+  return () => {
+    ended = true;
+    clearTimeout(later);
+    stop();
+  };
+}
