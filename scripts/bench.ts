@@ -1,4 +1,5 @@
 import { app } from './bench/app.ts';
+import { books } from './bench/books.ts';
 import { smoothness } from './bench/browser.ts';
 import { journal } from './bench/journal.ts';
 import { listeners } from './bench/listeners.ts';
@@ -21,6 +22,7 @@ const groups: Record<string, () => Promise<Row[]>> = {
   journal,
   moments,
   listeners,
+  books,
 };
 
 const wanted = process.argv.slice(2);

@@ -38,10 +38,18 @@ const marks: Record<string, string> = {
   code: 'code',
 };
 
+/** Addresses and their like may break anywhere: nothing else in them would let a line end. */
+const breakable = (text: string) => text.replace(/[\p{Script=Latin}\p{N}\p{P}\p{S}]{24}(?=\S)/gu, '$&\u200b');
+
+/** Longer addresses are refused by the compiler, and followed by nobody. */
+const longestLink = 2000;
+/** Lists within lists move in no further, so that there is room for words. */
+const deepest = 5;
+
 const toRun = ({ text, tags, href }: Run) => ({
-  text,
+  text: breakable(text),
   marks: [...new Set(tags.flatMap((tag) => marks[tag] ?? []))],
-  ...(href && { href }),
+  ...(href && href.length <= longestLink && { href }),
 });
 
 const kinds: Record<string, string> = { hr: 'rule', pre: 'pre' };
@@ -52,7 +60,7 @@ const boxes: Record<string, string> = { '☑': 'done', '☐': 'open' };
 const toLine = (line: Line) => ({
   kind: /^h\d$/.test(line.tag) ? 'heading' : (kinds[line.tag] ?? 'text'),
   rtl: isRightToLeftText([line]),
-  indent: line.indent,
+  indent: Math.min(line.indent, deepest),
   quoted: line.quoted,
   ...(line.marker && { mark: boxes[line.marker] ?? line.marker }),
   runs: line.runs.map(toRun),
@@ -92,7 +100,7 @@ export function toBook(contents: Contents, reader: Reader) {
   const times = contents.moments.flatMap(({ date }) => date?.getTime() ?? []);
   const span = times.length ? [Math.min(...times), Math.max(...times)].map((time) => month(new Date(time))) : [];
   return {
-    title: shorten(contents.title, 160),
+    title: breakable(shorten(contents.title, 160)),
     about: shorten(contents.about, 240),
     author: contents.author,
     cover: contents.cover,
@@ -103,7 +111,7 @@ export function toBook(contents: Contents, reader: Reader) {
       const words = lines.flatMap(({ runs }) => runs.map(({ text }) => text)).join('');
       const date = day(moment.date);
       return {
-        title: moment.title,
+        title: breakable(shorten(moment.title, 300)),
         name: shorten(moment.title || words || date, 60) || '…',
         note: [date, moment.place, moment.author].filter(Boolean).join(' · '),
         chapter: month(moment.date),

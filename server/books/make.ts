@@ -51,7 +51,7 @@ async function fetchPictures(media: Media, folder: string, places: Iterable<stri
 }
 
 /** Prints in a process of its own, which takes its memory with it. */
-async function press(order: Order): Promise<void> {
+export async function press(order: Order): Promise<void> {
   const file = path.join(order.folder, 'order.json');
   await writeFile(file, JSON.stringify(order));
   const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file], {

@@ -21,7 +21,7 @@ export interface Order {
 /** Width and height of most books, in millimetres. */
 const pocket = [120, 160] as const;
 /** Pixels of a picture's longer side: sharp in print, and less so where a book would get too large to send. */
-const sideFor = (pictures: number) => (pictures > 300 ? 900 : 1100);
+const sideFor = (pictures: number) => (pictures > 1000 ? 640 : pictures > 300 ? 900 : 1100);
 const atOnce = 4;
 /** Width of the picture that stands for the book in the library. */
 const coverWidth = 720;

@@ -5,6 +5,7 @@ import { getCurrentIsoDate } from './dates.ts';
 import { readStars } from './ebooks.ts';
 import type { ItemOf } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
+import { decodeEntities } from '../richtext/parse.ts';
 import { ConfigContext } from '../state/config.ts';
 import { MainContext } from '../state/main.ts';
 import { momentReducer } from '../state/moment.ts';
@@ -28,7 +29,7 @@ async function everyMoment(storybookId: string): Promise<ItemOf<'sceneMoments'>[
 /** Puts a journal with all its moments where the 3D view finds it. */
 export async function prepareScene(journal: OpenJournal & { id: string }, isPrimeUser: boolean): Promise<void> {
   const moments = sortMoments(await everyMoment(journal.id), journal.arrangement);
-  const items = moments.map((moment) => ({ ...moment, description: _stripHtml(moment.description) }));
+  const items = moments.map((moment) => ({ ...moment, description: decodeEntities(_stripHtml(moment.description)) }));
   momentReducer({
     type: 'SET_MOMENT_DATA',
     momentData: {

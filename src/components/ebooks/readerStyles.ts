@@ -4,8 +4,6 @@ export const Reader = sheet(({ theme, words }) => ({
   room: { flex: 1, backgroundColor: theme.book },
   ground: { position: 'absolute', inset: 0 },
   waiting: { position: 'absolute', inset: 0, ...centred },
-  note: { padding: SPACE.m, backgroundColor: '#ff7c56' },
-  noteText: { ...words.note, color: '#1c1c1c', textAlign: 'center' },
   foot: { position: 'absolute', bottom: 20, start: 0, end: 0, alignItems: 'center' },
   button: { width: '50%', maxWidth: 360, borderRadius: RADIUS.round },
 }));

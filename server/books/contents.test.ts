@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+
+import { toBook, type Moment } from './contents.ts';
+
+const moment = (given: Partial<Moment>): Moment => ({
+  title: '',
+  text: '',
+  date: new Date('2026-07-14T23:30:00Z'),
+  place: '',
+  author: '',
+  pictures: [],
+  ...given,
+});
+const reader = { language: 'en', timeZone: 'America/New_York' };
+const book = (title: string, ...moments: Partial<Moment>[]) =>
+  toBook({ title, about: '', author: 'Ann', cover: '', moments: moments.map(moment) }, reader);
+
+it('tells the day where somebody was, the place and who wrote', () => {
+  const [shown] = book('Summer', { place: 'Lake Merle', author: 'Bo' }).moments;
+  expect(shown).toMatchObject({ note: 'July 14, 2026 · Lake Merle · Bo', chapter: 'July 2026', name: 'July 14, 2026' });
+});
+
+it.each([
+  ['שלום', [{ title: 'בוקר טוב' }, { title: 'Hello' }], true],
+  ['Summer', [{ title: 'בוקר טוב' }, { title: 'Hello' }], false],
+  ['صيف', [{ text: '<p>123 صباح</p>' }], true],
+])('%s turns its pages to the side of most of its texts', (title, moments, rtl) => {
+  expect(book(title, ...moments).rtl).toBe(rtl);
+});
+
+it('keeps the look of a text, and lets nothing in it break the book', () => {
+  const deep = '<ul><li>'.repeat(20);
+  const address = `https://example.com/${'a'.repeat(3000)}`;
+  const text = `<h2>Day <i>one</i></h2><ul class="checklist"><li class="checked">Tent</li></ul>${deep}in${deep.replaceAll('<', '</')}<p><a href="${address}">there</a> ${'x'.repeat(60)}</p>`;
+  const [shown] = book('Summer', { text }).moments;
+  expect(shown!.lines.map(({ kind, indent, mark }) => [kind, indent, mark])).toEqual([
+    ['heading', 0, undefined],
+    ['text', 1, 'done'],
+    ['text', 5, expect.any(String)],
+    ['text', expect.any(Number), undefined],
+  ]);
+  expect(shown!.lines[0]!.runs).toEqual([
+    { text: 'Day ', marks: [] },
+    { text: 'one', marks: ['i'] },
+  ]);
+  expect(shown!.lines[3]!.runs[0]).not.toHaveProperty('href');
+  expect(
+    Math.max(
+      ...shown!.lines[3]!.runs.at(-1)!
+        .text.split(/[\s\u200b]/)
+        .map((part) => part.length),
+    ),
+  ).toBeLessThan(30);
+});
