@@ -1,6 +1,6 @@
-import { centred, RADIUS, sheet, SPACE } from '../../theme/index.ts';
+import { centred, RADIUS, sheet } from '../../theme/index.ts';
 
-export const Reader = sheet(({ theme, words }) => ({
+export const Reader = sheet(({ theme }) => ({
   room: { flex: 1, backgroundColor: theme.book },
   ground: { position: 'absolute', inset: 0 },
   waiting: { position: 'absolute', inset: 0, ...centred },
