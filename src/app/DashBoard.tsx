@@ -30,7 +30,8 @@ import { blended, filled, icon } from '../theme/pictures/icon.ts';
 import Home from '../screens/home/Home.tsx';
 import { followEbook } from '../screens/start/followEbook.ts';
 
-const CreateJournalOptions = lazy(() => untilThere(() => import('../screens/create/CreateJournalOptions.tsx')));
+const loadOptions = () => import('../screens/create/CreateJournalOptions.tsx');
+const CreateJournalOptions = lazy(() => untilThere(loadOptions));
 const Tabs = createBottomTabNavigator();
 
 const glyphs: Record<TabName, string> = {
@@ -116,6 +117,10 @@ export default function DashBoard() {
     };
   }, [turn]);
   useEffect(followEbook, []);
+  useEffect(() => {
+    // So that the sheet is there when somebody asks for it.
+    firstShown.then(loadOptions).catch(() => undefined);
+  }, []);
   useEffect(() => {
     firstShown
       .then(() => import('../session/offerDraft.ts'))
