@@ -1,4 +1,5 @@
 import type { ApolloClient, DocumentNode } from '@apollo/client/core';
+import { Kind, visit, type FieldNode } from 'graphql';
 
 import type { Page } from '../../schema/types.ts';
 import type { Known } from '../graphql/records.ts';
@@ -6,6 +7,17 @@ import type { Known } from '../graphql/records.ts';
 export type Answer<Item> = Record<string, Page<Item>>;
 /** How the page behind a token is asked for. */
 export type Ask = (nextToken: string | null) => { query: DocumentNode; variables: Record<string, unknown> };
+
+const id: FieldNode = { kind: Kind.FIELD, name: { kind: Kind.NAME, value: 'id' } };
+
+/** Which records stand in a list, without what they say: that may have changed since they were read. */
+const placesOf = (query: DocumentNode): DocumentNode =>
+  visit(query, {
+    Field: (field) =>
+      field.name.value === 'items'
+        ? { ...field, selectionSet: { kind: Kind.SELECTION_SET, selections: [id] } }
+        : undefined,
+  });
 
 /** So many pages behind the old one are looked through. */
 const some = 5;
@@ -40,5 +52,6 @@ export function bridge<Item extends Known>(
   if ((next?.startedAt ?? -1) >= Math.max(...times)) return;
   const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
   const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
-  cache.writeQuery({ ...ask(nextToken), data });
+  const { query, variables } = ask(nextToken);
+  cache.writeQuery({ query: placesOf(query), variables, data });
 }

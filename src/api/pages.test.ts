@@ -8,6 +8,7 @@ const query = gql`
     list(limit: $limit, nextToken: $nextToken) {
       items {
         id
+        title
       }
       nextToken
       startedAt
@@ -16,18 +17,18 @@ const query = gql`
 `;
 
 /** A server with these records, whose tokens name the last record of a page. */
-function serverOf(ids: string[]) {
+function serverOf(ids: string[], titles: Record<string, string> = {}) {
   const asked: (string | null)[] = [];
   const link = new ApolloLink(({ variables }) => {
     const { limit, nextToken } = variables as { limit: number; nextToken: string | null };
     asked.push(nextToken);
     const rest = ids.filter((id) => !nextToken || id > nextToken);
-    const items = rest.slice(0, limit).map((id) => ({ __typename: 'Item', id }));
+    const items = rest.slice(0, limit).map((id) => ({ __typename: 'Item', id, title: titles[id] ?? id }));
     const list = {
       __typename: 'List',
       items,
       nextToken: rest.length > limit ? items.at(-1)!.id : null,
-      startedAt: asked.length,
+      startedAt: Date.now(),
     };
     return new Observable((observer) => {
       observer.next({ data: { list } });
@@ -163,6 +164,18 @@ test('records that move to a page that cannot be read stay in the list, also onc
   ids.splice(ids.indexOf('h'), 1);
   await act(() => client.refetchQueries({ include: 'active' }));
   await whole(second, 'cdefgijklm');
+});
+
+test('a record that has moved to the first page keeps its new words', async () => {
+  const ids = ['b', 'c'];
+  const titles: Record<string, string> = {};
+  const { client } = serverOf(ids, titles);
+  const { result } = renderHook(() => usePages<{ id: string; title: string }>(client, query, { limit: 2 }));
+  await waitFor(() => expect(result.current.page?.items).toHaveLength(2));
+  ids.splice(0, 2, 'c', 'a', 'b');
+  titles['c'] = 'new';
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await waitFor(() => expect(result.current.page?.items[0]).toMatchObject({ id: 'c', title: 'new' }));
 });
 
 test('whoever comes to the end while the list is read again gets the next page', async () => {

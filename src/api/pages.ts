@@ -16,6 +16,8 @@ const startOf = (page: Page<unknown> | undefined): number => page?.startedAt ?? 
 interface Part<Item> {
   query: ObservableQuery<Answer<Item>>;
   page?: Page<Item>;
+  /** When it came from the server. */
+  came: number;
   loading: boolean;
   failed: boolean;
   stop: () => void;
@@ -114,15 +116,22 @@ export class Pages<Item extends Known> {
 
   #open(nextToken: string | null): void {
     const query = this.#client.watchQuery<Answer<Item>>(this.#ask(nextToken));
-    const part: Part<Item> = { query, loading: true, failed: false, stop: () => undefined };
+    const part: Part<Item> = { query, came: 0, loading: true, failed: false, stop: () => undefined };
     this.#parts.push(part);
     const watch = part.query.subscribe(({ data, loading, error }) => {
       const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
       const further = !part.page && part !== this.#parts[0];
       if (name && page) {
         bridge(this.#client, this.#ask, name, page, part.page);
+<<<<<<< HEAD
         const [first] = this.#parts;
         if (part.page && part !== first && startOf(page) > startOf(first!.page)) this.#settle();
+=======
+        if (startOf(page) !== startOf(part.page)) {
+          if (part.page && part !== this.#parts[0]) this.#settle();
+          part.came = loading ? startOf(page) : Date.now();
+        }
+>>>>>>> c0cd066 (What is known of a list's further pages never takes the place of newer words)
         part.page = page;
       }
       part.loading = loading;
@@ -187,9 +196,8 @@ export class Pages<Item extends Known> {
   #join(pages: Page<Item>[], unread?: string): Pick<Read<Item>, 'page' | 'others'> {
     const [first] = pages;
     if (!first) return {};
-    const times = pages.map(startOf);
-    // Until the first page is the newest, what is in none of them may only have moved.
-    const settled = startOf(first) >= Math.max(...times);
+    // Until the first page was asked for after the others had come, what is in none of them may only have moved there.
+    const settled = startOf(first) >= Math.max(0, ...this.#parts.slice(1).map(({ came }) => came));
     const { page: before, others = [] } = this.#read;
     // While a page is read again, a record may stand at the end of one and the beginning of the next.
     const all = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
@@ -201,7 +209,7 @@ export class Pages<Item extends Known> {
       page: {
         items: items.filter(this.#keep),
         nextToken: unread ?? pages.at(-1)!.nextToken ?? null,
-        startedAt: Math.min(...times, ...(settled || !before ? [] : [startOf(before)])),
+        startedAt: Math.min(...pages.map(startOf), ...(settled || !before ? [] : [startOf(before)])),
       },
     };
   }
