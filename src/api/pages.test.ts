@@ -175,7 +175,9 @@ test('a record that has moved to the first page keeps its new words', async () =
   ids.splice(0, 2, 'c', 'a', 'b');
   titles['c'] = 'new';
   await act(() => client.refetchQueries({ include: 'active' }));
-  await waitFor(() => expect(result.current.page?.items[0]).toMatchObject({ id: 'c', title: 'new' }));
+  await waitFor(() => expect(result.current.page?.nextToken).toBe('a'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  expect(result.current.page?.items[0]).toMatchObject({ id: 'c', title: 'new' });
 });
 
 test('whoever comes to the end while the list is read again gets the next page', async () => {
