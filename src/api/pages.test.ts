@@ -1,6 +1,7 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client/core';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { bridge } from './bridge.ts';
 import { usePages } from './pages.ts';
 
 const query = gql`
@@ -17,13 +18,13 @@ const query = gql`
 `;
 
 /** A server with these records, whose tokens name the last record of a page. */
-function serverOf(ids: string[], titles: Record<string, string> = {}) {
+function serverOf(ids: string[]) {
   const asked: (string | null)[] = [];
   const link = new ApolloLink(({ variables }) => {
     const { limit, nextToken } = variables as { limit: number; nextToken: string | null };
     asked.push(nextToken);
     const rest = ids.filter((id) => !nextToken || id > nextToken);
-    const items = rest.slice(0, limit).map((id) => ({ __typename: 'Item', id, title: titles[id] ?? id }));
+    const items = rest.slice(0, limit).map((id) => ({ __typename: 'Item', id, title: id }));
     const list = {
       __typename: 'List',
       items,
@@ -166,18 +167,22 @@ test('records that move to a page that cannot be read stay in the list, also onc
   await whole(second, 'cdefgijklm');
 });
 
-test('a record that has moved to the first page keeps its new words', async () => {
-  const ids = ['b', 'c'];
-  const titles: Record<string, string> = {};
-  const { client } = serverOf(ids, titles);
-  const { result } = renderHook(() => usePages<{ id: string; title: string }>(client, query, { limit: 2 }));
-  await waitFor(() => expect(result.current.page?.items).toHaveLength(2));
-  ids.splice(0, 2, 'c', 'a', 'b');
-  titles['c'] = 'new';
-  await act(() => client.refetchQueries({ include: 'active' }));
-  await waitFor(() => expect(result.current.page?.nextToken).toBe('a'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
-  expect(result.current.page?.items[0]).toMatchObject({ id: 'c', title: 'new' });
+test('the page after one that ends elsewhere holds what stood there, in its newest words', () => {
+  const { client } = serverOf([]);
+  const { cache } = client;
+  const ask = (nextToken: string | null) => ({ query, variables: { limit: 2, nextToken } });
+  const item = (id: string, title = id) => ({ __typename: 'Item', id, title });
+  const page = (nextToken: string | null, ...items: object[]) => ({
+    __typename: 'List',
+    items: items as { id: string }[],
+    nextToken,
+    startedAt: 1,
+  });
+  const before = page(null, item('b'), item('c'));
+  const now = page('a', item('c', 'new'), item('a'));
+  for (const list of [before, now]) cache.writeQuery({ ...ask(null), data: { list } });
+  bridge(client, ask, 'list', now, before);
+  expect(cache.readQuery(ask('a'))).toMatchObject({ list: { items: [item('b'), item('c', 'new')], nextToken: null } });
 });
 
 test('whoever comes to the end while the list is read again gets the next page', async () => {
