@@ -123,15 +123,10 @@ export class Pages<Item extends Known> {
       const further = !part.page && part !== this.#parts[0];
       if (name && page) {
         bridge(this.#client, this.#ask, name, page, part.page);
-<<<<<<< HEAD
-        const [first] = this.#parts;
-        if (part.page && part !== first && startOf(page) > startOf(first!.page)) this.#settle();
-=======
         if (startOf(page) !== startOf(part.page)) {
           if (part.page && part !== this.#parts[0]) this.#settle();
           part.came = loading ? startOf(page) : Date.now();
         }
->>>>>>> c0cd066 (What is known of a list's further pages never takes the place of newer words)
         part.page = page;
       }
       part.loading = loading;
