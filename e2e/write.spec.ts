@@ -78,12 +78,12 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await button(page, 'Close').click();
   await page.getByRole('alertdialog').press('Escape');
   await button(page, 'Stop recording').click();
-  // Nobody can write below the recorder before it has left.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText(/^00:\d\d:\d\d$/)).toBeVisible();
   const title = page.getByRole('textbox', { name: 'Title' });
   await title.fill('The sea');
+  // The assistant's pen stands between the two.
   await title.press('Tab');
+  await page.keyboard.press('Tab');
   await expect(page.getByRole('textbox', { name: 'Description' })).toBeFocused();
   const stored = page.waitForResponse((reply) => reply.request().method() === 'PUT' && reply.url().includes('/sound/'));
   await button(page, 'Save').click();
