@@ -38,3 +38,40 @@ test('a journal becomes a book while one goes on, and is read page by page', asy
   await page.getByRole('button', { name: 'Download eBook' }).click();
   expect((await saving).suggestedFilename()).toMatch(/_Summer in the Jura_Linen\.pdf$/);
 });
+
+test('a journal opens as a gallery, from one moment to the next', async ({ page }) => {
+  const { id: userId } = await signUp(page.request, 'Gil');
+  const storybookId = await write(page.request, 'createNarevoStorybook', {
+    name: 'Hut to hut',
+    astate: 'private',
+    userId,
+  });
+  const add = (day: number) =>
+    write(page.request, 'createNarevoMoment', {
+      title: `Day ${day}`,
+      description: '<ul><li>Fish &amp; chips</li></ul>',
+      storybookId,
+      userId,
+      date: `2026-07-0${day}T10:00:00.000Z`,
+    });
+  for (const day of [1, 2, 3, 4]) await add(day);
+
+  await page.goto(`/journals/${storybookId}`);
+  const enter = page.getByRole('button', { name: /View in 3D/ });
+  await enter.click();
+  await expect(page.getByText('Add at least 5 moments')).toBeVisible();
+  await page.getByRole('button', { name: 'No, thanks' }).click();
+
+  await add(5);
+  await page.reload();
+  await enter.click();
+  await page.getByRole('button', { name: "Let's go!" }).click();
+  const told = page.getByRole('status').filter({ hasText: /Hut to hut|Day/ });
+  await expect(told).toContainText('Hut to hut');
+  await page.getByRole('button', { name: 'Next moment' }).click();
+  await expect(told).toContainText(/Day 1.*\*\s+Fish & chips/s);
+  await page.keyboard.press('ArrowRight');
+  await expect(told).toContainText('Day 2');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByRole('article', { name: 'Day 1' })).toBeVisible();
+});

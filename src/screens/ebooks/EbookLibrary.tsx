@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 
 import { useBookable, useMyEbooks, type Bookable } from '../../api/ebooks.ts';
 import { getCoverImageromStorage } from '../../api/media.ts';
@@ -35,6 +35,14 @@ export default function EbookLibrary() {
   const none = !books.loading && !books.items.length;
   const journalOf = ({ storybookId }: Ebook) =>
     journals.items.find(({ journal }) => journal.id === storybookId)?.journal;
+  if (none && journals.items.length)
+    return (
+      <AppBackgroundView>
+        <ScrollView>
+          <Suggestions journals={journals.items.slice(0, 6)} />
+        </ScrollView>
+      </AppBackgroundView>
+    );
   return (
     <AppBackgroundView>
       <PagedList
@@ -43,7 +51,6 @@ export default function EbookLibrary() {
         gap={20}
         renderItem={(ebook) => <BookCard ebook={ebook} journal={journalOf(ebook)} />}
         empty={{ picture: 'create_story_ios', message: books.items.length ? texts.ebookinprogress : texts.noEbooks }}
-        header={none && journals.items.length ? <Suggestions journals={journals.items.slice(0, 6)} /> : null}
         placeholder={<Shelf columns={columns} />}
         contentStyle={styles.list}
       />

@@ -20,7 +20,11 @@ export default function RoomPage({ gallery, words }: Props) {
   const [at, setAt] = useState(-1);
   const [failed, setFailed] = useState(false);
   const last = gallery.moments.length - 1;
-  const go = (index: number) => walk.current?.go(Math.min(Math.max(index, -1), last));
+  const go = (index: number) => {
+    const next = Math.min(Math.max(index, -1), last);
+    if (walk.current) walk.current.go(next);
+    else setAt(next);
+  };
   const press = useEffectEvent(({ key }: KeyboardEvent) => {
     if (key === 'ArrowRight') go(at + 1);
     if (key === 'ArrowLeft') go(at - 1);
@@ -51,7 +55,12 @@ export default function RoomPage({ gallery, words }: Props) {
   return (
     <div style={styles.page}>
       <div ref={place} style={styles.room} />
-      {failed && <p style={styles.failed}>{words.failed}</p>}
+      {failed &&
+        (shown?.picture ? (
+          <img alt="" src={shown.picture} style={styles.flat} />
+        ) : (
+          <p style={styles.failed}>{words.failed}</p>
+        ))}
       <div style={styles.foot}>
         <button aria-label={words.previous} disabled={at < 0} onClick={() => go(at - 1)} style={styles.button}>
           <Arrow turned />
@@ -96,6 +105,13 @@ const styles = {
   },
   room: { position: 'absolute', inset: 0 },
   failed: { position: 'absolute', inset: 0, margin: 'auto', height: 60, textAlign: 'center', color: '#2b2a28' },
+  flat: {
+    position: 'absolute',
+    inset: 24,
+    width: 'calc(100% - 48px)',
+    height: 'calc(100% - 200px)',
+    objectFit: 'contain',
+  },
   foot: {
     position: 'absolute',
     insetInline: 0,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { entrance, hall, hung, inside, perRoom, roomLength, roomOf, standFor } from './plan.ts';
+import { entrance, hall, hung, inside, passed, perRoom, roomLength, roomOf, standFor } from './plan.ts';
 
 test('every picture hangs on a wall of its room, and no two at one place', () => {
   const places = Array.from({ length: 200 }, (_, index) => hung(index));
@@ -17,6 +17,12 @@ test.each([0.2, 0.45, 1.2])('one stands in the room and in front of the picture 
     expect(Math.abs(x)).toBeLessThan(hall.half);
     expect({ z, yaw }).toEqual({ z: hung(index).z, yaw: hung(index).yaw });
   }
+});
+
+test('who walks on passes one picture after the other', () => {
+  expect(passed(entrance, 20)).toBe(-1);
+  for (let index = 0; index < 20; index++) expect(passed(hung(index), 20)).toBe(index);
+  expect(passed({ z: -500, yaw: 0 }, 20)).toBe(19);
 });
 
 test('nobody walks through a wall', () => {

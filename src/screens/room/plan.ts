@@ -44,6 +44,15 @@ export function standFor(index: number, width: number, sight: number): Stand {
   return { x: x - Math.sign(x) * distance, z, yaw };
 }
 
+/** The picture that somebody passes, on the side to which they look; -1 before the first door. */
+export function passed({ z, yaw }: { z: number; yaw: number }, count: number): number {
+  if (z > 0) return -1;
+  const room = Math.floor(-z / roomLength);
+  const place = Math.round((-z - room * roomLength - before) / step);
+  const right = Math.sin(yaw) < 0 ? 1 : 0;
+  return Math.min(room * perRoom + Math.min(Math.max(place, 0), perSide - 1) * 2 + right, count - 1);
+}
+
 /** Keeps somebody who walks by themselves inside. */
 export function inside({ x, z }: { x: number; z: number }, count: number): { x: number; z: number } {
   const far = -(roomsFor(count) * roomLength) + 0.8;

@@ -25,6 +25,7 @@ import {
   hall,
   hung,
   inside,
+  passed,
   perRoom,
   roomLength,
   roomOf,
@@ -253,13 +254,11 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
     stand(index);
     wake();
   };
-  const walk = (forward: number, aside = 0) => {
+  const walk = (forward: number) => {
     way = undefined;
     const [sin, cos] = [Math.sin(at.yaw), Math.cos(at.yaw)];
-    Object.assign(
-      at,
-      inside({ x: at.x - sin * forward + cos * aside, z: at.z - cos * forward - sin * aside }, moments.length),
-    );
+    Object.assign(at, inside({ x: at.x - sin * forward, z: at.z - cos * forward }, moments.length));
+    stand(passed(at, moments.length));
     wake();
   };
 
