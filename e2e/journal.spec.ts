@@ -14,11 +14,11 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await page.keyboard.press('Enter');
 
   await page.getByRole('button', { name: 'New Journal' }).click();
-  await page.getByLabel('Title').fill('Summer in the Jura');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Summer in the Jura');
   await page.getByRole('button', { name: 'Save' }).click();
 
   await page.getByRole('button', { name: 'Add Moment' }).click();
-  await page.getByLabel('Title').fill('The waterfall');
+  await page.getByRole('textbox', { name: 'Title' }).fill('The waterfall');
   await page.getByRole('textbox', { name: 'Description' }).fill('We walked for two hours.');
   await pick(page, photo);
   await page.getByRole('button', { name: 'Save' }).click();

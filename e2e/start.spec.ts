@@ -38,7 +38,7 @@ test('a visitor writes in a template, and takes it along into their account', as
   await page.getByRole('button', { name: 'Save', exact: true }).click();
 
   await page.getByRole('button', { name: 'Add Moment' }).click();
-  await page.getByLabel('Title').fill('The new satchel');
+  await page.getByRole('textbox', { name: 'Title' }).fill('The new satchel');
   await pick(page, photo);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   const picture = page.getByRole('article', { name: 'The new satchel' }).locator('img[alt="The new satchel"]');
