@@ -194,7 +194,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       draw: media.draw,
       accounts: sweepAccounts(db, most),
     }),
-    new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 3 }),
+    new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 30 }),
   ]) {
     started.defer(() => jobs.stop());
     await jobs.start(live);

@@ -15,9 +15,14 @@ interface Job {
   kind: string;
   input: Record<string, unknown>;
   tries: number;
+  /** Until when it is this server's, to the microsecond. Whoever asks for the same job meanwhile changes that. */
+  until: string;
 }
 
 const channel = 'jobs';
+/** The job as this server took it: one that somebody has asked for anew stays. */
+const same = `"id" = $1 and "tries" = $2 and "due" = $3::timestamptz`;
+const asTaken = ({ id, tries, until }: Job) => [id, tries, until];
 const mostTries = 8;
 /** From 5 s after the first failure to some hours after the last but one. */
 const pauseAfter = (tries: number) => 5 * 4 ** (tries - 1);
@@ -53,7 +58,7 @@ export async function enqueue(
 
 interface Options {
   atOnce?: number;
-  /** Minutes after which somebody else takes a job over, because the server that had it has ended. */
+  /** Seconds after which another server takes a job over from one that has ended. */
   patience?: number;
 }
 
@@ -66,7 +71,7 @@ export class Jobs {
   #stopped = false;
   #loops: Promise<void>[] = [];
 
-  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, patience = 10 }: Options = {}) {
+  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, patience = 600 }: Options = {}) {
     this.#db = db;
     this.#workers = workers;
     this.#options = { atOnce, patience };
@@ -100,31 +105,52 @@ export class Jobs {
       }
   }
 
-  /** A job that is taken comes due again by itself if this server never finishes it. */
+  /** A job that is taken comes due again by itself if this server ends before the job does. */
   async #take(): Promise<Job | undefined> {
     const [job] = await this.#db.query<Job>(
-      `update "Job" set "tries" = "tries" + 1, "due" = now() + make_interval(mins => $2)
+      `update "Job" set "tries" = "tries" + 1, "due" = now() + make_interval(secs => $2)
        where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1)
          order by "due" limit 1 for update skip locked)
-       returning "id", "kind", "input", "tries"`,
+       returning "id", "kind", "input", "tries", "due"::text as until`,
       [Object.keys(this.#workers), this.#options.patience],
     );
     return job;
   }
 
-  async #do({ id, kind, input, tries }: Job): Promise<void> {
-    // Whoever asked for the same job meanwhile has set its tries back, and it stays.
-    const same = `"id" = $1 and "tries" = $2`;
+  /** Keeps a job for as long as it takes. Gives what ends that. */
+  #hold(job: Job): () => Promise<void> {
+    const { patience } = this.#options;
+    let renewing = Promise.resolve();
+    const renew = async () => {
+      const [held] = await this.#db.query<{ until: string }>(
+        `update "Job" set "due" = now() + make_interval(secs => $4) where ${same} returning "due"::text as until`,
+        [...asTaken(job), patience],
+      );
+      if (held) job.until = held.until;
+    };
+    const timer = setInterval(
+      () => {
+        renewing = renew().catch(() => undefined);
+      },
+      (patience * 1000) / 3,
+    );
+    return () => {
+      clearInterval(timer);
+      return renewing;
+    };
+  }
+
+  async #do(job: Job): Promise<void> {
+    const { id, kind, input, tries } = job;
     try {
       if (tries > mostTries) throw new Refusal('gone', 'the server ended each time');
-      const again = await this.#workers[kind]!(input, tries);
+      const again = await this.#workers[kind]!(input, tries).finally(this.#hold(job));
       if (again)
-        await this.#db.query(`update "Job" set "due" = $3, "tries" = 0, "error" = null where ${same}`, [
-          id,
-          tries,
+        await this.#db.query(`update "Job" set "due" = $4, "tries" = 0, "error" = null where ${same}`, [
+          ...asTaken(job),
           again.toISOString(),
         ]);
-      else await this.#db.query(`delete from "Job" where ${same}`, [id, tries]);
+      else await this.#db.query(`delete from "Job" where ${same}`, asTaken(job));
     } catch (error) {
       const over = (error instanceof Refusal && error.code !== 'unavailable') || tries >= mostTries;
       log[over ? 'error' : 'warn'](
@@ -132,9 +158,9 @@ export class Jobs {
         error,
       );
       await this.#db.query(
-        `update "Job" set "due" = case when $3 then 'infinity' else now() + make_interval(secs => $4) end, "error" = $5
+        `update "Job" set "due" = case when $4 then 'infinity' else now() + make_interval(secs => $5) end, "error" = $6
          where ${same}`,
-        [id, tries, over, pauseAfter(tries), String(error)],
+        [...asTaken(job), over, pauseAfter(tries), String(error)],
       );
     }
   }

@@ -20,8 +20,8 @@ afterAll(async () => {
   await server.stop();
 });
 
-async function work(workers: Record<string, Worker>): Promise<void> {
-  const jobs = new Jobs(server.db, workers);
+async function work(workers: Record<string, Worker>, patience?: number): Promise<void> {
+  const jobs = new Jobs(server.db, workers, { atOnce: 1, patience });
   running.push(jobs);
   await jobs.start(live);
 }
@@ -88,6 +88,32 @@ test('of jobs that count once there is one, at the earliest time asked for', asy
   expect(Date.now()).toBeGreaterThanOrEqual(soon.getTime());
   await vi.waitFor(async () => expect(await left('single')).toEqual([]));
   expect(worker).toHaveBeenCalledTimes(1);
+});
+
+test('a job that takes longer than servers wait for each other is done once', async () => {
+  const worker = vi.fn<Worker>().mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 1500)));
+  await work({ long: worker }, 0.5);
+  await work({ long: worker }, 0.5);
+  await enqueue(server.db, 'long', {});
+  await vi.waitFor(async () => expect(await left('long')).toEqual([]), 4000);
+  expect(worker).toHaveBeenCalledTimes(1);
+});
+
+test('what is asked for anew while it is done is done again, whoever ends first', async () => {
+  const ends: (() => void)[] = [];
+  const worker = vi.fn<Worker>().mockImplementation(() => new Promise((resolve) => ends.push(resolve)));
+  await work({ anew: worker });
+  await work({ anew: worker });
+  for (const at of [1, 2]) {
+    await enqueue(server.db, 'anew', { at }, { once: 'anew' });
+    await vi.waitFor(() => expect(worker).toHaveBeenCalledTimes(at));
+  }
+  ends[0]!();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(await left('anew')).toHaveLength(1);
+  ends[1]!();
+  await vi.waitFor(async () => expect(await left('anew')).toEqual([]));
+  expect(worker.mock.calls.map(([input]) => input)).toEqual([{ at: 1 }, { at: 2 }]);
 });
 
 test('a job that names a next time comes again then', async () => {
