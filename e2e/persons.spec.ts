@@ -155,7 +155,13 @@ test('the journals of somebody who was blocked are there again once that is over
   await press(page, 'Block');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Block' }).click();
   await atHome(page);
-  await page.goto(`/people/${userId}`);
+  // The search leads back to them, and to nothing else of theirs.
+  await page.goto('/search');
+  await page.getByRole('searchbox').or(page.getByRole('textbox')).first().fill('Otto');
+  await page
+    .getByRole('link', { name: /Otto.*Unblock/ })
+    .first()
+    .click();
   await expect(journals).toBeHidden();
   await press(page, 'Unblock');
   await expect(journals).toBeVisible();

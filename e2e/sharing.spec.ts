@@ -114,30 +114,85 @@ test('two people talk about a moment side by side, one of them by keyboard', asy
   await expect(page.getByRole('link', { name: '2 comments' })).toBeFocused();
 });
 
-test('whoever leaves a journal comes home, also when Back has asked whether to save', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
-  const owner = await browser.newContext({ baseURL: baseURL! });
-  const { id: userId } = await signUp(owner.request, 'Willa');
-  const { id: shareToUserID } = await signUp(page.request, 'Otto');
-  const storybookId = await write(owner.request, 'createNarevoStorybook', {
+for (const permission of ['write_book', 'read_storybook'] as const)
+  test(`whoever leaves a journal comes home, also when Back has asked whether to save: ${permission}`, async ({
+    page,
+    browser,
+    baseURL,
+  }) => {
+    const owner = await browser.newContext({ baseURL: baseURL! });
+    const { id: userId } = await signUp(owner.request, 'Willa');
+    const { id: shareToUserID } = await signUp(page.request, 'Otto');
+    const storybookId = await write(owner.request, 'createNarevoStorybook', {
+      name: 'Letters',
+      userId,
+      astate: 'private',
+    });
+    const share = { storybookId, shareFromUserID: userId, shareToUserID, permission } as const;
+    await write(owner.request, 'createNarevoStorybookSharesAndInvites', share);
+
+    await page.goto(`/journals/${storybookId}`);
+    await press(page, 'Share');
+    await press(page, 'Your access');
+    await press(page, 'Delete: Otto');
+    await press(page, 'Back');
+    await answer(page, 'Save');
+    await atHome(page);
+    await expect(page).toHaveURL(/\/$/);
+    await page.goto(`/journals/${storybookId}`);
+    await expect(page.getByRole('button', { name: 'Request Read' })).toBeVisible();
+  });
+
+test('a journal that was for its owner only asks who comes back with it', async ({ page, browser, baseURL }) => {
+  test.slow();
+  const willa = await signUp(page.request, 'Willa');
+  const [his, hers] = await Promise.all([
+    browser.newContext({ baseURL: baseURL! }),
+    browser.newContext({ baseURL: baseURL! }),
+  ]);
+  const [otto, tess] = [await signUp(his.request, 'Otto'), await signUp(hers.request, 'Tess')];
+  const storybookId = await write(page.request, 'createNarevoStorybook', {
     name: 'Letters',
-    userId,
+    userId: willa.id,
     astate: 'private',
   });
-  const share = { storybookId, shareFromUserID: userId, shareToUserID, permission: 'write_book' } as const;
-  await write(owner.request, 'createNarevoStorybookSharesAndInvites', share);
+  const share = { storybookId, shareFromUserID: willa.id, permission: 'edit_storybook' } as const;
+  await write(page.request, 'createNarevoStorybookSharesAndInvites', { ...share, shareToUserID: otto.id });
 
   await page.goto(`/journals/${storybookId}`);
+  const choose = async (now: string, next: string) => {
+    await press(page, now);
+    await press(page, next);
+  };
+  await choose('Friends', 'Only Me');
+  await choose('Only Me', 'Friends');
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('Otto had access before');
+  await answer(page, 'Cancel');
+  await choose('Only Me', 'Friends');
+  await answer(page, 'Let them in');
+  await answer(page, 'OK');
+
+  await choose('Friends', 'Only Me');
   await press(page, 'Share');
-  await press(page, 'Your access');
-  await press(page, 'Delete: Otto');
-  await press(page, 'Back');
-  await answer(page, 'Save');
-  await atHome(page);
-  await expect(page).toHaveURL(/\/$/);
-  await page.goto(`/journals/${storybookId}`);
-  await expect(page.getByRole('button', { name: 'Request Read' })).toBeVisible();
+  await press(page, 'People with access');
+  await page.getByRole('textbox', { name: 'Name, email or phone' }).fill(tess.email);
+  await press(page, 'Invite');
+  await press(page, 'Save');
+  await expect(question).toContainText('Otto had access before');
+  await answer(page, 'No');
+  await press(page, 'Share');
+  await press(page, 'People with access');
+  await expect(page.getByRole('group', { name: 'Tess' })).toBeVisible();
+  await expect(page.getByRole('group', { name: 'Otto' })).toHaveCount(0);
+
+  // A link that was made is told of there, and ended without taking anybody out.
+  await expect(page.getByText('Links are open')).toHaveCount(0);
+  const link = { storybookId, link: `${baseURL}/l/somewhere`, permission: 'read_storybook', linkType: 'storybook' };
+  await write(page.request, 'createNarevoStorybookLink', link);
+  await page.reload();
+  await press(page, 'End them');
+  await answer(page, 'End links');
+  await expect(page.getByText('Links are open')).toHaveCount(0);
+  await Promise.all([his.close(), hers.close()]);
 });

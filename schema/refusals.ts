@@ -9,6 +9,8 @@ export const statusOf = {
   tooLarge: 413,
   tooMany: 429,
   unavailable: 503,
+  /** The account keeps as much as it may. */
+  full: 507,
 } as const;
 
 export type RefusalCode = keyof typeof statusOf;

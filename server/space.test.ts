@@ -55,7 +55,7 @@ it('refuses long texts before the disk is full, and a film before photos', async
   expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(70 * MB))).toBe(503);
   // A quarter of a small disk is the most that one account gets.
   server.media.room = () => Promise.resolve({ free: 1e9, leave: 1e6, all: 16 * MB });
-  expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(5 * MB))).toBe(429);
+  expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(5 * MB))).toBe(507);
   expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(3 * MB))).toBe(200);
 });
 

@@ -17,7 +17,7 @@ export async function roomIn(folder: string): Promise<{ free: number; leave: num
   return { free: bavail * bsize, leave: Math.min(GB, all / 8), all };
 }
 
-export const full = () => new Refusal('tooMany', 'this account keeps as much as it may: delete something first');
+export const full = () => new Refusal('full', 'this account keeps as much as it may: delete something first');
 
 /** Bytes that a record takes beside its texts, with its places in the indexes. */
 const record = KB;

@@ -5,7 +5,7 @@ import { constantTimeEqual } from 'better-auth/crypto';
 import type { Database, Querier } from '../db/index.ts';
 import type { Outbox } from '../messages.ts';
 import { openSealed, seal } from '../secret.ts';
-import { allow, day } from './limits.ts';
+import { allow, day, forget } from './limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';
 import { refuse } from './refusals.ts';
 
@@ -54,7 +54,7 @@ export class Codes {
     return (to) => this.deliver(to, code, sent.account);
   }
 
-  /** What this code was sent for. It works once. */
+  /** What this code was sent for. It can be typed again, since answers get lost, until what it proves has been used. */
   async check(name: string, typed: string): Promise<Sent> {
     const [kept] = await this.#db.query<{ value: string }>(
       `select "value" from "AccountCode" where "identifier" = $1 and "expiresAt" > now()`,
@@ -65,23 +65,25 @@ export class Codes {
     // Whoever had a code sent uses up the tries of that code alone.
     if (!(await allow(this.#db, `code typed ${name}`, wrongCodes))) throw refuse('TOO_MANY_TRIES');
     if (!constantTimeEqual(code, typed)) throw refuse('INVALID_OTP');
-    const used = await this.#db.query(
-      `delete from "AccountCode" where "identifier" = $1 and "value" = $2 returning 1`,
-      [`code ${name}`, kept.value],
-    );
-    if (!used.length) throw refuse('OTP_EXPIRED');
+    await forget(this.#db, `code typed ${name}`);
     return sent;
   }
 
+  /** The code is used up. */
+  async spend(name: string, on: Querier = this.#db): Promise<void> {
+    await on.query('delete from "AccountCode" where "identifier" = $1', [`code ${name}`]);
+  }
+
   /** Remembers for ten minutes that the right code has been typed. */
-  prove = ({ purpose, account }: Sent): Promise<void> => this.#keep(`proved ${purpose} ${account}`, '');
+  prove = (name: string, { purpose, account }: Sent): Promise<void> => this.#keep(`proved ${purpose} ${account}`, name);
 
   /** Whether it has; a proof is good for one use, which is over only if the transaction holds. */
   async use(tx: Querier, purpose: Purpose, account: string): Promise<boolean> {
     const used = await tx.query(
-      `delete from "AccountCode" where "identifier" = $1 returning "expiresAt" > now() as "valid"`,
+      `delete from "AccountCode" where "identifier" = $1 returning "value" as "name", "expiresAt" > now() as "valid"`,
       [`proved ${purpose} ${account}`],
     );
+    for (const { name } of used) await this.spend(String(name), tx);
     return used.some(({ valid }) => valid === true);
   }
 

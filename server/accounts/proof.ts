@@ -102,9 +102,11 @@ export const ownProof = (db: Database, addresses: Addresses, codes: Codes, devic
         { method: 'POST', body: z.object({ purpose, code: z.string() }) },
         async (ctx) => {
           const { session } = await ownAccount(db, ctx);
-          const sent = await codes.check(`${session.id} ${ctx.body.purpose}`, ctx.body.code);
-          await codes.prove(sent);
+          const name = `${session.id} ${ctx.body.purpose}`;
+          const sent = await codes.check(name, ctx.body.code);
+          await codes.prove(name, sent);
           await mark(ctx, session);
+          if (sent.purpose === 'confirm') await codes.spend(name);
           return ctx.json({});
         },
       ),

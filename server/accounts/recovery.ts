@@ -94,7 +94,7 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes, devic
         try {
           const sent = await codes.check(body.verificationData, body.input);
           if (sent.purpose !== 'restore' && sent.purpose !== 'recover') throw refuse('INVALID_OTP');
-          await codes.prove(sent);
+          await codes.prove(body.verificationData, sent);
           return await ctx.json({ success: true, verified: true });
         } catch (error) {
           // Whether it is wrong or too old, a new one helps.

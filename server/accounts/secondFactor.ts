@@ -225,7 +225,9 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
             await ctx.context.internalAdapter.updateUser(person.id, change);
             await updateContact(db, (await personById(db, person.id))!, addresses);
           }
-          return ctx.json({ isNew: await keepFactor(ctx, person.id) });
+          const isNew = await keepFactor(ctx, person.id);
+          await codes.spend(`${session.id} number`);
+          return ctx.json({ isNew });
         },
       ),
     },

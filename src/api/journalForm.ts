@@ -185,6 +185,7 @@ export function changeJournalFrom(
   form: JournalForm,
   before: JournalForm,
   person: SignedInUser,
+  former: { letBackIn?: boolean } = {},
 ): Promise<ApiResult> {
   const [cover] = form.files;
   const old = fieldsOf(before);
@@ -201,6 +202,7 @@ export function changeJournalFrom(
       variables: {
         ...changes,
         ...(form.visibility !== before.visibility && visibilityFields(form.visibility, person)),
+        ...former,
         ...(form.uncovered && { filename: null }),
         ...(cover && { filename: cover.objectName }),
         id: journal.id,

@@ -25,6 +25,7 @@ export interface Found {
   userId: string | undefined;
   person?: Person;
   journal?: FoundJournal;
+  blocked?: boolean;
 }
 
 /** Letters from which on it is worth asking, and milliseconds for which the text has to rest. */
@@ -135,8 +136,10 @@ export function useFound(text: string): Listed<Found> {
 
   const current = answer?.asked === asked ? answer : undefined;
   const own = mine.items.filter(({ name }) => name?.toLowerCase().includes(text)).map(journal);
-  const found = searching ? once([...(current?.items ?? []), ...own]) : offered.items;
-  const items = found.filter(({ userId = '' }) => !isHidden(userId));
+  // Of people that one has blocked, only they themselves are there: that is the way to unblock them.
+  const items = (searching ? once([...(current?.items ?? []), ...own]) : offered.items)
+    .map((one) => (isHidden(one.userId ?? '') ? { ...one, blocked: true } : one))
+    .filter(({ blocked, person }) => !blocked || person);
   return {
     items,
     loading: searching ? !current && !items.length : offered.loading,

@@ -5,7 +5,7 @@ import { fromAPIProduction } from '../cloud/records.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { randomId } from '../device/ids.ts';
-import { useList, useWhole, type Listed } from './read.ts';
+import { useList, useRecord, useWhole, type Listed } from './read.ts';
 import type { ApiResult } from '../lib/records.ts';
 
 /** What can be given to single people. */
@@ -48,10 +48,22 @@ export function holdersOf(shares: readonly Share[]): Holder[] {
   return [...holders.values()];
 }
 
-/** The same as the server has it now; nobody while it can't be reached. */
-export async function holdersNow(storybookId: string): Promise<Holder[]> {
-  const shares = await fromAPIProduction('narevoSharesAndInvitesByStorybook', { storybookId }).catch(() => undefined);
-  return holdersOf(shares?.data ?? []);
+/** The same, asked once. Nothing when nobody answered. */
+export async function holdersNow(storybookId: string): Promise<Holder[] | undefined> {
+  const found = await fromAPIProduction('narevoSharesAndInvitesByStorybook', { storybookId }).catch(() => undefined);
+  return found && holdersOf(found.data);
+}
+
+/** A link that lets whoever has it into a journal. */
+export interface OpenLink {
+  id: string;
+  permission: string;
+}
+
+/** The links that let whoever has them into a journal, for those who may end them. */
+export function useOpenLinks(storybookId: string, skip = false): { links: OpenLink[]; again: () => void } {
+  const { record, again } = useRecord('getNarevoStorybookLinks', { id: storybookId }, skip);
+  return { links: record?.narevoStorybookLinks?.items.filter(({ _deleted }) => !_deleted) ?? [], again };
 }
 
 /** So many shares are read at a time: whoever opens the list sees the first ones at once. */

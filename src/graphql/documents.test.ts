@@ -20,7 +20,7 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', queries, 89],
+  ['query', queries, 90],
   ['mutation', mutations, 85],
   ['subscription', subscriptions, 8],
 ] as const)('every %s', (kind, documents, count) => {

@@ -84,7 +84,7 @@ export const categoryLinks = `
   }
 `;
 
-export const journalLinkFields = 'id link storybookId permission linkType';
+export const journalLinkFields = 'id link storybookId permission linkType _deleted';
 
 export const journalLinks = `narevoStorybookLinks { items { ${journalLinkFields} } nextToken startedAt }`;
 

@@ -23,6 +23,7 @@ export const failureTexts = {
   gone: { text: 'deletedMeanwhile' },
   tooLarge: { text: 'tooLarge' },
   tooMany: { text: 'attemptLimit' },
+  full: { text: 'accountFull' },
   deviceFull: { text: 'deviceFull' },
   fileGone: { text: 'fileGone' },
   fileRefused: { text: 'fileRefused' },

@@ -3,10 +3,10 @@ import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 import { goTo } from '../../navigation/navigation.ts';
 
-/** A journal is open to friends now: says who they are, or leads to where they are chosen. */
-export async function leadToFriends(storyId: string): Promise<void> {
-  const holders = await holdersNow(storyId);
-  if (!holders.length) return goTo('InviteFriends', { storyId });
+/** A journal is open to friends now: says who they are, or leads to where they are chosen. With `nobody`, none have come along. */
+export async function leadToFriends(storyId: string, nobody = false): Promise<void> {
+  const holders = nobody ? undefined : await holdersNow(storyId);
+  if (!holders?.length) return goTo('InviteFriends', { storyId });
   const names = holders.map(({ share, person }) => share.shareToUser?.fullName ?? share.sharedToFullName ?? person);
   await alert({ title: Strings.sharedWithFriends, message: names.join(', ') });
 }

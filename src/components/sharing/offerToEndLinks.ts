@@ -1,14 +1,8 @@
 import { getPermissionAttributes } from '../../api/permissions.ts';
-import { endLink } from '../../api/shares.ts';
+import { endLink, type OpenLink } from '../../api/shares.ts';
 import type { PermissionEnum } from '../../graphql/enums.ts';
 import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
-
-/** A link that lets whoever has it into a journal. */
-export interface OpenLink {
-  id: string;
-  permission: string;
-}
 
 /** A link of a public journal lets people read, like one that says so. */
 const titleOf = ({ permission }: OpenLink) =>

@@ -1,7 +1,6 @@
 import type { May } from '../../../schema/types.ts';
-import { changeJournal } from '../../api/journals.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
-import { FBA_EVENT, PRIVATE_STATE } from '../../lib/constants.ts';
+import { FBA_EVENT } from '../../lib/constants.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { copiesLinks, shareText } from '../../messages/share';
 import { fillText } from '../../i18n/fillText.ts';
@@ -11,6 +10,7 @@ import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext } from '../../state/main.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
+import { openAgain } from './openAgain.ts';
 
 /** What sharing needs to know of a journal. */
 export interface Shared {
@@ -32,16 +32,12 @@ function readLink(journal: Shared): Promise<string | undefined> {
   return may?.share ? buildBranchIoStoryShareLinkWithPerm(id, 'read_storybook') : buildBranchIoStoryShareLink(id);
 }
 
-async function shareLink(journal: Shared, made: Promise<string | undefined>, message: string): Promise<void> {
-  const link = await made;
+async function shareLink(journal: Shared, make: () => Promise<string | undefined>, message: string): Promise<void> {
+  // A link opens nothing while the journal is for its owner's eyes only.
+  if (journal.may?.role === 'owner' && !(await openAgain(journal))) return;
+  const link = await make();
   const { netState, awsUser } = MainContext.get();
   if (!link) return showFailure(netState === false ? 'offline' : 'server');
-  // A link opens nothing while the journal is for its owner's eyes only.
-  if (journal.may?.role === 'owner' && journal.privateStateType === PRIVATE_STATE.onlyMe)
-    void changeJournal(
-      { id: journal.id, _version: journal._version ?? 1 },
-      { privateStateType: PRIVATE_STATE.friends },
-    );
   await shareText(`${fillText(message, { _name: journal.name ?? '' })} ${link} `, `Narevo | ${journal.name}`);
   trackFAEvent(FBA_EVENT.share, { userId: awsUser?.id, type: 'native' });
 }
@@ -51,11 +47,16 @@ export async function shareJournal(journal: Shared): Promise<void> {
   const { id: storyId, astate, may } = journal;
   const people = () => goTo('InviteFriends', { storyId });
   if (astate === 'team') return people();
-  const read = (message: string) => () => shareLink(journal, readLink(journal), message);
-  if (!may?.share && may?.role !== 'contributor') return read(Strings.publicStoryShareMessage)();
+  const read = (message: string) => () => shareLink(journal, () => readLink(journal), message);
+  if (!may?.share && may?.role !== 'contributor' && may?.role !== 'reader')
+    return read(Strings.publicStoryShareMessage)();
 
   const contribute = () =>
-    shareLink(journal, buildBranchIoStoryShareLinkWithPerm(storyId, 'write_book'), Strings.storyShareContributeMessage);
+    shareLink(
+      journal,
+      () => buildBranchIoStoryShareLinkWithPerm(storyId, 'write_book'),
+      Strings.storyShareContributeMessage,
+    );
   void prepareScreen('InviteFriends');
   const go = await chooseAction<() => unknown>({
     title: may.share ? Strings.shareAs : Strings.select,

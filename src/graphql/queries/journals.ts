@@ -379,6 +379,7 @@ export const journalQueries = {
       _version _deleted
     `,
   ),
+  getNarevoStorybookLinks: query('getNarevoStorybook', { id: 'ID!' }, `id ${journalLinks} _version _deleted`),
   getNarevoStorybookContributions: query(
     'getNarevoStorybook',
     { id: 'ID!' },

@@ -235,7 +235,7 @@ export const peopleQueries = {
         id isRead atype callToAction notificationParameters userId created
         targetUser { id fullName profilePic }
         targetStorybook {
-          id name signedImage { mediumImage } deleteFlag _version _deleted
+          id name signedImage { mediumImage } astate privateStateType deleteFlag _version _deleted
           narevoContributerequests(filter: { astatus: { eq: "pending" } }) {
             items { id requstedById astatus requestType _version _deleted }
           }

@@ -17,6 +17,7 @@ import { showToast } from '../../messages/toast.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
+import { askWhoReturns } from '../../components/sharing/openAgain.ts';
 import { InTab } from '../../components/screen/inTab.ts';
 import { Strings } from '../../i18n/index.ts';
 import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
@@ -53,12 +54,12 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
   const groupId = fields.groupId ?? (isChild ? (groups[0]?.id ?? null) : null);
   const form: JournalForm = { ...fields, teamId: team?.id ?? null, groupId };
 
-  const write = async (): Promise<ApiResult<string | undefined>> => {
+  const write = async (former: { letBackIn?: boolean }): Promise<ApiResult<string | undefined>> => {
     if (!person) return _formatData(false, 'notSignedIn');
     if (template === 'partly') return copyTemplateAs(journal!.id, form, person);
     if (!journal || template)
       return createJournalFrom(form, person, template && { ...template, moments: fromToday(template.moments) });
-    const changed = await changeJournalFrom(journal, form, before, person);
+    const changed = await changeJournalFrom(journal, form, before, person, former);
     return changed.success ? _formatData(true, undefined) : changed;
   };
   useEffect(() => {
@@ -76,7 +77,9 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
   const save = async () => {
     const opens = form.visibility === 'public' && before.visibility !== 'public';
     if (opens && !(await mayBecomePublic(journal?.numberActiveMoments ?? 0))) return;
-    const saved = await write();
+    const former = !journal || template || form.visibility === before.visibility ? {} : await askWhoReturns(journal);
+    if (!former) return;
+    const saved = await write(former);
     if (!saved.success) return showFailure(saved.error);
     settle();
     closePages(pages - 1);
@@ -84,7 +87,7 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     else goBack();
     tellLater();
     if (form.visibility === 'friends' && (saved.data || before.visibility !== 'friends'))
-      await leadToFriends(saved.data ?? journal!.id);
+      await leadToFriends(saved.data ?? journal!.id, former.letBackIn === false);
   };
   const forTeam = fields.visibility === 'team' || isChild;
   const maySave = Boolean(form.title.trim() && person && draft.recalled);

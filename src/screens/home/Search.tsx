@@ -33,8 +33,8 @@ export default function Search() {
   );
 }
 
-function Row({ found: { person, journal } }: { found: Found }) {
-  if (person) return <UserCard narevoUser={person} />;
+function Row({ found: { person, journal, blocked } }: { found: Found }) {
+  if (person) return <UserCard narevoUser={person} blocked={blocked} />;
   if (!journal) return null;
   const { id, signedImage } = journal;
   const localImage = signedImage?.mediumImage ?? signedImage?.smallImage ?? null;
@@ -46,7 +46,14 @@ function Row({ found: { person, journal } }: { found: Found }) {
   );
 }
 
-function UserCard({ narevoUser }: { narevoUser: NonNullable<Found['person']> }) {
+function UserCard({
+  narevoUser,
+  blocked,
+}: {
+  narevoUser: NonNullable<Found['person']>;
+  blocked?: boolean | undefined;
+}) {
+  const texts = useStrings();
   const styles = useStyle(JournalRow);
   const { id, fullName, profilePic } = narevoUser;
   return (
@@ -58,6 +65,7 @@ function UserCard({ narevoUser }: { narevoUser: NonNullable<Found['person']> }) 
         <Text numberOfLines={1} style={[styles.name, { flexShrink: 1 }]}>
           {fullName}
         </Text>
+        {blocked && <Text style={[styles.owner, { marginStart: 'auto' }]}>{texts.unblock}</Text>}
       </Touch>
     </View>
   );

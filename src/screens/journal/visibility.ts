@@ -5,6 +5,7 @@ import type { JournalVisibility } from '../../lib/constants.ts';
 import { chooseAction, type Answer } from '../../messages/questions.ts';
 import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
+import { askWhoReturns } from '../../components/sharing/openAgain.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
@@ -38,9 +39,13 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
     now === 'team' ? await chooseForTeam(journal, moments) : await chooseAction({ title: Strings.changeTo, actions });
   const count = Math.max(journal.numberActiveMoments ?? 0, moments.length);
   if (!choice || (choice === 'public' && !(await mayBecomePublic(count)))) return;
-  void changeJournal(
+  const former = await askWhoReturns(journal);
+  if (!former) return;
+  const changed = changeJournal(
     { id: journal.id, _version: journal._version ?? 1 },
-    { ...visibilityFields(choice, MainContext.get().awsUser), modified: getCurrentIsoDate() },
+    { ...visibilityFields(choice, MainContext.get().awsUser), ...former, modified: getCurrentIsoDate() },
   );
-  if (choice === 'friends') await leadToFriends(journal.id);
+  if (choice !== 'friends') return;
+  await changed;
+  await leadToFriends(journal.id, former.letBackIn === false);
 }

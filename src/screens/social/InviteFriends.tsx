@@ -2,16 +2,18 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useJournal } from '../../api/journals.ts';
-import { useHolders, type Invitee, type Permission } from '../../api/shares.ts';
+import { useHolders, useOpenLinks, type Invitee, type Permission } from '../../api/shares.ts';
 import { askToLeave } from '../../messages/askToLeave.ts';
 import { alert } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { offerToEndLinks } from '../../components/sharing/offerToEndLinks.ts';
+import { isClosed, openAgain } from '../../components/sharing/openAgain.ts';
 import type { OpenJournal } from '../../graphql/records.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { backTo, useParams } from '../../navigation/navigation.ts';
@@ -63,6 +65,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const viewer = { id: me?.id, owns: journal.may?.delete === true, edits: journal.may?.share === true };
   const entries = entriesOf(holders, draft, viewer);
   const ofTeam = journal.astate === 'team';
+  const open = useOpenLinks(journal.id, !viewer.edits || isClosed(journal));
   const changed = draft.removed.length > 0 || entries.some(({ unSaved }) => unSaved);
 
   const invite = (invitee: Invitee) => {
@@ -78,6 +81,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const drop = (entry: ShareListEntry) => setDraft((before) => remove(before, entry));
 
   const save = async (): Promise<boolean> => {
+    if (draft.added.length && !(await openAgain(journal, draft.removed))) return false;
     const { left, links } = await inviteUsers(draft, holders, { storybookId: journal.id, from: me?.id ?? '' });
     setDraft(left);
     if (viewer.edits) await offerToEndLinks(links);
@@ -115,6 +119,17 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
           }
           contentStyle={{ maxWidth: undefined, paddingHorizontal: 0 }}
         />
+        {open.links.length > 0 && (
+          <View style={styles.links}>
+            <Text style={[styles.note, styles.linksNote]}>{texts.linksOpen}</Text>
+            <TextButton
+              small
+              title={texts.endThem}
+              onPress={() => offerToEndLinks(open.links).then(open.again)}
+              textStyle={styles.endLinks}
+            />
+          </View>
+        )}
         <MainButton
           round
           title={texts.save}

@@ -12,6 +12,7 @@ import { useUnread } from '../../components/header/unread.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Skeleton } from '../../components/loaders/Skeleton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { openAgain } from '../../components/sharing/openAgain.ts';
 import { passFocus } from '../../device/focus';
 import type { Notification } from '../../graphql/records.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
@@ -98,6 +99,7 @@ function NotiCard({ news }: { news: Notification }) {
   const answer = async (accepted: boolean) => {
     passFocus();
     void markRead(news);
+    if (accepted && journal && !(await openAgain(journal))) return;
     const answered = await answerRequest(request!, accepted);
     if (!answered.success) showFailure(answered.error);
   };

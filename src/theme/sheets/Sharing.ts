@@ -99,6 +99,9 @@ export const Sharing = sheet(
     earnTitle: words.title,
     earnText: { ...words.text, lineHeight: 24, textAlign: 'center', maxWidth: 420, marginBottom: SPACE.s },
     choices: { columnGap: SPACE.l },
+    links: { ...row, gap: SPACE.m, marginTop: SPACE.m },
+    linksNote: { flexShrink: 1 },
+    endLinks: { color: theme.faint, textDecorationLine: 'underline' },
     save: { width: '100%', maxWidth: '100%', marginTop: SPACE.m, marginBottom: SPACE.l },
   }),
   {
