@@ -21,10 +21,10 @@ export const chat = {
     links: {
       user1: { one: 'NarevoUser', by: 'user1Id' },
       user2: { one: 'NarevoUser', by: 'user2Id' },
+      narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
     },
     kept: ['about', 'lastMessageTimestamp'],
     unique: ['about'],
-    live: ['update'],
   },
 
   /** That somebody is or was in a conversation. */
@@ -49,7 +49,6 @@ export const chat = {
     private: ['lastRead'],
     start: { state: 'in' },
     unique: ['channelId', 'userId'],
-    live: ['create', 'update'],
   },
 
   NarevoChannelMessage: {

@@ -22,6 +22,8 @@ export const newsKinds = {
   shared: null,
   /** A team that the person is in: its members, roles, groups and journals. */
   teams: null,
+  /** The conversations that the person is in, and who else is in them. Messages come by themselves, as records. */
+  chats: null,
 } as const satisfies Record<string, RecordName | null>;
 
 export type NewsKind = keyof typeof newsKinds;

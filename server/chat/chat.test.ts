@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
+import { createClient } from 'graphql-ws';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { WebSocket } from 'ws';
 
 import type { RecordName } from '../../schema/index.ts';
+import { news } from '../../src/graphql/news.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 type Fields = Record<string, unknown>;
@@ -205,22 +208,9 @@ async function openRoads({ channel, message, member, path, file }: Opened): Prom
   const again = (await (await member.fetch(path)).json()) as { urls: (string | null)[] };
   if (again.urls[0]) found.push('address of the file');
 
-  for (const [record, key] of [
-    ['NarevoChannelMessage', message],
-    ['NarevoChannel', channel],
-  ] as const) {
-    const request = { query: `subscription { onUpdate${record} { id created } }` };
-    let told = '';
-    const listener = {
-      caller: member.id,
-      origin: '',
-      request,
-      send: (event: object) => void (told = JSON.stringify(event)),
-    };
-    await server.graphql.tell({ record, kind: 'update', key }, [listener]);
-    // That a conversation is over may be heard.
-    if (told.includes('"created":"')) found.push(`events of ${record}`);
-  }
+  const request = { query: 'subscription { onUpdateNarevoChannelMessage { id created } }' };
+  const listener = { caller: member.id, origin: '', request, send: () => void found.push('events') };
+  await server.graphql.tell({ record: 'NarevoChannelMessage', kind: 'update', key: message }, [listener]);
   const words = { channelId: channel, senderId: member.id, content: 'Still here' };
   if (!(await refusal(member, 'Create', 'NarevoChannelMessage', words))) found.push('writing');
   return found;
@@ -258,7 +248,7 @@ const ends: [what: string, kind: Kind, end: (world: Opened) => Promise<unknown>]
 describe('nobody reads, hears of, counts or fetches a file of a conversation', () => {
   it.each(['group', 'journal'] as const)('that they are not in; members of a %s do', async (kind) => {
     const world = await open(kind);
-    expect(await openRoads(world)).toHaveLength(13);
+    expect(await openRoads(world)).toHaveLength(12);
     expect(
       await openRoads({ ...world, member: await server.person('Stranger'), file: `${server.url}/media/x` }),
     ).toEqual([]);
@@ -310,6 +300,32 @@ it('a conversation that everybody has left is gone for good, and one that somebo
     [[empty.channel, kept.channel]],
   );
   expect(rows).toEqual([{ id: kept.channel }]);
+});
+
+it('who is in a conversation hears who comes and goes, and nothing of who has read what', async () => {
+  const heard: unknown[] = [];
+  const client = createClient({
+    url: server.url.replace('http', 'ws') + '/graphql',
+    webSocketImpl: WebSocket,
+    connectionParams: { authorization: `Bearer ${ann.token}` },
+  });
+  const next = ({ data }: { data?: { news: string } | null }) => heard.push(data?.news);
+  const sink = { next, error: () => undefined, complete: () => undefined };
+  client.subscribe<{ news: string }>({ query: news, variables: { about: 'chats' } }, sink);
+  const rest = () => new Promise((resolve) => setTimeout(resolve, 400));
+  await rest();
+  const told = async (work: () => Promise<unknown>) => {
+    heard.length = 0;
+    await work();
+    await rest();
+    return [...heard];
+  };
+  const channel = await begin(bea, { name: 'Sailors' });
+  expect(await told(() => add(bea, channel, ann))).toEqual([channel]);
+  const lastRead = { id: await membership(channel, bea), lastRead: new Date().toISOString() };
+  expect(await told(() => write(bea, 'Update', 'NarevoChannelMember', lastRead))).toEqual([]);
+  expect(await told(() => put(bea, channel, ann, 'banned'))).toEqual([channel]);
+  await client.dispose();
 });
 
 it('two people of whom one has blocked the other write each other nothing', async () => {

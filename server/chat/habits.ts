@@ -60,11 +60,6 @@ const channel: Habit = {
            where j."id" = $6 and ${asked(journal.talk('j'), 'u."id"')}))`,
       [key, user2Id ?? null, storybookId ?? null],
     ),
-  // Whoever has it on the screen hears that it is over.
-  removed: ({ changes }, { id }) => {
-    changes.push({ record: 'NarevoChannel', kind: 'update', key: String(id) });
-    return Promise.resolve();
-  },
 };
 
 const member: Habit = {
@@ -86,10 +81,11 @@ const member: Habit = {
     const isStep = state === before['state'] || steps.includes(`${String(before['state'])} ${String(state)}`);
     if (!isStep || (lastRead !== null && !own))
       throw new Refusal('notAllowed', 'nobody can do this to a member of a conversation');
-    if (lastRead === null) return;
-    // What has been read stays read, also when another device tells of less.
-    const until = String(lastRead) < now.toISOString() ? lastRead : now.toISOString();
-    fields['lastRead'] = until > String(before['lastRead']) ? until : (before['lastRead'] as string);
+    delete fields['lastRead'];
+    if (lastRead === null) return undefined;
+    // What has been read stays read, also when another device tells of less. Nobody else hears of it.
+    const until = String(lastRead) < now.toISOString() ? String(lastRead) : now.toISOString();
+    return { set: [`"lastRead" = greatest("lastRead", '${new Date(until).toISOString()}')`] };
   },
 };
 

@@ -21,6 +21,10 @@ const members = (team: string, ...named: string[]) =>
     union select "parentId" from "NarevoParentTeams" where "teamId" = ${team} and ${live}
     ${named.map((person) => `union select ${person}`).join(' ')}) p(id)`;
 
+/** Everybody who is or was in the conversations that a condition selects. */
+const talkers = (channels: string) =>
+  `select m."userId", c."id" from "NarevoChannel" c join "NarevoChannelMember" m on m."channelId" = c."id" where ${channels}`;
+
 const teamOfGroup = `(select g."narevoTeamId" from "NarevoGroups" g where g."id" = r."groupId")`;
 
 /** By which records each kind of news is brought, as SQL about the record `r` that has just been written. */
@@ -56,5 +60,13 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoGroups: members('r."narevoTeamId"'),
     NarevoUserGroups: members(teamOfGroup, 'r."userId"'),
     NarevoGroupChat: members('r."teamId"'),
+  },
+  chats: {
+    NarevoChannel: talkers('c."id" = r."id"'),
+    NarevoChannelMember: talkers('c."id" = r."channelId"'),
+    // Whoever loses a journal, or gets it back, does so with its conversation.
+    NarevoStorybook: talkers('c."about" = r."id"'),
+    NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
+    NarevoBlockedUser: `select unnest(array[r."blockedByUserId", r."blockedUserId"]), 'blocks'`,
   },
 };

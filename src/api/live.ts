@@ -4,6 +4,7 @@ import { AppState } from 'react-native';
 
 import type { NewsKind } from '../../schema/news.ts';
 import type * as Line from '../cloud/live.ts';
+import type { SubscriptionName } from '../graphql/subscriptions.ts';
 import { MainContext } from '../state/main.ts';
 import { ShownContext } from './fresh.ts';
 
@@ -38,24 +39,28 @@ export interface Followed {
 }
 
 /**
- * Has something read again as soon as there is news of it, while somebody sees the page. They hear at once of what came
- * while they didn't. Gives what ends it.
+ * Keeps a line open while somebody sees the page. `begin` opens it, told since when nothing was heard; where none gets
+ * through, `again` looks now and then. Gives what ends it.
  */
-export function followNews(about: NewsKind, again: Again, { id, page }: Followed = {}): () => void {
+function whileSeen(
+  begin: (on: typeof Line, since: number) => () => void,
+  again: () => unknown,
+  page?: Followed['page'],
+): () => void {
   let since = Date.now();
   let end: (() => void) | undefined;
-  const begin = () => {
-    if (line) end = line.listen(about, id, since, again);
+  const open = () => {
+    if (line) end = begin(line, since);
     else {
-      waiting.add(begin);
-      end = () => waiting.delete(begin);
+      waiting.add(open);
+      end = () => waiting.delete(open);
       if (mayFetch) void goLive();
     }
   };
   const look = () => {
     const seen = AppState.currentState === 'active' && page?.isFocused() !== false;
     if (seen === Boolean(end)) return;
-    if (seen) return begin();
+    if (seen) return open();
     since = Date.now();
     end?.();
     end = undefined;
@@ -63,7 +68,7 @@ export function followNews(about: NewsKind, again: Again, { id, page }: Followed
   look();
   const looks = setInterval(() => {
     if (!end || line?.isLive() || MainContext.get().netState === false) return;
-    again(null);
+    again();
     if (!line && mayFetch) void goLive();
   }, nowAndThen);
   const app = AppState.addEventListener('change', look);
@@ -75,6 +80,35 @@ export function followNews(about: NewsKind, again: Again, { id, page }: Followed
     () => end?.(),
   ];
   return () => stops.forEach((stop) => stop?.());
+}
+
+/**
+ * Has something read again as soon as there is news of it, while somebody sees the page. They hear at once of what came
+ * while they didn't. Gives what ends it.
+ */
+export const followNews = (about: NewsKind, again: Again, { id, page }: Followed = {}): (() => void) =>
+  whileSeen(
+    (on, since) => on.listen(about, id, since, again),
+    () => again(null),
+    page,
+  );
+
+/**
+ * Hands over each record of some kinds as it is written, while somebody uses the app. `missed` is called whenever others
+ * may have come unheard.
+ */
+export function followRecords<Heard>(
+  names: readonly SubscriptionName[],
+  heard: (record: Heard) => void,
+  missed: () => void,
+): () => void {
+  let begun = false;
+  return whileSeen((on) => {
+    if (begun) missed();
+    begun = true;
+    const stops = names.map((name, at) => on.hear(name, heard, at ? () => undefined : missed));
+    return () => stops.forEach((stop) => stop());
+  }, missed);
 }
 
 /** The same for what a component shows. Without a kind there is nothing to hear of. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { storage } from '../device/storage.ts';
-import { _getFileFromS3, downloadPDF, getAttachmentType, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
+import { _getFileFromS3, downloadPDF, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
 import { getMIMEfromEXT } from '../lib/mime.ts';
 
 const saved = vi.hoisted(() => vi.fn<(url: string, name: string) => Promise<void>>());
@@ -97,15 +97,7 @@ test.each([
   expect(other).not.toBe(name);
 });
 
-test('names tell what a file is', () => {
-  expect(['Clip.MOV', 'note.ogv', 'a.HEIC', 'voice.m4a', 'report.pdf', 'photojpg'].map(getAttachmentType)).toEqual([
-    'video',
-    'video',
-    'image',
-    'audio',
-    'doc',
-    'doc',
-  ]);
+test('the ending of a name tells its type', () => {
   expect(['csv', 'jpg', 'JPG', 'mp4'].map(getMIMEfromEXT)).toEqual([
     'text/comma-separated-values',
     'image/jpeg',

@@ -100,15 +100,3 @@ export function downloadPDF(url: string, journal = '', theme = ''): Promise<void
   const [, month, day, year] = new Date().toDateString().split(' ');
   return download(url, `file_${month} ${day}, ${year}_${namePart(journal)}_${namePart(theme)}.pdf`);
 }
-
-const ATTACHMENTS = {
-  image: /\.(jpg|jpeg|png|gif|heic)$/i,
-  video: /\.(mp4|webm|mkv|avi|mov|mng|ogv|m4p|m2v)$/i,
-  audio: /\.(aac|m4a|awb|aa|aiff|alac|aax|mp3|wav|wma|raw|ogg|oga|mogg|opus)$/i,
-};
-
-/** What a chat shows for an attachment, by its name. */
-export function getAttachmentType(name: string): keyof typeof ATTACHMENTS | 'doc' {
-  const found = Object.entries(ATTACHMENTS).find(([, endings]) => endings.test(name));
-  return found ? (found[0] as keyof typeof ATTACHMENTS) : 'doc';
-}

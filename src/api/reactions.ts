@@ -14,7 +14,12 @@ export interface Reaction {
   deleteTime?: number | null;
   _deleted?: boolean | null;
   _version?: number | null;
-  narevoUser?: { id: string; fullName?: string | null; profilePic?: string | null } | null;
+  narevoUser?: {
+    id: string;
+    fullName?: string | null;
+    profilePic?: string | null;
+    acccountType?: string | null;
+  } | null;
 }
 
 /** What can be liked: a journal, or a moment. */

@@ -23,7 +23,10 @@ const whole = Number.MAX_VALUE;
  * Whether the person has asked to read a journal or to write in it, and has not been turned down. Only owners and
  * editors see requests of others, and they have nothing to ask for.
  */
-export function useRequest({ id: storybookId, narevoContributerequests }: Asked, requestType: 'read' | 'contribute') {
+export function useRequest(
+  { id: storybookId, narevoContributerequests }: Asked,
+  requestType: 'read' | 'contribute' | 'chat',
+) {
   const me = useMain(({ awsUser }) => awsUser?.id);
   const { writes: pending } = usePending();
   const items = [...(narevoContributerequests?.items ?? [])];

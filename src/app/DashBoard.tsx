@@ -21,7 +21,10 @@ import { arrived } from '../navigation/arrivals.ts';
 import { tabs, type TabName } from '../navigation/routes.ts';
 import { firstShown, tabScreens } from '../navigation/screens.tsx';
 import { recallTrail } from '../navigation/trail.ts';
+import { countUnread } from '../lib/conversations.ts';
+import { ChatContext } from '../state/chat.ts';
 import { useMain } from '../state/main.ts';
+import { useStore } from '../state/store.ts';
 import { useUser } from '../state/user.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../theme/index.ts';
 import { TAB_BAR } from '../theme/layout.ts';
@@ -101,6 +104,7 @@ export default function DashBoard() {
     if (wantsJournal) setBeginning(true);
   }
   const unread = useUser(({ notificationCount }) => notificationCount);
+  const unreadChats = useStore(ChatContext, countUnread);
 
   useEffect(() => writes.start(), []);
   // The numbers come after the journals, which are what somebody opens the app for.
@@ -133,6 +137,21 @@ export default function DashBoard() {
       .then(({ keepCategories }) => keepCategories())
       .catch((error: unknown) => console.warn('The categories have to wait.', error));
   }, []);
+  useEffect(() => {
+    if (isChild) return undefined;
+    let left = false;
+    let stop = () => {};
+    firstShown
+      .then(() => import('../api/chat.ts'))
+      .then(({ followChat }) => {
+        if (!left) stop = followChat();
+      })
+      .catch((error: unknown) => console.warn('Messages have to wait.', error));
+    return () => {
+      left = true;
+      stop();
+    };
+  }, [isChild]);
   useEffect(() => {
     registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
   }, []);
@@ -175,6 +194,7 @@ export default function DashBoard() {
                     style={{ width: size, height: size }}
                   />
                 ),
+                ...(name === 'Chat' && unreadChats > 0 && { tabBarBadge: unreadChats > 99 ? '99+' : unreadChats }),
                 ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
               }}
               listeners={{

@@ -3,6 +3,7 @@ import { createClient } from 'graphql-ws/client';
 import type { NewsKind } from '../../schema/news.ts';
 import { serverUrl } from '../device/config.ts';
 import { news } from '../graphql/news.ts';
+import { subscriptions, type SubscriptionName } from '../graphql/subscriptions.ts';
 import { MainContext } from '../state/main.ts';
 import { sessionHeaders, thisApp } from './session.ts';
 
@@ -57,6 +58,25 @@ MainContext.subscribe(() => {
   socket.terminate();
   hurry();
 });
+
+/**
+ * Tells of each record of one kind as it is written, as far as the person may know of it. `missed` is called when the line
+ * is back after a cut: nobody sends again what came meanwhile. Gives what ends it.
+ */
+export function hear<Heard>(name: SubscriptionName, heard: (record: Heard) => void, missed: () => void): () => void {
+  const stops = [
+    socket.on('connected', (_, __, wasRetry) => wasRetry && missed()),
+    socket.subscribe<Record<string, Heard | null>>(
+      { query: subscriptions[name] },
+      {
+        next: ({ data }) => data?.[name] && heard(data[name]),
+        error: (error) => console.warn('Events of the server cannot be heard.', error),
+        complete: () => undefined,
+      },
+    ),
+  ];
+  return () => stops.forEach((stop) => stop());
+}
 
 /** Tells of news from the moment `since` on, also of those that came while there was no line. Gives what ends it. */
 export function listen(

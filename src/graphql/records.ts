@@ -54,3 +54,10 @@ export type Group = ItemOf<'narevoGroupByTeamId'>;
 
 export type Ebook = ItemOf<'narevoEbooksByUserStorybook'>;
 export type EbookTheme = ItemOf<'listNarevoEbookThemes'>;
+
+/** That the signed-in person is in a conversation, with the conversation itself. */
+export type Membership = ItemOf<'narevoChannelMembersByUser'>;
+export type Channel = NonNullable<Membership['channel']>;
+/** Somebody in a conversation, or banned from it. */
+export type ChannelPerson = ItemOf<'narevoChannelMembersByChannel'>;
+export type Message = ItemOf<'narevoChannelMessagesByChannel'>;

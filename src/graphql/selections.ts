@@ -14,7 +14,7 @@ export const momentRights = 'may { edit delete comment like }';
 export const commentRights = 'may { edit delete }';
 export const teamRights = 'may { role edit delete manage grantRole addJournal }';
 
-export const userBriefFields = 'id fullName profilePic aboutMe _version _deleted _lastChangedAt';
+export const userBriefFields = 'id fullName profilePic acccountType aboutMe _version _deleted _lastChangedAt';
 
 export const userLegacyFields = `
   id dbId username fullName email phoneNumber alias profilePic isActive dateJoined isVerified lastLogin isSuperuser
@@ -149,7 +149,7 @@ export const reactionsWithUser = `
     items {
       id created modified likeType deleteTime reaction momentId storybookId astate userId
       _version _deleted _lastChangedAt narevoStorybook { id _version _deleted _lastChangedAt }
-      narevoUser { id fullName profilePic aboutMe }
+      narevoUser { id fullName profilePic acccountType aboutMe }
     }
     nextToken startedAt
   }
@@ -160,7 +160,7 @@ export const bookFields = `
   id created modified name filename may { role read like } signedImage { mediumImage } userId astate privateStateType coverStyle
   deleteFlag _version _deleted narevoUser { id fullName profilePic }
   narevoLikes {
-    items { id userId reaction deleteTime _version _deleted narevoUser { id fullName profilePic } }
+    items { id userId reaction deleteTime _version _deleted narevoUser { id fullName profilePic acccountType } }
     nextToken startedAt
   }
 `;
@@ -179,7 +179,7 @@ export const blockedByUser = 'blockedByUser { id username fullName profilePic da
 const chatPerson = 'id fullName profilePic acccountType _deleted';
 export const channelFields = `
   id created name profilePic createdByUserId user1Id user2Id storybookId lastMessageTimestamp
-  user1 { ${chatPerson} } user2 { ${chatPerson} } _version _deleted
+  user1 { ${chatPerson} } user2 { ${chatPerson} } narevoStorybook { id signedImage { smallImage } } _version _deleted
 `;
 export const channelMemberFields = 'id created channelId userId state lastRead _version _deleted';
 export const messageFields = `

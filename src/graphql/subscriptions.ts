@@ -25,7 +25,7 @@ export const subscriptions = documents(
         }
         narevoLikes(limit: ${MANY_RECORDS}) {
           items {
-            id userId reaction _version _deleted updatedAt narevoUser { id fullName username profilePic _deleted }
+            id userId reaction _version _deleted updatedAt narevoUser { id fullName username profilePic acccountType _deleted }
           }
         }
         narevoUser {

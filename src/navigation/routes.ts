@@ -119,6 +119,16 @@ interface EbookParams {
   guest?: true;
 }
 
+interface ChatParams {
+  /** The conversation, or else with whom it is. */
+  groupArn?: string | undefined;
+  /** Somebody by their id, and what they are called until the conversation is there. */
+  user?: string;
+  narevoUser?: { id: string; fullName?: string | null };
+  /** A journal, whose people write to each other. */
+  story?: { id: string; name?: string | null; fileName?: string | null };
+}
+
 interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
@@ -239,7 +249,13 @@ export const routes = {
   ),
   TemplatesPage: route('/templates', 'templates'),
   CrispChat: route('/support', 'chatSupport'),
-  ChatNavigator: route('/chat', 'chat', stays),
+  /** The list of conversations. A push message names one, which opens above it. */
+  ChatNavigator: route<{ groupArn?: string | undefined; fromNotification?: boolean }>('/chat', 'chat', stays),
+  ChatMsgsWrapper: route<ChatParams>('/chat/:groupArn', 'chat', slides),
+  CreateChatChannel: route('/new-group', 'newGroup'),
+  AddMembers: route<{ groupArn: string }>('/chat/:groupArn/add', 'addMembers'),
+  GroupInfo: route<{ groupArn: string }>('/chat/:groupArn/info', 'chatInfo'),
+  ChatMedia: route<{ chatAsset: string; fileKey: string }>('/chat-picture', 'photo', { ...slides, ...handed }),
   AppBackgroundColor: route('/settings/background', 'appBackgrounds', {}),
   DeleteAccount: route<{ Restore?: true; emailOrPhoneInput?: string }>('/settings/delete-account', 'deleteAccount', {
     ...stays,

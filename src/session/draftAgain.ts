@@ -6,7 +6,7 @@ import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
 import { alert } from '../messages/questions.ts';
 import { isHeld } from '../device/exclusively.ts';
-import type { Journal, Moment } from '../graphql/records.ts';
+import type { Journal, Message, Moment } from '../graphql/records.ts';
 import { Strings } from '../i18n/index.ts';
 import { MainContext } from '../state/main.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
@@ -81,11 +81,27 @@ function journalAgain({ variables: { id }, userId }: Waiting<QueuedMutation>): v
   keepDraft({ name: refusedDraft(id), userId, pages, fields });
 }
 
+/** A message that the server doesn't take stays in its conversation, from where it can be sent again. */
+export interface RefusedMessage {
+  message: { id: string; channelId: string; content: string } & Partial<Message>;
+  files: readonly { path: string; objectName: string }[];
+}
+
+function messageAgain({ variables, userId }: Waiting<QueuedMutation>): void {
+  const { id, filename } = variables;
+  const fields: RefusedMessage = {
+    message: variables as unknown as RefusedMessage['message'],
+    files: filename ? [{ path: '', objectName: filename }] : [],
+  };
+  keepDraft({ name: refusedDraft(id), userId, pages: [], fields });
+}
+
 /** Keeps the words that the server will never take, and offers to go on with them. */
 export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> {
   const before = DraftContext.get().length;
   if (write.mutationName === 'createNarevoMoment') await momentAgain(write);
   if (write.mutationName === 'createNarevoStorybook') journalAgain(write);
+  if (write.mutationName === 'createNarevoChannelMessage') return messageAgain(write);
   // Comments have no drafts, but whoever wrote one can still take its words from here.
   if (write.mutationName === 'createNarevoComment')
     void alert({ title: Strings.commentNotSent, message: write.variables['acomment'] as string });

@@ -71,6 +71,10 @@ export const momentsDraft = (storybookId: string): string => `moment of ${storyb
 /** What the server refused, by the record that it was to become. */
 export const refusedDraft = (id: string): string => `refused ${id}`;
 
+/** What is being written to a conversation. It waits there, and nobody is asked about it. */
+const toConversation = 'message to ';
+export const messageDraft = (channelId: string): string => toConversation + channelId;
+
 /** Keeps a draft in place of the one that it was before. */
 export const keepDraft = (draft: Draft): void =>
   write([...DraftContext.get().filter((other) => !isSame(draft)(other)), draft]);
@@ -166,7 +170,8 @@ export function useDraft<Fields extends object>(
     const changes = differing(fields, begun.before);
     if (!Object.keys(changes).length) return dropDraft(begun);
     const replaced = differing(begun.before, fields);
-    keepDraft({ name: begun.name, userId: begun.userId, pages: openPages(), fields: changes, before: replaced });
+    const pages = begun.name.startsWith(toConversation) ? [] : openPages();
+    keepDraft({ name: begun.name, userId: begun.userId, pages, fields: changes, before: replaced });
     // Only now, since files that nothing holds are cleared away.
     storeFiles(fields);
   }, [fields, first, begun]);

@@ -27,7 +27,6 @@ function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   mainReducer({ type: 'SET_LOGIN', auth });
   mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
   mainReducer({ type: 'SET_USER_PHOTO', payload: dynamoUser.signedProfilePhoto ?? null });
-  mainReducer({ type: 'SET_CHAT_READY', payload: true });
 }
 
 async function open(person: string): Promise<void> {

@@ -67,7 +67,6 @@ export interface MainState {
   /** The member that the open team form changes; null for a new one. */
   profile: NarevoUser | null;
   branchData: TeamInvitation | null;
-  chatReady: boolean | null;
   /** The route to which an open journal returns. */
   backNavigation: string | null;
   /** The window width that the home lists are laid out for. */
@@ -100,7 +99,6 @@ const initial: MainState = {
   openModal: null,
   profile: null,
   branchData: null,
-  chatReady: null,
   backNavigation: null,
   deviceWidth: windowSize().width,
   userVerificationModal: false,
@@ -125,7 +123,6 @@ const setters = {
   HELPING_GUIDE_DISPLAY: 'helpingGuide',
   SET_MODAL: { openModal: 'openModal', profile: 'profile' },
   SET_BRANCH_DATA: { payload: 'branchData' },
-  SET_CHAT_READY: { payload: 'chatReady' },
   SET_BACK_NAVIGATION: 'backNavigation',
   SET_DEVICE_WIDTH: 'deviceWidth',
   SET_USER_VERIFICATION_MODAL: 'userVerificationModal',

@@ -1,3 +1,4 @@
+import { ChatContext } from './chat.ts';
 import { ConfigContext } from './config.ts';
 import { mainReducer } from './main.ts';
 import { MomentContext } from './moment.ts';
@@ -17,6 +18,7 @@ export function resetStores(): void {
     UserContext,
     TeamsContext,
     ConfigContext,
+    ChatContext,
     NavigationIntentContext,
   ];
   for (const store of personal) store.reset();

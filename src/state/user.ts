@@ -20,8 +20,6 @@ export interface UserFigures {
 }
 
 export interface UserState extends UserFigures {
-  /** The chat, opened from a notification, is still loading its channels. */
-  chatLoader: boolean;
   dailyReminder: boolean;
 }
 
@@ -34,7 +32,6 @@ const initial: UserState = {
   blockedUsers: [],
   usersWhoBlockedMe: [],
   readAt: 0,
-  chatLoader: false,
   dailyReminder: true,
 };
 
@@ -43,7 +40,6 @@ const setters = {
   SET_MY_FOLLOWERS: { payload: 'myFollowers' },
   SET_MY_FOLLOWING: { payload: 'myFollowing' },
   SET_BLOCKED_USERS: { payload: 'blockedUsers' },
-  CHAT_LOADER: 'chatLoader',
   SET_DAILY_REMINDER: 'dailyReminder',
 } as const satisfies Setters<UserState>;
 

@@ -177,6 +177,24 @@ test('a moment and its photo are kept together, or not at all', async () => {
   queue.stop();
 });
 
+test('a message leaves once its file is there, and comes back with its words when the server does not take the file', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  const message = (id: string, name = id) => ({
+    mutationName: 'createNarevoChannelMessage' as const,
+    variables: { id, channelId: 'c', content: id, filename: `${name}.pdf` },
+    path: `picked/${id}`,
+  });
+  await queue.enqueueOptimisticMutation(message('m1'));
+  await queue.enqueueOptimisticMutation(message('m2', 'torn'));
+  await later(5000);
+  expect(device.log.indexOf('createNarevoChannelMessage m1')).toBeGreaterThan(device.log.indexOf('upload m1.pdf'));
+  expect(device.server.records.get('m1')).toMatchObject({ content: 'm1' });
+  expect(device.server.records.has('m2')).toBe(false);
+  expect(device.refusals).toEqual(['fileRefused']);
+  expect(await queue.countUnsent()).toBe(0);
+});
+
 test('several files are on their way at once, also when they come one after the other', async () => {
   const device = createDevice();
   const queue = device.boot();

@@ -12,6 +12,7 @@ import {
   apart,
   fileOf,
   hasFile,
+  kindOf,
   isDelete,
   isListed,
   leavingWrites,
@@ -55,6 +56,8 @@ function newest<Entry>(entries: readonly Entry[]): readonly Entry[] {
   let left = room;
   return entries.slice(entries.findLastIndex((entry) => (left -= JSON.stringify(entry).length) < 0) + 1);
 }
+
+const waitsFor = (file: string) => (write: QueuedMutation) => fileOf(write) === file && !hasFile(write);
 
 /** The way to the server, and back to whoever has written. */
 export interface Road {
@@ -102,19 +105,19 @@ export function createOfflineQueue(
         ? road.upload(file, upload)
         : _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
     },
-    // What was to name a file that the server can't use is given up, and the record stays as it was.
     handOver: async ({ mediaName }, reply) => {
-      const waits = (write: QueuedMutation) => fileOf(write) === mediaName && !hasFile(write);
-      await writes.change((entries) =>
-        reply.success
-          ? entries.map((write) => (waits(write) ? { ...write, uploaded: true } : write))
-          : entries.filter((write) => !waits(write)),
-      );
-      if (reply.success) writes.resume();
+      if (!reply.success) return;
+      const waits = waitsFor(mediaName);
+      await writes.change((entries) => entries.map((write) => (waits(write) ? { ...write, uploaded: true } : write)));
+      writes.resume();
     },
-    report: ({ record }, reply) => {
+    // What was to name a file that the server can't use is given up, and the record stays as it was.
+    report: async ({ record, mediaName }, reply) => {
       if (reply.success) return;
-      void road.refused(record ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error);
+      const waits = waitsFor(mediaName);
+      const write = (await writes.read()).find(waits);
+      await writes.change((entries) => entries.filter((other) => !waits(other)));
+      void road.refused(record ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error, write);
     },
   });
 
@@ -152,9 +155,9 @@ export function createOfflineQueue(
   async function uploadFiles(): Promise<void> {
     for (const { path, variables, userId, ids, uploaded } of await writes.read())
       if (path !== undefined && !uploaded) {
-        const { id: record, filename, mediatype } = variables;
+        const { id: record, filename } = variables;
         await storeUpload(
-          { mediaUrl: path, mediaName: filename ?? path, mediatype: mediatype ?? 'image', record },
+          { mediaUrl: path, mediaName: filename ?? path, mediatype: kindOf(variables), record },
           userId,
           ids,
         );

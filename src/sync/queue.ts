@@ -8,6 +8,7 @@
 import type { RecordName, Schema } from '../../schema/index.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
+import { getAttachmentType } from '../lib/messages.ts';
 import type { MutationName } from '../graphql/mutations.ts';
 
 /** The few records that go by the id of another one are written by services that need the network anyway. */
@@ -98,16 +99,23 @@ export function without<Entry>(queue: Queue<Entry>, record: string): Queue<Entry
 export const fileOf = ({ path, variables: { filename } }: QueuedMutation): string | undefined =>
   path === undefined ? undefined : (filename ?? path);
 
+/** The kind of a write's file, which decides where it is stored. Pictures of messages lie among the others. */
+export const kindOf = ({ filename, mediatype, attachmentType }: QueuedInput): string =>
+  mediatype ??
+  (attachmentType === undefined || getAttachmentType(filename ?? '', attachmentType as string) === 'image'
+    ? 'image'
+    : 'chat');
+
 /** Whether a write may leave as far as its file is concerned. */
 export const hasFile = ({ path, uploaded }: QueuedMutation): boolean => path === undefined || uploaded === true;
 
 /**
  * A picture of a record goes by itself, so that nothing else waits until it is uploaded. A moment's photo is a record of
- * its own, and nothing without its file.
+ * its own, and nothing without its file; nor does a message leave without one.
  */
 export function apart(write: QueuedMutation): QueuedMutation[] {
   const { mutationName, variables, path, ...rest } = write;
-  if (path === undefined || mutationName.endsWith('MomentMedia')) return [write];
+  if (path === undefined || /(MomentMedia|Message)$/.test(mutationName)) return [write];
   const { filename, ...fields } = variables;
   const update = mutationName.replace('create', 'update') as QueuedMutationName;
   return [

@@ -62,7 +62,7 @@ export function HomeRow() {
   );
 }
 
-function Bell() {
+export function Bell() {
   const styles = useStyle(Header);
   const { Notification } = useStrings();
   const unread = useUnread();

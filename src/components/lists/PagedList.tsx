@@ -40,6 +40,8 @@ interface Props<Item> {
   ghost?: 'person' | 'moment' | undefined;
   /** The key of a record to bring into view. */
   shown?: string | undefined;
+  /** Begins at its lower end, like a conversation, and goes on above. */
+  upwards?: boolean;
   /** Anything else that a scrolled view takes, such as `onScroll`. */
   more?: ScrollViewProps;
 }
@@ -96,7 +98,19 @@ const idOf = (item: unknown) => String((item as { id?: unknown }).id);
  * and what stands in its place when there is nothing yet or the server can't be reached.
  */
 export function PagedList<Item>(props: Props<Item>) {
-  const { list, renderItem, keyOf = idOf, columns = 1, gap = 12, empty, header, footer, pin, placeholder } = props;
+  const {
+    list,
+    renderItem,
+    keyOf = idOf,
+    columns = 1,
+    gap = 12,
+    empty,
+    header,
+    footer,
+    pin,
+    placeholder,
+    upwards,
+  } = props;
   const { items, failed, again, end } = list;
   const styles = useStyle(Page);
   const [cut] = useState(() => rowCutter<Item>());
@@ -108,9 +122,17 @@ export function PagedList<Item>(props: Props<Item>) {
     setTimeout(() => setPulled(false), 700);
   };
 
+  const further = (
+    <>
+      {/* It keeps its room between one page and the next, so that nothing moves. */}
+      {list.more && end !== 'failed' && <View style={styles.end}>{end === 'loading' && <Loader size="small" />}</View>}
+      {end === 'failed' && <Trouble onPress={list.more} />}
+    </>
+  );
   const head = (
     <>
       {header}
+      {upwards && further}
       {failed && items.length > 0 && <Trouble onPress={again} />}
     </>
   );
@@ -153,18 +175,15 @@ export function PagedList<Item>(props: Props<Item>) {
       }
       foot={
         <>
-          {/* It keeps its room between one page and the next, so that nothing moves. */}
-          {list.more && end !== 'failed' && (
-            <View style={styles.end}>{end === 'loading' && <Loader size="small" />}</View>
-          )}
-          {end === 'failed' && <Trouble onPress={list.more} />}
+          {!upwards && further}
           {items.length > 0 && footer}
         </>
       }
       shown={shown < 0 ? undefined : Math.floor(shown / columns)}
       onEnd={list.more}
+      upwards={upwards}
       scroll={{
-        refreshControl: <Refresh refreshing={pulled} onRefresh={refresh} />,
+        ...(!upwards && { refreshControl: <Refresh refreshing={pulled} onRefresh={refresh} /> }),
         keyboardShouldPersistTaps: 'handled',
         ...(pin && { onScroll: follow(pin), scrollEventThrottle: 16 }),
         ...props.more,

@@ -20,6 +20,8 @@ export interface RowsProps<Row> {
   shown?: number | undefined;
   /** The end comes near. */
   onEnd?: (() => void) | undefined;
+  /** It begins at its lower end, like a conversation, and goes on above: there is its end, and `onEnd` is called. */
+  upwards?: boolean | undefined;
   scroll: ScrollViewProps;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -43,12 +45,16 @@ export function Rows<Row>(props: RowsProps<Row>) {
     foot,
     shown,
     onEnd,
+    upwards = false,
     scroll,
     ...styles
   } = props;
   const list = useRef<FlatList<Row>>(null);
+  // The system turns the whole list upside down, so that its last row is the first.
+  const place = shown === undefined ? undefined : upwards ? rows.length - 1 - shown : shown;
   useEffect(() => {
-    if (shown !== undefined) list.current?.scrollToIndex({ index: shown, viewPosition: 0.5 });
+    if (place !== undefined) list.current?.scrollToIndex({ index: place, viewPosition: 0.5 });
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- further rows don't bring it into view again
   }, [shown]);
   return (
     <ScrolledList
@@ -58,16 +64,18 @@ export function Rows<Row>(props: RowsProps<Row>) {
         list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
         setTimeout(() => list.current?.scrollToIndex({ index, viewPosition: 0.5 }), 100);
       }}
-      data={rows}
+      data={upwards ? rows.toReversed() : rows}
+      inverted={upwards && rows.length > 0}
+      {...(upwards && { maintainVisibleContentPosition: { minIndexForVisible: 0, autoscrollToTopThreshold: 100 } })}
       keyExtractor={keyOf}
       renderItem={({ item, index }: { item: Row; index: number }) => draw(item, index)}
       {...(firstRows !== undefined && { initialNumToRender: firstRows })}
       maxToRenderPerBatch={4}
       windowSize={9}
-      ListHeaderComponent={head}
+      ListHeaderComponent={upwards ? foot : head}
       ListHeaderComponentStyle={headStyle}
       ListEmptyComponent={instead}
-      ListFooterComponent={foot}
+      ListFooterComponent={upwards ? head : foot}
       onEndReached={onEnd}
       onEndReachedThreshold={2}
       {...scroll}

@@ -30,6 +30,8 @@ const GHOSTS = {
 const besideLine = (narrow: boolean) => ({ marginInline: narrow ? 'calc(11% + 15px) 10px' : 'calc(20% + 25px) 20%' });
 /** What the browser has painted of a row stays while others come and go. */
 const APART = { isolation: 'isolate' } as const;
+/** The browser counts from the lower edge then: what comes above moves nothing. */
+const UPWARDS = { flexDirection: 'column-reverse' } as const;
 /** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
 const together = 20;
 
@@ -87,6 +89,20 @@ const Place = memo(function Place<Row>({
 }) as <Row>(props: PlaceProps<Row>) => ReactElement;
 
 /**
+ * The number of the first row. Rows that come before it count backwards, so that all others keep their numbers, and with
+ * them their places.
+ */
+function useFirstNumber<Row>(rows: readonly Row[], keyOf: (row: Row) => string): number {
+  const first = rows[0] && keyOf(rows[0]);
+  const [known, learn] = useState({ first, number: 0 });
+  if (known.first === first) return known.number;
+  const before = rows.findIndex((row) => keyOf(row) === known.first);
+  const number = known.number - Math.max(0, before);
+  learn({ first, number });
+  return number;
+}
+
+/**
  * The rows of a list in the browser, which tells by itself which of them are near the window: scrolling runs no code but
  * what draws a new row. The toolkit's own list asks every row anew with every step.
  */
@@ -104,7 +120,9 @@ export function Rows<Row>(props: RowsProps<Row>) {
     foot,
     shown,
     onEnd,
+    upwards = false,
     scroll,
+    style,
     ...styles
   } = props;
   const [nearness] = useState(() => new Nearness());
@@ -121,12 +139,13 @@ export function Rows<Row>(props: RowsProps<Row>) {
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!onEnd || !rows.length) return;
-    const ahead = { root: end.current!.parentElement!.parentElement, rootMargin: '0px 0px 200% 0px' };
+    const rootMargin = upwards ? '200% 0px 0px 0px' : '0px 0px 200% 0px';
+    const ahead = { root: end.current!.parentElement!.parentElement, rootMargin };
     // After a leap it is told at once where the end was before and where it is now.
     const observer = new IntersectionObserver((seen) => seen.at(-1)!.isIntersecting && onEnd(), ahead);
     observer.observe(end.current!);
     return () => observer.disconnect();
-  }, [onEnd, rows]);
+  }, [onEnd, rows, upwards]);
   const [wanted, want] = useState<string>();
   const key = shown === undefined ? wanted : keyOf(rows[shown]!);
   if (key !== wanted) want(key);
@@ -134,25 +153,33 @@ export function Rows<Row>(props: RowsProps<Row>) {
     if (wanted !== undefined) bringIntoView(end.current!.parentElement!, wanted);
   }, [wanted]);
   const { gap, rowGap = gap } = StyleSheet.flatten(styles.contentContainerStyle) ?? {};
-  const groups = Array.from({ length: Math.ceil(rows.length / together) }, (_, at) => at * together);
+  const counted = useFirstNumber(rows, keyOf);
+  const number = upwards ? counted : 0;
+  const isFirst = (at: number) => (upwards ? at >= rows.length - firstRows : at < firstRows);
+  const from = Math.floor(number / together);
+  const groups = Array.from(
+    { length: Math.ceil((number + rows.length) / together) - from },
+    (_, at) => (from + at) * together - number,
+  );
   return (
-    <ScrollView {...scroll} {...styles}>
+    <ScrollView {...scroll} {...styles} style={[style, upwards && UPWARDS]}>
+      {upwards && <div ref={end} style={column} />}
       <View style={headStyle}>{head}</View>
       {rows.length ? (
         // Blocks: in a column that may stretch, the browser would measure every row anew with each that changes.
         <div>
           {groups.map((start) => (
-            <div key={start} style={{ isolation: 'isolate' }}>
-              {rows.slice(start, start + together).map((row, at) => (
+            <div key={start + number} style={{ isolation: 'isolate' }}>
+              {rows.slice(Math.max(0, start), start + together).map((row, at) => (
                 <Place
                   key={keyOf(row)}
                   row={row}
-                  index={start + at}
+                  index={Math.max(0, start) + at + number}
                   draw={draw}
                   rowHeight={rowHeight}
-                  first={start + at < firstRows || keyOf(row) === wanted}
+                  first={isFirst(Math.max(0, start) + at) || keyOf(row) === wanted}
                   name={keyOf(row)}
-                  gap={start + at ? Number(rowGap ?? 0) : 0}
+                  gap={start + at > 0 ? Number(rowGap ?? 0) : 0}
                   ghost={ghost}
                   nearness={nearness}
                 />
@@ -163,7 +190,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
       ) : (
         instead
       )}
-      <div ref={end} style={column}>
+      <div ref={upwards ? undefined : end} style={column}>
         {foot}
       </div>
     </ScrollView>

@@ -19,7 +19,11 @@ export interface PersonBrief {
   fullName?: string | null;
   profilePic?: string | null;
   username?: string | null;
+  acccountType?: string | null;
 }
+
+/** Children have no chat. */
+const mayChat = (person: Pick<PersonBrief, 'acccountType'> | null) => person?.acccountType !== 'child';
 
 interface Props {
   person: PersonBrief;
@@ -63,11 +67,11 @@ export function PersonRow({ person, follows, reaction, onLeave, end }: Props) {
       </Touch>
       {end ?? (
         <>
-          {person.username !== 'non-congnito-user' && (
+          {person.username !== 'non-congnito-user' && person.id !== me?.id && mayChat(me) && mayChat(person) && (
             <IconButton
               icon={darkMode ? IMAGES.chat_message_white : IMAGES.chat_message}
               label={`${texts.chat}: ${person.fullName}`}
-              onPress={leave(() => goTo('ChatNavigator'))}
+              onPress={leave(() => goTo('ChatMsgsWrapper', { user: person.id, narevoUser: person }))}
             />
           )}
           {person.id !== me?.id && me?.acccountType !== 'child' && (

@@ -81,7 +81,7 @@ const homeScreen = `
   GetAllMyFollowers(userId: $userId, limit: $limit, nextToken: $nextToken) {
     items {
       id followerId userId active narevoFollower { ${userBriefFields} }
-      narevoUser { id fullName profilePic aboutMe } _version _deleted _lastChangedAt
+      narevoUser { id fullName profilePic acccountType aboutMe } _version _deleted _lastChangedAt
     }
     nextToken startedAt
   }
@@ -150,7 +150,7 @@ export const journalQueries = {
       narevoLikes {
         items {
           id created modified likeType reaction momentId storybookId astate userId _version _deleted
-          narevoStorybook { id _version _deleted } narevoUser { id fullName profilePic aboutMe }
+          narevoStorybook { id _version _deleted } narevoUser { id fullName profilePic acccountType aboutMe }
         }
         nextToken startedAt
       }

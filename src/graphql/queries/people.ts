@@ -34,7 +34,7 @@ export const peopleQueries = {
   getNarevoUser: user(`${accountFields} signedProfilePhoto`),
   getNarevoUserOverView: user(`
     id fullName alias profilePic selectedAppBackground customAppBackgroundImage appBackgroundBlurOpacity
-    currentAppBackgroundSelection dateJoined username _deleted
+    currentAppBackgroundSelection dateJoined username acccountType _deleted
   `),
   getNarevoUserChildAcc: user(`
     id
@@ -53,7 +53,7 @@ export const peopleQueries = {
             narevoLikes {
               items {
                 id created modified likeType deleteTime reaction storybookId astate userId _version _deleted
-                narevoStorybook { id } narevoUser { id fullName profilePic aboutMe }
+                narevoStorybook { id } narevoUser { id fullName profilePic acccountType aboutMe }
               }
             }
             narevoUser { id fullName username parentId profilePic _deleted aboutMe } ${teamLinks}
@@ -187,7 +187,7 @@ export const peopleQueries = {
     `
       items {
         id followerId userId active narevoFollower { ${userBriefFields} }
-        narevoUser { id fullName profilePic aboutMe } _version _deleted _lastChangedAt
+        narevoUser { id fullName profilePic acccountType aboutMe } _version _deleted _lastChangedAt
       }
       nextToken startedAt
     `,

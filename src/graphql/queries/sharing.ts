@@ -55,7 +55,7 @@ export const sharingQueries = {
         ${teamLinks}
         narevoLikes {
           items {
-            id userId reaction _version _deleted updatedAt narevoUser { id fullName profilePic _deleted }
+            id userId reaction _version _deleted updatedAt narevoUser { id fullName profilePic acccountType _deleted }
           }
         }
         ${syncFields}

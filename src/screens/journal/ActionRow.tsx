@@ -26,9 +26,8 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
   const styles = useStyle(StoryDetail);
   const { text } = useTheme();
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
-  const chatReady = useMain(({ chatReady }) => chatReady === true);
   const narrow = useDeviceClass() === 'mobile';
-  const actions = actionsOf(journal, flags, { isChild, chatReady, order, creating });
+  const actions = actionsOf(journal, flags, { isChild, order, creating });
   // Where only some of them have room, these are the ones that do something.
   const shown = narrow ? [...actions].sort((a, b) => Number(a.off) - Number(b.off)) : actions;
   return (

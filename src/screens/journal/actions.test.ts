@@ -4,26 +4,32 @@ import { permissionsOf } from '../../api/permissions.ts';
 import { actionsOf } from './actions.ts';
 import type { ShownJournal } from './shown.ts';
 
-const here = { isChild: false, chatReady: true };
-const own = { may: { role: 'owner', edit: true } } as Partial<ShownJournal>;
+const here = { isChild: false };
+const own = { may: { role: 'owner', edit: true, chat: 'open' } } as Partial<ShownJournal>;
 const reading = { may: { role: 'reader' } } as Partial<ShownJournal>;
+const asking = { may: { role: null, chat: 'ask' } } as Partial<ShownJournal>;
 
 test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
   [
     'the owner of a private journal',
     { astate: 'private', ...own },
     {},
-    'sort background prompt ebook astate editGuestTemplate',
+    'sort background prompt chat ebook astate editGuestTemplate',
   ],
-  ['a reader of a public one', { astate: 'public', ...reading }, {}, 'chat -astate'],
+  ['a reader of a public one whose people talk', { astate: 'public', ...asking }, {}, 'chat -astate'],
+  ['a reader of one without a conversation', { astate: 'public', ...reading }, {}, '-astate'],
+  [
+    'a child',
+    { astate: 'public', may: { ...own.may!, chat: null } },
+    { isChild: true },
+    'sort background prompt ebook editGuestTemplate',
+  ],
   [
     'a reader of one that is a book, too',
-    { astate: 'public', ...reading, narevoUserEbook: { ebookPath: 'j_1.pdf' } },
+    { astate: 'public', ...asking, narevoUserEbook: { ebookPath: 'j_1.pdf' } },
     {},
     'chat ebook -astate',
   ],
-  ['a child', { astate: 'public', ...own }, { isChild: true }, 'sort background prompt ebook editGuestTemplate'],
-  ['the owner of a blocked one', { astate: 'blocked', ...own }, {}, 'sort background prompt chat ebook'],
   ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],
   ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, '-astate'],
   ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],

@@ -1,6 +1,5 @@
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import type { TextKey } from '../../i18n/index.ts';
-import { hasScreen } from '../../navigation/screens.tsx';
 import type { ImageName } from '../../theme/images.ts';
 import { hasEbook, visibilityOf, type ShownJournal } from './shown.ts';
 import { seenBy } from './visibility.ts';
@@ -28,7 +27,6 @@ interface Action {
 
 interface Around {
   isChild: boolean;
-  chatReady: boolean;
   /** The assistant is writing the first ideas. */
   creating?: boolean | undefined;
   /** The order that the page shows just now: everybody may turn it, and it changes nothing about the journal. */
@@ -39,10 +37,10 @@ interface Around {
 export function actionsOf(
   journal: ShownJournal,
   flags: StoryPermissionFlags,
-  { isChild, chatReady, order, creating = false }: Around,
+  { isChild, order, creating = false }: Around,
 ): Action[] {
   const { isEO, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
-  const { editedGuestTemplate = false, astate } = journal;
+  const { editedGuestTemplate = false } = journal;
   const seen = visibilityOf(journal);
   /** A template of somebody else is there to be copied. */
   const offered = isTemplate && !isOwner;
@@ -64,8 +62,7 @@ export function actionsOf(
       state: 'chat',
       label: 'chat',
       icon: 'chat_message',
-      shown: (flags.isECO || (isPublicStory && !isGuest)) && !isChild && chatReady && astate !== 'private',
-      off: !hasScreen('ChatNavigator'),
+      shown: Boolean(journal.may?.chat),
     },
     {
       state: 'ebook',

@@ -1,8 +1,10 @@
 import { changeJournal } from '../../api/journals.ts';
 import { permissionsOf } from '../../api/permissions.ts';
+import { useRequest } from '../../api/requests.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
-import { Strings } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
+import { fillText, Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
@@ -45,6 +47,24 @@ async function openPrompts({ id, _version, allowAIPrompts, description }: ShownJ
   if (edit) goTo('CreateJournalTabletContainer', { storyId: id, isEnableAiPrompt: true });
 }
 
+/** Opens the conversation of the journal's people. Other readers ask its owner to be let in. */
+async function chat(journal: ShownJournal, { asked, ask }: ReturnType<typeof useRequest>): Promise<void> {
+  const { id, name = null, filename = null, narevoUser } = journal;
+  if (journal.may?.chat === 'open') return goTo('ChatMsgsWrapper', { story: { id, name, fileName: filename } });
+  const { chatTooltip, cancel, request, chatRequestBefore, chatRequestSent } = Strings;
+  const wants = await alert<boolean>({
+    title: fillText(chatTooltip, { '{{owner}}': narevoUser?.fullName || 'Owner' }),
+    cancelable: true,
+    buttons: [
+      { text: cancel, style: 'cancel' },
+      { text: request, value: true },
+    ],
+  });
+  if (!wants) return;
+  if (!asked) ask();
+  showToast({ type: 'success', position: 'bottom', text2: asked ? chatRequestBefore : chatRequestSent });
+}
+
 /** A template becomes the person's own journal in the form. What a visitor made of it waits until they sign up. */
 function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): void {
   if (journal.editedGuestTemplate) return goTo('PreAuthScreen', { wants: 'signup' });
@@ -60,6 +80,7 @@ export function useActions(
 ): { act: Act; backgrounds: Backgrounds } {
   const backgrounds = useBackgrounds(journal.id);
   const flags = permissionsOf(journal);
+  const request = useRequest(journal, 'chat');
   const act: Act = (action) => {
     switch (action) {
       case 'background':
@@ -68,6 +89,8 @@ export function useActions(
         return openPrompts(journal);
       case 'sort':
         return chooseOrder(journal);
+      case 'chat':
+        return chat(journal, request);
       case 'astate':
         return changeVisibility(journal, moments);
       case 'guestTemplate':

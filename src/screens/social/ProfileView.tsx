@@ -86,7 +86,8 @@ function Person({ id }: { id: string }) {
   const texts = useStrings();
   const styles = useStyle(Social);
   const { text } = useTheme();
-  const myself = useMain(({ awsUser }) => awsUser?.id) === id;
+  const me = useMain(({ awsUser }) => awsUser);
+  const myself = me?.id === id;
   const follows = useFollows();
   const { blocked, toggle } = useBlock(id);
   const strangers = useHidden()(id);
@@ -124,7 +125,10 @@ function Person({ id }: { id: string }) {
           ) : (
             <>
               {person?.username !== 'non-congnito-user' &&
-                button(IMAGES.chat_new, texts.chat, () => goTo('ChatNavigator'))}
+                ![person, me].some((one) => one?.acccountType === 'child') &&
+                button(IMAGES.chat_new, texts.chat, () =>
+                  goTo('ChatMsgsWrapper', { user: id, narevoUser: { id, fullName: person?.fullName ?? null } }),
+                )}
               {button(
                 following ? IMAGES.following_new : IMAGES.follow_new,
                 following ? texts.unFollow : texts.followButton,

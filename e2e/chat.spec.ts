@@ -1,0 +1,133 @@
+import { expect, test, type Browser, type Page } from '@playwright/test';
+
+import { signUp, type Account } from './account.ts';
+import { write } from './records.ts';
+
+const phone = { viewport: { width: 414, height: 896 }, locale: 'en-US' };
+
+interface Person extends Account {
+  page: Page;
+}
+
+/** Somebody with a browser of their own. */
+async function person(browser: Browser, baseURL: string | undefined, name: string): Promise<Person> {
+  const context = await browser.newContext({ baseURL: baseURL!, ...phone });
+  return { ...(await signUp(context.request, name)), page: await context.newPage() };
+}
+
+const say = async (page: Page, words: string) => {
+  await page.getByRole('textbox', { name: /^Type Here/ }).fill(words);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+};
+const said = (page: Page, words: string) => page.getByRole('article').filter({ hasText: words });
+
+test('two people write to each other, answer, and take back what they wrote', async ({ browser, baseURL }) => {
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  await willa.page.goto(`/people/${otto.id}`);
+  await willa.page.getByRole('button', { name: 'Chat' }).click();
+  await say(willa.page, 'The key lies under the blue pot');
+  await expect(said(willa.page, 'blue pot')).toHaveCount(1);
+
+  await otto.page.goto('/chat');
+  const row = otto.page.getByRole('link', { name: /Willa/ });
+  await expect(row.getByRole('img', { name: 'Unread messages' })).toBeVisible();
+  await row.click();
+  await said(otto.page, 'blue pot').hover();
+  await otto.page.getByRole('button', { name: 'Reply' }).click();
+  await say(otto.page, 'Which one?');
+  const answer = said(willa.page, 'Which one?');
+  await expect(answer).toContainText('The key lies under the blue pot');
+
+  await said(willa.page, 'blue pot').first().hover();
+  await willa.page.getByRole('button', { name: 'More options' }).last().click();
+  await willa.page.getByRole('button', { name: 'Delete' }).click();
+  await expect(said(otto.page, 'This message was deleted')).toBeVisible();
+  await expect(otto.page.getByText('blue pot')).toHaveCount(0);
+  await otto.page.getByRole('button', { name: 'Back' }).click();
+  await expect(row.getByRole('img', { name: 'Unread messages' })).toHaveCount(0);
+});
+
+test('what is written without a network arrives once, and what came meanwhile is there', async ({
+  browser,
+  baseURL,
+}) => {
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const channel = await write(willa.page.request, 'createNarevoChannel', {
+    createdByUserId: willa.id,
+    user2Id: otto.id,
+  });
+  await willa.page.goto(`/chat/${channel}`);
+  await otto.page.goto(`/chat/${channel}`);
+  await say(otto.page, 'Are you on the train?');
+  await expect(said(willa.page, 'on the train')).toBeVisible();
+
+  await willa.page.context().setOffline(true);
+  await say(willa.page, 'In the tunnel');
+  const waits = said(willa.page, 'In the tunnel').getByRole('img', { name: 'Will be sent as soon as possible' });
+  await expect(waits).toBeVisible();
+  await say(otto.page, 'Hello?');
+  await willa.page.context().setOffline(false);
+  await expect(said(otto.page, 'In the tunnel')).toHaveCount(1);
+  await expect(said(willa.page, 'Hello?')).toHaveCount(1);
+  await expect(waits).toHaveCount(0);
+  await expect(said(willa.page, 'In the tunnel')).toHaveCount(1);
+});
+
+test('people of a journal talk until they lose it; a group is made, renamed and left', async ({ browser, baseURL }) => {
+  test.slow();
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const id = await write(willa.page.request, 'createNarevoStorybook', {
+    name: 'Letters',
+    userId: willa.id,
+    astate: 'private',
+    privateStateType: 'private_friends',
+  });
+  const share = await write(willa.page.request, 'createNarevoStorybookSharesAndInvites', {
+    storybookId: id,
+    shareFromUserID: willa.id,
+    shareToUserID: otto.id,
+    permission: 'read_storybook',
+  });
+  await otto.page.goto('/chat');
+  await willa.page.goto(`/journals/${id}`);
+  await willa.page.getByRole('button', { name: 'Chat' }).click();
+  await say(willa.page, 'Dear Otto');
+  const letters = otto.page.getByRole('link', { name: /Letters/ });
+  await letters.click();
+  await expect(said(otto.page, 'Dear Otto')).toBeVisible();
+  await write(willa.page.request, 'deleteNarevoStorybookSharesAndInvites', { id: share });
+  await expect(otto.page.getByText('You are not in this conversation.')).toBeVisible();
+  await write(willa.page.request, 'createNarevoStorybookSharesAndInvites', {
+    storybookId: id,
+    shareFromUserID: willa.id,
+    shareToUserID: otto.id,
+    permission: 'read_storybook',
+  });
+
+  await willa.page.goto('/new-group');
+  await willa.page.getByRole('checkbox', { name: 'Otto' }).click();
+  await willa.page.getByRole('button', { name: 'Create' }).click();
+  await expect(willa.page.getByText('required field')).toBeVisible();
+  await willa.page.getByRole('textbox', { name: 'Group Title' }).fill('Bakers');
+  await willa.page.getByRole('button', { name: 'Create' }).click();
+  await willa.page.getByRole('textbox', { name: /^Type Here/ }).fill('Flour is here, @Ot');
+  await willa.page.getByRole('button', { name: 'Otto' }).click();
+  await willa.page.getByRole('button', { name: 'Send', exact: true }).click();
+
+  await otto.page.goto('/chat');
+  const bakers = otto.page.getByRole('link', { name: /Bakers/ });
+  await bakers.click();
+  await expect(said(otto.page, 'Flour is here, @Otto')).toBeVisible();
+  await willa.page.getByRole('link', { name: /Bakers/ }).click();
+  await willa.page.getByRole('button', { name: 'Edit' }).click();
+  await willa.page.getByRole('textbox', { name: 'Group name' }).fill('Sunday bakers');
+  await willa.page.getByRole('button', { name: 'Save' }).click();
+  await otto.page.getByRole('link', { name: /Sunday bakers/ }).click();
+  await otto.page.getByRole('button', { name: 'Exit Group' }).click();
+  await otto.page.getByRole('button', { name: 'OK' }).click();
+  await expect(otto.page.getByRole('link', { name: /New Group/ })).toBeVisible();
+  await expect(otto.page.getByRole('link', { name: /Sunday bakers/ })).toHaveCount(0);
+});

@@ -1,0 +1,152 @@
+import { useEffect, useState } from 'react';
+
+import type { Page } from '../../schema/types.ts';
+import { documentOf } from '../cloud/documents.ts';
+import { toAPI } from '../cloud/records.ts';
+import { refreshLists } from '../cloud/refresh.ts';
+import { RequestFailure } from '../cloud/request.ts';
+import type { ListName, Membership, Message } from '../graphql/records.ts';
+import type { QueryVariables } from '../graphql/types.ts';
+import { isUnread, type Conversation } from '../lib/conversations.ts';
+import { ChatContext } from '../state/chat.ts';
+import { MainContext } from '../state/main.ts';
+import { useStore } from '../state/store.ts';
+import { useFresh } from './fresh.ts';
+import { followNews, followRecords } from './live.ts';
+
+/** So many messages are read at a time. */
+const atOnce = 40;
+
+const me = () => MainContext.get().awsUser?.id ?? '';
+
+/** One page from the server, or what the device remembers of it. */
+async function pageOf<Item>(
+  name: ListName,
+  variables: QueryVariables[ListName],
+  remembered = false,
+): Promise<Page<Item>> {
+  const client = MainContext.get().appoloClient;
+  const fetchPolicy = remembered ? 'cache-only' : 'network-only';
+  const answer = await client?.query<Record<string, Page<Item>>>({ query: documentOf(name), variables, fetchPolicy });
+  const [page] = Object.values(answer?.data ?? {});
+  if (!page) throw new RequestFailure('offline', 'there is no answer');
+  return page;
+}
+
+/** Everything that the person is in. A part of it would look as if they had left the rest. */
+async function wholeList(remembered: boolean): Promise<void> {
+  const memberships: Membership[] = [];
+  let nextToken: string | null = null;
+  do {
+    const variables = { userId: me(), nextToken };
+    const page: Page<Membership> = await pageOf('narevoChannelMembersByUser', variables, remembered);
+    memberships.push(...page.items);
+    nextToken = page.nextToken ?? null;
+  } while (nextToken);
+  ChatContext.dispatch({ type: 'list', memberships });
+}
+
+let reading: Promise<void> | undefined;
+
+/** Reads the list of conversations. Whoever asks while it is on its way waits for the same answer. */
+export const readList = (): Promise<void> =>
+  (reading ??= wholeList(false)
+    .catch(() => ChatContext.dispatch({ type: 'noList' }))
+    .finally(() => (reading = undefined)));
+
+async function readNewest(channelId: string, remembered = false): Promise<void> {
+  const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: null } as const;
+  const at = Date.now();
+  const page = await pageOf<Message>('narevoChannelMessagesByChannel', variables, remembered);
+  ChatContext.dispatch({ type: 'newest', channelId, page, at: remembered ? 0 : at });
+}
+
+/** What may have come unheard: the list tells which conversations have news, and those that were read go on from there. */
+function catchUp(): void {
+  void readList();
+  for (const channelId of openThreads) readNewest(channelId).catch(() => undefined);
+}
+
+/** Conversations that are on the screen. */
+const openThreads = new Set<string>();
+
+/** Follows all conversations of the person. Gives what ends that. */
+export function followChat(): () => void {
+  if (!ChatContext.get().list)
+    void wholeList(true)
+      .catch(() => undefined)
+      .then(readList);
+  const hear = (message: Message) => ChatContext.dispatch({ type: 'message', message, own: message.senderId === me() });
+  const stops = [
+    followRecords(['onCreateNarevoChannelMessage', 'onUpdateNarevoChannelMessage'], hear, catchUp),
+    followNews('chats', (what) => {
+      void readList();
+      // Who has blocked whom decides who can write.
+      if (what === 'blocks') refreshLists();
+    }),
+  ];
+  return () => stops.forEach((stop) => stop());
+}
+
+/** The conversations of the person, those changed last first. */
+export function useConversations() {
+  const { list, failed } = useStore(ChatContext, ({ list, failed }) => ({ list, failed }));
+  useFresh(() => void readList());
+  return { items: list ?? [], loading: !list && !failed, failed, again: () => void readList() };
+}
+
+export const useConversation = (id: string | undefined): Conversation | undefined =>
+  useStore(ChatContext, ({ list }) => list?.find((one) => one.id === id));
+
+/** What is said in a conversation, as far as it has been read, and the way to what was said before. */
+export function useThread(channelId: string) {
+  const thread = useStore(ChatContext, ({ threads }) => threads[channelId]);
+  const [failed, setFailed] = useState(false);
+  const [end, setEnd] = useState<'loading' | 'failed'>();
+  const again = () =>
+    void readNewest(channelId).then(
+      () => setFailed(false),
+      () => setFailed(true),
+    );
+  useEffect(() => {
+    const read = () =>
+      readNewest(channelId).then(
+        () => setFailed(false),
+        () => setFailed(true),
+      );
+    openThreads.add(channelId);
+    if (ChatContext.get().threads[channelId]) void read();
+    else
+      void readNewest(channelId, true)
+        .catch(() => undefined)
+        .then(read);
+    return () => void openThreads.delete(channelId);
+  }, [channelId]);
+  useFresh(again);
+  const token = thread?.nextToken;
+  const more = () => {
+    if (!token || end === 'loading') return;
+    setEnd('loading');
+    pageOf<Message>('narevoChannelMessagesByChannel', {
+      channelId,
+      sortDirection: 'DESC',
+      limit: atOnce,
+      nextToken: token,
+    }).then(
+      (page) => {
+        ChatContext.dispatch({ type: 'older', channelId, token, page });
+        setEnd(undefined);
+      },
+      () => setEnd('failed'),
+    );
+  };
+  return { thread, loading: !thread && !failed, failed, again, end, more: token ? more : undefined };
+}
+
+/** Remembers, also for other devices, that the person has seen all of a conversation. */
+export function markSeen(conversation: Conversation): void {
+  const { id, lastMessageTimestamp: until } = conversation;
+  if (!until || !isUnread(conversation)) return;
+  ChatContext.dispatch({ type: 'seen', channelId: id, until });
+  void toAPI('updateNarevoChannelMember', { input: { id: conversation.membershipId, lastRead: until } });
+}

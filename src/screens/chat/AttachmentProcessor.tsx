@@ -1,0 +1,140 @@
+import { Image } from 'expo-image';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { _getFileFromS3, getMediaUrlFromStorage } from '../../api/media.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { useKeptFile } from '../../components/journals/useKeptFile.ts';
+import { UploadStrip } from '../../components/moments/UploadStrip.tsx';
+import { download } from '../../device/download';
+import { useStrings } from '../../i18n/index.ts';
+import { getAttachmentType } from '../../lib/messages.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { ChatMsgs } from './chatStyles.ts';
+import type { ChatMessageItem } from './useMessages.ts';
+
+// Players come when there is something to play.
+const ChatVideo = lazy(() => import('./ChatVideo.tsx'));
+const Sound = lazy(() => import('../../components/moments/Sound.tsx'));
+
+interface Props {
+  message: ChatMessageItem;
+  onLongPress: () => void;
+}
+
+/** The file of a message: a picture, a film, a recording, or the name of anything else. */
+export function AttachmentProcessor({ message, onLongPress }: Props) {
+  const { filename, attachmentType } = message;
+  const kind = getAttachmentType(filename ?? '', attachmentType);
+  const shown =
+    kind === 'image' ? (
+      <Picture message={message} onLongPress={onLongPress} />
+    ) : kind === 'doc' ? (
+      <Document message={message} onLongPress={onLongPress} />
+    ) : (
+      <Player message={message} kind={kind} />
+    );
+  return (
+    <View>
+      {shown}
+      <UploadStrip name={filename} />
+    </View>
+  );
+}
+
+/** Milliseconds until a picture that can't be loaded is asked for again, and how often. */
+const pause = 2000;
+const most = 15;
+
+function Picture({ message: { filename, attachmentName, signedFile, waiting }, onLongPress }: Props) {
+  const styles = useStyle(ChatMsgs);
+  const { photo } = useStrings();
+  const kept = useKeptFile(waiting);
+  const [renewed, renew] = useState<string>();
+  const tries = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const address = waiting ? kept : (renewed ?? signedFile?.mediumImage ?? undefined);
+  const again = () => {
+    if (waiting || tries.current++ >= most) return;
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => void _getFileFromS3(filename, 'medium', 'image').then(renew), pause);
+  };
+  const open = () => {
+    const chatAsset = kept ?? signedFile?.originalImage ?? address;
+    if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '' });
+  };
+  return (
+    <Touch
+      aria-label={`${photo}: ${attachmentName ?? ''}`}
+      onPress={open}
+      onLongPress={onLongPress}
+      style={styles.image}
+    >
+      {address ? (
+        <Image
+          source={address}
+          cachePolicy="disk"
+          contentFit="cover"
+          accessibilityLabel=""
+          transition={150}
+          onError={again}
+          style={styles.filled}
+        />
+      ) : null}
+    </Touch>
+  );
+}
+
+/** Where a stored file can be read, once that is known. */
+function useFile({ filename, waiting }: ChatMessageItem): string | undefined {
+  const kept = useKeptFile(waiting);
+  const [found, setFound] = useState<string>();
+  useEffect(() => {
+    if (!filename || waiting) return undefined;
+    let wanted = true;
+    void getMediaUrlFromStorage(filename, 'chat-assets').then((url) => wanted && url && setFound(url));
+    return () => void (wanted = false);
+  }, [filename, waiting]);
+  return waiting ? kept : found;
+}
+
+function Player({ message, kind }: { message: ChatMessageItem; kind: 'video' | 'audio' }) {
+  const styles = useStyle(ChatMsgs);
+  const url = useFile(message);
+  const room = <View style={styles.image} />;
+  if (!url) return room;
+  return (
+    <Suspense fallback={room}>
+      {kind === 'video' ? (
+        <ChatVideo url={url} />
+      ) : (
+        <View style={styles.audioCard}>
+          <Sound url={url} />
+        </View>
+      )}
+    </Suspense>
+  );
+}
+
+function Document({ message, onLongPress }: Props) {
+  const styles = useStyle(ChatMsgs);
+  const { document } = useStrings();
+  const url = useFile(message);
+  const name = message.attachmentName || message.filename || document;
+  const save = async () => {
+    if (!url || message.waiting) return;
+    await download(url, name).catch(showFailure);
+  };
+  return (
+    <Touch aria-label={`${document}: ${name}`} onPress={save} onLongPress={onLongPress} style={styles.pdfView}>
+      <Image source={IMAGES.chatDocIcon} accessibilityLabel="" contentFit="contain" style={styles.pdfImg} />
+      <Text numberOfLines={2} style={styles.pdfTitle}>
+        {name}
+      </Text>
+    </Touch>
+  );
+}

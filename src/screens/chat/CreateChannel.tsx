@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useHidden } from '../../api/blocks.ts';
+import { createGroupWithMemebers } from '../../api/chatWrites.ts';
+import { useFriends } from '../../api/friends.ts';
+import { storeFileInS3 } from '../../api/media.ts';
+import type { PickedMedia } from '../../components/capture/pick.ts';
+import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
+import { replaceWith } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { ChatScreen } from './chatStyles.ts';
+import { GroupPicture } from './GroupPicture.tsx';
+import { PeopleToChoose } from './PeopleToChoose.tsx';
+
+/** A new group: what it is called, its picture, and its first people. */
+export default function CreateChannel() {
+  const texts = useStrings();
+  const styles = useStyle(ChatScreen);
+  const isHidden = useHidden();
+  const me = useMain(({ awsUser }) => awsUser?.fullName) ?? '';
+  const { friends, ...read } = useFriends();
+  const [name, setName] = useState('');
+  const [missing, setMissing] = useState(false);
+  const [picked, setPicked] = useState<PickedMedia>();
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+
+  const create = async () => {
+    if (!name.trim()) return setMissing(true);
+    try {
+      const profilePic = picked ? await storeFileInS3(picked.path, picked.objectName) : null;
+      const made = await createGroupWithMemebers({ name: name.trim(), profilePic }, chosen);
+      if (!made.success) return showFailure(made.error);
+      if (made.data.missing) showToast({ type: 'error', text2: texts.notAllAdded });
+      replaceWith('ChatMsgsWrapper', { groupArn: made.data.id });
+    } catch (error) {
+      showFailure(error);
+    }
+  };
+
+  return (
+    <Screen title={texts.newGroup} end={<TextButton title={texts.create} onPress={create} />}>
+      <PeopleToChoose
+        people={{ ...read, items: friends.filter(({ id }) => !isHidden(id)) }}
+        chosen={chosen}
+        setChosen={setChosen}
+        header={
+          <View style={styles.groupHead}>
+            <GroupPicture name={name || me} picked={picked} onPick={setPicked} />
+            <NarevoTextField
+              label={texts.groupTitle}
+              value={name}
+              maxLength={200}
+              onChange={(text) => {
+                setName(text);
+                if (text.trim()) setMissing(false);
+              }}
+              error={missing ? texts.requiredField : null}
+            />
+          </View>
+        }
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,211 @@
+import { Image } from 'expo-image';
+import clock from 'lucide-static/dist/esm/icons/clock.mjs';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Animated, Text, View } from 'react-native';
+
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
+import { linkTo } from '../../components/text/link';
+import { LinkPreviewer } from '../../components/text/LinkPreviewer.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { piecesOf, quoteOf, type Line } from '../../lib/messages.ts';
+import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { AttachmentProcessor } from './AttachmentProcessor.tsx';
+import { ChatMsgs } from './chatStyles.ts';
+import { dayName, timeOfDay } from './times.ts';
+import { forgetMessage, sendAgain, type ChatMessageItem } from './useMessages.ts';
+import { useSwipe } from './useSwipe.ts';
+
+interface Props {
+  line: Line<ChatMessageItem>;
+  /** In a conversation of two, faces and names would tell nothing. */
+  ofTwo: boolean;
+  /** The message that an answer has just led to. */
+  found: boolean;
+  onReply: (message: ChatMessageItem) => void;
+  onMenu: (message: ChatMessageItem) => void;
+  onQuote: (id: string) => void;
+}
+
+const onItsWay = icon(clock, COLORS.white);
+const gradient = ['#23A3DD', '#8B6ED6'] as const;
+
+/** One message, with its day above it where that begins. */
+export function MessageRow({ line: { message, own, begins, named }, ofTwo, found, onReply, onMenu, onQuote }: Props) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  const [pointed, point] = useState(false);
+  const { sender, redacted, status } = message;
+  const answerable = !redacted && !status;
+  const reply = () => onReply(message);
+  const hold = () => {
+    if (own && !status) onMenu(message);
+    else if (answerable) reply();
+  };
+  const { place, grip } = useSwipe(answerable ? reply : undefined);
+  const name = sender?.fullName ?? texts.formerMember;
+  const inside = <Inside message={message} own={own} onHold={hold} onQuote={onQuote} />;
+  return (
+    <View>
+      {begins && (
+        <View style={styles.day}>
+          <View style={styles.hair} />
+          <Text role="heading" aria-level={2} style={styles.dayText}>
+            {dayName(message.created ?? '', texts)}
+          </Text>
+          <View style={styles.hair} />
+        </View>
+      )}
+      <View
+        role="article"
+        aria-label={own ? texts.you : name}
+        onPointerEnter={() => point(true)}
+        onPointerLeave={() => point(false)}
+        {...grip}
+      >
+        <Animated.View style={[styles.line, own && styles.ownLine, { transform: [{ translateX: place }] }]}>
+          {!own && !ofTwo && (
+            <View aria-hidden style={styles.face}>
+              {named && <AvatarComponent name={name} signed={sender?.profilePic} size={30} fontSize={11} />}
+            </View>
+          )}
+          <View style={styles.said}>
+            {named && <Text style={styles.nameLabel}>{name}</Text>}
+            {own ? (
+              <LinearGradient
+                colors={gradient}
+                start={{ x: 0, y: 0 }}
+                end={{ x: 1, y: 0 }}
+                style={[styles.activeCard, found && styles.shown]}
+              >
+                {inside}
+              </LinearGradient>
+            ) : (
+              <View style={[styles.card, found && styles.shown]}>{inside}</View>
+            )}
+          </View>
+          {answerable && <Actions own={own} pointed={pointed} onPress={own ? hold : reply} />}
+        </Animated.View>
+        {status === 'refused' && <Refused message={message} />}
+      </View>
+    </View>
+  );
+}
+
+/** For whoever has a mouse or a keyboard: fingers swipe or hold the message instead. */
+function Actions({ own, pointed, onPress }: { own: boolean; pointed: boolean; onPress: () => void }) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  const { faint } = useTheme();
+  const [focused, focus] = useState(false);
+  return (
+    <View onFocus={() => focus(true)} onBlur={() => focus(false)} style={{ opacity: pointed || focused ? 1 : 0 }}>
+      <IconButton
+        icon={own ? IMAGES.MoreIcon : IMAGES.chatReplyIcon}
+        tintColor={faint}
+        size={18}
+        label={own ? texts.moreOptions : texts.replyTo}
+        onPress={onPress}
+        style={styles.aside}
+      />
+    </View>
+  );
+}
+
+function Refused({ message }: { message: ChatMessageItem }) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  return (
+    <View role="alert" style={styles.failed}>
+      <Text style={styles.failedText}>{texts.notSent}</Text>
+      <TextButton small title={texts.sendAgain} onPress={() => sendAgain(message)} />
+      <TextButton small title={texts.delete} onPress={() => forgetMessage(message)} />
+    </View>
+  );
+}
+
+interface InsideProps {
+  message: ChatMessageItem;
+  own: boolean;
+  onHold: () => void;
+  onQuote: (id: string) => void;
+}
+
+function Inside({ message, own, onHold, onQuote }: InsideProps) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  const { darkMode } = useTheme();
+  const { content, reply, redacted, filename, attachmentName, status } = message;
+  const ink = own && styles.ownText;
+  const words = content && content !== attachmentName ? content : '';
+  const time = timeOfDay(message.created ?? '');
+  return (
+    <Touch role="none" onLongPress={onHold} tabIndex={-1}>
+      {reply && <Quote reply={reply} onPress={() => onQuote(reply.id)} />}
+      {filename && !redacted ? <AttachmentProcessor message={message} onLongPress={onHold} /> : null}
+      <View style={redacted && styles.body}>
+        {redacted && (
+          <Image
+            source={own || darkMode ? IMAGES.ban_white : IMAGES.ban_dark}
+            accessibilityLabel=""
+            style={styles.ban}
+          />
+        )}
+        {redacted || words ? (
+          <Text selectable={!redacted} style={[styles.text, redacted && styles.deletedText, ink]}>
+            {redacted
+              ? own
+                ? texts.youDeletedMessage
+                : texts.deletedMeesage
+              : piecesOf(words).map(({ text, kind }, at) =>
+                  kind ? (
+                    <Text
+                      key={at}
+                      {...(kind === 'link' && linkTo(text))}
+                      style={[ink, kind === 'link' ? styles.link : styles.mention]}
+                    >
+                      {text}
+                    </Text>
+                  ) : (
+                    text
+                  ),
+                )}
+            {/* Room for the time, which stands beside the last words. */}
+            <Text
+              aria-hidden
+              style={styles.room}
+            >{`${status === 'sending' ? '\u00a0\u00a0\u00a0' : ''}\u00a0\u00a0\u00a0${time}`}</Text>
+          </Text>
+        ) : null}
+        <View style={[styles.time, (redacted || words) && styles.timeBeside]}>
+          {status === 'sending' && (
+            <Image source={onItsWay} accessibilityLabel={texts.waitsToBeSent} style={styles.clock} />
+          )}
+          <Text style={[styles.passiveTimeLabel, own && styles.activeTimeLabel]}>{time}</Text>
+        </View>
+      </View>
+      {words ? <LinkPreviewer text={words} {...(own ? { rightChat: true } : { leftChat: true })} /> : null}
+    </Touch>
+  );
+}
+
+/** What an answer answers. A press leads to it. */
+function Quote({ reply, onPress }: { reply: NonNullable<ChatMessageItem['reply']>; onPress: () => void }) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  return (
+    <Touch onPress={onPress} style={styles.replyPreview}>
+      <Text numberOfLines={1} style={styles.sender}>
+        {reply.sender?.fullName ?? texts.formerMember}
+      </Text>
+      <Text numberOfLines={2} style={styles.msg}>
+        {reply.redacted ? texts.quotedDeleted : quoteOf(reply) || texts.mediaReply}
+      </Text>
+    </Touch>
+  );
+}

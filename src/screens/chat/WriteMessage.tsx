@@ -1,0 +1,222 @@
+import { Image } from 'expo-image';
+import { useRef, useState, type ComponentRef } from 'react';
+import { ScrollView, Text, TextInput, View, type TextInputProps } from 'react-native';
+
+import { sendChannelMessage, type ComposerMedia } from '../../api/chatWrites.ts';
+import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
+import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { randomId } from '../../device/ids.ts';
+import { isDesktop } from '../../device/kind';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { getAttachmentType, keywordAt, withMentions, type Mention } from '../../lib/messages.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { messageDraft, useDraft } from '../../session/drafts.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { ChatMsgs } from './chatStyles.ts';
+import { pickAttachment } from './pickAttachment.ts';
+import { useMembers } from './useMembers.ts';
+
+/** The message that is being answered, as its answer will show it. */
+export interface ReplyData {
+  msgId: string;
+  sender: string;
+  msg: string;
+}
+
+interface Draft {
+  msg: string;
+  /** People who were chosen behind an "@". */
+  mentions: readonly Mention[];
+  /** One at most. */
+  files: readonly ComposerMedia[];
+  reply: ReplyData | null;
+}
+const empty: Draft = { msg: '', mentions: [], files: [], reply: null };
+
+/** What stands in the field stays with its conversation until it is sent. */
+export const useComposer = (channelId: string) => useDraft(messageDraft(channelId), empty);
+
+interface Props {
+  channelId: string;
+  composer: ReturnType<typeof useComposer>;
+}
+
+/** The field in which one writes: words with mentions, one file, and the message that they answer. */
+export function WriteMessage({ channelId, composer: { fields, change, discard } }: Props) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  const { faint, text } = useTheme();
+  const side = useStartSide();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const [focused, setFocused] = useState(false);
+  const [cursor, setCursor] = useState(0);
+  const { msg, mentions, files, reply } = fields;
+  const [media] = files;
+  const ready = msg.length > 0 || media !== undefined;
+
+  const send = async () => {
+    if (!ready) return;
+    const sent = sendChannelMessage({
+      id: randomId(),
+      channelId,
+      content: withMentions(msg, mentions),
+      media,
+      replyToId: reply?.msgId,
+    });
+    discard();
+    field.current?.focus();
+    const kept = await sent;
+    if (kept.success) return;
+    showFailure(kept.error);
+    change((now) => (now.msg || now.files.length ? now : fields));
+  };
+  const attach = () => pickAttachment(texts, (picked) => change({ files: [picked] }));
+  const mention = (person: Mention) => {
+    const keyword = keywordAt(msg, cursor) ?? '';
+    const before = `${msg.slice(0, cursor - keyword.length)}${person.name} `;
+    change({
+      msg: before + msg.slice(cursor),
+      mentions: [...mentions.filter(({ name }) => name !== person.name), person],
+    });
+    setCursor(before.length);
+    field.current?.focus();
+  };
+  /** With a keyboard, Enter sends and Shift begins a new line; fingers have a button for it. */
+  const onKeyPress: TextInputProps['onKeyPress'] = (event) => {
+    const { key, shiftKey, isComposing } = event.nativeEvent as {
+      key: string;
+      shiftKey?: boolean;
+      isComposing?: boolean;
+    };
+    if (key !== 'Enter' || shiftKey || isComposing || !isDesktop()) return;
+    event.preventDefault();
+    void send();
+  };
+
+  return (
+    <View style={styles.write}>
+      <Candidates channelId={channelId} keyword={focused ? keywordAt(msg, cursor) : undefined} onChoose={mention} />
+      <View role="form" aria-label={texts.typeMessage} style={styles.writeColumn}>
+        <View style={[styles.box, focused && styles.focused]}>
+          {reply && (
+            <View style={styles.previewContainer}>
+              <View style={[styles.replyPreview, styles.previewWords]}>
+                <Text numberOfLines={1} style={styles.sender}>
+                  {reply.sender}
+                </Text>
+                <Text numberOfLines={1} style={styles.msg}>
+                  {reply.msg}
+                </Text>
+              </View>
+              <IconButton
+                icon={IMAGES.close_white}
+                tintColor={faint}
+                size={16}
+                label={texts.close}
+                onPress={() => change({ reply: null })}
+              />
+            </View>
+          )}
+          {media && <Preview media={media} onRemove={() => change({ files: [] })} />}
+          <View style={styles.field}>
+            <TextInput
+              ref={field}
+              multiline
+              numberOfLines={1}
+              maxLength={9000}
+              value={msg}
+              onChangeText={(next) => {
+                setCursor(Math.max(0, cursor + next.length - msg.length));
+                change({ msg: next });
+              }}
+              onSelectionChange={({ nativeEvent }) => setCursor(nativeEvent.selection.end)}
+              onKeyPress={onKeyPress}
+              onFocus={() => setFocused(true)}
+              onBlur={() => setTimeout(() => setFocused(field.current?.isFocused() ?? false), 150)}
+              aria-label={texts.typeMessage}
+              placeholder={texts.typeMessage}
+              placeholderTextColor={faint}
+              style={[styles.input, side, { outlineWidth: 0 }]}
+            />
+            <IconButton
+              icon={IMAGES.msgAttachmentPin_dark}
+              tintColor={text}
+              label={texts.attachFile}
+              onPress={attach}
+            />
+          </View>
+        </View>
+        <Touch aria-label={texts.send} disabled={!ready} onPress={send} style={[styles.send, !ready && styles.sendOff]}>
+          <Image source={IMAGES.sendMsg_white} accessibilityLabel="" style={styles.chatIcon} />
+        </Touch>
+      </View>
+    </View>
+  );
+}
+
+/** The file that goes with the message. */
+function Preview({ media: { path, filename, mime }, onRemove }: { media: ComposerMedia; onRemove: () => void }) {
+  const styles = useStyle(ChatMsgs);
+  const texts = useStrings();
+  const { faint } = useTheme();
+  const isPicture = getAttachmentType(filename, mime) === 'image';
+  return (
+    <View style={styles.previewContainer}>
+      <View style={styles.preview}>
+        <Image
+          source={isPicture && path ? path : IMAGES.chatDocIcon}
+          contentFit={isPicture ? 'cover' : 'contain'}
+          accessibilityLabel=""
+          style={isPicture ? styles.filled : styles.previewDoc}
+        />
+      </View>
+      <Text numberOfLines={2} style={styles.previewName}>
+        {filename}
+      </Text>
+      <IconButton
+        icon={IMAGES.close_white}
+        tintColor={faint}
+        size={16}
+        label={`${texts.delete}: ${filename}`}
+        onPress={onRemove}
+      />
+    </View>
+  );
+}
+
+interface CandidatesProps {
+  channelId: string;
+  /** What stands behind the "@"; an empty one lists everybody. */
+  keyword: string | undefined;
+  onChoose: (person: Mention) => void;
+}
+
+function Candidates({ channelId, keyword, onChoose }: CandidatesProps) {
+  const styles = useStyle(ChatMsgs);
+  const { items } = useMembers(channelId);
+  if (keyword === undefined) return null;
+  const sought = keyword.toLocaleLowerCase();
+  const people = items.filter(
+    ({ state, narevoUser }) => state === 'in' && narevoUser?.fullName?.toLocaleLowerCase().includes(sought),
+  );
+  if (!people.length) return null;
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.candidates}>
+      {people.map(({ userId, narevoUser }) => {
+        const name = narevoUser!.fullName!;
+        return (
+          <Touch key={userId} onPress={() => onChoose({ id: userId, name })} style={styles.candidate}>
+            <View aria-hidden>
+              <AvatarComponent name={name} signed={narevoUser!.profilePic} size={28} fontSize={11} />
+            </View>
+            <Text numberOfLines={1} style={styles.candidateName}>
+              {name}
+            </Text>
+          </Touch>
+        );
+      })}
+    </ScrollView>
+  );
+}
