@@ -1,5 +1,6 @@
 import { app } from './bench/app.ts';
 import { books } from './bench/books.ts';
+import { chat } from './bench/chat.ts';
 import { smoothness } from './bench/browser.ts';
 import { journal } from './bench/journal.ts';
 import { listeners } from './bench/listeners.ts';
@@ -23,6 +24,7 @@ const groups: Record<string, () => Promise<Row[]>> = {
   moments,
   listeners,
   books,
+  chat,
 };
 
 const wanted = process.argv.slice(2);

@@ -33,7 +33,8 @@ interface Props {
 }
 
 const onItsWay = icon(clock, COLORS.white);
-const gradient = ['#23A3DD', '#8B6ED6'] as const;
+/** Dark enough for white words. */
+const gradient = [COLORS.primaryColor, COLORS.gradientColor] as const;
 
 /** One message, with its day above it where that begins. */
 export function MessageRow({ line: { message, own, begins, named }, ofTwo, found, onReply, onMenu, onQuote }: Props) {
@@ -157,7 +158,10 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
           />
         )}
         {redacted || words ? (
-          <Text selectable={!redacted} style={[styles.text, redacted && styles.deletedText, ink]}>
+          <Text
+            selectable={!redacted}
+            style={[styles.text, ink, redacted && styles.deletedText, redacted && own && styles.ownDeleted]}
+          >
             {redacted
               ? own
                 ? texts.youDeletedMessage

@@ -18,7 +18,7 @@ export const GroupInfo = sheet(({ theme, words }) => ({
   ban: { ...row, gap: 6, minHeight: 44, paddingHorizontal: SPACE.s },
   icon: { width: 18, height: 18 },
   banText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.danger },
-  allowText: { color: theme.success },
+  allowText: { fontFamily: FONTS.fontMedium, color: theme.success },
   ends: { marginTop: SPACE.l, paddingTop: SPACE.s, borderTopWidth: 1, borderTopColor: theme.line },
   end: { ...row, gap: SPACE.m, minHeight: 52 },
   endText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: theme.danger },
