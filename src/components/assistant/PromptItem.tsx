@@ -42,8 +42,9 @@ export function OnLine({ style, children }: { style?: StyleProp<ViewStyle>; chil
 }
 
 interface Props {
-  storyId: string;
-  prompt: PromptEntry;
+  prompt: Pick<PromptEntry, 'title' | 'description'>;
+  /** Makes the moment. */
+  onAdd: () => unknown;
   /** What stands above its title, or below it. */
   label?: string;
   when?: string;
@@ -51,12 +52,12 @@ interface Props {
 }
 
 /** An idea for a moment. A press makes the moment. */
-export function PromptItem({ storyId, prompt, label, when, style }: Props) {
+export function PromptItem({ prompt, onAdd, label, when, style }: Props) {
   const styles = useStyle(Prompts);
   const { title, description } = prompt;
   return (
     <OnLine style={style}>
-      <Touch onPress={() => savePromptsToMoments(storyId, [prompt])}>
+      <Touch onPress={onAdd}>
         <Framed style={styles.card}>
           <View style={styles.words}>
             {label ? <Text style={styles.label}>{label}</Text> : null}

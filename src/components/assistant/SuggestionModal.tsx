@@ -172,7 +172,7 @@ function Choice({ name, icon, from, value, onChoose }: ChoiceProps) {
   const texts = useStrings();
   const { accent } = useTheme();
   const choose = async () => {
-    const actions = from.map((key) => ({ text: texts[key], value: texts[key] }));
+    const actions = from.map((key) => ({ text: texts[key], value: texts[key], atOnce: true }));
     const chosen = await chooseAction({ title: texts.selectOption, actions });
     if (chosen) onChoose(chosen);
   };

@@ -41,7 +41,7 @@ export interface Suggestions {
 
 export function useSuggestions(storyId: string): Suggestions {
   const [wish, setWish] = useState<Wish>();
-  const [lacking, setLacking] = useState(false);
+  const [lacking, setLacking] = useState<boolean>();
   const lack = () => {
     setWish(undefined);
     setLacking(true);
@@ -58,7 +58,7 @@ export function useSuggestions(storyId: string): Suggestions {
     modals: (
       <>
         <SuggestionModal wish={wish} onTurn={setWish} onLacking={lack} />
-        <Lacking storyId={storyId} visible={lacking} onClose={() => setLacking(false)} />
+        {lacking !== undefined && <Lacking storyId={storyId} visible={lacking} onClose={() => setLacking(false)} />}
       </>
     ),
   };

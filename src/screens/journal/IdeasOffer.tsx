@@ -33,7 +33,12 @@ export function IdeasOffer({ storyId, ideas: { listed, later }, hasMoments }: Pr
         </View>
       )}
       {listed.map((prompt) => (
-        <PromptItem key={prompt.id} storyId={storyId} prompt={prompt} label={texts.aiPrompt} />
+        <PromptItem
+          key={prompt.id}
+          prompt={prompt}
+          onAdd={() => savePromptsToMoments(storyId, [prompt])}
+          label={texts.aiPrompt}
+        />
       ))}
     </>
   );

@@ -67,7 +67,13 @@ export default function AIPrompts() {
         <>
           <ShowPromptsInStoryDetails storyId={storyId} shown={prompts.inTimeline} />
           {open.map((prompt) => (
-            <PromptItem key={prompt.id} storyId={storyId} prompt={prompt} when={now} style={styles.line} />
+            <PromptItem
+              key={prompt.id}
+              prompt={prompt}
+              onAdd={() => savePromptsToMoments(storyId, [prompt])}
+              when={now}
+              style={styles.line}
+            />
           ))}
           <MoreIdeas {...renewal} />
         </>

@@ -17,6 +17,7 @@ export const sections = [
   section('Writing', async () => (await import('./Writing.tsx')).Writing),
   section('Waiting', async () => (await import('./Waiting.tsx')).Waiting),
   section('Lists', async () => (await import('./Lists.tsx')).Lists),
+  section('Assistant', async () => (await import('./Assistant.tsx')).Assistant),
   section('Journals', async () => (await import('./Journals.tsx')).Journals),
   section('People', async () => (await import('./People.tsx')).People),
   section('Pictures', async () => (await import('../Pictures.tsx')).Pictures),
