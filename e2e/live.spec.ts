@@ -1,10 +1,15 @@
-import { expect, test } from '@playwright/test';
+import { expect, test, type BrowserContext } from '@playwright/test';
 
 import { signUp } from './account.ts';
 import { write } from './records.ts';
 
-/** Far less than the time between two looks of an app that hears nothing. */
-const atOnce = { timeout: 4000 };
+/** Keeps an app from looking every 15 seconds, as it does where it hears nothing: what shows then has come by itself. */
+const onlyHears = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    const setInterval = window.setInterval.bind(window);
+    window.setInterval = ((work: () => void, pause: number) =>
+      pause === 15_000 ? 0 : setInterval(work, pause)) as typeof setInterval;
+  });
 
 test('what one person does shows at once on the screen of another', async ({ page, browser, baseURL }) => {
   test.slow();
@@ -13,6 +18,7 @@ test('what one person does shows at once on the screen of another', async ({ pag
   const storybookId = await write(page.request, 'createNarevoStorybook', journal);
   const guest = await browser.newContext({ baseURL: baseURL!, viewport: { width: 414, height: 896 }, locale: 'en-US' });
   const otto = await signUp(guest.request, 'Otto');
+  await Promise.all([page.context(), guest].map(onlyHears));
   const his = await guest.newPage();
   const line = his.waitForEvent('websocket');
   await his.goto('/');
@@ -21,8 +27,8 @@ test('what one person does shows at once on the screen of another', async ({ pag
 
   const share = { storybookId, shareFromUserID: willa.id, shareToUserID: otto.id, permission: 'write_book' };
   const shareId = await write(page.request, 'createNarevoStorybookSharesAndInvites', share);
-  await expect(his.getByRole('link', { name: /Letters/ })).toBeVisible(atOnce);
-  await expect(his.getByRole('link', { name: 'Notifications, 1' })).toBeVisible(atOnce);
+  await expect(his.getByRole('link', { name: /Letters/ })).toBeVisible();
+  await expect(his.getByRole('link', { name: 'Notifications, 1' })).toBeVisible();
 
   await his.getByRole('link', { name: /Letters/ }).click();
   await page.goto(`/journals/${storybookId}`);
@@ -33,22 +39,22 @@ test('what one person does shows at once on the screen of another', async ({ pag
     userId: otto.id,
     title: 'Dear Willa',
   });
-  for (const one of [page, his]) await expect(one.getByRole('article', { name: 'Dear Willa' })).toBeVisible(atOnce);
+  for (const one of [page, his]) await expect(one.getByRole('article', { name: 'Dear Willa' })).toBeVisible();
 
   await his.getByRole('link', { name: '0 comments' }).click();
   await expect(his.getByRole('textbox')).toBeVisible();
   const comment = { momentId, userId: willa.id, acomment: 'How are you?' };
   await write(page.request, 'createNarevoComment', comment);
-  await expect(his.getByRole('article', { name: 'Willa' })).toContainText('How are you?', atOnce);
-  await expect(page.getByRole('link', { name: '1 comment' })).toBeVisible(atOnce);
+  await expect(his.getByRole('article', { name: 'Willa' })).toContainText('How are you?');
+  await expect(page.getByRole('link', { name: '1 comment' })).toBeVisible();
 
   const like = { momentId, userId: otto.id, likeType: 'moment', reaction: 'love' } as const;
   await write(guest.request, 'createNarevoLike', like);
-  await expect(page.getByRole('button', { name: 'Reactions: 1' })).toBeVisible(atOnce);
+  await expect(page.getByRole('button', { name: 'Reactions: 1' })).toBeVisible();
 
   await his.goBack();
   await expect(his.getByRole('article', { name: 'Dear Willa' })).toBeVisible();
   await write(page.request, 'updateNarevoStorybookSharesAndInvites', { id: shareId, deleteTime: 1 });
-  await expect(his.getByRole('article', { name: 'Dear Willa' })).toHaveCount(0, atOnce);
+  await expect(his.getByRole('article', { name: 'Dear Willa' })).toHaveCount(0);
   await guest.close();
 });

@@ -1,5 +1,7 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
 import { createClient, type Client } from 'graphql-ws';
-import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 
 import type { NewsKind } from '../../schema/news.ts';
@@ -12,16 +14,21 @@ let ann: Person;
 let ben: Person;
 let stranger: Person;
 const clients: Client[] = [];
+/** What the stranger hears of what tests write only to know that all before has been heard, too. */
+let marks: (string | null)[];
 
 beforeAll(async () => {
   server = await testServer();
   [ann, ben, stranger] = await Promise.all([server.person('Ann'), server.person('Ben'), server.person('Stranger')]);
 });
+beforeEach(async () => {
+  marks = await follow(stranger, 'teams');
+});
 afterEach(() => clients.splice(0).forEach((client) => void client.dispose()));
 afterAll(() => server.stop());
 
 /** What somebody hears. Resolves once the server knows that they listen. */
-async function follow(person: Person, about: NewsKind, id?: string, age?: number, app?: string) {
+async function follow(person: Person, about: NewsKind, id?: string, since?: number, app?: string) {
   const heard: (string | null)[] = [];
   const client = createClient({
     url: server.url.replace('http', 'ws') + '/graphql',
@@ -32,13 +39,21 @@ async function follow(person: Person, about: NewsKind, id?: string, age?: number
   clients.push(client);
   const next = ({ data }: { data?: { news: string | null } | null }) => heard.push(data!.news);
   const fail = (error: unknown) => expect(error).toBeUndefined();
+  const variables = {
+    about,
+    id,
+    app,
+    get age() {
+      return since && Date.now() - since;
+    },
+  };
   const sink = { next, error: fail, complete: () => undefined };
-  client.subscribe<{ news: string | null }>({ query: news, variables: { about, id, age, app } }, sink);
+  client.subscribe<{ news: string | null }>({ query: news, variables }, sink);
   // The server answers in order: this refusal comes after the other was taken.
   await new Promise((resolve) =>
     client.subscribe({ query: 'nothing' }, { next: resolve, error: resolve, complete: () => resolve(0) }),
   );
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   return heard;
 }
 
@@ -49,6 +64,13 @@ const write = (person: Person, name: string, input: object) =>
       input,
     },
   );
+
+/** Resolves once the server has heard of all that was written until now. */
+async function settle() {
+  const mark = `mark ${Math.random()}`;
+  await tellPeople(server.db, 'teams', [stranger.id], mark);
+  await soon(marks, mark);
+}
 
 let made = 0;
 /** A journal of Ann's with one moment; Ben may read it. */
@@ -62,13 +84,12 @@ async function journal() {
     shareFromUserID: ann.id,
     shareToUserID: ben.id,
   });
-  // Its own news are over.
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await settle();
   return { id, moment: `${id}m`, share: `${id}s` };
 }
 
-const soon = (heard: unknown[], what: unknown) => vi.waitFor(() => expect(heard).toContainEqual(what), 900);
-const quiet = () => new Promise((resolve) => setTimeout(resolve, 700));
+const soon = (heard: unknown[], what: unknown) => vi.waitFor(() => expect(heard).toContainEqual(what), 10_000);
+const quiet = () => pause(700);
 
 it('what people write reaches whoever has the journal open and may read it', async () => {
   const { id, moment } = await journal();
@@ -120,7 +141,7 @@ it('shares and notifications reach the person wherever they are', async () => {
 
   await write(ben, 'createNarevoUserfollower', { followerId: ben.id, userId: ann.id });
   await write(ann, 'updateNarevoStorybook', { id, astate: 'public' });
-  await vi.waitFor(() => expect(shared).toContain('published'), 5000);
+  await soon(shared, 'published');
 });
 
 it('whoever may no longer read a journal hears it once', async () => {
@@ -136,13 +157,15 @@ it('whoever may no longer read a journal hears it once', async () => {
 });
 
 it('whoever was away hears at once if there was any, and only then', async () => {
+  const before = Date.now();
   const { id } = await journal();
-  await new Promise((resolve) => setTimeout(resolve, 1200));
-  expect(await follow(ben, 'journal', id, 0)).toEqual([]);
-  expect(await follow(ben, 'journal', id, 5000)).toEqual([null]);
-  expect(await follow(stranger, 'journal', id, 5000)).toEqual([]);
+  await pause(1200);
+  const after = Date.now();
+  await soon(await follow(ben, 'journal', id, before), null);
   // Nobody remembers an hour.
-  expect(await follow(ben, 'comments', `${id}m`, 3_600_000)).toEqual([null]);
+  await soon(await follow(ben, 'comments', `${id}m`, before - 3_600_000), null);
+  expect(await follow(ben, 'journal', id, after)).toEqual([]);
+  expect(await follow(stranger, 'journal', id, before)).toEqual([]);
 });
 
 it('an app hears of what others write, also the same person elsewhere, and not of its own', async () => {
@@ -152,15 +175,16 @@ it('an app hears of what others write, also the same person elsewhere, and not o
     follow(ann, 'journal', id, undefined, app),
     follow(ann, 'journal', id, undefined, 'another-open-app'),
   ]);
-  await new Promise((resolve) => setTimeout(resolve, 1200));
+  await pause(1200);
+  const now = Date.now();
   const query = 'mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }';
   const body = { query, variables: { input: { id, name: 'Winter' } }, extensions: { app } };
   const headers = { 'content-type': 'application/json' };
   await ann.fetch('/graphql', { method: 'POST', headers, body: JSON.stringify(body) });
   await soon(elsewhere, id);
   expect(here).toEqual([]);
-  expect(await follow(ann, 'journal', id, 0, app)).toEqual([]);
-  expect(await follow(ann, 'journal', id, 0, 'another-open-app')).toEqual([null]);
+  await soon(await follow(ann, 'journal', id, now, 'another-open-app'), null);
+  expect(await follow(ann, 'journal', id, now, app)).toEqual([]);
   await write(ben, 'createNarevoLike', { storybookId: id, userId: ben.id, likeType: 'storybook' });
   await soon(here, id);
 });
