@@ -1,11 +1,11 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { goLive } from '../api/live.ts';
 import { Direction } from '../components/Direction.tsx';
+import { later } from '../components/loaders/later.tsx';
 import { keepAppFiles } from '../device/appFiles';
 import { openedAddress } from '../device/links';
-import { untilThere } from '../device/untilThere.ts';
 import { LanguageProvider } from '../session/LanguageProvider.tsx';
 import { firstMessage } from '../messages/first.ts';
 import { linking } from './linking.ts';
@@ -26,9 +26,10 @@ const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId }
 
 /** What the first page fetches goes first; whoever asks or tells something meanwhile is heard a moment later. */
 const soon = () => new Promise((resolve) => setTimeout(resolve, 1000));
-const Extras = lazy(() =>
-  Promise.race([firstMessage, firstShown.then(soon)]).then(() => untilThere(() => import('./Extras.tsx'))),
-);
+const Extras = later(async () => {
+  await Promise.race([firstMessage, firstShown.then(soon)]);
+  return import('./Extras.tsx');
+});
 
 /** Until a page has drawn itself, its place is as light or dark as the rest. */
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.white } };
@@ -69,9 +70,7 @@ export function App() {
     <ThemeProvider>
       <Direction style={{ flex: 1 }}>
         <Boundary onHome={() => setFirst('Splash')}>{first && <Screens first={first} />}</Boundary>
-        <Suspense fallback={null}>
-          <Extras />
-        </Suspense>
+        <Extras />
       </Direction>
     </ThemeProvider>
   );

@@ -6,16 +6,16 @@ import bookOpen from 'lucide-static/dist/esm/icons/book-open.mjs';
 import house from 'lucide-static/dist/esm/icons/house.mjs';
 import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
-import { lazy, Suspense, useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { writes } from '../sync/writes.ts';
 import { followFigures } from '../api/figures.ts';
 import { registerDevice } from '../session/session.ts';
+import { later } from '../components/loaders/later.tsx';
 import { InTab } from '../components/screen/inTab.ts';
 import { useInsets } from '../components/sheets/insets';
 import { pageAddress } from '../device/links';
-import { untilThere } from '../device/untilThere.ts';
 import { useStrings } from '../i18n/index.ts';
 import { arrived } from '../navigation/arrivals.ts';
 import { tabs, type TabName } from '../navigation/routes.ts';
@@ -33,8 +33,7 @@ import { blended, filled, icon } from '../theme/pictures/icon.ts';
 import Home from '../screens/home/Home.tsx';
 import { followEbook } from '../screens/start/followEbook.ts';
 
-const loadOptions = () => import('../screens/create/CreateJournalOptions.tsx');
-const CreateJournalOptions = lazy(() => untilThere(loadOptions));
+const CreateJournalOptions = later(() => import('../screens/create/CreateJournalOptions.tsx'));
 const Tabs = createBottomTabNavigator();
 
 const glyphs: Record<TabName, string> = {
@@ -123,7 +122,7 @@ export default function DashBoard() {
   useEffect(followEbook, []);
   useEffect(() => {
     // So that the sheet is there when somebody asks for it.
-    firstShown.then(loadOptions).catch(() => undefined);
+    firstShown.then(CreateJournalOptions.fetch).catch(() => undefined);
   }, []);
   useEffect(() => {
     firstShown
@@ -208,11 +207,7 @@ export default function DashBoard() {
           ))}
         </Tabs.Navigator>
       )}
-      {beginning !== undefined && (
-        <Suspense fallback={null}>
-          <CreateJournalOptions visible={beginning} onClose={() => setBeginning(false)} />
-        </Suspense>
-      )}
+      {beginning !== undefined && <CreateJournalOptions visible={beginning} onClose={() => setBeginning(false)} />}
     </InTab>
   );
 }

@@ -1,9 +1,9 @@
-import { lazy, Suspense, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 
 import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentPages.ts';
+import { later } from '../loaders/later.tsx';
 import { imageToTextAPI } from '../../api/scans.ts';
 import { isDesktop } from '../../device/kind';
-import { untilThere } from '../../device/untilThere.ts';
 import {
   multiMediaPicker,
   multipleFilePicker,
@@ -22,7 +22,7 @@ import { showToast } from '../../messages/toast.ts';
 import type { Kind } from './kinds.ts';
 
 // It comes with the first recording.
-const RecordAudioModal = lazy(() => untilThere(() => import('./RecordAudioModal.tsx')));
+const RecordAudioModal = later(() => import('./RecordAudioModal.tsx'));
 
 const pageOfPicked = ({ path, objectName, mime, exif }: PickedMedia) =>
   pageOf({ path, objectName, mediatype: mime.startsWith('video') ? 'video' : 'image' }, exif);
@@ -111,9 +111,7 @@ export function useCapture(take: (pages: MomentDraft[]) => void, one = false): C
     start: (kind) => starts[kind](),
     scanning,
     recorder: recording && (
-      <Suspense fallback={null}>
-        <RecordAudioModal onClose={() => setRecording(false)} onRecorded={(file) => hand([pageOf(file)])} />
-      </Suspense>
+      <RecordAudioModal onClose={() => setRecording(false)} onRecorded={(file) => hand([pageOf(file)])} />
     ),
   };
 }
