@@ -4,6 +4,7 @@ import { serverUrl } from '../device/config.ts';
 import type { KeptFile } from '../device/upload';
 import { takeStill } from '../device/still';
 import { sendFile } from '../device/upload';
+import { MainContext } from '../state/main.ts';
 import { failureIn, RequestFailure } from './request.ts';
 import { sessionHeaders } from './session.ts';
 
@@ -42,6 +43,8 @@ async function put(file: KeptFile, path: string, name: string, onProgress?: Prog
     silence = setTimeout(() => stop.abort(), patience);
   };
   moved();
+  // Nobody answers on a line that has gone: once there is another, the file is sent again and needn't wait.
+  const watch = MainContext.subscribe(() => MainContext.get().netState === false && stop.abort());
   try {
     const { status, body } = await sendFile(file, {
       address,
@@ -61,6 +64,7 @@ async function put(file: KeptFile, path: string, name: string, onProgress?: Prog
     return { success: false, error: new RequestFailure('offline', message) };
   } finally {
     clearTimeout(silence);
+    watch();
   }
 }
 
