@@ -4,8 +4,7 @@ import { createStack } from './topmost.ts';
 
 type Waiting<Asked, Answer> = Asked & {
   id: number;
-  /** Lets whoever asked go on, while the question is still leaving. */
-  reply: (answer: Answer) => void;
+  /** Lets whoever asked go on, and whatever waits behind it come. */
   settle: (answer: Answer) => void;
 };
 
@@ -26,7 +25,7 @@ export function createWaiting<Asked extends object, Answer>() {
         waiting.dispatch({ settled: id });
         resolve(answer);
       };
-      waiting.dispatch({ add: { ...asked, id, reply: resolve, settle } });
+      waiting.dispatch({ add: { ...asked, id, settle } });
     });
 
   /** For the hosts: what this one has to show now. */

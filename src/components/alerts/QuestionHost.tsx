@@ -12,25 +12,29 @@ import { ToastHost } from './ToastHost.tsx';
 /** Draws the alerts and action sheets, one after another. Each sheet brings a host of its own, as with toasts. */
 export function QuestionHost({ paused = false }: { paused?: boolean }) {
   const question = useQuestion(paused);
-  return question ? <Asking key={question.id} {...question} /> : null;
+  // One that was answered at once still leaves from here, also below a sheet that its answer has opened.
+  const [leaving, setLeaving] = useState<typeof question>();
+  const shown = leaving ?? question;
+  if (!shown) return null;
+  return <Asking key={shown.id} {...shown} onLeave={() => setLeaving(shown)} onGone={() => setLeaving(undefined)} />;
 }
 
-function Asking({
-  form,
-  title,
-  message,
-  answers,
-  cancelable,
-  atOnce,
-  reply,
-  settle,
-}: Question & Record<'reply' | 'settle', (value: unknown) => void>) {
+interface AskingProps extends Question {
+  settle: (value: unknown) => void;
+  /** It was answered, and is on its way out. */
+  onLeave: () => void;
+  onGone: () => void;
+}
+
+function Asking({ form, title, message, answers, cancelable, atOnce, settle, onLeave, onGone }: AskingProps) {
   const styles = useStyle(Overlay);
   const { moreOptions } = useStrings();
   const [chosen, setChosen] = useState<Answer<unknown>>();
   const choose = (answer: Answer<unknown>) => {
     setChosen((before) => before ?? answer);
-    if (atOnce || answer.atOnce) reply(answer.value);
+    if (!(atOnce || answer.atOnce)) return;
+    onLeave();
+    settle(answer.value);
   };
 
   const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);
@@ -46,7 +50,10 @@ function Asking({
       style={form === 'alert' ? styles.alert : undefined}
       onDismiss={dismiss}
       onBack={wayOut ? () => choose(wayOut) : (dismiss ?? null)}
-      onGone={() => settle(chosen?.value)}
+      onGone={() => {
+        settle(chosen?.value);
+        onGone();
+      }}
       over={<ToastHost onSheet paused={Boolean(chosen)} />}
     >
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={title || message ? styles.words : undefined}>

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import { Sheet } from '../sheets/Sheet.tsx';
@@ -70,6 +71,30 @@ test('questions wait for each other, and one that must be answered stays', async
   expect(screen.getByRole('alertdialog').ariaLabel).toBe('Second');
   press('OK');
   await pass();
+});
+
+test('an answer that counts at once can open a sheet, and its question still leaves', async () => {
+  function Page() {
+    const [open, setOpen] = useState(false);
+    const ask = () =>
+      chooseAction({ actions: [{ text: 'Write', value: true, atOnce: true }] }).then(() => setOpen(true));
+    return (
+      <>
+        <button onClick={() => void ask()}>Ask</button>
+        <Sheet visible={open} label="Words">
+          <p>New words</p>
+        </Sheet>
+        <Hosts />
+      </>
+    );
+  }
+  render(<Page />);
+  press('Ask');
+  await pass();
+  press('Write');
+  await pass();
+  expect(screen.getByText('New words')).toBeTruthy();
+  expect(screen.queryByRole('alertdialog')).toBeNull();
 });
 
 test('toasts appear in the sheet that covers the app, and beside the app once it has gone', async () => {

@@ -34,8 +34,8 @@ const chooseField = () =>
   chooseAction<'title' | 'description'>({
     title: Strings.selectOption,
     actions: [
-      { text: Strings.updateTitle, value: 'title' },
-      { text: Strings.updateDesc, value: 'description' },
+      { text: Strings.updateTitle, value: 'title', atOnce: true },
+      { text: Strings.updateDesc, value: 'description', atOnce: true },
     ],
   });
 
