@@ -92,9 +92,10 @@ test('an answer that counts at once can open a sheet, and its question still lea
   press('Ask');
   await pass();
   press('Write');
+  await pass(0);
   await pass();
   expect(screen.getByText('New words')).toBeTruthy();
-  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect(screen.queryByText('Write')).toBeNull();
 });
 
 test('toasts appear in the sheet that covers the app, and beside the app once it has gone', async () => {

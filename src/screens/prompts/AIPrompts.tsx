@@ -36,7 +36,7 @@ export default function AIPrompts() {
   const prompts = usePrompts(storyId);
   const renewal = useRenewal(prompts);
   const [now] = useState(() => momentDate(new Date().toISOString()));
-  const { open, creating, renewing, loading, unread, again } = prompts;
+  const { open, none, creating, renewing, loading, unread, again, ask } = prompts;
   const header = (
     <View style={styles.top}>
       <SheetTop start title={texts.aiPromptUse} onClose={goBack} style={styles.topRow} />
@@ -77,9 +77,10 @@ export default function AIPrompts() {
           ))}
           <MoreIdeas {...renewal} />
         </>
-      ) : loading || unread ? (
+      ) : loading || unread || none ? (
+        // The first ones cost nothing, also when it takes a second try to get them.
         <Instead
-          read={{ loading, failed: unread, again }}
+          read={{ loading, failed: unread || none, again: none ? () => void ask() : again }}
           empty={{ picture: 'aiRedeemStar', message: texts.moreAiPrompts }}
         />
       ) : (
