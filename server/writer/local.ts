@@ -67,8 +67,19 @@ async function rewritten({ text, title, tone, length, journal, language }: Rewri
     .trim();
 }
 
+/** The words of the language in which somebody writes, as far as its letters tell, or else of the one that they read. */
+function wordsFor({ language }: Wish, text = ''): Words {
+  const read = language.split('-')[0]!;
+  const written = /\p{Script=Hebrew}/u.test(text)
+    ? 'he'
+    : read === 'he' && /\p{Script=Latin}/u.test(text)
+      ? 'en'
+      : read;
+  return words[written] ?? words['en']!;
+}
+
 async function answer(wish: Wish): Promise<string> {
-  const own = words[wish.language.split('-')[0]!] ?? words['en']!;
+  const own = wordsFor(wish, 'text' in wish ? wish.text : '');
   switch (wish.kind) {
     case 'title': {
       const feeling = await chosen(tones, wish.tone, wish.language);
