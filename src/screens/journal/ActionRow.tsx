@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { ActivityIndicator, ScrollView, Text } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -10,6 +10,7 @@ import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { actionsOf, type Act, type MomentOrder } from './actions.ts';
+import { PromptIcon } from './PromptIcon.tsx';
 import type { ShownJournal } from './shown.ts';
 
 interface Props {
@@ -32,11 +33,11 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
   const shown = narrow ? [...actions].sort((a, b) => Number(a.off) - Number(b.off)) : actions;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
-      {shown.map(({ state, label, icon, disabled, off, busy }) =>
+      {shown.map(({ state, label, icon, disabled, off, busy = false }) =>
         icon ? (
           <Touch key={state} disabled={disabled} onPress={() => act(state)} style={[styles.action, off && styles.off]}>
-            {busy ? (
-              <ActivityIndicator aria-hidden color={text} style={styles.actionIcon} />
+            {state === 'prompt' ? (
+              <PromptIcon busy={busy} />
             ) : (
               <Image source={IMAGES[icon]} tintColor={text} accessibilityLabel="" style={styles.actionIcon} />
             )}
