@@ -5,6 +5,8 @@ import { answer, atHome, field, login, newEmail, press } from './forms.ts';
 
 const inDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+/** What lies below can be found again once it has left. */
+const closed = (page: Page) => expect(page.getByRole('dialog')).toBeHidden();
 const tab = (page: Page, name: string, at = -1) => page.getByRole('tab', { name, exact: true }).nth(at);
 const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
@@ -30,7 +32,7 @@ async function addGroup(page: Page, name: string) {
   await page.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Visible to all' }).click();
   await inDialog(page, 'Add');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await closed(page);
   await expect(card(page, name)).toBeVisible();
 }
 
@@ -57,6 +59,7 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   await field(page, 'Password*').fill('sunflower 1');
   await page.getByRole('dialog').getByRole('checkbox', { name: 'Garden' }).click();
   await inDialog(page, 'Add Member');
+  await closed(page);
   await expect(card(page, 'Kim Reed')).toContainText('Garden');
 
   // A second child can't have the same name.
@@ -66,6 +69,7 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   await field(page, 'Full Name*').focus();
   await expect(page.getByText('Already Exists')).toBeVisible();
   await inDialog(page, 'Close');
+  await closed(page);
 
   const kim = await (await browser.newContext({ baseURL: baseURL!, locale: 'en-US' })).newPage();
   await kim.goto('/sign-in');

@@ -82,6 +82,16 @@ test('a child is made in one go, signs in by its name, and is told of its team',
   expect(await ask(otto, '/v1/accounts', form)).toBe('USER_ALREADY_EXISTS');
 });
 
+test('what a child writes lies in its own sub-group, also when its device did not know that one', async () => {
+  const { id } = await make(pia);
+  const storybookId = await storeRow(server.db, 'NarevoStorybook', { userId: id, astate: 'team' });
+  const link = { id: randomUUID(), teamId: team, storybookId, groupId: null };
+  const query =
+    'mutation ($input: CreateNarevoTeamStorybooksInput!) { made: createNarevoTeamStorybooks(input: $input) { groupId } }';
+  const answer = await server.graphql.execute({ query, variables: { input: link } }, { caller: id, origin: '' });
+  expect(JSON.parse(answer)).toEqual({ data: { made: { groupId: group } } });
+});
+
 test('what is refused leaves nothing behind', async () => {
   const [stranger, viewer] = [await server.person('Sly'), await server.person('Vera')];
   await storeRow(server.db, 'NarevoParentTeams', { teamId: team, parentId: viewer.id, roleId: 'narevo-team-viewer' });

@@ -43,16 +43,17 @@ export type Owner = NonNullable<BookRecord['narevoUser']>;
 
 const byChange = (a: BookRecord, b: BookRecord) => ((a.modified ?? '') < (b.modified ?? '') ? 1 : -1);
 
+/** Whether a journal that comes with another record may be seen. */
+export const isSeen = (journal: BookRecord | null): journal is BookRecord =>
+  journal?.may?.read === true &&
+  !journal.deleteFlag &&
+  !journal._deleted &&
+  journal.astate !== 'blocked' &&
+  journal.narevoUser !== null;
+
 /** Of journals that come with other records: each once, those changed last first, without any that may not be seen. */
 export function booksOf(journals: readonly (BookRecord | null)[]): BookRecord[] {
-  const shown = journals.filter(
-    (journal): journal is BookRecord =>
-      journal?.may?.read === true &&
-      !journal.deleteFlag &&
-      !journal._deleted &&
-      journal.astate !== 'blocked' &&
-      journal.narevoUser !== null,
-  );
+  const shown = journals.filter(isSeen);
   return [...new Map(shown.map((journal) => [journal.id, journal])).values()].sort(byChange);
 }
 

@@ -5,7 +5,7 @@ import { groupsFor, roleOf, type TeamRole } from '../lib/teamRoles.ts';
 import { useMain } from '../state/main.ts';
 import { TeamsContext, useTeams } from '../state/teams.ts';
 import { writes } from '../sync/writes.ts';
-import { booksOf, type BookRecord } from './journalLists.ts';
+import { isSeen, type BookRecord } from './journalLists.ts';
 import { useNews } from './live.ts';
 import { useList, useRecord, type Listed } from './read.ts';
 
@@ -114,12 +114,15 @@ const page = 16;
 const useTeamNews = (teamId: string, look: () => unknown): void =>
   useNews('teams', (what) => (what === null || what === teamId) && look());
 
+/** One that has been made private or public since then has left the team. */
+const isOfTeam = (journal: BookRecord | null): journal is BookRecord => isSeen(journal) && journal.astate === 'team';
+
 /** The journals of a team, or of some of its sub-groups, that the person may read; the newest first. */
 export function useTeamJournals(teamId: string, groups: readonly string[] = []): Listed<BookRecord> {
   const filter = groups.length ? { or: groups.map((id) => ({ groupId: { eq: id } })) } : null;
   const { items, ...list } = useList('narevoTeamBooks', { teamId, filter, sortDirection: 'DESC', limit: page });
   useTeamNews(teamId, list.look);
-  return { ...list, items: booksOf(items.map(({ narevoStorybook }) => narevoStorybook)) };
+  return { ...list, items: items.map(({ narevoStorybook }) => narevoStorybook).filter(isOfTeam) };
 }
 
 export type Child = NonNullable<ItemOf<'narevoTeamChildren'>['narevoUser']>;

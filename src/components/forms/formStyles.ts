@@ -64,7 +64,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     optionWords: { flex: 1 },
     optionText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: theme.text },
     optionNote: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), marginTop: 2, color: theme.faint },
-    choice: { ...row, minHeight: 44, gap: 10 },
+    choice: { maxWidth: '100%', ...row, minHeight: 44, gap: 10 },
     choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
     choiceIcon: { width: 22, height: 22 },
     choiceText: {

@@ -16,6 +16,7 @@ import { openAgain } from '../../components/sharing/openAgain.ts';
 import { passFocus } from '../../device/focus';
 import type { Notification } from '../../graphql/records.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { parseJson } from '../../lib/text.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Social } from '../../theme/sheets/Social.ts';
@@ -91,8 +92,12 @@ function NotiCard({ news }: { news: Notification }) {
     if (actor) goTo('ProfileView', { userId: actor.id });
   };
   const open = () => {
-    if (atype === 'userprofile' || !journal) return toActor();
+    if (atype === 'userprofile' || (!journal && atype !== 'team')) return toActor();
     void markRead(news);
+    if (!journal) {
+      const { teamId } = parseJson<{ teamId?: string }>(news.notificationParameters) ?? {};
+      return goTo('DashBoard', { screen: 'HomeNavigator', params: { tab: 'teams', teamId } });
+    }
     if (journal._deleted || journal.deleteFlag) return showToast({ type: 'success', text1: texts.storyNotFound });
     goTo('NewStoryDetailsContainer', { storyId: journal.id, localImage: journal.signedImage?.mediumImage ?? null });
   };

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { __updateTeamFields } from '../../api/teamChanges.ts';
 import type { MyTeam } from '../../api/teams.ts';
@@ -44,7 +44,12 @@ export function BackgroundChoice({ team, onSaved }: Props) {
         aria-label={`${selectBackground} ${TEAM_BACKGROUNDS.indexOf(entry) + 1}`}
         aria-checked={marked}
         onPress={() => choose(entry)}
-        style={[styles.tile, { backgroundColor: darkMode ? dkbgcolor : bgcolor }, marked && styles.marked]}
+        style={[
+          styles.tile,
+          !thumbnail && styles.colour,
+          { backgroundColor: darkMode ? dkbgcolor : bgcolor },
+          marked && styles.marked,
+        ]}
       >
         {thumbnail && <Image source={thumbnail} contentFit="cover" accessibilityLabel="" style={styles.picture} />}
         {marked && <Image source={IMAGES.team_tick} accessibilityLabel="" style={styles.tick} />}
@@ -53,7 +58,6 @@ export function BackgroundChoice({ team, onSaved }: Props) {
   };
   return (
     <View role="radiogroup" aria-label={selectBackground} style={styles.grids}>
-      <Text style={styles.label}>{selectBackground}</Text>
       <View style={styles.grid}>{TEAM_BACKGROUNDS.filter(({ bg }) => !bg).map(tile)}</View>
       {!isTeamForAdults(team) && <View style={styles.grid}>{TEAM_BACKGROUNDS.filter(({ bg }) => bg).map(tile)}</View>}
     </View>

@@ -63,8 +63,8 @@ export function DeleteTeam({ team, onClose }: Props) {
           error={wrong ? fillText(texts.typeToDelete, { '{words}': words }) : null}
         />
         <View style={styles.buttons}>
-          <GrayTextButton title={texts.cancel} onPress={leave} />
-          <MainButton title={texts.ok} loading={deleting} onPress={remove} />
+          <GrayTextButton title={texts.cancel} onPress={leave} style={{ marginTop: 0 }} />
+          <MainButton round title={texts.ok} loading={deleting} onPress={remove} style={styles.smallButton} />
         </View>
       </View>
     </Sheet>

@@ -17,12 +17,11 @@ interface Props {
   team: MyTeam;
   /** All of the person's teams. */
   teams: readonly MyTeam[];
-  title?: string;
   header?: ReactElement;
 }
 
 /** The journals of a team that the person may read, and the way to a new one. */
-export function TeamJournals({ team, teams, title, header }: Props) {
+export function TeamJournals({ team, teams, header }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
   const { groups } = useTeamGroups(team);
@@ -30,7 +29,6 @@ export function TeamJournals({ team, teams, title, header }: Props) {
   return (
     <JournalGrid
       list={useTeamJournals(team.id, selection)}
-      title={title}
       header={
         <>
           {header}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 
-import { nameOfTeam, useCurrentTeam } from '../../api/teams.ts';
+import { useCurrentTeam } from '../../api/teams.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -46,7 +46,7 @@ export default function TeamsContainer() {
       <Instead read={read} empty={{ picture: 'cult_child', message: texts.noTeamYet, action: toSettings }} />
     </ScrollView>
   );
-  if (team && isChild) body = <TeamJournals team={team} teams={teams} title={nameOfTeam(team) ?? texts.teamOpt4} />;
+  if (team && isChild) body = <TeamJournals team={team} teams={teams} />;
   else if (team && activeTab === 'MEMBERS') body = <Teams key={team.id} team={team} header={head} />;
   else if (team && activeTab === 'JOURNALS')
     body = <TeamJournals key={team.id} team={team} teams={teams} header={head} />;

@@ -5,7 +5,7 @@ import { sheet } from '../../theme/sheet.ts';
 import { getFontSize } from '../../theme/sizes.ts';
 
 /** The team at home: its head, the tabs below, and a card for everybody in it. */
-export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow }) => {
+export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, words }) => {
   const card = { ...shadow, borderRadius: RADIUS.panel, backgroundColor: dark ? COLORS.black1 : COLORS.white };
   const note = { fontFamily: FONTS.fontRegular, fontSize: getFontSize(12), color: theme.faint };
   const disc = wide ? 48 : 42;
@@ -30,7 +30,13 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow }) =>
     note,
     tabs: { ...row, justifyContent: wide ? 'flex-end' : 'space-evenly', gap: wide ? SPACE.xl : 0 },
     tab: { alignItems: 'center', gap: SPACE.xs, minWidth: 64 },
-    disc: { ...centred, width: disc, height: disc, borderRadius: disc / 2, backgroundColor: theme.book },
+    disc: {
+      ...centred,
+      width: disc,
+      height: disc,
+      borderRadius: disc / 2,
+      backgroundColor: dark ? COLORS.gray10 : theme.book,
+    },
     chosenDisc: { backgroundColor: COLORS.orangeColor },
     icon: { width: 22, height: 22 },
     tabText: { ...note, color: theme.text },
@@ -93,6 +99,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow }) =>
     actionIcon: { width: 20, height: 20 },
     actionText: { flex: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14) },
     create: { alignSelf: 'center', height: 44, marginVertical: SPACE.l, minWidth: 200 },
+    panelTitle: { ...words.name, marginBottom: SPACE.m },
     panel: { ...card, width: '100%', maxWidth: 640, alignSelf: 'center', marginTop: SPACE.m, padding: SPACE.l },
   };
 });
@@ -132,7 +139,7 @@ export const TeamsSettingsStyle = sheet(({ theme, words }) => {
 
     sheet: { paddingHorizontal: SPACE.edge, paddingBottom: SPACE.xl, gap: SPACE.m },
     note: text,
-    headerLabels: { ...words.name, paddingTop: SPACE.s },
+    headerLabels: { ...words.name, paddingTop: SPACE.l },
     kind: {
       ...row,
       gap: SPACE.m,
@@ -146,6 +153,7 @@ export const TeamsSettingsStyle = sheet(({ theme, words }) => {
     confirmation: { ...row, gap: SPACE.m, alignItems: 'flex-start', minHeight: 44 },
     tick: { width: 22, height: 22 },
     button: { alignSelf: 'center', width: '50%', minWidth: 160 },
+    smallButton: { width: 'auto', minWidth: 120, height: 44, marginTop: 0 },
     buttons: { ...row, justifyContent: 'flex-end', gap: SPACE.s },
 
     item: { justifyContent: 'center', minHeight: 70, borderBottomWidth: 1, borderBottomColor: theme.line },
