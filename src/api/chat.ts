@@ -19,14 +19,15 @@ const atOnce = 40;
 
 const me = () => MainContext.get().awsUser?.id ?? '';
 
-/** One page from the server, or what the device remembers of it. */
+/** From the server, unless it is to tell what the device remembers. Long reading would fill its memory. */
+type From = 'network-only' | 'cache-only' | 'no-cache';
+
 async function pageOf<Item>(
   name: ListName,
   variables: QueryVariables[ListName],
-  remembered = false,
+  fetchPolicy: From = 'network-only',
 ): Promise<Page<Item>> {
   const client = MainContext.get().appoloClient;
-  const fetchPolicy = remembered ? 'cache-only' : 'network-only';
   const answer = await client?.query<Record<string, Page<Item>>>({ query: documentOf(name), variables, fetchPolicy });
   const [page] = Object.values(answer?.data ?? {});
   if (!page) throw new RequestFailure('offline', 'there is no answer');
@@ -34,12 +35,12 @@ async function pageOf<Item>(
 }
 
 /** Everything that the person is in. A part of it would look as if they had left the rest. */
-async function wholeList(remembered: boolean): Promise<void> {
+async function wholeList(from?: From): Promise<void> {
   const memberships: Membership[] = [];
   let nextToken: string | null = null;
   do {
     const variables = { userId: me(), nextToken };
-    const page: Page<Membership> = await pageOf('narevoChannelMembersByUser', variables, remembered);
+    const page: Page<Membership> = await pageOf('narevoChannelMembersByUser', variables, from);
     memberships.push(...page.items);
     nextToken = page.nextToken ?? null;
   } while (nextToken);
@@ -50,15 +51,15 @@ let reading: Promise<void> | undefined;
 
 /** Reads the list of conversations. Whoever asks while it is on its way waits for the same answer. */
 export const readList = (): Promise<void> =>
-  (reading ??= wholeList(false)
+  (reading ??= wholeList()
     .catch(() => ChatContext.dispatch({ type: 'noList' }))
     .finally(() => (reading = undefined)));
 
-async function readNewest(channelId: string, remembered = false): Promise<void> {
+async function readNewest(channelId: string, from?: From): Promise<void> {
   const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: null } as const;
   const at = Date.now();
-  const page = await pageOf<Message>('narevoChannelMessagesByChannel', variables, remembered);
-  ChatContext.dispatch({ type: 'newest', channelId, page, at: remembered ? 0 : at });
+  const page = await pageOf<Message>('narevoChannelMessagesByChannel', variables, from);
+  ChatContext.dispatch({ type: 'newest', channelId, page, at: from ? 0 : at });
 }
 
 /** What may have come unheard: the list tells which conversations have news, and those that were read go on from there. */
@@ -73,7 +74,7 @@ const openThreads = new Set<string>();
 /** Follows all conversations of the person. Gives what ends that. */
 export function followChat(): () => void {
   if (!ChatContext.get().list)
-    void wholeList(true)
+    void wholeList('cache-only')
       .catch(() => undefined)
       .then(readList);
   const hear = (message: Message) => ChatContext.dispatch({ type: 'message', message, own: message.senderId === me() });
@@ -117,7 +118,7 @@ export function useThread(channelId: string) {
     openThreads.add(channelId);
     if (ChatContext.get().threads[channelId]) void read();
     else
-      void readNewest(channelId, true)
+      void readNewest(channelId, 'cache-only')
         .catch(() => undefined)
         .then(read);
     return () => void openThreads.delete(channelId);
@@ -127,12 +128,8 @@ export function useThread(channelId: string) {
   const more = () => {
     if (!token || end === 'loading') return;
     setEnd('loading');
-    pageOf<Message>('narevoChannelMessagesByChannel', {
-      channelId,
-      sortDirection: 'DESC',
-      limit: atOnce,
-      nextToken: token,
-    }).then(
+    const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: token } as const;
+    pageOf<Message>('narevoChannelMessagesByChannel', variables, 'no-cache').then(
       (page) => {
         ChatContext.dispatch({ type: 'older', channelId, token, page });
         setEnd(undefined);

@@ -17,6 +17,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { isUnread } from '../../lib/conversations.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
+import { prepareScreen } from '../../navigation/screens.tsx';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { ChatScreen } from './chatStyles.ts';
@@ -51,6 +52,9 @@ export default function ChatComponent() {
     setSearch('');
     goTo('ChatMsgsWrapper', { user: friend.id, narevoUser: friend });
   };
+  // Whoever sees the list opens one of them next.
+  useEffect(() => void prepareScreen('ChatMsgsWrapper'), []);
+
   const conversations = items.map((one): Row => ({
     id: one.id,
     ...titleOf(one),

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import clock from 'lucide-static/dist/esm/icons/clock.mjs';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Animated, Text, View } from 'react-native';
 
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -10,6 +10,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { linkTo } from '../../components/text/link';
 import { LinkPreviewer } from '../../components/text/LinkPreviewer.tsx';
+import { isDesktop } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
 import { piecesOf, quoteOf, type Line } from '../../lib/messages.ts';
 import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
@@ -65,6 +66,9 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
       <View
         role="article"
         aria-label={own ? texts.you : name}
+        tabIndex={0}
+        onFocus={() => point(true)}
+        onBlur={() => point(false)}
         onPointerEnter={() => point(true)}
         onPointerLeave={() => point(false)}
         {...grip}
@@ -90,7 +94,7 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
               <View style={[styles.card, found && styles.shown]}>{inside}</View>
             )}
           </View>
-          {answerable && <Actions own={own} pointed={pointed} onPress={own ? hold : reply} />}
+          {answerable && pointed && <Actions own={own} onPress={own ? hold : reply} />}
         </Animated.View>
         {status === 'refused' && <Refused message={message} />}
       </View>
@@ -99,22 +103,19 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
 }
 
 /** For whoever has a mouse or a keyboard: fingers swipe or hold the message instead. */
-function Actions({ own, pointed, onPress }: { own: boolean; pointed: boolean; onPress: () => void }) {
+function Actions({ own, onPress }: { own: boolean; onPress: () => void }) {
   const styles = useStyle(ChatMsgs);
   const texts = useStrings();
   const { faint } = useTheme();
-  const [focused, focus] = useState(false);
   return (
-    <View onFocus={() => focus(true)} onBlur={() => focus(false)} style={{ opacity: pointed || focused ? 1 : 0 }}>
-      <IconButton
-        icon={own ? IMAGES.MoreIcon : IMAGES.chatReplyIcon}
-        tintColor={faint}
-        size={18}
-        label={own ? texts.moreOptions : texts.replyTo}
-        onPress={onPress}
-        style={styles.aside}
-      />
-    </View>
+    <IconButton
+      icon={own ? IMAGES.MoreIcon : IMAGES.chatReplyIcon}
+      tintColor={faint}
+      size={18}
+      label={own ? texts.moreOptions : texts.replyTo}
+      onPress={onPress}
+      style={[styles.aside, own && styles.ownAside]}
+    />
   );
 }
 
@@ -127,6 +128,16 @@ function Refused({ message }: { message: ChatMessageItem }) {
       <TextButton small title={texts.sendAgain} onPress={() => sendAgain(message)} />
       <TextButton small title={texts.delete} onPress={() => forgetMessage(message)} />
     </View>
+  );
+}
+
+/** What a finger can hold. A mouse selects the words instead. */
+function Held({ onHold, children }: { onHold: () => void; children: ReactNode }) {
+  if (isDesktop()) return <View>{children}</View>;
+  return (
+    <Touch role="none" onLongPress={onHold} tabIndex={-1}>
+      {children}
+    </Touch>
   );
 }
 
@@ -146,7 +157,7 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
   const words = content && content !== attachmentName ? content : '';
   const time = timeOfDay(message.created ?? '');
   return (
-    <Touch role="none" onLongPress={onHold} tabIndex={-1}>
+    <Held onHold={onHold}>
       {reply && <Quote reply={reply} onPress={() => onQuote(reply.id)} />}
       {filename && !redacted ? <AttachmentProcessor message={message} onLongPress={onHold} /> : null}
       <View style={redacted && styles.body}>
@@ -194,7 +205,7 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
         </View>
       </View>
       {words ? <LinkPreviewer text={words} {...(own ? { rightChat: true } : { leftChat: true })} /> : null}
-    </Touch>
+    </Held>
   );
 }
 

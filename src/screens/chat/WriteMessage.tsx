@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useRef, useState, type ComponentRef } from 'react';
-import { ScrollView, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { ScrollView, Text, View, type TextInput, type TextInputProps } from 'react-native';
 
 import { sendChannelMessage, type ComposerMedia } from '../../api/chatWrites.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -15,6 +15,7 @@ import { messageDraft, useDraft } from '../../session/drafts.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { ChatMsgs } from './chatStyles.ts';
+import { MentionInput } from './MentionInput';
 import { pickAttachment } from './pickAttachment.ts';
 import { useMembers } from './useMembers.ts';
 
@@ -121,8 +122,9 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
           )}
           {media && <Preview media={media} onRemove={() => change({ files: [] })} />}
           <View style={styles.field}>
-            <TextInput
+            <MentionInput
               ref={field}
+              mentions={mentions}
               multiline
               numberOfLines={1}
               maxLength={9000}

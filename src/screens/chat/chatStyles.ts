@@ -168,7 +168,16 @@ export const ChatMsgs = sheet(({ theme, words, tablet, dark, width, height }) =>
     pdfImg: { width: 28, height: 28 },
     pdfTitle: { flexShrink: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.text },
 
-    aside: { width: 32, height: 32, alignSelf: 'center', borderRadius: 16, backgroundColor: theme.card },
+    // Beside the bubble, whose place it doesn't change.
+    aside: {
+      width: 32,
+      height: 32,
+      alignSelf: 'center',
+      marginEnd: -40,
+      borderRadius: 16,
+      backgroundColor: theme.card,
+    },
+    ownAside: { marginEnd: 0, marginStart: -40 },
     replyMsgIcon: { position: 'absolute', top: '50%', width: 25, height: 22, marginTop: -11 },
 
     failed: { ...row, alignSelf: 'flex-end', gap: SPACE.s },
@@ -224,6 +233,14 @@ export const ChatMsgs = sheet(({ theme, words, tablet, dark, width, height }) =>
       lineHeight: 22,
       color: theme.text,
     },
+    mirror: { position: 'absolute', top: 0, start: 0, end: 0, maxHeight: undefined, pointerEvents: 'none' },
+    mentioned: {
+      color: theme.accent,
+      fontFamily: FONTS.fontRegular,
+      textShadowColor: theme.accent,
+      textShadowRadius: 0.6,
+    },
+    inputPlace: { flex: 1, overflow: 'hidden' },
     send: { ...centred, width: 46, height: 46, borderRadius: 23, backgroundColor: COLORS.primaryColor },
     sendOff: { backgroundColor: dark ? COLORS.gray1 : COLORS.gray4 },
     chatIcon: { width: 22, height: 22 },
