@@ -89,3 +89,13 @@ test('new words for a moment that is gone are a draft in its journal; a new plac
   const pages = [{ title: 'Sea', description: '<p>Calm at last</p>' }];
   expect(DraftContext.get()).toMatchObject([{ name: momentsDraft('j'), fields: { pages } }]);
 });
+
+test('a message that the server does not take stays, with its file, and nobody is asked about it', async () => {
+  const message = { id: 'x', channelId: 'c', content: 'Hello', filename: 'a.pdf' };
+  await draftAgain(write('createNarevoChannelMessage', message));
+  expect(DraftContext.get()).toMatchObject([
+    { name: refusedDraft('x'), userId: 'ann', pages: [], fields: { message } },
+  ]);
+  expect(draftedFiles()).toEqual(['a.pdf']);
+  expect(offerDraft).not.toHaveBeenCalled();
+});

@@ -37,7 +37,7 @@ interface Props<Item> {
   /** So many rows are there from the first moment; the others are drawn as they come near. */
   firstRows?: number;
   /** Rows that begin with somebody's picture look like that before they are drawn. */
-  ghost?: 'person' | 'moment' | undefined;
+  ghost?: 'person' | 'moment' | 'message' | undefined;
   /** The key of a record to bring into view. */
   shown?: string | undefined;
   /** Begins at its lower end, like a conversation, and goes on above. */

@@ -10,7 +10,7 @@ export interface RowsProps<Row> {
   /** So many rows are drawn at once; the others follow. */
   firstRows?: number | undefined;
   /** What a row looks like that is still to be drawn: a card, unless it begins with somebody's picture. */
-  ghost?: 'person' | 'moment' | undefined;
+  ghost?: 'person' | 'moment' | 'message' | undefined;
   head: ReactElement;
   headStyle?: StyleProp<ViewStyle>;
   /** Stands in the place of the rows while there are none. */

@@ -25,6 +25,7 @@ const GHOSTS = {
   card: { flex: 1, marginBlock: 8, borderRadius: RADIUS.book },
   person: { width: 40, height: 40, marginBlock: 12, borderRadius: 20 },
   moment: { flex: 1, marginBlock: '0 24px', borderRadius: RADIUS.photo },
+  message: { width: '60%', marginBlock: 3, marginInlineStart: 38, borderRadius: 10, opacity: 0.5 },
 };
 /** Beside the line that leads through a journal. */
 const besideLine = (narrow: boolean) => ({ marginInline: narrow ? 'calc(11% + 15px) 10px' : 'calc(20% + 25px) 20%' });

@@ -76,6 +76,7 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
           list={{ ...read, items: linesOf(items, me, ofTwo) }}
           keyOf={keyOf}
           firstRows={15}
+          ghost="message"
           shown={found}
           renderItem={(line) => (
             <MessageRow
