@@ -4,6 +4,15 @@ export const selectedFinal = (key: string, value: string): string => `Selected f
 /** How far the prompts of a journal are. */
 export type PromptStatus = 'initiated' | 'update' | 'finished' | 'finished-regenerate' | 'error-regenerate';
 
+/** Milliseconds after which prompts that are being written never will be: a server has lost them, and one can ask again. */
+const promptPatience = 600_000;
+
+/** Whether the server is writing prompts, by what their record says. */
+export const isWriting = (
+  { responseStatus, regenerateTimestamp }: { responseStatus?: unknown; regenerateTimestamp?: unknown },
+  now = Date.now(),
+): boolean => responseStatus === 'initiated' && now - Date.parse(String(regenerateTimestamp)) < promptPatience;
+
 /** An idea for a moment, in plain text. The moment that it becomes has the same id. */
 export interface PromptEntry {
   id: string;

@@ -50,6 +50,10 @@ it('are written by the server alone, in the language of the account, for the own
   expect([title, language, content?.length]).toEqual(['Notre jardin', 'fr', 4]);
   expect(content![0]!.description).toContain('Dix mètres.');
 
+  // Another device asks at the same time: its owner gets those that are there.
+  await ann.graphql(create, { input: { storybookId } });
+  expect(await read()).toMatchObject({ responseStatus: 'finished', content });
+
   const rewritten = { storybookId, responseStatus: 'finished', chatGptResponse: forged };
   expect(await bea.refusal(update, { input: rewritten })).toBe('notAllowed');
   await ann.graphql(update, { input: rewritten });

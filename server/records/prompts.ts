@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import type { PromptDocument, PromptEntry, PromptStatus } from '../../schema/assistant.ts';
+import { isWriting, type PromptDocument, type PromptEntry, type PromptStatus } from '../../schema/assistant.ts';
 import { allow, day } from '../accounts/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
@@ -10,7 +10,7 @@ import { log } from '../log.ts';
 import { languageOf } from '../push.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
-import { enter, giveBack, promptsPrice } from '../stars.ts';
+import { advance, giveBack, promptsPrice, settle } from '../stars.ts';
 import { jsonIn, whole, type Write } from '../writer/index.ts';
 import type { Habit } from './habits.ts';
 import type { Fields, Writing } from './writing.ts';
@@ -44,9 +44,15 @@ async function ask({ tx, caller, now }: Writing, storybookId: unknown, fields: F
     regenerateTimestamp: now.toISOString(),
     responseStatus: 'initiated' satisfies PromptStatus,
   });
-  const input = { storybookId, asked: now.toISOString(), by: caller };
-  await enqueue(tx, 'prompts', input, { once: `prompts ${String(storybookId)}` });
 }
+
+const write = ({ tx, caller, now }: Writing, storybookId: unknown): Promise<void> =>
+  enqueue(
+    tx,
+    'prompts',
+    { storybookId, asked: now.toISOString(), by: caller },
+    { once: `prompts ${String(storybookId)}` },
+  );
 
 /** The stored prompts, changed one by one. */
 const changed = (stored: unknown, change: (prompt: PromptEntry) => PromptEntry): string =>
@@ -74,17 +80,22 @@ export const promptHabit: Habit = {
     delete fields['chatGptResponse'];
     await ask(writing, fields['storybookId'], fields);
   },
+  // Not before: where there are some already, these are what is read, and nobody waits for others.
+  created: write,
   update: async (writing, before, fields) => {
     const { responseStatus: status, chatGptResponse: given } = fields;
     delete fields['responseStatus'];
     delete fields['chatGptResponse'];
-    const writes = before['responseStatus'] === 'initiated';
+    const writes = isWriting(before);
     if (status === 'initiated') {
       if (writes) return;
       await ask(writing, before['storybookId'], fields);
       // The first ones are free, also when it takes a second try to get them.
-      if (promptsIn(before['chatGptResponse']).length)
-        await enter(writing.tx, writing.caller, -promptsPrice, 'prompts', paidFor(before['storybookId'], writing.now));
+      if (promptsIn(before['chatGptResponse']).length) {
+        const about = `${String(before['storybookId'])} ${writing.now.toISOString()}`;
+        await advance(writing.tx, writing.caller, promptsPrice, 'prompts', about);
+      }
+      await write(writing, before['storybookId']);
     } else if (given != null) {
       const skipped = new Set(promptsIn(given).flatMap(({ id, isSkipped }) => (isSkipped === true ? [id] : [])));
       fields['chatGptResponse'] = changed(before['chatGptResponse'], (prompt) =>
@@ -94,8 +105,6 @@ export const promptHabit: Habit = {
     }
   },
 };
-
-const paidFor = (storybookId: unknown, asked: Date) => `${String(storybookId)} ${asked.toISOString()}`;
 
 const text = (value: unknown, most: number) => (typeof value === 'string' ? value.trim().slice(0, most) : '');
 
@@ -122,7 +131,7 @@ interface Asked {
 }
 
 /** Writes prompts that somebody waits for. When that fails, they are told at once and have their stars back. */
-export function promptWorkers(db: Database, write: Write): Record<string, Worker> {
+export function promptWorkers(db: Database, writer: Write): Record<string, Worker> {
   const finish = (tx: Querier, storybookId: string, asked: string, status: PromptStatus, document: string | null) =>
     tx.query(
       `update "NarevoChatGPTResponse" set "responseStatus" = $3, "chatGptResponse" = coalesce($4, "chatGptResponse"),
@@ -146,7 +155,7 @@ export function promptWorkers(db: Database, write: Write): Record<string, Worker
       const before = promptsIn(wish.stored);
       const about = { title: wish.title ?? '', description: wish.description ?? '' };
       const ideas = await whole(
-        write(
+        writer(
           {
             kind: 'ideas',
             count: atOnce,
@@ -165,7 +174,8 @@ export function promptWorkers(db: Database, write: Write): Record<string, Worker
       await db.transaction(async (tx) => {
         const done = await finish(tx, storybookId, asked, status, document && JSON.stringify(document));
         if (!done.length) return;
-        if (!ideas) await giveBack(tx, by, 'prompts', `${storybookId} ${asked}`);
+        if (ideas) await settle(tx, 'prompts', `${storybookId} ${asked}`);
+        else await giveBack(tx, by, 'prompts', `${storybookId} ${asked}`);
         await announce(tx, [{ record: 'NarevoChatGPTResponse', kind: 'update', key: storybookId }]);
       });
     },

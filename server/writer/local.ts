@@ -5,8 +5,9 @@ import enStrings from '../../src/i18n/tables/en.ts';
 import type { Wish, Write } from './index.ts';
 import { lengths, tones, words, type Length, type Tone, type Words } from './words.ts';
 
-/** Milliseconds between two words, so that one sees them being written. */
+/** Milliseconds between two pieces, so that one sees them being written; a long text has more words in each. */
 const breath = 25;
+const mostPieces = 60;
 
 /** Words and choices come in the language of the app. */
 async function chosen<Choice extends Tone | Length>(
@@ -114,8 +115,10 @@ async function answer(wish: Wish): Promise<string> {
 /** Writes offline, and plainly: it arranges what it was given and invents nothing. */
 export const writeLocally: Write = async function* (wish, signal) {
   const watched = wish.kind === 'title' || wish.kind === 'description';
-  for (const [at, word] of (await answer(wish)).split(/(?<= )/).entries()) {
-    if (watched && at) await pause(breath, undefined, { signal });
-    yield word;
+  const parts = (await answer(wish)).split(/(?<= )/);
+  const together = watched ? Math.ceil(parts.length / mostPieces) : parts.length;
+  for (let at = 0; at < parts.length; at += together) {
+    if (at) await pause(breath, undefined, { signal });
+    yield parts.slice(at, at + together).join('');
   }
 };

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import type { PromptDocument, PromptEntry, PromptStatus } from '../../schema/assistant.ts';
+import { isWriting, type PromptDocument, type PromptEntry, type PromptStatus } from '../../schema/assistant.ts';
 import { toAPI, updateToAPI } from '../cloud/records.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { parseJson } from '../lib/text.ts';
@@ -41,7 +41,7 @@ export function usePrompts(storybookId: string, skip = false): Prompts {
   const { writes } = usePending();
   const { content = [], errors = false } = parseJson<Partial<PromptDocument>>(record?.chatGptResponse) ?? {};
   const status = (record?.responseStatus ?? undefined) as PromptStatus | undefined;
-  const writing = status === 'initiated';
+  const writing = isWriting(record ?? {});
   const made = new Set(
     writes.flatMap(({ mutationName, variables }) => (mutationName === 'createNarevoMoment' ? variables.id : [])),
   );
