@@ -1,4 +1,4 @@
-import { parse } from 'graphql';
+import { parse } from '../cloud/parse.ts';
 
 import { serverNow } from '../cloud/clock.ts';
 import type { Comment } from '../graphql/records.ts';
@@ -18,7 +18,6 @@ export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'use
 const seenBefore = parse(
   `fragment Seen on NarevoMoment { id may { comment } comments { items {
     id acomment submitDate isRemoved userId _deleted may { edit delete } narevoUser { id fullName profilePic } } startedAt } }`,
-  { noLocation: true },
 );
 interface Seen {
   may?: { comment?: boolean } | null;

@@ -1,4 +1,4 @@
-import { parse } from 'graphql';
+import { parse } from '../cloud/parse.ts';
 import { useEffect, useState } from 'react';
 
 import { serverUrl } from '../device/config.ts';
@@ -9,7 +9,7 @@ import type { BookRecord } from './journalLists.ts';
 import { read } from './public.ts';
 import { useList, useRecord, type Listed } from './read.ts';
 
-const seenBefore = parse('fragment Seen on NarevoUser { id fullName profilePic }', { noLocation: true });
+const seenBefore = parse('fragment Seen on NarevoUser { id fullName profilePic }');
 type Person = RecordOf<'getNarevoUserOverView'>;
 
 /** Somebody as others see them. Where they have shown before, their name and picture are there at once, also offline. */

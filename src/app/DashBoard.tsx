@@ -31,7 +31,6 @@ import { TAB_BAR } from '../theme/layout.ts';
 import { add } from '../theme/pictures/glyphs.ts';
 import { blended, filled, icon } from '../theme/pictures/icon.ts';
 import Home from '../screens/home/Home.tsx';
-import { followEbook } from '../screens/start/followEbook.ts';
 
 const CreateJournalOptions = later(() => import('../screens/create/CreateJournalOptions.tsx'));
 const Tabs = createBottomTabNavigator();
@@ -119,7 +118,20 @@ export default function DashBoard() {
       stop();
     };
   }, [turn]);
-  useEffect(followEbook, []);
+  useEffect(() => {
+    let stop = () => {};
+    let left = false;
+    firstShown
+      .then(() => import('../screens/start/followEbook.ts'))
+      .then(({ followEbook }) => {
+        if (!left) stop = followEbook();
+      })
+      .catch((error: unknown) => console.warn('Nobody hears of finished books yet.', error));
+    return () => {
+      left = true;
+      stop();
+    };
+  }, []);
   useEffect(() => {
     // So that the sheet is there when somebody asks for it.
     firstShown.then(CreateJournalOptions.fetch).catch(() => undefined);

@@ -1,6 +1,6 @@
 import type { ApolloCache, ApolloClient, DocumentNode, Reference } from '@apollo/client/core';
 import { addTypenameToDocument } from '@apollo/client/utilities';
-import { parse } from 'graphql';
+import { parse } from './parse.ts';
 
 import type { Described, RecordName } from '../../schema/index.ts';
 import { MainContext } from '../state/main.ts';
@@ -141,7 +141,7 @@ function addMissing(cache: ApolloCache, id: string, __typename: string, fields: 
   const missing = Object.entries(fields).filter(([name]) => !known.has(name));
   if (!missing.length) return;
   const selection = missing.map(([name, [, inner = '']]) => name + inner).join(' ');
-  const fragment = parse(`fragment New on ${__typename} { ${selection} }`, { noLocation: true });
+  const fragment = parse(`fragment New on ${__typename} { ${selection} }`);
   const data = { __typename, ...Object.fromEntries(missing.map(([name, [value]]) => [name, value])) };
   cache.writeFragment({ id, fragment: addTypenameToDocument(fragment), data });
 }

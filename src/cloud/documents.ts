@@ -1,5 +1,5 @@
 import type { TypedDocumentNode } from '@apollo/client/core';
-import { parse } from 'graphql';
+import { parse } from './parse.ts';
 
 import { queries, type QueryName } from '../graphql/queries.ts';
 import type { QueryData, QueryVariables } from '../graphql/types.ts';
@@ -10,7 +10,7 @@ const read = new Map<QueryName, TypedDocumentNode>();
 export function documentOf<Name extends QueryName>(
   name: Name,
 ): TypedDocumentNode<QueryData[Name], QueryVariables[Name]> {
-  const document = read.get(name) ?? parse(queries[name], { noLocation: true });
+  const document = read.get(name) ?? parse(queries[name]);
   read.set(name, document);
   return document;
 }

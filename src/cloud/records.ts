@@ -1,6 +1,7 @@
 import type { DocumentNode } from '@apollo/client/core';
 import { addTypenameToDocument } from '@apollo/client/utilities';
-import { parse, print } from 'graphql';
+import { print } from 'graphql';
+import { parse } from './parse.ts';
 
 import type { Page } from '../../schema/types.ts';
 import { request, RequestFailure } from './request.ts';
@@ -79,7 +80,7 @@ const written = new Map<MutationName, Write>();
 function writeOf(name: MutationName): Write {
   const known = written.get(name);
   if (known) return known;
-  const query = addTypenameToDocument(parse(mutations[name], { noLocation: true }));
+  const query = addTypenameToDocument(parse(mutations[name]));
   const write = { text: print(query), query };
   written.set(name, write);
   return write;

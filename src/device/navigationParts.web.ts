@@ -2,10 +2,21 @@ import { processColor } from 'react-native';
 
 /**
  * Takes the place of parts of React Navigation that browsers would fetch for nothing: headers, since every screen draws
- * its own, and a package that knows all about colours, of which the tabs ask these two questions.
+ * its own, what reads addresses, since the app does that, and a package that knows all about colours, of which the tabs
+ * ask these two questions.
  */
 export const Header = () => null;
 export const HeaderBackButton = Header;
+
+function missing(): never {
+  throw new Error('the app reads its own addresses, and names its screens by itself');
+}
+export const getPathFromState = missing;
+export const getStateFromPath = missing;
+export const createComponentForStaticNavigation = missing;
+export const createComponentForStaticNavigationDeprecated = missing;
+export const createPathConfigForStaticNavigation = missing;
+export const createScreenFactory = missing;
 
 export default function Color(name: string) {
   const number = Number(processColor(name) ?? 0);

@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 const device = vi.hoisted(() => ({ language: 'en-US' }));
-vi.mock('../device/language.ts', () => ({ deviceLanguage: () => device.language }));
+vi.mock('../device/language', () => ({ deviceLanguage: () => device.language }));
 
 /** The app as it is right after it was opened: only the device's memory is left from the time before. */
 async function open() {

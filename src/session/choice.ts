@@ -1,5 +1,5 @@
 import { showFailure } from '../messages/showFailure.ts';
-import { deviceLanguage } from '../device/language.ts';
+import { deviceLanguage } from '../device/language';
 import { storage } from '../device/storage.ts';
 import { MainContext } from '../state/main.ts';
 import { LanguageContext } from '../i18n/context.ts';

@@ -1,4 +1,4 @@
-import { parse } from 'graphql';
+import { parse } from '../cloud/parse.ts';
 
 import { writtenFields } from '../../schema/written.ts';
 import { orderedId } from '../device/ids.ts';
@@ -29,7 +29,7 @@ function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
 /** What this device knows of a moment that the server has, or had. Its files stay there. */
 function known(id: string): Moment | undefined {
   const fields = ['id', 'storybookId', ...writtenFields].join(' ');
-  const fragment = parse(`fragment Known on NarevoMoment { ${fields} }`, { noLocation: true });
+  const fragment = parse(`fragment Known on NarevoMoment { ${fields} }`);
   const from = { __typename: 'NarevoMoment', id };
   const found = MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from, returnPartialData: true });
   return found?.storybookId ? found : undefined;

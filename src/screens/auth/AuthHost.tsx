@@ -1,6 +1,6 @@
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { untilThere } from '../../device/untilThere.ts';
+import { later } from '../../components/loaders/later.tsx';
 import { pendingSignUp } from '../../cloud/accounts.ts';
 import { providerFailure } from '../../cloud/accountsProvider';
 import { MainContext, mainReducer, useMain } from '../../state/main.ts';
@@ -8,7 +8,7 @@ import { useStore } from '../../state/store.ts';
 import { useStory } from '../../state/story.ts';
 import { proofs } from '../../session/proof.ts';
 
-const AuthSheets = lazy(() => untilThere(() => import('./AuthSheets.tsx')));
+const AuthSheets = later(() => import('./AuthSheets.tsx'));
 
 /** Tells somebody who comes back from a provider's page why they are not signed in. */
 async function explainFailure(): Promise<void> {
@@ -36,9 +36,5 @@ export function AuthHost() {
     explainFailure().catch((error: unknown) => console.warn('Nobody is told why a sign-in failed.', error));
     resumeSignUp().catch((error: unknown) => console.warn('A sign-up has to begin anew.', error));
   }, []);
-  return needed ? (
-    <Suspense fallback={null}>
-      <AuthSheets />
-    </Suspense>
-  ) : null;
+  return needed ? <AuthSheets /> : null;
 }

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { COUNTRIES, loginIn, pickCountry, problemOf, typing } from './typedLogin.ts';
 
 let region: string | undefined = 'DE';
-vi.mock('../../device/language.ts', () => ({ deviceRegion: () => region }));
+vi.mock('../../device/language', () => ({ deviceRegion: () => region }));
 
 test.each([
   ['ann@example.com', undefined, 'DE', undefined],

@@ -2,7 +2,7 @@ import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'lib
 
 import { CUSTOM_COUNTRY_CODES } from '../../lib/constants.ts';
 import { isPhoneText, loginOf, type TypedLogin } from '../../lib/login.ts';
-import { deviceRegion } from '../../device/language.ts';
+import { deviceRegion } from '../../device/language';
 import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
 
