@@ -48,8 +48,6 @@ test('all picked photos are there, whole and in their room, and come by themselv
   // Lists draw what is near.
   await expect.poll(async () => (await photos(reader)).slice(0, 2), { timeout: 30_000 }).toEqual(['tall', 'wide']);
 
-  // The page remembers what it has seen a moment later.
-  await reader.waitForTimeout(3000);
   await reader.addInitScript(() => {
     Object.assign(window, { moved: 0 });
     new PerformanceObserver((list) => {
@@ -57,9 +55,12 @@ test('all picked photos are there, whole and in their room, and come by themselv
         (window as unknown as { moved: number }).moved += (entry as unknown as { value: number }).value;
     }).observe({ type: 'layout-shift', buffered: true });
   });
-  await reader.reload();
-  await expect.poll(async () => (await photos(reader)).slice(0, 2)).toEqual(['tall', 'wide']);
-  expect(await reader.evaluate(() => (window as unknown as { moved: number }).moved)).toBeLessThan(0.01);
+  // The page remembers what it has seen a while later.
+  await expect(async () => {
+    await reader.reload();
+    await expect.poll(async () => (await photos(reader)).slice(0, 2)).toEqual(['tall', 'wide']);
+    expect(await reader.evaluate(() => (window as unknown as { moved: number }).moved)).toBeLessThan(0.01);
+  }).toPass();
 });
 
 test('a film plays in the editor by its own controls', async ({ page }) => {

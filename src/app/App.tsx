@@ -25,9 +25,12 @@ const started = start();
 const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId });
 
 /** What the first page fetches goes first; whoever asks or tells something meanwhile is heard a moment later. */
-const soon = () => new Promise((resolve) => setTimeout(resolve, 1000));
+const after = (pause: number) => () => new Promise((resolve) => setTimeout(resolve, pause));
+const soon = after(1000);
+/** Before anybody has found something to press. */
+const atOnce = after(250);
 const Extras = later(async () => {
-  await Promise.race([firstMessage, firstShown.then(soon)]);
+  await Promise.race([firstMessage, firstShown.then(atOnce)]);
   return import('./Extras.tsx');
 });
 
