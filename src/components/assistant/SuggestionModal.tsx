@@ -137,7 +137,7 @@ function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
           style={[styles.button, styles.quiet]}
           textStyle={styles.quietText}
         />
-        <MainButton round title={texts.save} disabled={writing} onPress={save} style={styles.button} />
+        <MainButton round title={texts.save} disabled={writing || !text.trim()} onPress={save} style={styles.button} />
       </View>
     </View>
   );
