@@ -22,6 +22,9 @@ export function useFetchNarevoStar(): { balance: number; again: () => void } {
 /** Stars that somebody who was invited brings. */
 const starsForJoining = 5;
 
+/** This list comes whole. */
+const mostRedeemed = 5000;
+
 /** How stars came, or what they became. */
 export interface RewardHistoryEntry {
   id: string;
@@ -44,9 +47,8 @@ interface Day {
 export function useStarHistory(): Listed<RewardHistoryEntry> {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const referrals = useList('narevoReferralsFromUser', { referFromUserId: userId });
-  const redeemed = useList('narevoRedeemedByUser', { userId });
+  const redeemed = useList('narevoRedeemedByUser', { userId, limit: mostRedeemed });
   useWhole(referrals);
-  useWhole(redeemed);
   const [days, setDays] = useState<readonly Day[]>();
   const [failed, setFailed] = useState(false);
   const readDays = () => {
@@ -67,14 +69,16 @@ export function useStarHistory(): Listed<RewardHistoryEntry> {
       kind: 'joined',
       name: referToUser?.fullName,
     })),
-    ...redeemed.items.map(({ id, created, redeemedStars, eBookTheme, narevoReward }): RewardHistoryEntry => {
-      const own = { id, created: created ?? '', stars: -(redeemedStars ?? 0) };
-      if (eBookTheme) return { ...own, kind: 'theme', name: eBookTheme.themeName, image: eBookTheme.coverImage };
-      if (!narevoReward) return { ...own, kind: 'room' };
-      const { rewardName, rewardDescription, rewardImage } = narevoReward;
-      const name = [rewardName, rewardDescription].filter(Boolean).join(' ');
-      return { ...own, kind: 'gift', name, image: rewardImage };
-    }),
+    ...redeemed.items.map(
+      ({ id, created, redeemedStars, eBookTheme, narevoReward, narevoStorybook }): RewardHistoryEntry => {
+        const own = { id, created: created ?? '', stars: -(redeemedStars ?? 0) };
+        if (eBookTheme) return { ...own, kind: 'theme', name: eBookTheme.themeName, image: eBookTheme.coverImage };
+        if (!narevoReward) return { ...own, kind: 'room', name: narevoStorybook?.name };
+        const { rewardName, rewardDescription, rewardImage } = narevoReward;
+        const name = [rewardName, rewardDescription].filter(Boolean).join(' ');
+        return { ...own, kind: 'gift', name, image: rewardImage };
+      },
+    ),
     ...(days ?? []).map(({ reason, stars, at }) => ({ id: `${reason} ${at}`, created: at, stars, kind: reason })),
   ];
   return {

@@ -3299,7 +3299,7 @@ export type narevoRedeemedByUserQueryVariables = Exact<{
 }>;
 
 
-export type narevoRedeemedByUserQuery = { NarevoRedeemedByUser: { items: Array<{ id: string, userId: string, rewardId: string, redeemedStars: number | null, recipientEmail: string | null, created: string | null, modified: string | null, _version: number, _deleted: boolean | null, eBookTheme: { id: string, themeName: string | null, coverImage: string | null } | null, narevoReward: { rewardName: string | null, rewardDescription: string | null, rewardImage: string | null, starsRequiredToRedeem: number | null, country: string } | null, narevoStorybook: { id: string } | null }> } | null };
+export type narevoRedeemedByUserQuery = { NarevoRedeemedByUser: { items: Array<{ id: string, userId: string, rewardId: string, redeemedStars: number | null, recipientEmail: string | null, created: string | null, modified: string | null, _version: number, _deleted: boolean | null, eBookTheme: { id: string, themeName: string | null, coverImage: string | null } | null, narevoReward: { rewardName: string | null, rewardDescription: string | null, rewardImage: string | null, starsRequiredToRedeem: number | null, country: string } | null, narevoStorybook: { id: string, name: string | null } | null }> } | null };
 
 export type narevoRedeemedArByUserQueryVariables = Exact<{
   userId: string;

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 
 import { dayOf } from '../../api/dates.ts';
 import { useStarHistory, type RewardHistoryEntry } from '../../api/stars.ts';
+import { fillText } from '../../i18n/fillText.ts';
 import { useStrings, type Texts } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
@@ -40,7 +41,7 @@ function wordEntry({ kind, name }: RewardHistoryEntry, texts: Texts): string {
     case 'gift':
       return `${name ?? ''} ${texts.redeemed}`;
     case 'room':
-      return `${texts.arView} ${texts.redeemed}`;
+      return fillText(texts.galleryOf, { _: name ?? '' });
     case 'welcome':
       return texts.welcomeBonus;
     case 'suggestion':

@@ -22,7 +22,7 @@ export const extraQueries = {
       narevoReward {
         rewardName rewardDescription rewardImage starsRequiredToRedeem country
       }
-      narevoStorybook { id } _version _deleted
+      narevoStorybook { id name } _version _deleted
     }
   `,
   ),

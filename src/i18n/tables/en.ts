@@ -897,6 +897,7 @@ const enStrings = {
   starsRequired: 'stars required',
   /** Follows the name of a reward or person: third person, any gender. */
   redeemed: 'redeemed',
+  galleryOf: '3D gallery of “_”',
   /** Follows a name: third person, any gender. */
   joined: 'joined',
   selectYourCountry: 'Select your country',

@@ -817,6 +817,7 @@ const frStrings: Partial<Texts> = {
   recipientEmail: 'E-mail du destinataire',
   starsRequired: 'étoiles manquantes',
   redeemed: 'obtenu',
+  galleryOf: 'Galerie 3D de «\u00a0_\u00a0»',
   joined: 'a rejoint Narevo',
   selectYourCountry: 'Choisissez votre pays',
   congrats: 'Félicitations 🎉',

@@ -794,6 +794,7 @@ const heStrings: Partial<Texts> = {
   recipientEmail: 'המייל של המקבל',
   starsRequired: 'כוכבים חסרים',
   redeemed: 'מומש',
+  galleryOf: 'הגלריה התלת־ממדית של „_”',
   joined: 'הצטרף/ה',
   selectYourCountry: 'בחרו את המדינה שלכם',
   congrats: 'ברכות 🎉',
