@@ -72,8 +72,9 @@ export default function MfaAuth() {
   /** Somebody looks at the ways to switch it on. */
   const [choosing, setChoosing] = useState(false);
 
-  const change = async (wanted: boolean) => {
-    if (wanted || !isOn) return setChoosing(wanted);
+  const change = async () => {
+    // It is on once one of the ways has been set up.
+    if (!isOn) return setChoosing(!choosing);
     const buttons = [
       { text: texts.cancel, style: 'cancel' },
       { text: texts.yesSmall, value: true, style: 'destructive' },
@@ -96,7 +97,7 @@ export default function MfaAuth() {
   );
 }
 
-function Ways({ type, open, onChange }: { type: MfaType; open: boolean; onChange: (wanted: boolean) => unknown }) {
+function Ways({ type, open, onChange }: { type: MfaType; open: boolean; onChange: () => unknown }) {
   const texts = useStrings();
   const styles = useStyle(SecondFactor);
   const byApp = type === MFA_TYPES.totp;
@@ -108,7 +109,7 @@ function Ways({ type, open, onChange }: { type: MfaType; open: boolean; onChange
           <Text numberOfLines={1} style={styles.plateText}>
             {texts.enableMFA}
           </Text>
-          <PaperSwitch label={texts.enableMFA} value={open} onValueChange={onChange} />
+          <PaperSwitch label={texts.enableMFA} value={type !== MFA_TYPES.disable} onValueChange={onChange} />
         </View>
       </LinearGradient>
       {open ? (
