@@ -9,6 +9,7 @@ import { dice } from '../dice.ts';
 import { Documents } from './documents.ts';
 import { floods } from './floods.ts';
 import { watchHealth } from './health.ts';
+import { goOn } from './others.ts';
 import { Sender } from './sender.ts';
 import { openWorld } from './world.ts';
 
@@ -59,7 +60,7 @@ async function attack(account: Account, number: number): Promise<Sender> {
     while (performance.now() < until) {
       const name = values.flood ?? pick(Object.keys(floods));
       const began = performance.now();
-      await (floods[name]?.(send, url, account.token) ?? pause(1000));
+      await (floods[name]?.(send, { url, token: account.token, victim: world.victim.email }) ?? pause(1000));
       if (name !== 'none') say(`${name}: ${Math.round(performance.now() - began)} ms`);
     }
   };
@@ -74,7 +75,9 @@ try {
   if (!owner.leaks.size) faults.add('not even its owner can read what is private');
   const before = await world.kept();
   const stop = watchHealth(url);
+  const goesOn = goOn(url, world.victim);
   const senders = await Promise.all(world.hostile.map(attack));
+  for (const fault of await goesOn()) faults.add(fault);
   const slowest = Math.round(await stop());
   for (const { counts, leaks } of senders) {
     say(`${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off`);

@@ -22,7 +22,14 @@ export async function openWorld() {
 
   const port = await freePort();
   const url = `http://127.0.0.1:${port}`;
-  const env = { NODE_ENV: 'production', PORT: String(port), PUBLIC_URL: url, SEED: 'none', S3_BUCKET_URL: '' };
+  const env = {
+    NODE_ENV: 'production',
+    PORT: String(port),
+    PUBLIC_URL: url,
+    SEED: 'none',
+    S3_BUCKET_URL: '',
+    PROXIES: '1',
+  };
   const server = spawn(process.execPath, ['server/main.ts'], {
     env: { ...process.env, ...env, DATABASE_URL: embedded.url, DATA_DIR: folder } as NodeJS.ProcessEnv,
     stdio: ['ignore', 'pipe', 'pipe'],
@@ -57,6 +64,16 @@ export async function openWorld() {
     await signUp(url, { name: 'Mallory', email: 'mallory@example.com' }, codeFor),
     await signUp(url, { name: 'Eve', email: 'eve@example.com' }, codeFor),
   ];
+  // A public journal that is long to read.
+  await db.query(
+    `insert into "NarevoStorybook" ("id", "userId", "astate", "created", "name") values ('long', $1, 'public', '2026', 'Long')`,
+    [hostile[0]!.id],
+  );
+  await db.query(
+    `insert into "NarevoMoment" ("id", "userId", "storybookId", "date", "description")
+     select 'long' || n, $1, 'long', '2026', repeat(md5(n::text), 300) from generate_series(1, 2000) n`,
+    [hostile[0]!.id],
+  );
   const ids = await keepPrivate(db, word, victim.id, hostile[0]!.id);
   for (const { id } of hostile) ids.get('NarevoUser')!.push(id);
 

@@ -40,14 +40,14 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
   const whoIs: WhoIs = async (headers) =>
     headers && accounts.api.getSession({ headers, query: { disableRefresh: true } });
   const codes = new Codes(db, outbox, keyFor(secret, 'codes'), host);
-  const devices = new Devices(keyFor(secret, 'devices'));
+  /** Whoever tries things out on the machine itself is not held up. */
+  const isFree = (network: string) => !production && network === '127.0.0.1';
+  const devices = new Devices(keyFor(secret, 'devices'), isFree);
   const { before, after, admit } = checks({ db, addresses, whoIs, devices });
   const proved = (address: string) => dropUnconfirmed(db, address);
   /** Seals what somebody typed on the page of a stand-in. */
   const profiles = keyFor(secret, 'profiles');
   const socialProviders = realProviders(settings.providers, proved);
-  /** Whoever tries things out on the machine itself is not held up. */
-  const isFree = (network: string) => !production && network === '127.0.0.1';
 
   const accounts = betterAuth({
     secret,

@@ -15,14 +15,18 @@ export interface Trying {
   network: string;
   /** Signed in, or on a device on which this account has been signed in. */
   known: boolean;
+  /** Whoever tries things out on the machine itself is not held up. */
+  free: boolean;
 }
 
 /** Tells a device on which somebody has been signed in from all others. What it keeps opens nothing. */
 export class Devices {
   readonly #key: string;
+  readonly #isFree: (network: string) => boolean;
 
-  constructor(key: string) {
+  constructor(key: string, isFree: (network: string) => boolean) {
     this.#key = key;
+    this.#isFree = isFree;
   }
 
   #markOf = (account: string) => createHmac('sha256', this.#key).update(account).digest('base64url').slice(0, 22);
@@ -34,8 +38,10 @@ export class Devices {
   }
 
   trying(headers: Headers | undefined, account: string | undefined): Trying {
+    const network = headers?.get(addressHeader) ?? 'unknown';
     return {
-      network: headers?.get(addressHeader) ?? 'unknown',
+      network,
+      free: this.#isFree(network),
       known: account !== undefined && this.#shown(headers).includes(this.#markOf(account)),
     };
   }
@@ -82,9 +88,8 @@ export async function mayGetCode(db: Querier, who: Trying, address: string, isNe
   const key = keyOf('codes', who, address);
   if (!(await allow(db, `few ${key}`, codes)) || !(await allow(db, key, codesDaily))) return false;
   if (who.known) return true;
-  // Whoever tries things out on the machine itself is not held up.
-  if (who.network !== '127.0.0.1' && !(await allow(db, `messages ${who.network}`, fromNetwork))) return false;
+  if (!who.free && !(await allow(db, `messages ${who.network}`, fromNetwork))) return false;
   if (isNew && !(await allow(db, `sign-ups ${mailbox(address)}`, toMailbox))) return false;
-  if (isNew && !(await allow(db, 'sign-ups', signUps))) return false;
+  if (isNew && !who.free && !(await allow(db, 'sign-ups', signUps))) return false;
   return allow(db, `codes all ${address}`, codesDaily);
 }

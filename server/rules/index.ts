@@ -48,6 +48,8 @@ export interface Rule {
 
 const everyone: Condition = () => 'true';
 const nobody: Condition = () => 'false';
+/** Some have been deleted before, and show no more than other deleted records. */
+const nobodyNow: Condition = () => 'false';
 const by =
   (...fields: string[]): Condition =>
   (row) =>
@@ -331,7 +333,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     create: onJournal(journal.own),
     update: onJournal(journal.own),
     // Whoever could delete them would get new ones for nothing.
-    delete: nobody,
+    delete: nobodyNow,
   },
 
   NarevoChannel: {
