@@ -131,3 +131,40 @@ test('people of a journal talk until they lose it; a group is made, renamed and 
   await expect(otto.page.getByRole('link', { name: /New Group/ })).toBeVisible();
   await expect(otto.page.getByRole('link', { name: /Sunday bakers/ })).toHaveCount(0);
 });
+
+test('readers of a public journal ask to join its conversation; a block ends what two people write', async ({
+  browser,
+  baseURL,
+}) => {
+  test.slow();
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const id = await write(willa.page.request, 'createNarevoStorybook', {
+    name: 'Birds',
+    userId: willa.id,
+    astate: 'public',
+  });
+  await write(willa.page.request, 'createNarevoChannel', { createdByUserId: willa.id, storybookId: id, name: 'Birds' });
+  await otto.page.goto(`/journals/${id}`);
+  await otto.page.getByRole('button', { name: 'Chat' }).click();
+  await expect(otto.page.getByText('Ask Willa to allow you')).toBeVisible();
+  await otto.page.getByRole('button', { name: 'Request', exact: true }).click();
+  await expect(otto.page.getByText('Chat request sent')).toBeVisible();
+  await willa.page.goto('/notifications');
+  await willa.page.getByRole('button', { name: 'Accept' }).click();
+  await otto.page.goto('/chat');
+  await otto.page.getByRole('link', { name: /Birds/ }).click();
+  await say(otto.page, 'A wren!');
+  await expect(said(otto.page, 'A wren!')).toHaveCount(1);
+
+  const pair = await write(willa.page.request, 'createNarevoChannel', { createdByUserId: willa.id, user2Id: otto.id });
+  await otto.page.goto(`/chat/${pair}`);
+  await expect(otto.page.getByRole('textbox', { name: /^Type Here/ })).toBeVisible();
+  await willa.page.goto(`/chat/${pair}`);
+  await willa.page.getByRole('button', { name: 'More options' }).click();
+  await willa.page.getByRole('button', { name: 'Block' }).click();
+  await willa.page.getByRole('button', { name: 'Block' }).last().click();
+  await expect(willa.page.getByText("You can't exchange messages with Otto")).toBeVisible();
+  await expect(otto.page.getByText('You can no longer exchange messages with Willa')).toBeVisible();
+  await expect(otto.page.getByRole('textbox', { name: /^Type Here/ })).toHaveCount(0);
+});

@@ -1,4 +1,4 @@
-import { swapTags } from '../../src/lib/text.ts';
+import { wordsOf } from '../../src/lib/messages.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import type { Outbox } from '../messages.ts';
@@ -46,7 +46,7 @@ export const chatWorkers = (db: Database, outbox: Outbox): Record<string, Worker
     );
     for (const { tokens, language, group, sender, content } of people) {
       if (!tokens?.length) continue;
-      const words = content ? swapTags(content).replace(/<\/?span>/g, '') : (await textsOf(language))['mediaReply']!;
+      const words = content ? wordsOf(content) : (await textsOf(language))['mediaReply']!;
       const text = words.length > longest ? `${words.slice(0, longest)}…` : words;
       const message: PushMessage = {
         title: group ?? sender ?? 'Narevo',

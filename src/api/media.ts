@@ -18,14 +18,6 @@ async function store(uri: string, kind: MediaKind, name: string): Promise<string
 export const _uploadFileToS3 = (uri: string, extension = '.png', kind: MediaKind = 'image'): Promise<string> =>
   store(uri, kind, randomId() + extension);
 
-/** Stores an attachment under the name that its message already holds. */
-export const _chatUploadFileToS3 = (
-  name: string,
-  uri: string,
-  extension = '.png',
-  kind: MediaKind = 'image',
-): Promise<string> => store(uri, kind, name + extension);
-
 /** Stores a picture, such as a journal's cover, under the name that its record holds. */
 export const storeFileInS3 = (uri: string, name: string): Promise<string> => store(uri, 'image', name);
 

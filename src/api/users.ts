@@ -5,7 +5,7 @@ import { accountStatus, currentSession } from '../cloud/accounts.ts';
 import { request } from '../cloud/request.ts';
 import { queries } from '../graphql/queries.ts';
 import type { DirectoryUser, SignedInUser } from '../state/main.ts';
-import { fromAPI, oneFromAPI, toAPI, updateToAPI } from '../cloud/records.ts';
+import { oneFromAPI, toAPI, updateToAPI } from '../cloud/records.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** Who is signed in: the account, and the record under which others see the person. */
@@ -39,13 +39,6 @@ export const __getUserById = (id: string): Promise<ApiResult<NarevoUser | null>>
   lookUp(
     async () => (await request<{ getNarevoUser: NarevoUser | null }>(queries.getNarevoUser, { id })).getNarevoUser,
   );
-
-/** Name and picture, as everybody sees them. */
-export const __getUserOverViewId = (id: string): Promise<ApiResult<NarevoUser | null>> =>
-  lookUp(() => oneFromAPI('getNarevoUserOverView', id));
-
-export const __getUserByUserName = (username: string): Promise<ApiResult<NarevoUser | null>> =>
-  lookUp(async () => (await fromAPI('userByUserName', { username }))?.data[0] ?? null);
 
 /** Whether an address or number already has an account. Without an answer it is not free either. */
 export async function __verifyUserExistence(login: string): Promise<ApiResult<{ userExists: boolean }>> {

@@ -51,15 +51,16 @@ export const keywordAt = (text: string, cursor: number): string | undefined =>
 /** Letters of an answered message that its answers show. */
 const quoted = 60;
 
+/** A message as plain words. */
+export const wordsOf = (content: string): string =>
+  piecesOf(content)
+    .map(({ text }) => text)
+    .join('')
+    .trim();
+
 /** What an answer shows of a message; a file without words has none. */
 export const quoteOf = ({ content }: Pick<Message, 'content'>): string =>
-  truncateString(
-    piecesOf(content ?? '')
-      .map(({ text }) => text)
-      .join('')
-      .trim(),
-    quoted,
-  );
+  truncateString(wordsOf(content ?? ''), quoted);
 
 const endings = {
   image: /\.(jpg|jpeg|png|gif|heic)$/i,

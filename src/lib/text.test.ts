@@ -11,8 +11,6 @@ import {
   isJSON,
   parseJson,
   singularize,
-  splitARNForMember,
-  swapTags,
   truncateString,
   uniqueData,
 } from './text.ts';
@@ -43,9 +41,6 @@ test.each([
   [getMaskedEmail, 'a@example.org', 'a@*.*'],
   [getMaskedEmail, 'nobody', '@*.*'],
   [getFirstName, 'Ada Lovelace', 'Ada'],
-  [splitARNForMember, 'arn:app/user/42', '42'],
-  [splitARNForMember, 'arn:app/42', null],
-  [swapTags, 'Hi @{{user||7||Ann $& Co}}, @{{user||8||Bo}}!', 'Hi <span>@Ann $& Co</span>, <span>@Bo</span>!'],
 ] as [(text?: string) => unknown, string | undefined, unknown][])('%o of "%s" is "%s"', (helper, text, expected) =>
   expect(helper(text)).toBe(expected),
 );

@@ -104,10 +104,3 @@ export function getRandomInt(min = 1, max = 1000): number {
   const lowest = Math.ceil(min);
   return lowest + Math.floor(Math.random() * (Math.floor(max) - lowest + 1));
 }
-
-/** The user behind a chat identity, which ends in "user/" and the id. */
-export const splitARNForMember = (identity: Maybe<string>): string | null => identity?.split('user/')[1] ?? null;
-
-/** Shows mentions by name. The chat's input writes them as "@{{type||id||name}}". */
-export const swapTags = (message: string): string =>
-  message.replace(/@\{\{.*?\|\|.*?\|\|(.*?)\}\}/g, (_, name: string) => `<span>@${name}</span>`);
