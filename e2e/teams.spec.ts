@@ -79,7 +79,10 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   await atHome(kim);
   const tabs = kim.getByRole('tablist').first().getByRole('tab');
   await expect(tabs).toHaveText(['My Journals', 'The Reeds']);
-  await tabs.last().click();
+  // The news of having been added lead to the team.
+  await kim.getByRole('tab', { name: 'Notifications' }).click();
+  await kim.getByRole('link', { name: 'Pia added you to their team' }).click();
+  await expect(tabs.last()).toHaveAttribute('aria-selected', 'true');
   await press(kim, 'Create Journal');
   await kim.getByRole('textbox').first().fill('Camping');
   await press(kim, 'Save');

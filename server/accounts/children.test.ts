@@ -84,12 +84,22 @@ test('a child is made in one go, signs in by its name, and is told of its team',
 
 test('what a child writes lies in its own sub-group, also when its device did not know that one', async () => {
   const { id } = await make(pia);
-  const storybookId = await storeRow(server.db, 'NarevoStorybook', { userId: id, astate: 'team' });
+  await storeRow(server.db, 'NarevoMobiledevice', { userId: pia.id, deviceToken: `phone of ${pia.id}` });
+  const storybookId = await storeRow(server.db, 'NarevoStorybook', { userId: id, name: 'Beans', astate: 'team' });
   const link = { id: randomUUID(), teamId: team, storybookId, groupId: null };
   const query =
     'mutation ($input: CreateNarevoTeamStorybooksInput!) { made: createNarevoTeamStorybooks(input: $input) { groupId } }';
   const answer = await server.graphql.execute({ query, variables: { input: link } }, { caller: id, origin: '' });
   expect(JSON.parse(answer)).toEqual({ data: { made: { groupId: group } } });
+
+  // Whoever may read it hears of it, by a message that leads to the team.
+  await vi.waitFor(async () => {
+    const [push] = await server.outbox.last(`phone of ${pia.id}`);
+    expect(JSON.parse(push!.body)).toMatchObject({
+      body: 'Kim created a journal "Beans" in team Pia',
+      data: { atype: 'team', teamId: team },
+    });
+  });
 });
 
 test('what is refused leaves nothing behind', async () => {

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AvatarComponent } from '../../../components/avatar/AvatarComponent.tsx';
+import { OwnPicture } from '../../../components/avatar/OwnPicture.tsx';
 import { IMAGES } from '../../../theme/images.ts';
 import { State } from '../State.tsx';
 
@@ -21,6 +22,13 @@ export function People() {
           <AvatarComponent size={50} name="Guest" source={IMAGES.user_placeholder} placeholderAsset />
           <AvatarComponent size={50} name="Guest" source={IMAGES.guest_template} placeholderAsset />
           <AvatarComponent size={50} name="Ben Noor" source="data:image/png;base64,none" />
+        </View>
+      </State>
+      <State name="A picture that can be changed: one's own, and that of somebody whom one looks after">
+        <View style={row}>
+          <OwnPicture name="Anna Berg" label="Change" onPress={() => undefined} />
+          <OwnPicture photo name="Kim" size={100} label="Change" onPress={() => undefined} />
+          <OwnPicture name="Kim" size={100} label="Change" />
         </View>
       </State>
     </View>
