@@ -11,6 +11,9 @@ const tag = /@\{\{(.*?)\|\|(.*?)\|\|(.*?)\}\}/;
 const address = /\bhttps?:\/\/[^\s<>"]*[^\s<>"'.,;:!?)\]]/;
 const either = new RegExp(`${tag.source}|(${address.source})`, 'g');
 
+/** Whether words run from right to left, as their first letter does. */
+export const runsLeft = (words: string): boolean => /^\P{L}*[\p{Script=Hebrew}\p{Script=Arabic}]/u.test(words);
+
 /** A piece of a message: words, a mention, or an address to follow. */
 export interface Piece {
   text: string;

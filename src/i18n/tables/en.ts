@@ -776,6 +776,9 @@ const enStrings = {
   pictureSaved: 'Image Downloaded Successfully.',
   chatRequestSent: 'Chat request sent',
   chatRequestBefore: 'You have already sent a request',
+  /** The reader, among the names of those who talk. */
+  chatYou: 'You',
+  groupAdmin: 'Admin',
   formerMember: 'Former member',
   chatClosed: 'You are not in this conversation.',
   notAllAdded: 'Some people could not be added.',

@@ -709,6 +709,8 @@ const frStrings: Partial<Texts> = {
   pictureSaved: 'Image téléchargée.',
   chatRequestSent: 'Demande de discussion envoyée',
   chatRequestBefore: 'Vous avez déjà envoyé une demande',
+  chatYou: 'Vous',
+  groupAdmin: 'Admin',
   formerMember: 'Ancien membre',
   chatClosed: 'Vous ne participez pas à cette conversation.',
   notAllAdded: 'Certaines personnes n’ont pas pu être ajoutées.',

@@ -689,6 +689,8 @@ const heStrings: Partial<Texts> = {
   pictureSaved: 'התמונה הורדה.',
   chatRequestSent: 'בקשת הצ׳אט נשלחה',
   chatRequestBefore: 'כבר שלחת בקשה',
+  chatYou: 'אני',
+  groupAdmin: 'ניהול',
   formerMember: 'חבר/ה לשעבר',
   chatClosed: 'אינך משתתף/ת בשיחה הזו.',
   notAllAdded: 'לא ניתן היה להוסיף חלק מהאנשים.',

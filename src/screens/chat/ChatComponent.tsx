@@ -116,7 +116,8 @@ function NewGroupHeader() {
       <View style={styles.groupButton}>
         <Image source={icon(usersRound, accent)} accessibilityLabel="" style={styles.groupIcon} />
       </View>
-      <Text style={[styles.textTitle, styles.words]}>{newGroup}</Text>
+      <Text style={styles.textTitle}>{newGroup}</Text>
+      <View style={styles.rest} />
       <Image
         source={icon(chevronRight, faint)}
         accessibilityLabel=""

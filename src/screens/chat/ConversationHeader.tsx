@@ -54,11 +54,11 @@ export function ConversationHeader({ conversation, title }: { conversation: Conv
 
 function Names({ channelId }: { channelId: string }) {
   const styles = useStyle(ChatMsgs);
-  const { you } = useStrings();
+  const { chatYou } = useStrings();
   const me = useMain(({ awsUser }) => awsUser?.id);
   const names = useMembers(channelId)
     .items.filter(({ state }) => state === 'in')
-    .map(({ userId, narevoUser }) => (userId === me ? you : getFirstName(narevoUser?.fullName)))
+    .map(({ userId, narevoUser }) => (userId === me ? chatYou : getFirstName(narevoUser?.fullName)))
     .filter(Boolean)
     .sort((a, b) => a.localeCompare(b));
   return (

@@ -209,7 +209,7 @@ function MemberItem({ person, isAdmin, moderates, onChanged }: MemberProps) {
           <Text numberOfLines={1} style={styles.memberName}>
             {name}
           </Text>
-          {isAdmin && <Text style={styles.admin}>{`• ${texts.admin}`}</Text>}
+          {isAdmin && <Text style={styles.admin}>{`• ${texts.groupAdmin}`}</Text>}
         </View>
         <Text style={styles.note}>
           {`${texts.joinedOn} ${writeDate(narevoUser?.dateJoined ?? null, { dateStyle: 'medium' })}`}

@@ -11,8 +11,8 @@ import { TextButton } from '../../components/header/TextButton.tsx';
 import { linkTo } from '../../components/text/link';
 import { LinkPreviewer } from '../../components/text/LinkPreviewer.tsx';
 import { isDesktop } from '../../device/kind';
-import { useStrings } from '../../i18n/index.ts';
-import { piecesOf, quoteOf, type Line } from '../../lib/messages.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { piecesOf, quoteOf, runsLeft, type Line } from '../../lib/messages.ts';
 import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
@@ -65,7 +65,7 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
       )}
       <View
         role="article"
-        aria-label={own ? texts.you : name}
+        aria-label={own ? texts.chatYou : name}
         tabIndex={0}
         onFocus={() => point(true)}
         onBlur={() => point(false)}
@@ -156,6 +156,8 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
   const ink = own && styles.ownText;
   const words = content && content !== attachmentName ? content : '';
   const time = timeOfDay(message.created ?? '');
+  // The time stands where the last line ends: words of either direction come in a page of either.
+  const endsAtEnd = useRightToLeft() === runsLeft(redacted ? texts.deletedMeesage : (words ?? ''));
   return (
     <Held onHold={onHold}>
       {reply && <Quote reply={reply} onPress={() => onQuote(reply.id)} />}
@@ -197,7 +199,7 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
             >{`${status === 'sending' ? '\u00a0\u00a0\u00a0' : ''}\u00a0\u00a0\u00a0${time}`}</Text>
           </Text>
         ) : null}
-        <View style={[styles.time, (redacted || words) && styles.timeBeside]}>
+        <View style={[styles.time, (redacted || words) && (endsAtEnd ? styles.timeBeside : styles.timeBefore)]}>
           {status === 'sending' && (
             <Image source={onItsWay} accessibilityLabel={texts.waitsToBeSent} style={styles.clock} />
           )}

@@ -41,7 +41,7 @@ export function PeopleToChoose({ people, chosen, setChosen, header }: Props) {
             <View aria-hidden>
               <AvatarComponent name={fullName} signed={profilePic} size={45} />
             </View>
-            <Text aria-hidden numberOfLines={1} style={[styles.textTitle, styles.words]}>
+            <Text aria-hidden numberOfLines={1} style={[styles.textTitle, styles.beside]}>
               {fullName}
             </Text>
           </Touch>
