@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import Color from './navigationParts.web.ts';
+import Color, { createScreenFactory } from './navigationParts.web.ts';
 
 test.each([
   ['rgb(255, 59, 48)', false, 'rgba(255, 59, 48, 0.12)'],
@@ -10,3 +10,6 @@ test.each([
   expect(Color(name).isLight()).toBe(light);
   expect(Color(name).alpha(0.12).rgb().string()).toBe(clear);
 });
+
+test('the navigators, which ask for this as they load, get something', () =>
+  expect(createScreenFactory()).toBeInstanceOf(Function));

@@ -16,7 +16,8 @@ export const getStateFromPath = missing;
 export const createComponentForStaticNavigation = missing;
 export const createComponentForStaticNavigationDeprecated = missing;
 export const createPathConfigForStaticNavigation = missing;
-export const createScreenFactory = missing;
+// Asked for as soon as the library is there.
+export const createScreenFactory = () => missing;
 
 export default function Color(name: string) {
   const number = Number(processColor(name) ?? 0);
