@@ -81,7 +81,7 @@ function shorten(text: string, most: number): string {
 
 function dates({ language, timeZone }: Reader) {
   const as = (options: Intl.DateTimeFormatOptions) => {
-    const format = new Intl.DateTimeFormat(language, { timeZone, ...options });
+    const format = new Intl.DateTimeFormat([language, 'en'], { timeZone, ...options });
     return (date: Date | undefined) => (date ? format.format(date) : '');
   };
   return { day: as({ dateStyle: 'long' }), month: as({ year: 'numeric', month: 'long' }) };

@@ -1,4 +1,4 @@
-import { getLanguage, Strings } from '../i18n/index.ts';
+import { getLanguage, getLocales, Strings } from '../i18n/index.ts';
 import type { TextKey } from '../i18n/index.ts';
 
 const SECOND = 1000;
@@ -52,7 +52,7 @@ export function momentDate(date: string): string {
   if (isNaN(time.getTime())) return '';
   const language = getLanguage();
   const format =
-    moments.get(language) ?? new Intl.DateTimeFormat(language, { dateStyle: 'medium', timeStyle: 'short' });
+    moments.get(language) ?? new Intl.DateTimeFormat(getLocales(), { dateStyle: 'medium', timeStyle: 'short' });
   moments.set(language, format);
   return format.format(time).replace(/\s([AP]M)$/, (_, half: string) => ` ${half.toLowerCase()}`);
 }
@@ -81,7 +81,7 @@ export function timeAgo(date: string, now = Date.now()): string {
   // Not every phone can word it in its language.
   if (typeof Intl.RelativeTimeFormat === 'function') {
     const language = getLanguage();
-    const format = ages.get(language) ?? new Intl.RelativeTimeFormat(language);
+    const format = ages.get(language) ?? new Intl.RelativeTimeFormat(getLocales());
     ages.set(language, format);
     // In Hebrew, "a week ago" comes with the number behind it.
     return format.format(seconds > 0 ? -whole : whole, unit).replace(/ \(\P{L}*\)$/u, '');
@@ -93,12 +93,12 @@ export function timeAgo(date: string, now = Date.now()): string {
 /** A day as "Jul 12, 2026". */
 export function dayOf(date: string): string {
   const time = new Date(date);
-  return isNaN(time.getTime()) ? '' : new Intl.DateTimeFormat(getLanguage(), { dateStyle: 'medium' }).format(time);
+  return isNaN(time.getTime()) ? '' : new Intl.DateTimeFormat(getLocales(), { dateStyle: 'medium' }).format(time);
 }
 
 /** The day and time that a page of the editor shows: "Tue 14 Jul 2026 • 9:20 am". */
 export function pageDate(date: Date): string {
-  const part = (form: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(getLanguage(), form).format(date);
+  const part = (form: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(getLocales(), form).format(date);
   const day = [
     part({ weekday: 'short' }),
     part({ day: '2-digit' }),

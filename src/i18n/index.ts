@@ -7,6 +7,7 @@ export {
   Strings,
   SUPPORT_ADDRESS,
   getLanguage,
+  getLocales,
   hasText,
   setLanguage,
   useLanguage,

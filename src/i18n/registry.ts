@@ -45,6 +45,9 @@ export const getLanguage = (): string => registry.get().language;
 /** The same for what a component shows of it. */
 export const useLanguage = (): string => useStore(registry, ({ language }) => language);
 
+/** For dates and times: English where the system doesn't know the language, and not that of the device. */
+export const getLocales = (): string[] => [getLanguage(), 'en'];
+
 /** Whether the texts on the screen run from right to left: a language without texts of its own shows English ones. */
 export const useRightToLeft = (): boolean =>
   useStore(registry, ({ language }) => Boolean(findLanguage(language)?.load) && isRightToLeft(language));

@@ -21,7 +21,7 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { ChannelPerson } from '../../graphql/records.ts';
-import { fillText, getLanguage, useStrings } from '../../i18n/index.ts';
+import { fillText, getLocales, useStrings } from '../../i18n/index.ts';
 import type { Conversation } from '../../lib/conversations.ts';
 import type { ApiResult } from '../../lib/records.ts';
 import { alert } from '../../messages/questions.ts';
@@ -124,7 +124,7 @@ function Info({ conversation }: { conversation: Conversation }) {
 }
 
 const writeDate = (time: string | null, options: Intl.DateTimeFormatOptions) =>
-  time ? new Intl.DateTimeFormat(getLanguage(), options).format(new Date(time)) : '';
+  time ? new Intl.DateTimeFormat(getLocales(), options).format(new Date(time)) : '';
 
 function Card({ conversation, onEdit }: { conversation: Conversation; onEdit: (() => void) | undefined }) {
   const texts = useStrings();

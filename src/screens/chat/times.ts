@@ -1,10 +1,10 @@
-import { getLanguage, type Texts } from '../../i18n/index.ts';
+import { getLanguage, getLocales, type Texts } from '../../i18n/index.ts';
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 
 function write(time: Date, options: Intl.DateTimeFormatOptions): string {
   const key = `${getLanguage()} ${JSON.stringify(options)}`;
-  const format = formats.get(key) ?? new Intl.DateTimeFormat(getLanguage(), options);
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(getLocales(), options);
   formats.set(key, format);
   return format.format(time);
 }

@@ -1,6 +1,7 @@
 import { parseJson } from '../../lib/text.ts';
 import type { Notification } from '../../graphql/records.ts';
-import { newsTemplate } from '../../i18n/news.ts';
+import { getLanguage } from '../../i18n/index.ts';
+import { ended, newsTemplate } from '../../i18n/news.ts';
 
 export interface Piece {
   text: string;
@@ -27,7 +28,6 @@ export function sentenceOf(
     .filter(Boolean)
     .map((part) => names[part] ?? { text: part })
     .filter(({ text }) => text);
-  // A title may end with a mark of its own.
   const last = pieces.at(-1)!;
-  return /[.!?…]$/.test(last.text) ? pieces : [...pieces.slice(0, -1), { ...last, text: `${last.text.trimEnd()}.` }];
+  return [...pieces.slice(0, -1), { ...last, text: ended(last.text, getLanguage()) }];
 }
