@@ -83,12 +83,12 @@ export async function app(): Promise<Row[]> {
   return [
     {
       what: 'JavaScript until the journal list is usable',
-      goal: '320 KiB',
+      goal: '250 KiB',
       measured: `${kibibytes.toFixed(0)} KiB`,
-      met: kibibytes <= 320,
+      met: kibibytes <= 250,
     },
-    row('cold start, slow phone and network', 2500, best.cold),
-    row('warm start', 800, best.warm),
-    row('start without a network', 800, best.offline),
+    row('cold start, slow phone and network', 800, best.cold),
+    row('warm start', 450, best.warm),
+    row('start without a network', 500, best.offline),
   ];
 }

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { FlatList, ScrollView, View } from 'react-native';
 
 import type { Measures } from '../../../schema/media.ts';
@@ -74,34 +74,51 @@ function Stored({ medium, label }: { medium: ShownMedia; label: string }) {
   return url ? <Page url={url} label={label} {...measuresOf(medium)} /> : null;
 }
 
-/** How much closer a press brings a picture: a long scan or panorama fills the window then. Two fingers do as they like. */
-const closer = (window: Measures, picture: Measures) => {
-  const [across, down] = [window.width / picture.width, window.height / picture.height];
-  return Math.min(8, Math.max(2.5, across / down, down / across));
-};
+/** How much closer a press brings a picture. Two fingers do as they like. */
+const closer = 2.5;
+/** A long scan or panorama fills the window then. */
+const closest = 8;
 
 interface PageProps extends Partial<Measures> {
   url: string;
   label: string;
 }
 
-function Page({ url, label, ...measures }: PageProps) {
+function Page({ url, label, width: across, height: down }: PageProps) {
   const styles = useStyle(Moment);
   const { width, height } = useFrame();
   const [near, setNear] = useState(false);
-  const picture = measures.width && measures.height ? { width: measures.width, height: measures.height } : undefined;
-  const size = near ? closer({ width, height }, picture ?? { width, height }) : 1;
-  const whole = picture ? Math.min(width, (height / picture.height) * picture.width) : width;
-  const [far, close] = [copyFor(url, whole, picture), copyFor(url, whole * size, picture)];
+  const sideways = useRef<ComponentRef<typeof ScrollView>>(null);
+  const upwards = useRef<ComponentRef<typeof ScrollView>>(null);
+  const picture = across && down ? { width: across, height: down } : undefined;
+  const fit = picture ? Math.min(width / picture.width, height / picture.height) : 1;
+  const whole = { width: (picture?.width ?? width) * fit, height: (picture?.height ?? height) * fit };
+  const filling = Math.min(closest, Math.max(width / whole.width, height / whole.height));
+  const size = near ? Math.max(closer, filling) : 1;
+  const room = { width: Math.max(width, whole.width * size), height: Math.max(height, whole.height * size) };
+  // Long ones are read from their beginning, of others one sees the middle first.
+  const isLong = Math.max(whole.width, whole.height) > 2.5 * Math.min(whole.width, whole.height);
+  const [x, y] = isLong ? [0, 0] : [(room.width - width) / 2, (room.height - height) / 2];
+  useEffect(() => {
+    sideways.current?.scrollTo({ x, animated: false });
+    upwards.current?.scrollTo({ y, animated: false });
+  }, [near, x, y]);
+  const [far, close] = [copyFor(url, whole.width, picture), copyFor(url, whole.width * size, picture)];
   return (
     <ScrollView
+      ref={sideways}
       horizontal
       maximumZoomScale={4}
       scrollEnabled={near}
       style={styles.whole}
-      contentContainerStyle={{ width: width * size }}
+      contentContainerStyle={{ width: room.width }}
     >
-      <ScrollView nestedScrollEnabled scrollEnabled={near} contentContainerStyle={{ height: height * size }}>
+      <ScrollView
+        ref={upwards}
+        nestedScrollEnabled
+        scrollEnabled={near}
+        contentContainerStyle={{ height: room.height }}
+      >
         <Touch aria-label={label} aria-expanded={near} onPress={() => setNear(!near)} style={styles.whole}>
           <Image source={far} contentFit="contain" accessibilityLabel={label} style={styles.whole} />
           {close !== far && <Image source={close} contentFit="contain" accessibilityLabel="" style={styles.controls} />}
