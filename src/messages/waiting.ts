@@ -4,7 +4,9 @@ import { createStack } from './topmost.ts';
 
 type Waiting<Asked, Answer> = Asked & {
   id: number;
-  /** Lets whoever asked go on, and whatever waits behind it come. */
+  /** It needs nobody's answer any more, so no other host shows it. */
+  leave: () => void;
+  /** Lets whoever asked go on. */
   settle: (answer: Answer) => void;
 };
 
@@ -21,11 +23,12 @@ export function createWaiting<Asked extends object, Answer>() {
     new Promise((resolve) => {
       tellFirst();
       const id = ++last;
+      const leave = () => waiting.dispatch({ settled: id });
       const settle = (answer: Answer) => {
-        waiting.dispatch({ settled: id });
+        leave();
         resolve(answer);
       };
-      waiting.dispatch({ add: { ...asked, id, settle } });
+      waiting.dispatch({ add: { ...asked, id, leave, settle } });
     });
 
   /** For the hosts: what this one has to show now. */

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
@@ -12,30 +12,35 @@ import { ToastHost } from './ToastHost.tsx';
 /** Draws the alerts and action sheets, one after another. Each sheet brings a host of its own, as with toasts. */
 export function QuestionHost({ paused = false }: { paused?: boolean }) {
   const question = useQuestion(paused);
-  // One that was answered at once still leaves from here, also below a sheet that its answer has opened.
+  // What has been answered still leaves from here, also below a sheet that its answer has opened.
   const [leaving, setLeaving] = useState<typeof question>();
   const shown = leaving ?? question;
   if (!shown) return null;
-  return <Asking key={shown.id} {...shown} onLeave={() => setLeaving(shown)} onGone={() => setLeaving(undefined)} />;
+  const leave = () => {
+    setLeaving(shown);
+    shown.leave();
+  };
+  return <Asking key={shown.id} {...shown} leave={leave} onGone={() => setLeaving(undefined)} />;
 }
 
 interface AskingProps extends Question {
+  leave: () => void;
   settle: (value: unknown) => void;
-  /** It was answered, and is on its way out. */
-  onLeave: () => void;
   onGone: () => void;
 }
 
-function Asking({ form, title, message, answers, cancelable, atOnce, settle, onLeave, onGone }: AskingProps) {
+function Asking({ form, title, message, answers, cancelable, atOnce, leave, settle, onGone }: AskingProps) {
   const styles = useStyle(Overlay);
   const { moreOptions } = useStrings();
   const [chosen, setChosen] = useState<Answer<unknown>>();
   const choose = (answer: Answer<unknown>) => {
-    setChosen((before) => before ?? answer);
-    if (!(atOnce || answer.atOnce)) return;
-    onLeave();
-    settle(answer.value);
+    if (chosen) return;
+    setChosen(answer);
+    leave();
+    if (atOnce || answer.atOnce) settle(answer.value);
   };
+  // Once it has gone, or with the sheet that it stands on.
+  useEffect(() => (chosen ? () => settle(chosen.value) : undefined), [chosen, settle]);
 
   const wayOut = answers.find(({ style }) => style === 'cancel') ?? (answers.length === 1 ? answers[0] : undefined);
   const dismiss = cancelable ? () => choose({ text: '' }) : undefined;
@@ -50,10 +55,7 @@ function Asking({ form, title, message, answers, cancelable, atOnce, settle, onL
       style={form === 'alert' ? styles.alert : undefined}
       onDismiss={dismiss}
       onBack={wayOut ? () => choose(wayOut) : (dismiss ?? null)}
-      onGone={() => {
-        settle(chosen?.value);
-        onGone();
-      }}
+      onGone={onGone}
       over={<ToastHost onSheet paused={Boolean(chosen)} />}
     >
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={title || message ? styles.words : undefined}>

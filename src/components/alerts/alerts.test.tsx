@@ -98,6 +98,28 @@ test('an answer that counts at once can open a sheet, and its question still lea
   expect(screen.queryByText('Write')).toBeNull();
 });
 
+test('an answer counts although the sheet below its question closes at once', async () => {
+  const answer = vi.fn();
+  const page = (open: boolean) => (
+    <>
+      <Sheet visible={open} leave={0} label="Recorder">
+        <p>Recording</p>
+      </Sheet>
+      <Hosts />
+    </>
+  );
+  const { rerender } = render(page(true));
+  await pass();
+  void alert({ buttons: yesOrNo }).then(answer);
+  await pass();
+  press('Yes');
+  rerender(page(false));
+  await pass(50);
+  await pass();
+  expect(answer).toHaveBeenCalledExactlyOnceWith('yes');
+  expect(screen.queryByText('Yes')).toBeNull();
+});
+
 test('toasts appear in the sheet that covers the app, and beside the app once it has gone', async () => {
   const page = (visible: boolean) => (
     <>
