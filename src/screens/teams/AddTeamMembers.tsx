@@ -200,7 +200,8 @@ function AddMember({ team, groups, onDone }: FormProps) {
         round
         title={texts.addMember}
         loading={saving}
-        disabled={!fullName.trim() || name.length < 2 || Boolean(problem) || checking || verdict?.taken || !password}
+        // Not while the name is looked up: that begins as the field is left for this button, and the server looks anyway.
+        disabled={!fullName.trim() || name.length < 2 || Boolean(problem) || verdict?.taken || !password}
         onPress={save}
         style={styles.button}
       />
