@@ -22,9 +22,10 @@ test('somebody changes their name and birthday, and what lies behind their journ
   await press(page, 'App Backgrounds');
   const choices = page.getByRole('radio');
   await expect(choices.first()).toBeChecked();
+  const stored = page.waitForResponse((reply) => reply.request().postData()?.includes('updateNarevoUser(') === true);
   await choices.nth(2).click();
   await expect(choices.nth(2)).toBeChecked();
-  await expect(page.getByText('App background updated successfully.')).toBeVisible();
+  await stored;
   await page.reload();
   await expect(choices.nth(2)).toBeChecked();
   await expect(page.getByRole('slider')).toHaveCount(0);
