@@ -205,6 +205,15 @@ it('a book that cannot be made says so, and the newest of two wishes counts', { 
   expect(left.ebookPath).toBeTruthy();
 });
 
+it('no journal is so long that its book would take the memory of everybody', async () => {
+  const storybookId = await journal(['One', 'Two']);
+  const id = await wish(ann, storybookId);
+  const lengthen = `update "NarevoMoment" set "description" = repeat('a', 6000000) where "storybookId" = $1`;
+  await server.db.query(lengthen, [storybookId]);
+  await order(ann, id, 'linen');
+  expect(await finished(id)).toMatchObject({ making: 'failed', ebookPath: null });
+});
+
 it('every theme shows a sample to everybody', { timeout: 60_000 }, async () => {
   const data = await (await fetch(`${server.url}/themes-preview/first-year.pdf`)).bytes();
   const pdf = await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise;

@@ -111,5 +111,7 @@ sharp.concurrency(1);
 sharp.cache(false);
 // People who only read go first.
 setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
+// Where memory runs out, a book can be made again: the database goes on.
+await writeFile('/proc/self/oom_score_adj', '1000').catch(() => undefined);
 const order = JSON.parse(await readFile(process.argv[2]!, 'utf8')) as Order;
 await print(order);

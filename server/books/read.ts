@@ -26,6 +26,8 @@ interface MomentRow {
 
 /** Fewer make no book. */
 export const fewestMoments = 2;
+/** Letters of the longest journal that becomes a book: ten thousand pages, for which the press needs a gigabyte. */
+const mostLetters = 10_000_000;
 const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 
 export const countMoments = async (on: Querier, storybookId: string): Promise<number> =>
@@ -51,6 +53,11 @@ export async function readContents(on: Querier, storybookId: string): Promise<Co
     [storybookId],
   );
   if (!journal) throw new Refusal('gone', 'this journal has been deleted');
+  const [text] = await on.query<{ letters: number }>(
+    `select coalesce(sum(length(m."description")), 0)::float8 as letters from "NarevoMoment" m where m."storybookId" = $1 and ${alive('m')}`,
+    [storybookId],
+  );
+  if (text!.letters > mostLetters) throw new Refusal('badInput', 'this journal is too long for a book');
   const rows = await on.query<MomentRow>(
     `select m."id", m."title", m."description", m."location", m."date", m."position", m."userId", u."fullName" as author,
        coalesce((select json_agg(json_build_object('filename', f."filename", 'mediatype', f."mediatype") order by f."created", f."id")

@@ -57,6 +57,7 @@ it('are written by the server alone, in the language of the account, for the own
   const rewritten = { storybookId, responseStatus: 'finished', chatGptResponse: forged };
   expect(await bea.refusal(update, { input: rewritten })).toBe('notAllowed');
   await ann.graphql(update, { input: rewritten });
+  await ann.graphql(update, { input: { storybookId, chatGptResponse: '{"content":[null]}' } });
   expect(await read()).toMatchObject({ responseStatus: 'update', content });
 });
 

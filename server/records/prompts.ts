@@ -22,7 +22,7 @@ const patience = 120_000;
 function promptsIn(stored: unknown): PromptEntry[] {
   try {
     const { content } = JSON.parse(String(stored)) as Partial<PromptDocument>;
-    return Array.isArray(content) ? content : [];
+    return Array.isArray(content) ? content.filter((prompt: unknown) => typeof prompt === 'object' && prompt) : [];
   } catch {
     return [];
   }
