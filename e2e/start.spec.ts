@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { photo, pick } from './forms.ts';
+import { answer, photo, pick, press } from './forms.ts';
 import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
@@ -66,6 +66,26 @@ test('a visitor writes in a template, and takes it along into their account', as
   // A journal from a template begins with tips.
   await page.getByText("Don't show again").click();
   await expect(picture).toHaveAttribute('src', /\/media\//, { timeout: 30_000 });
+});
+
+test('the journal of a visitor goes away only where they say so twice', async ({ page }) => {
+  await page.goto('/welcome');
+  await page.getByRole('link', { name: /A school year/ }).click();
+  await page.getByRole('button', { name: 'Use Template' }).first().click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('Our school year');
+  await press(page, 'Save');
+  await expect(page.getByText('Our school year').last()).toBeVisible();
+  const question = page.getByRole('alertdialog');
+  await page.reload();
+  await expect(page.getByText('Our school year').last()).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(question).toHaveCount(0);
+  await page.goto('/');
+  await expect(question).toContainText('Our school year');
+  await press(page, 'Discard');
+  await answer(page, 'Cancel');
+  await press(page, 'Continue');
+  await expect(page.getByRole('button', { name: 'Save Journal' })).toBeVisible();
 });
 
 test('a visitor picks a language by keyboard', async ({ page }) => {

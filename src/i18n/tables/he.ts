@@ -527,7 +527,7 @@ const heStrings: Partial<Texts> = {
   unsaveAlertDesc: 'אם תצאו עכשיו, מי שהוספתם לא יקבלו הזמנה.',
   manageFriends: 'ניהול חברים',
   stay: 'להישאר',
-  discard: 'לצאת בלי לשמור',
+  discard: 'לוותר על זה',
   shareAs: 'שיתוף בתור',
   groupJournal: 'יומן קבוצתי',
   seeOtherContibutors: 'הצגת המשתתפים האחרים',
