@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { answer, photo, pick, press } from './forms.ts';
+import { photo, pick, press } from './forms.ts';
 import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
@@ -83,7 +83,7 @@ test('the journal of a visitor goes away only where they say so twice', async ({
   await page.goto('/');
   await expect(question).toContainText('Our school year');
   await press(page, 'Discard');
-  await answer(page, 'Cancel');
+  await press(page, 'Cancel');
   await press(page, 'Continue');
   await expect(page.getByRole('button', { name: 'Save Journal' })).toBeVisible();
 });

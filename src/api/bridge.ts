@@ -55,3 +55,15 @@ export function bridge<Item extends Known>(
   const { query, variables } = ask(nextToken);
   cache.writeQuery({ query: placesOf(query), variables, data });
 }
+
+/** Stands in place of a token for the whole list. */
+const whole = 'whole';
+
+/** A list as it was when all of it was known at one time, also after a restart. */
+export const lastWhole = <Item extends Known>({ cache }: ApolloClient, ask: Ask, name: string) =>
+  cache.readQuery<Answer<Item>>(ask(whole))?.[name];
+
+export function keepWhole<Item extends Known>({ cache }: ApolloClient, ask: Ask, name: string, page: Page<Item>): void {
+  const { query, variables } = ask(whole);
+  cache.writeQuery({ query: placesOf(query), variables, data: { [name]: page } });
+}

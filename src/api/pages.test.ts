@@ -167,6 +167,56 @@ test('records that move to a page that cannot be read stay in the list, also onc
   await whole(second, 'cdefgijklm');
 });
 
+test('a record that moves to the first page while the next one is read stays, also after a restart', async () => {
+  const lists: Record<string, string> = { first: 'ab', next: 'cd' };
+  const { client } = serverOf([]);
+  let reached = true;
+  client.setLink(
+    new ApolloLink(({ variables: { nextToken } }) => {
+      if (!reached) return new Observable((observer) => observer.error(new Error('503')));
+      const items = [...lists[nextToken ? 'next' : 'first']!].map((id) => ({ __typename: 'Item', id, title: id }));
+      const list = { __typename: 'List', items, nextToken: nextToken ? null : 'next', startedAt: Date.now() };
+      return new Observable((observer) => {
+        observer.next({ data: { list } });
+        observer.complete();
+      });
+    }),
+  );
+  const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const shows = ({ result }: ReturnType<typeof open>, ids: string) =>
+    waitFor(() => {
+      act(result.current.more);
+      expect(
+        result.current.page?.items
+          .map(({ id }) => id)
+          .sort()
+          .join(''),
+      ).toBe(ids);
+    });
+  const list = open();
+  await shows(list, 'abcd');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+
+  // It has gone from the second page, and the first one can't be read any more.
+  lists['next'] = 'c';
+  const [, next] = [...client.getObservableQueries('active')];
+  await act(() => next!.refetch());
+  reached = false;
+  await shows(list, 'abcd');
+  list.unmount();
+  const again = open();
+  await shows(again, 'abcd');
+  reached = true;
+  Object.assign(lists, { first: 'da', next: 'bc' });
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await shows(again, 'abcd');
+  lists['first'] = 'a';
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await shows(again, 'abc');
+});
+
 test('the page after one that ends elsewhere holds what stood there, in its newest words', () => {
   const { client } = serverOf([]);
   const { cache } = client;

@@ -3,7 +3,7 @@ import { startTransition, useEffect, useMemo, useState } from 'react';
 
 import type { Page } from '../../schema/types.ts';
 import type { Known } from '../graphql/records.ts';
-import { bridge, type Answer, type Ask } from './bridge.ts';
+import { bridge, keepWhole, lastWhole, type Answer, type Ask } from './bridge.ts';
 import { useFresh } from './fresh.ts';
 
 /** So many pages, and the last one, are read again at a time while somebody looks at a long list. */
@@ -50,6 +50,10 @@ export class Pages<Item extends Known> {
   readonly drawn = new Set<string>();
   #parts: Part<Item>[] = [];
   #pages: Page<Item>[] = [];
+  /** The field of the answer that holds the list. */
+  #name = '';
+  /** The list as it was when nothing could be missing in it. */
+  #whole: Page<Item> | undefined;
   #looks = 0;
   #read: Read<Item> = { loading: true, failed: false };
   #settling: ReturnType<typeof setTimeout> | undefined;
@@ -122,6 +126,7 @@ export class Pages<Item extends Known> {
       const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
       const further = !part.page && part !== this.#parts[0];
       if (name && page) {
+        this.#name = name;
         bridge(this.#client, this.#ask, name, page, part.page);
         if (startOf(page) !== startOf(part.page)) {
           if (part.page && part !== this.#parts[0]) this.#settle();
@@ -191,22 +196,35 @@ export class Pages<Item extends Known> {
   #join(pages: Page<Item>[], unread?: string): Pick<Read<Item>, 'page' | 'others'> {
     const [first] = pages;
     if (!first) return {};
-    // Until the first page was asked for after the others had come, what is in none of them may only have moved there.
-    const settled = startOf(first) >= Math.max(0, ...this.#parts.slice(1).map(({ came }) => came));
-    const { page: before, others = [] } = this.#read;
     // While a page is read again, a record may stand at the end of one and the beginning of the next.
     const all = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
-    if (!settled)
-      for (const item of [...(before?.items ?? []), ...others]) if (!all.has(item.id)) all.set(item.id, item);
+    const nextToken = pages.at(-1)!.nextToken ?? null;
+    const complete = pages.length > 1 && !nextToken;
+    let startedAt = Math.min(...pages.map(startOf));
+    // Until the first page was asked for after the others had come, what is in none of them may only have moved there.
+    if (startOf(first) >= Math.max(0, ...this.#parts.slice(1).map(({ came }) => came))) {
+      if (complete) this.#keepWhole({ ...first, items: [...all.values()], nextToken, startedAt });
+    } else {
+      const { page: before, others = [] } = this.#read;
+      if (complete) this.#whole ??= lastWhole(this.#client, this.#ask, this.#name);
+      const known = complete ? this.#whole : undefined;
+      for (const item of [...(before?.items ?? []), ...others, ...(known?.items ?? [])])
+        if (!all.has(item.id)) all.set(item.id, item);
+      startedAt = Math.min(startedAt, ...[before, known].flatMap((page) => page?.startedAt ?? []));
+    }
     const items = [...all.values()];
     return {
       others: items.filter((item) => !this.#keep(item)),
-      page: {
-        items: items.filter(this.#keep),
-        nextToken: unread ?? pages.at(-1)!.nextToken ?? null,
-        startedAt: Math.min(...pages.map(startOf), ...(settled || !before ? [] : [startOf(before)])),
-      },
+      page: { items: items.filter(this.#keep), nextToken: unread ?? nextToken, startedAt },
     };
+  }
+
+  #keepWhole(page: Page<Item>): void {
+    const { items, startedAt } = this.#whole ?? {};
+    const same = items?.length === page.items.length && page.items.every(({ id }, at) => id === items[at]!.id);
+    if (same && startedAt === page.startedAt) return;
+    this.#whole = page;
+    keepWhole(this.#client, this.#ask, this.#name, page);
   }
 }
 
