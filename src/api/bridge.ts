@@ -21,40 +21,8 @@ const placesOf = (query: DocumentNode): DocumentNode =>
 
 /** So many pages behind the old one are looked through. */
 const some = 5;
-
-/**
- * A page that is read again may end elsewhere than `before`. Until the next one could be read from there, which takes
- * long in a bad network, that holds what stood behind this place, so that no record is missing meanwhile. Behind a page
- * that is new here stands nothing yet, but for what this device writes.
- */
-export function bridge<Item extends Known>(
-  { cache }: ApolloClient,
-  ask: Ask,
-  name: string,
-  page: Page<Item>,
-  before?: Page<Item>,
-): void {
-  const { items, nextToken } = page;
-  if (!nextToken || nextToken === before?.nextToken) return;
-  const known = (token?: string | null) => (token && cache.readQuery<Answer<Item>>(ask(token))?.[name]) || undefined;
-  const next = known(nextToken);
-  if (next && !before) return;
-  const last = items.at(-1)?.id;
-  const placeIn = (old: Page<Item>) => old.items.findIndex(({ id }) => id === last);
-  const nothing = { ...page, items: [], nextToken: null };
-  let old: Page<Item> | undefined = before;
-  for (let tries = some; old && placeIn(old) < 0;) old = --tries ? known(old.nextToken) : undefined;
-  // Without this place, all of them are new here.
-  const rest = old ?? before ?? nothing;
-  // With the page after it, so that the list has as many pages as before.
-  const further = known(rest.nextToken);
-  const times = [rest, further ?? rest].map(({ startedAt }) => startedAt ?? 0);
-  if ((next?.startedAt ?? -1) >= Math.max(...times)) return;
-  const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
-  const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
-  const { query, variables } = ask(nextToken);
-  cache.writeQuery({ query: placesOf(query), variables, data });
-}
+/** More records than these are too many for one page. */
+const many = 300;
 
 /** Stands in place of a token for the whole list. */
 const whole = 'whole';
@@ -66,4 +34,40 @@ export const lastWhole = <Item extends Known>({ cache }: ApolloClient, ask: Ask,
 export function keepWhole<Item extends Known>({ cache }: ApolloClient, ask: Ask, name: string, page: Page<Item>): void {
   const { query, variables } = ask(whole);
   cache.writeQuery({ query: placesOf(query), variables, data: { [name]: page } });
+}
+
+/**
+ * A page that is read again may end elsewhere than `before`. Until the next one could be read from there, which takes
+ * long in a bad network, that holds what stood behind this place, so that no record is missing meanwhile. Behind a page
+ * that is new here stands what the whole list held there, or nothing yet but what this device writes.
+ */
+export function bridge<Item extends Known>(
+  client: ApolloClient,
+  ask: Ask,
+  name: string,
+  page: Page<Item>,
+  before?: Page<Item>,
+): void {
+  const { cache } = client;
+  const { items, nextToken } = page;
+  if (!nextToken || nextToken === before?.nextToken) return;
+  const known = (token?: string | null) => (token && cache.readQuery<Answer<Item>>(ask(token))?.[name]) || undefined;
+  const next = known(nextToken);
+  if (next && !before) return;
+  const last = items.at(-1)?.id;
+  const placeIn = (old: Page<Item>) => old.items.findIndex(({ id }) => id === last);
+  const nothing = { ...page, items: [], nextToken: null };
+  const all = before ? undefined : lastWhole<Item>(client, ask, name);
+  let old = before ?? (all && all.items.length <= many ? all : undefined);
+  for (let tries = some; old && placeIn(old) < 0;) old = --tries ? known(old.nextToken) : undefined;
+  // Without this place, all of them are new here.
+  const rest = old ?? before ?? nothing;
+  // With the page after it, so that the list has as many pages as before.
+  const further = known(rest.nextToken);
+  const times = [rest, further ?? rest].map(({ startedAt }) => startedAt ?? 0);
+  if ((next?.startedAt ?? -1) >= Math.max(...times)) return;
+  const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
+  const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
+  const { query, variables } = ask(nextToken);
+  cache.writeQuery({ query: placesOf(query), variables, data });
 }

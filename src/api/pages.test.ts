@@ -1,7 +1,7 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client/core';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { bridge } from './bridge.ts';
+import { bridge, keepWhole } from './bridge.ts';
 import { usePages } from './pages.ts';
 
 const query = gql`
@@ -233,6 +233,11 @@ test('the page after one that ends elsewhere holds what stood there, in its newe
   for (const list of [before, now]) cache.writeQuery({ ...ask(null), data: { list } });
   bridge(client, ask, 'list', now, before);
   expect(cache.readQuery(ask('a'))).toMatchObject({ list: { items: [item('b'), item('c', 'new')], nextToken: null } });
+
+  // Nobody has seen how the page before this one came to its end.
+  keepWhole(client, ask, 'list', page(null, item('a'), item('b'), item('c')));
+  bridge(client, ask, 'list', page('other', item('a')));
+  expect(cache.readQuery(ask('other'))).toMatchObject({ list: { items: [item('b'), item('c', 'new')] } });
 });
 
 test('whoever comes to the end while the list is read again gets the next page', async () => {
