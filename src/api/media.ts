@@ -1,14 +1,18 @@
 import { ENV_CONFIG } from '../device/config.ts';
-import { folderOf, uploadMedia, type MediaKind } from '../cloud/media.ts';
+import type { MediaKind } from '../cloud/media.ts';
 import { mediaAddress } from '../cloud/mediaAddresses.ts';
 import { download } from '../device/download';
-import { fileAt } from '../device/upload';
 import { randomId } from '../device/ids.ts';
 
 type Maybe<Value> = Value | null | undefined;
 
 /** Stores a file of the device; fails with the reason if it isn't there in the end. */
 async function store(uri: string, kind: MediaKind, name: string): Promise<string> {
+  // Most visits send no file.
+  const [{ folderOf, uploadMedia }, { fileAt }] = await Promise.all([
+    import('../cloud/media.ts'),
+    import('../device/upload'),
+  ]);
   const reply = await uploadMedia(await fileAt(uri), folderOf(kind), name);
   if (!reply.success) throw reply.error;
   return name;

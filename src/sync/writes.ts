@@ -2,7 +2,6 @@ import { followWrite } from '../cloud/cache.ts';
 import { toAPI } from '../cloud/records.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { refreshLists } from '../cloud/refresh.ts';
-import { uploadMedia, folderOf } from '../cloud/media.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { showFailure } from '../messages/showFailure.ts';
 import type { WrittenBy } from '../graphql/records.ts';
@@ -20,7 +19,10 @@ const queue = createOfflineQueue({
     return toAPI(mutationName, { input }, key);
   },
   upload: (file, { mediaName, mediatype }) =>
-    followUpload(mediaName, (onProgress) => uploadMedia(file, folderOf(mediatype), mediaName, onProgress)),
+    followUpload(mediaName, async (onProgress) => {
+      const { uploadMedia, folderOf } = await import('../cloud/media.ts');
+      return uploadMedia(file, folderOf(mediatype), mediaName, onProgress);
+    }),
   news: (write) => (write ? followWrite(write) : refreshLists()),
   refused: async (error, write) => {
     // Some days after a record was deleted, nobody knows it any more.

@@ -1,7 +1,10 @@
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { chooseAction } from '../../messages/questions.ts';
-import { shareJournal, type Shared } from '../sharing/shareJournal.ts';
+import type { Shared } from '../sharing/shareJournal.ts';
+
+/** What sharing takes comes when somebody wants to. */
+const share = async (journal: Shared) => (await import('../sharing/shareJournal.ts')).shareJournal(journal);
 
 /** What can be done with one's own journal without opening it. */
 export async function offerActions(journal: Shared): Promise<void> {
@@ -9,7 +12,7 @@ export async function offerActions(journal: Shared): Promise<void> {
     title: Strings.selectOption,
     actions: [
       { text: Strings.addMoment, value: () => goTo('ManageMoment', { storyId: journal.id }) },
-      { text: Strings.shareJournal, value: () => shareJournal(journal) },
+      { text: Strings.shareJournal, value: () => share(journal) },
     ],
   });
   await go?.();
