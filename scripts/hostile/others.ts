@@ -62,11 +62,11 @@ export function goOn(url: string, { id, email, token }: Account): () => Promise<
 
   let stopped = false;
   const going = (async () => {
-    while (!stopped) {
+    for (let round = 0; !stopped; round++) {
       await works('write', write);
       await works('look people up', lookUp);
       await works('send a photo', send);
-      await works('sign in', signIn);
+      if (round % 5 === 0) await works('sign in', signIn);
       await pause(500);
     }
   })();

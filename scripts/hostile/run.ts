@@ -16,10 +16,15 @@ import { openWorld } from './world.ts';
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
  * theirs may change, and the server has to stay well all the time. `--flood "nested reads"` keeps to one flood, and
- * `--flood none` does without.
+ * `--flood none` does without. Some visitors without an account look at public pages meanwhile.
  */
 const { values } = parseArgs({
-  options: { seed: { type: 'string' }, seconds: { type: 'string', default: '60' }, flood: { type: 'string' } },
+  options: {
+    seed: { type: 'string' },
+    seconds: { type: 'string', default: '60' },
+    flood: { type: 'string' },
+    visitors: { type: 'string', default: '5' },
+  },
 });
 const seed = Number(values.seed ?? Math.floor(Math.random() * 1_000_000));
 const say = (text: string) => console.log(`${Math.round(performance.now() / 1000)} s: ${text}`);
@@ -68,6 +73,16 @@ async function attack(account: Account, number: number): Promise<Sender> {
   return sender;
 }
 
+async function visit(): Promise<void> {
+  while (performance.now() < until) {
+    for (const page of ['templates', 'ebooks', 'storybook-public&sid=long'])
+      await fetch(`${url}/public/storybooks?type=${page}`)
+        .then((answer) => answer.arrayBuffer())
+        .catch(() => undefined);
+    await pause(1000);
+  }
+}
+
 const faults = new Set<string>();
 try {
   const owner = new Sender(url, world.victim, word);
@@ -76,7 +91,9 @@ try {
   const before = await world.kept();
   const stop = watchHealth(url);
   const goesOn = goOn(url, world.victim);
+  const visits = Array.from({ length: Number(values.visitors) }, visit);
   const senders = await Promise.all(world.hostile.map(attack));
+  await Promise.all(visits);
   for (const fault of await goesOn()) faults.add(fault);
   const slowest = Math.round(await stop());
   for (const { counts, leaks } of senders) {
