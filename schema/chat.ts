@@ -14,7 +14,10 @@ export const chat = {
       user1Id: 'ID',
       user2Id: 'ID',
       storybookId: 'ID',
-      /** The two people or the journal, who have one conversation however often it is opened. */
+      /** The team whose people it is for; with a group, only those of this sub-group. */
+      teamId: 'ID',
+      groupId: 'ID',
+      /** The two people, the journal, the team or the sub-group, who have one conversation however often it is opened. */
       about: 'ID',
       lastMessageTimestamp: 'Time',
     },
@@ -23,7 +26,7 @@ export const chat = {
       user2: { one: 'NarevoUser', by: 'user2Id' },
       narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
     },
-    kept: ['about', 'lastMessageTimestamp'],
+    kept: ['teamId', 'groupId', 'about', 'lastMessageTimestamp'],
     unique: ['about'],
   },
 

@@ -99,8 +99,19 @@ export const teams = {
     live: ['create'],
   },
 
+  /** That a grown-up was asked to join a team: somebody by their id, or an address or number behind which there may be nobody yet. */
   NarevoTeamInvites: {
-    fields: { id: 'ID', teamId: 'ID!', emailOrPhone: 'String!', status: 'String' },
+    fields: {
+      id: 'ID',
+      teamId: 'ID!',
+      userId: 'ID',
+      emailOrPhone: 'String',
+      /** What they become there, and the ids of their sub-groups. */
+      roleId: 'String',
+      groups: 'Texts',
+      /** "pending", "joined" or "rejected". */
+      status: 'String',
+    },
     links: { narevoTeam: { one: 'NarevoTeam', by: 'teamId' } },
     start: { status: 'pending' },
   },
@@ -111,5 +122,6 @@ export const teams = {
     fields: { groupId: 'ID!', teamId: 'ID!', chimeGroupId: 'String' },
     links: { narevoTeam: { one: 'NarevoTeam', by: 'teamId' } },
     queries: { NarevoGroupChatByTeam: { by: 'teamId' } },
+    kept: ['chimeGroupId'],
   },
 } as const satisfies Record<string, RecordType>;

@@ -7,14 +7,15 @@ import { makeLink } from './links/index.ts';
 import type { Outbox } from './messages.ts';
 import { textsOf } from './push.ts';
 import { sentenceOf } from './records/notifications.ts';
+import { isEmail, isPhone } from './records/teamInvites.ts';
+import { notifyInvited } from './records/teamNews.ts';
 
 /** Messages in a day that one person causes, and that one address or number gets from everybody. */
 const fromOne = { most: 50, seconds: day };
 const toOne = { most: 5, seconds: day };
 
-/** One address or number, and not a list of them. */
-const email = /^[^\s@,;:<>()"]+@[^\s@,;:<>()"]+$/;
-const phone = /^\+\d{6,15}$/;
+/** Whoever runs a team invites a whole list at once. */
+const toTeam = { most: 2000, seconds: day };
 
 interface Invited {
   to: string;
@@ -23,6 +24,17 @@ interface Invited {
   language: string | null;
   journal: string;
   title: string | null;
+}
+
+interface AskedToJoin {
+  /** The address or number, and whoever has it. */
+  to: string | null;
+  person: string | null;
+  sender: string;
+  name: string | null;
+  language: string | null;
+  teamId: string;
+  teamName: string;
 }
 
 /** Tells people that a journal was shared with their address or number, behind which there is no account yet. */
@@ -38,14 +50,42 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     );
     if (!invited) return;
     const { to, sender, name, language, journal, title } = invited;
-    if (!email.test(to) && !phone.test(to)) return;
+    if (!isEmail(to) && !isPhone(to)) return;
     if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const texts = await textsOf(language);
     const said = sentenceOf(texts, 'invite', { actor: name, journal: title });
     const link = await makeLink(db, origin, sender, { type: 'storybook', storyId: journal });
     await outbox.send(
-      email.test(to)
+      isEmail(to)
         ? { channel: 'email', to, subject: said, body: `${said}\n\n${texts['inviteJournalDesc']}\n${link}` }
+        : { channel: 'sms', to, body: `${said}\n${link}` },
+    );
+  },
+
+  teamInvite: async ({ invite }) => {
+    const [asked] = await db.query<AskedToJoin>(
+      `select u."id" as sender, u."fullName" as name, u."languageCodeId" as language, t."id" as "teamId",
+         coalesce(nullif(t."teamName", ''), o."fullName") as "teamName", i."emailOrPhone" as "to", p."id" as person
+       from "NarevoTeamInvites" i join "NarevoTeam" t on t."id" = i."teamId" join "NarevoUser" o on o."id" = t."createdByUserId"
+         join "NarevoUser" u on u."id" = i."_author" left join "NarevoUser" p on p."isDeleted" is not true and (p."id" = i."userId"
+           or (p."isEmailVerified" and lower(p."email") = i."emailOrPhone") or (p."isMobileVerified" and p."phoneNumber" = i."emailOrPhone"))
+       where i."id" = $1 and i."status" = 'pending' and i."_deleted" is not true and t."_deleted" is not true`,
+      [invite],
+    );
+    if (!asked) return;
+    const { to, sender, name, language, teamId, teamName, person } = asked;
+    if (person) return notifyInvited(db, String(invite), { actor: sender, name, person, teamId, teamName });
+    if (
+      !to ||
+      !(await allow(db, `team mails ${sender}`, toTeam)) ||
+      !(await allow(db, `invited ${mailbox(to)}`, toOne))
+    )
+      return;
+    const said = sentenceOf(await textsOf(language), 'team_member_asked', { actor: name, journal: null, teamName });
+    const link = await makeLink(db, origin, sender, { teamId, emailOrPhone: to });
+    await outbox.send(
+      isEmail(to)
+        ? { channel: 'email', to, subject: said, body: `${said}\n\n${link}` }
         : { channel: 'sms', to, body: `${said}\n${link}` },
     );
   },

@@ -87,7 +87,7 @@ async function messageOf({
   return {
     title: 'Narevo',
     body: sentenceOf(await textsOf(language), action, names) || (description ?? ''),
-    data: kind === 'team' ? { atype: kind, teamId: names.teamId! } : data,
+    data: kind?.startsWith('team') ? { atype: kind, teamId: names.teamId! } : data,
   };
 }
 

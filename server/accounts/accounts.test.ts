@@ -200,13 +200,16 @@ test('only who signed up with an address can confirm it, and a sign-up without c
 
 test('an invitation earns both people their stars with the confirmation, and lets in only whom it was sent to', async () => {
   const owner = await server.person('Olga');
-  const teamId = randomUUID();
+  const { team } = await owner.graphql<{ team: { id: string } }>(
+    `mutation { team: createNarevoTeam(input: { createdByUserId: "${owner.id}", acccountType: "adults" }) { id } }`,
+  );
+  const teamId = team.id;
   const join = async (invited: boolean) => {
     const login = newPhone();
     const invitation = randomUUID();
-    await server.db.query(
-      `insert into "NarevoTeamInvites" ("id", "teamId", "emailOrPhone", "status") values ($1, $2, $3, 'pending')`,
-      [invitation, teamId, invited ? login : 'somebody.else@example.com'],
+    await owner.graphql(
+      'mutation ($input: CreateNarevoTeamInvitesInput!) { createNarevoTeamInvites(input: $input) { id } }',
+      { input: { id: invitation, teamId, emailOrPhone: invited ? login : 'somebody.else@example.com' } },
     );
     await accounts.signUp(login, password, 'Anna', 'de');
     const confirmed = await accounts.confirm({ username: login, password }, await server.outboxCode(login), {
@@ -235,7 +238,10 @@ test('an invitation earns both people their stars with the confirmation, and let
   expect(await starsOf(owner.id)).toBe(10);
   const query = `{ NarevoNotificationsByUser(userId: "${owner.id}") { items { callToAction targetUser { fullName } } } }`;
   const told = { callToAction: 'referral_joined', targetUser: { fullName: 'Anna' } };
-  expect(await owner.graphql(query)).toEqual({ NarevoNotificationsByUser: { items: [told, told] } });
+  const { NarevoNotificationsByUser: news } = await owner.graphql<{
+    NarevoNotificationsByUser: { items: (typeof told)[] };
+  }>(query);
+  expect(news.items.filter(({ callToAction }) => callToAction === told.callToAction)).toEqual([told, told]);
 });
 
 test('another address or number becomes one’s own once its code is entered, and signs in too', async () => {

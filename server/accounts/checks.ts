@@ -198,7 +198,7 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
       return undefined;
     const person = (await personById(db, id))!;
     if (path === '/email-otp/change-email') await updateContact(db, person, addresses);
-    const invited = path === '/email-otp/verify-email' && (await acceptInvitation(db, person, addresses, body));
+    const invited = path === '/email-otp/verify-email' && (await acceptInvitation(db, person, body));
     return ctx.json({ user: told(person, addresses), ...(invited && { invited }) });
   });
 

@@ -4,6 +4,7 @@ import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/announce.ts';
 import { pushLater } from '../push.ts';
 import { holdsAsMuch } from '../rules/fragments.ts';
+import { askAgain, followInvitation } from '../records/teamInvites.ts';
 import { tellOf } from '../records/write.ts';
 import type { Change, Writing } from '../records/writing.ts';
 import { enter } from '../stars.ts';
@@ -194,6 +195,7 @@ export async function takeShares(tx: Querier, person: Person, addresses: Address
     await tellOf(writing, 'NarevoStorybookSharesAndInvites', id);
     await announce(tx, writing.changes);
   }
+  await askAgain(tx, person.id);
 }
 
 /** What somebody had opened before they signed up. */
@@ -238,12 +240,9 @@ async function reward(tx: Querier, inviter: string, id: string): Promise<Change[
  */
 export async function acceptInvitation(
   db: Database,
-  account: Person,
-  addresses: Addresses,
+  { id }: Person,
   { invitedBy, team }: Invitation,
 ): Promise<boolean> {
-  const { id } = account;
-  const { email, phoneNumber } = contact(account, addresses);
   return db.transaction(async (tx) => {
     const changes: Change[] = [];
     let referred = false;
@@ -260,18 +259,7 @@ export async function acceptInvitation(
       if (referred) changes.push(...(await reward(tx, invitedBy, id)));
     }
     if (typeof team === 'string') {
-      // The invitation has been accepted when the person manages the team, so both are written together.
-      const teams = await tx.query<{ teamId: string }>(
-        `update "NarevoTeamInvites" set "status" = 'joined', "_version" = "_version" + 1, "modified" = $4
-         where $1 in ("id", "teamId") and lower("emailOrPhone") in ($2, $3) and "status" is distinct from 'joined' and "_deleted" is not true and "deleteTime" is null
-         returning "teamId"`,
-        [team, email, phoneNumber, new Date().toISOString()],
-      );
-      for (const { teamId } of teams) {
-        const key = randomUUID();
-        if (await insert(tx, 'NarevoParentTeams', id, { id: key, parentId: id, teamId, roleId: null }))
-          changes.push({ record: 'NarevoParentTeams', kind: 'create', key });
-      }
+      await followInvitation({ tx, caller: id, now: new Date(), changes }, team);
     }
     await announce(tx, changes);
     return referred;

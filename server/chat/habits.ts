@@ -13,7 +13,7 @@ const nextMoment = `to_char(greatest(clock_timestamp(), nullif(c."lastMessageTim
   'YYYY-MM-DD"T"HH24:MI:SS.MS"Z"')`;
 
 /** Lets people in who were never there. `people` selects channel and person; its first value is `$4`, the caller `$1`. */
-async function letIn({ tx, caller, now, changes }: Writing, people: string, values: unknown[]): Promise<void> {
+export async function letIn({ tx, caller, now, changes }: Writing, people: string, values: unknown[]): Promise<void> {
   const made = await tx.query<{ id: string }>(
     `insert into "NarevoChannelMember" ("id", "_author", "created", "createdAt", "updatedAt", "_lastChangedAt", "channelId", "userId", "state", "lastRead")
      select gen_random_uuid()::text, $1::text, $2::text, $2, $2, $3::float8, p.channel, p.person, 'in', $2 from (${people}) p

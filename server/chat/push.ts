@@ -41,7 +41,7 @@ export const chatWorkers = (db: Database, outbox: Outbox): Record<string, Worker
          join lateral (select * from "NarevoChannelMessage" t where t."channelId" = c."id" order by t."created" desc limit 1) t on true
          join "NarevoUser" s on s."id" = t."senderId"
        where c."id" = $1 and c."_deleted" is not true and t."redacted" is not true and t."senderId" <> m."userId"
-         and coalesce(m."lastRead", '') < t."created" and ${personInChannel('c', 'm."userId"')}`,
+         and u."acccountType" is distinct from 'child' and coalesce(m."lastRead", '') < t."created" and ${personInChannel('c', 'm."userId"')}`,
       [channel],
     );
     for (const { tokens, language, group, sender, content } of people) {

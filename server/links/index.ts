@@ -6,9 +6,10 @@ import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { atMost, inTurn, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
+import { followInvitation } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
-import { closed } from '../rules/fragments.ts';
+import { closed, myTeams } from '../rules/fragments.ts';
 
 /** What a link leads to, kept beside its code: an address could be changed by whoever passes it on. */
 export interface Target {
@@ -94,6 +95,16 @@ async function takeShare(
   await writeAs(tx, caller, 'NarevoStorybookSharesAndInvites', { ...share, sharedToFullName: wanted.name });
 }
 
+/** Whether the caller is in the team now. */
+async function joinBy(db: Database, caller: string, teamId: string): Promise<boolean> {
+  await db.transaction(async (tx) => {
+    const writing: Writing = { tx, caller, now: new Date(), changes: [] };
+    await followInvitation(writing, teamId);
+    await announce(tx, writing.changes);
+  });
+  return (await db.query(`select 1 from ${myTeams} t where t."id" = $2`, [caller, teamId])).length > 0;
+}
+
 /** A link that grants a permission, with the record that says so: it can be withdrawn, and stays withdrawn. */
 async function sharingLink(
   tx: Querier,
@@ -171,6 +182,8 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
           // Its maker may no longer open the journal to others. The journal then tells what the caller can still do.
           if (!(error instanceof Refusal && error.code === 'notAllowed')) throw error;
         });
+    // Opened by whom it was sent to, an invitation is accepted.
+    const joined = caller && teamId ? await joinBy(db, caller, teamId) : undefined;
     const origin = originOf(context, publicUrl);
     return context.json({
       user_id: found.userId,
@@ -179,7 +192,7 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
       // Whoever is signed in opens the journal itself.
       ...(storyId && !caller && (await coverOf(graphql, origin, journalOf(found.data), grant ? found.userId : null))),
       ...(type && { type, storyId }),
-      ...(teamId && { teamId, emailOrPhone }),
+      ...(teamId && { teamId, emailOrPhone, joined }),
       ...(grant && { permission: grant.permission }),
     });
   });

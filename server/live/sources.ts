@@ -67,6 +67,8 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     // Whoever loses a journal, or gets it back, does so with its conversation.
     NarevoStorybook: talkers('c."about" = r."id"'),
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
+    NarevoParentTeams: one('r."parentId"'),
+    NarevoUserGroups: one('r."userId"'),
     NarevoBlockedUser: `select unnest(array[r."blockedByUserId", r."blockedUserId"]), 'blocks'`,
   },
 };

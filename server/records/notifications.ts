@@ -14,6 +14,8 @@ export interface NotificationParameters {
   journalTitle?: string;
   teamName?: string;
   teamId?: string;
+  /** The question that this notification asks. */
+  invite?: string;
   permission?: string;
 }
 

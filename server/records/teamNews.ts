@@ -1,12 +1,36 @@
+import { randomUUID } from 'node:crypto';
+
 import enStrings from '../../src/i18n/tables/en.ts';
-import type { Database } from '../db/index.ts';
-import type { Worker } from '../jobs/index.ts';
+import { allow, day } from '../accounts/limits.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { enqueue, type Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
 import { pushLater } from '../push.ts';
 import { blocked } from '../rules/fragments.ts';
 import { whoKnows } from '../rules/judge.ts';
 import { sentenceOf, type NotificationParameters } from './notifications.ts';
-import type { TeamNews } from './teams.ts';
+
+export interface TeamNews {
+  /** Names this piece of news, so that nobody hears of it twice. */
+  key: string;
+  event: 'team_member_added' | 'team_member_joined' | 'team_member_leaving' | 'team_journal_created' | 'team_deleted';
+  actor: string;
+  teamId: string;
+  journal?: string;
+  /** Everybody in the team when not given. */
+  receivers?: string[];
+  /** Only those who run all of the team. */
+  to?: 'admins';
+}
+
+/** Journals in a day about which a person's teams hear. */
+const journals = { most: 20, seconds: day };
+
+/** Has people told what happened in their team; there may be hundreds of them, for whom nobody waits. */
+export async function tellTeam(tx: Querier, news: Omit<TeamNews, 'key'>): Promise<void> {
+  if (news.journal && !(await allow(tx, `team journals ${news.actor}`, journals))) return;
+  if (!news.receivers || news.receivers.length) await enqueue(tx, 'teamNews', { ...news, key: randomUUID() });
+}
 
 interface Names {
   actor: string | null;
@@ -17,7 +41,7 @@ interface Names {
 /** Tells people what happened in their team. */
 export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
   teamNews: async (input) => {
-    const { event, actor, teamId, journal, receivers, key } = input as unknown as TeamNews;
+    const { event, actor, teamId, journal, receivers, to, key } = input as unknown as TeamNews;
     const [names] = await db.query<Names>(
       `select a."fullName" as actor, coalesce(nullif(t."teamName", ''), o."fullName") as team, j."name" as journal
        from "NarevoUser" a join "NarevoTeam" t on t."id" = $2 join "NarevoUser" o on o."id" = t."createdByUserId"
@@ -30,9 +54,9 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
       `select u."id" from "NarevoUser" u where u."id" <> $1 and u."isDeleted" is not true and not ${blocked('u."id"', '$1')}
          and case when $3::text[] is not null then u."id" = any($3) else u."id" in (
            select "createdByUserId" from "NarevoTeam" where "id" = $2
-           union select "userId" from "NarevoTeamUsers" where "teamId" = $2 and "_deleted" is not true
-           union select "parentId" from "NarevoParentTeams" where "teamId" = $2 and "_deleted" is not true) end`,
-      [actor, teamId, receivers ?? null],
+           union select "userId" from "NarevoTeamUsers" where "teamId" = $2 and "_deleted" is not true and not $4
+           union select "parentId" from "NarevoParentTeams" where "teamId" = $2 and "_deleted" is not true and (not $4 or "roleId" = 'narevo-team-admin')) end`,
+      [actor, teamId, receivers ?? null, to === 'admins'],
     );
     const all = people.map(({ id }) => id);
     const told = journal ? await whoKnows(db, 'NarevoStorybook', journal, all) : new Set(all);
@@ -41,33 +65,85 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
       ...(names.team && { teamName: names.team }),
       ...(names.journal && { journalTitle: names.journal }),
     };
-    const now = new Date();
-    await db.transaction(async (tx) => {
-      // By these ids nobody hears of it twice, should the job begin anew.
-      const made = await tx.query<{ id: string }>(
-        `insert into "NarevoNotification" ("id", "_author", "userId", "narevoNotificationTargetUserId", "narevoNotificationTargetStorybookId",
-           "atype", "callToAction", "emphasizedWord", "description", "notificationParameters", "isRead",
-           "created", "modified", "createdAt", "updatedAt", "_lastChangedAt", "_version")
-         select $1 || '.' || person, $3, person, $3, $4, 'team', $5, $6, $7, $8, false, $9, $9, $9, $9, $10, 1
-         from unnest($2::text[]) person on conflict do nothing returning "id"`,
-        [
-          key,
-          [...told],
-          actor,
-          journal ?? 'storyID',
-          event,
-          [names.actor, names.team].filter(Boolean).join(),
-          sentenceOf(enStrings, event, { ...names, ...parameters }),
-          JSON.stringify(parameters),
-          now.toISOString(),
-          now.getTime(),
-        ],
-      );
-      for (const { id } of made) await pushLater(tx, id);
-      await announce(
-        tx,
-        made.map(({ id }) => ({ record: 'NarevoNotification', kind: 'create', key: id })),
-      );
-    });
+    await store(
+      db,
+      [...told].map((person) => ({ id: `${key}.${person}`, person })),
+      {
+        atype: 'team',
+        event,
+        actor,
+        journal,
+        names,
+        parameters,
+      },
+    );
   },
 });
+
+interface Notice {
+  atype: string;
+  event: string;
+  actor: string;
+  journal?: string | undefined;
+  names: Names;
+  parameters: NotificationParameters;
+}
+
+/** By the ids that they are given, nobody is told twice, should the job begin anew. */
+async function store(db: Database, people: { id: string; person: string }[], notice: Notice): Promise<void> {
+  const { atype, event, actor, journal, names, parameters } = notice;
+  const now = new Date();
+  await db.transaction(async (tx) => {
+    const made = await tx.query<{ id: string }>(
+      `insert into "NarevoNotification" ("id", "_author", "userId", "narevoNotificationTargetUserId", "narevoNotificationTargetStorybookId",
+         "atype", "callToAction", "emphasizedWord", "description", "notificationParameters", "isRead",
+         "created", "modified", "createdAt", "updatedAt", "_lastChangedAt", "_version")
+       select p.id, $3, p.person, $3, $4, $11, $5, $6, $7, $8, false, $9, $9, $9, $9, $10, 1
+       from unnest($1::text[], $2::text[]) p(id, person) on conflict do nothing returning "id"`,
+      [
+        people.map(({ id }) => id),
+        people.map(({ person }) => person),
+        actor,
+        journal ?? 'storyID',
+        event,
+        [names.actor, names.team].filter(Boolean).join(),
+        sentenceOf(enStrings, event, { ...names, ...parameters }),
+        JSON.stringify(parameters),
+        now.toISOString(),
+        now.getTime(),
+        atype,
+      ],
+    );
+    for (const { id } of made) await pushLater(tx, id);
+    await announce(
+      tx,
+      made.map(({ id }) => ({ record: 'NarevoNotification', kind: 'create', key: id })),
+    );
+  });
+}
+
+interface Question {
+  actor: string;
+  name: string | null;
+  person: string;
+  teamId: string;
+  teamName: string;
+}
+
+/** Asks somebody whether they want to be in a team. Across a block nobody is asked. */
+export async function notifyInvited(db: Database, invite: string, question: Question): Promise<void> {
+  const { actor, name, person, teamId, teamName } = question;
+  const open = await db.query(
+    `select 1 where not ${blocked('$1', '$2')} and not exists (select 1 from "NarevoParentTeams" x
+       where x."teamId" = $3 and x."parentId" = $2 and x."_deleted" is not true)`,
+    [actor, person, teamId],
+  );
+  if (!open.length) return;
+  await store(db, [{ id: `${invite}.asked`, person }], {
+    atype: 'team_invite',
+    event: 'team_member_asked',
+    actor,
+    names: { actor: name, team: teamName, journal: null },
+    parameters: { teamId, teamName, invite },
+  });
+}

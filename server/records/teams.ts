@@ -1,33 +1,12 @@
-import { randomUUID } from 'node:crypto';
-
 import { closeAccounts } from '../accounts/closing.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { enqueue } from '../jobs/index.ts';
 import { tellPeople } from '../live/news.ts';
 import type { Habit } from './habits.ts';
+import { checkRole, inviteHabit } from './teamInvites.ts';
+import { tellTeam } from './teamNews.ts';
 import type { Fields, Stored, Writing } from './writing.ts';
-
-export interface TeamNews {
-  /** Names this piece of news, so that nobody hears of it twice. */
-  key: string;
-  event: 'team_member_added' | 'team_journal_created' | 'team_deleted';
-  actor: string;
-  teamId: string;
-  journal?: string;
-  /** Everybody in the team when not given. */
-  receivers?: string[];
-}
-
-/** Journals in a day about which a person's teams hear. */
-const journals = { most: 20, seconds: day };
-
-/** Has people told what happened in their team; there may be hundreds of them, for whom nobody waits. */
-export async function tellTeam(tx: Querier, news: Omit<TeamNews, 'key'>): Promise<void> {
-  if (news.journal && !(await allow(tx, `team journals ${news.actor}`, journals))) return;
-  if (!news.receivers || news.receivers.length) await enqueue(tx, 'teamNews', { ...news, key: randomUUID() });
-}
 
 const mostGroups = 6;
 
@@ -59,14 +38,9 @@ export async function endTeam(tx: Querier, id: string, now: Date): Promise<void>
     given,
   );
   await tx.query(`update "NarevoGroups" set ${ended} where "narevoTeamId" = $1 and "_deleted" is not true`, given);
-  for (const record of [
-    'NarevoTeamStorybooks',
-    'NarevoTeamUsers',
-    'NarevoParentTeams',
-    'NarevoTeamInvites',
-    'NarevoGroupChat',
-  ])
+  for (const record of ['NarevoTeamStorybooks', 'NarevoTeamUsers', 'NarevoParentTeams', 'NarevoTeamInvites'])
     await tx.query(`update "${record}" set ${ended} where "teamId" = $1 and "_deleted" is not true`, given);
+  await endTeamChats({ tx, now }, id);
 }
 
 /** Whoever leaves a team leaves its sub-groups. */
@@ -79,6 +53,23 @@ const leaveGroups =
       [before['teamId'], now.getTime(), before[person]],
     );
   };
+
+/**
+ * Children whose accounts somebody has made for this team stay in it, and with its owner, when that person leaves; but not
+ * those who are in a team of the person's own, too.
+ */
+async function leaveChildren({ tx, changes }: Writing, { parentId, teamId }: Stored): Promise<void> {
+  const passed = await tx.query<{ id: string }>(
+    `update "NarevoUser" u set "parentId" = t."createdByUserId", "_version" = u."_version" + 1
+     from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
+     where t."id" = $2 and t."createdByUserId" <> $1 and x."userId" = u."id" and x."_deleted" is not true and u."parentId" = $1
+       and not exists (select 1 from "NarevoTeamUsers" y join "NarevoTeam" own on own."id" = y."teamId"
+         where y."userId" = u."id" and y."_deleted" is not true and own."createdByUserId" = $1 and own."_deleted" is not true)
+     returning u."id"`,
+    [parentId, teamId],
+  );
+  for (const { id } of passed) changes.push({ record: 'NarevoUser', kind: 'update', key: id });
+}
 
 /** The sub-group of a child, whose device may not know it yet. */
 async function groupOfChild({ tx, caller }: Writing, teamId: unknown): Promise<string | undefined> {
@@ -172,16 +163,42 @@ export const teamHabits = {
       const given = [before['id'], now.getTime()];
       await tx.query(`update "NarevoUserGroups" set ${ended} where "groupId" = $1 and "_deleted" is not true`, given);
       await tx.query(`update "NarevoTeamStorybooks" set "groupId" = "teamId", ${changed} where "groupId" = $1`, given);
-      await tx.query(`update "NarevoGroupChat" set ${ended} where "groupId" = $1 and "_deleted" is not true`, given);
+      await endTeamChats({ tx, now }, before['id']);
     },
   },
 
   NarevoTeamUsers: {
-    created: ({ tx, caller }, _, { teamId, userId }) =>
-      tellTeam(tx, { event: 'team_member_added', actor: caller, teamId: String(teamId), receivers: [String(userId)] }),
+    created: async (writing, _, { teamId, userId }) => {
+      const { tx, caller: actor } = writing;
+      await joinTeamChats(writing, teamId);
+      await tellTeam(tx, { event: 'team_member_added', actor, teamId: String(teamId), receivers: [String(userId)] });
+    },
     removed: leaveGroups('userId'),
   },
-  NarevoParentTeams: { removed: leaveGroups('parentId') },
+  NarevoParentTeams: {
+    update: (_, __, fields) => checkRole(fields),
+    removed: async (writing, before) => {
+      await leaveGroups('parentId')(writing, before);
+      await leaveChildren(writing, before);
+      if (before['parentId'] !== writing.caller) return;
+      const news = { event: 'team_member_leaving', actor: writing.caller, teamId: String(before['teamId']) } as const;
+      await tellTeam(writing.tx, { ...news, to: 'admins' });
+    },
+  },
+  NarevoTeamInvites: inviteHabit,
+  NarevoGroupChat: {
+    // Whoever asks for it a second time gets the one that is there.
+    create: async ({ tx }, { groupId, teamId }) => {
+      await tx.query(`select 1 from "NarevoTeam" where "id" = $1 for update`, [teamId]);
+      const [known] = await tx.query<{ id: string }>(
+        `select "groupId" as id from "NarevoGroupChat" where "groupId" = $1 and "_deleted" is not true`,
+        [groupId],
+      );
+      return known?.id;
+    },
+    created: (writing, key, { teamId }) => openTeamChat(writing, key, teamId),
+    removed: (writing, before) => endTeamChats(writing, before['groupId']),
+  },
 
   NarevoTeamStorybooks: {
     create: async (writing, fields) => {

@@ -703,11 +703,11 @@ describe('teams', () => {
   it('may open a chat again that they closed', async () => {
     await team('chatting', ann);
     const chat = { groupId: 'chatting', teamId: 'chatting' };
-    await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'first' }, 'groupId');
+    const first = await done(ann, 'Create', 'NarevoGroupChat', chat, 'chimeGroupId _deleted');
     await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
-    expect(
-      await done(ann, 'Create', 'NarevoGroupChat', { ...chat, chimeGroupId: 'second' }, 'chimeGroupId _deleted'),
-    ).toEqual({ chimeGroupId: 'second', _deleted: null });
+    const second = await done(ann, 'Create', 'NarevoGroupChat', chat, 'chimeGroupId _deleted');
+    expect(second).toEqual({ chimeGroupId: expect.any(String) as string, _deleted: null });
+    expect(second).not.toEqual(first);
     // Nobody takes the chat of somebody else's team to one of their own.
     await done(ann, 'Delete', 'NarevoGroupChat', { groupId: 'chatting' }, 'groupId');
     await team('listening', bob);

@@ -1,9 +1,10 @@
-import { asked, blocked, journal, me, strange, type Condition } from './fragments.ts';
+import { asked, blocked, journal, me, strange, teamTalk, type Condition } from './fragments.ts';
 
 /** Who takes part in conversations. `row` is a channel unless something else is said. */
 
 const isJournals = (row: string) => `${row}."storybookId" is not null`;
 const ofTwo = (row: string) => `${row}."user2Id" is not null`;
+const isTeams = (row: string) => `${row}."teamId" is not null`;
 const alive = (row: string) => `${row}."_deleted" is not true`;
 
 /** Children have no chat. */
@@ -17,14 +18,15 @@ const journalIsOpen: Condition = (row) =>
 /** Whether the caller is in the conversation now. Nobody else reads or hears anything of it. */
 export const inChannel: Condition = (row) =>
   `(exists (select 1 from "NarevoChannelMember" im where im."channelId" = ${row}."id" and im."userId" = ${me}
-      and im."state" = 'in' and ${alive('im')}) and (not ${isJournals(row)} or ${journalIsOpen(row)}))`;
+      and im."state" = 'in' and ${alive('im')}) and (not ${isJournals(row)} or ${journalIsOpen(row)})
+    and (not ${isTeams(row)} or (${alive(row)} and ${teamTalk(row)})))`;
 
 /** The same for somebody else, whose id is given as SQL. */
 export const personInChannel = (row: string, person: string): string => asked(inChannel(row), person);
 
-/** Whoever made a group, or owns the journal, moderates while they are in it. Two people have no moderator. */
+/** Whoever made a group, or owns the journal, moderates while they are in it. Two people have no moderator, and teams are joined and left elsewhere. */
 export const moderates: Condition = (row) =>
-  `(${row}."createdByUserId" = ${me} and not (${ofTwo(row)}) and ${inChannel(row)})`;
+  `(${row}."createdByUserId" = ${me} and not (${ofTwo(row)}) and not ${isTeams(row)} and ${inChannel(row)})`;
 
 export const mayBegin: Condition = (row) =>
   `(${me} in (${row}."createdByUserId", ${row}."user2Id") and ${grownUp(me)} and case
@@ -52,7 +54,7 @@ export const mayEnter: Condition = (row) =>
 export const changesMember: Condition = (row) =>
   `(${row}."userId" = ${me} or exists (select 1 from "NarevoChannel" mc where mc."id" = ${row}."channelId" and ${alive('mc')} and ${moderates('mc')}))`;
 export const mayLeave: Condition = (row) =>
-  `exists (select 1 from "NarevoChannel" mc where mc."id" = ${row}."channelId" and not (${ofTwo('mc')}))`;
+  `exists (select 1 from "NarevoChannel" mc where mc."id" = ${row}."channelId" and not (${ofTwo('mc')}) and not ${isTeams('mc')})`;
 
 /** Of a new message. Two people of whom one has blocked the other write each other nothing. */
 export const mayWrite: Condition = (row) =>

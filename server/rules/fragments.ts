@@ -64,6 +64,15 @@ const amongMembers = `(case when v."enabledSubGroups" then g."groupVisibility" =
   else v."teamMemberVisibility" = 'visible_all' end) is true`;
 const sees = (...held: Role[]) => `(mine."role" ${holds(held)} or ${amongMembers})`;
 
+/**
+ * Whether the caller takes part in the conversation of a team or sub-group. A divided team talks in its sub-groups: in that of
+ * all are only those who run it.
+ */
+export const teamTalk: Condition = (row) =>
+  `exists (select 1 from ${myRoles} mine join "NarevoTeam" v on v."id" = mine."id" where mine."id" = ${row}."teamId"
+    and (mine."role" ${holds(['admin'])} or case when ${row}."groupId" is null then v."enabledSubGroups" is not true and ${writes}
+      else ${row}."groupId" in ${myGroups} end))`;
+
 const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
 
 /** For its owner's eyes only. */

@@ -112,10 +112,14 @@ const removes = (condition: Condition) =>
 /** The team or sub-group that has the chat is not that of another team. */
 const ofThisTeam: Condition = (row) =>
   `${row}."teamId" = all (select "narevoTeamId" from "NarevoGroups" where "id" = ${row}."groupId" union all select "id" from "NarevoTeam" where "id" = ${row}."groupId")`;
+/** Grown-ups of a sub-group's team whom managers may put into it: not themselves, nor those whom it would give more to run. */
+const placedByManagers: Condition = (row) =>
+  `(${row}."userId" <> ${me} and exists (select 1 from "NarevoParentTeams" x where x."teamId" = g."narevoTeamId" and x."parentId" = ${row}."userId"
+    and x."_deleted" is not true and x."roleId" is distinct from 'narevo-group-admin'))`;
 /** Sub-groups take people of their own team: all by the hand of its owner and admins, some by that of others who run it. */
 const fillsGroup: Condition = (row) =>
   `exists (select 1 from "NarevoGroups" g where g."id" = ${row}."groupId" and (${inList('narevoTeamId', teamsIRun('admin'))('g')}
-    or (${inList('narevoTeamId', teamsIRun('manager'))('g')} and ${row}."userId" in ${myChildren})
+    or (${inList('narevoTeamId', teamsIRun('manager'))('g')} and (${row}."userId" in ${myChildren} or ${placedByManagers(row)}))
     or (${inList('narevoTeamId', teamsIRun('groupAdmin'))('g')} and g."id" in ${myGroups})))`;
 const ofItsTeam: Condition = (row) =>
   `exists (select 1 from "NarevoGroups" g where g."id" = ${row}."groupId" and g."_deleted" is not true and (
@@ -126,6 +130,15 @@ const reachesGroup: Condition = (row) =>
   `(${row}."groupId" is null or ${row}."groupId" = ${row}."teamId" or exists (select 1 from "NarevoGroups" g
     where g."id" = ${row}."groupId" and g."narevoTeamId" = ${row}."teamId" and g."_deleted" is not true
       and (${runAdmins(row)} or g."id" in ${myGroups})))`;
+/** Whom an invitation is for: the person whom it names, or whoever has the address or number that it went to. */
+const forMe: Condition = (row) =>
+  `exists (select 1 from "NarevoUser" a where a."id" = ${me} and ${grownUp('a')} and (a."id" = ${row}."userId"
+    or (a."isEmailVerified" and lower(a."email") = ${row}."emailOrPhone") or (a."isMobileVerified" and a."phoneNumber" = ${row}."emailOrPhone")))`;
+/** Grown-ups who are not in the team yet, nor have anything against whoever asks them. */
+const mayBeAsked: Condition = (row) =>
+  `not (${strange('userId')(row)} or exists (select 1 from "NarevoUser" a where a."id" = ${row}."userId" and (a."acccountType" = 'child' or a."isDeleted"))
+    or exists (select 1 from "NarevoTeam" t where t."id" = ${row}."teamId" and t."createdByUserId" = ${row}."userId")
+    or exists (select 1 from "NarevoParentTeams" x where x."teamId" = ${row}."teamId" and x."parentId" = ${row}."userId" and x."_deleted" is not true))`;
 const ownersAlone = Object.fromEntries(
   Object.keys(schema.NarevoTeam.fields)
     .filter((field) => field !== 'selectedTeamBackground')
@@ -301,11 +314,13 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     guarded: { teamId: onJournal(journal.own), groupId: reachesGroup },
   },
   NarevoTeamInvites: {
-    read: runMembers('teamId'),
-    create: runMembers('teamId'),
-    update: runMembers('teamId'),
-    delete: runMembers('teamId'),
-    fixed: ['emailOrPhone'],
+    read: either(runTeam('teamId'), forMe),
+    create: both(runTeam('teamId'), mayBeAsked),
+    // Whoever is asked answers.
+    update: forMe,
+    delete: runTeam('teamId'),
+    only: ['status'],
+    guarded: { roleId: runAdmins },
   },
   NarevoGroupChat: {
     read: inList('teamId', myTeams),

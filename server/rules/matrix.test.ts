@@ -46,7 +46,7 @@ const table = `
   NarevoUserGroups                 OM      O       OM
   NarevoTeamStorybooks             OECRM   O       OE
   NarevoGroupChat                  OM      O       O
-  NarevoTeamInvites                O       O       O
+  NarevoTeamInvites                O       -       O
   NarevoCategory                   OECRMSF -       -
   NarevoLanguage                   OECRMSF -       -
   NarevoParentPermissions          OECRMSF -       -

@@ -67,7 +67,7 @@ const writes: Partial<Record<RecordName, Record<string, Write>>> = {
   NarevoTeam: {
     edit: ({ id }) => ['updateNarevoTeam', { id, teamName: randomUUID() }],
     manage: ({ id }) => ['createNarevoTeamInvites', { teamId: id, emailOrPhone: `${randomUUID()}@example.com` }],
-    grantRole: () => ['updateNarevoParentTeams', { id: 'managing', roleId: randomUUID() }],
+    grantRole: () => ['updateNarevoParentTeams', { id: 'managing', roleId: 'narevo-team-viewer' }],
     addJournal: ({ id, userId }) => ['createNarevoTeamStorybooks', { teamId: id, storybookId: `of-${userId}` }],
     delete: ({ id }) => ['deleteNarevoTeam', { id }],
   },

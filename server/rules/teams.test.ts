@@ -58,6 +58,7 @@ beforeAll(async () => {
         parentId: id(who as keyof typeof roles),
         roleId,
       });
+    if (enabledSubGroups) await store('NarevoParentTeams', { id: 'divided-new', teamId: team, parentId: 'new' });
     for (const who of ['child', 'author'] as const) await store('NarevoTeamUsers', { teamId: team, userId: id(who) });
   }
   for (const [group, groupVisibility] of [
@@ -126,7 +127,7 @@ describe.each(teamJournalRights)('a journal in %s', (where, rights) => {
     } as const;
     for (const [letter, [name, type, input]] of Object.entries(writes))
       expect(
-        await person.refusal(`mutation ($input: ${type}!) { ${name}(input: $input) { id } }`, { input }),
+        await person.refusal(`mutation ($input: ${type}!) { ${name}(input: $input) { _version } }`, { input }),
         letter,
       ).toBe(may.includes(letter) ? '' : 'notAllowed');
   });
@@ -152,7 +153,7 @@ describe.each(teamJournalRights)('a journal in %s', (where, rights) => {
 
 const mutation = (person: Person, name: string, input: Row) =>
   person.refusal(
-    `mutation ($input: ${name[0]!.toUpperCase()}${name.slice(1)}Input!) { ${name}(input: $input) { id } }`,
+    `mutation ($input: ${name[0]!.toUpperCase()}${name.slice(1)}Input!) { ${name}(input: $input) { _version } }`,
     { input },
   );
 
@@ -209,8 +210,49 @@ const tries: Record<string, (person: Person) => Promise<boolean>> = {
   },
   'add a grown-up': async (by) =>
     !(await mutation(by, 'createNarevoParentTeams', { teamId: 'divided', parentId: people.stranger.id })),
-  'give a manager a role': async (by) =>
-    !(await mutation(by, 'updateNarevoParentTeams', { id: 'divided-viewer', roleId: `role ${by.id}` })),
+  'ask a grown-up': async (by) =>
+    !(await mutation(by, 'createNarevoTeamInvites', { teamId: 'divided', userId: people.stranger.id })),
+  'ask somebody to be admin': async (by) =>
+    !(await mutation(by, 'createNarevoTeamInvites', {
+      teamId: 'divided',
+      emailOrPhone: 'admin@example.com',
+      roleId: 'narevo-team-admin',
+    })),
+  'ask a child of another': async (by) =>
+    !(await mutation(by, 'createNarevoTeamInvites', { teamId: 'divided', userId: await childOf(people.author) })),
+  'give a manager a role': async (by) => {
+    const refused = await mutation(by, 'updateNarevoParentTeams', { id: 'divided-new', roleId: 'narevo-team-viewer' });
+    await server.db.query('update "NarevoParentTeams" set "roleId" = null where "id" = \'divided-new\'');
+    return !refused;
+  },
+  'invent a role': async (by) =>
+    !(await mutation(by, 'updateNarevoParentTeams', { id: 'divided-new', roleId: 'narevo-team-owner' })),
+  'place a grown-up': async (by) => {
+    const id = randomUUID();
+    const refused = await mutation(by, 'createNarevoUserGroups', { id, groupId: 'first', userId: 'new' });
+    await server.db.query('delete from "NarevoUserGroups" where "id" = $1', [id]);
+    return !refused;
+  },
+  'place themselves': async (by) => {
+    const id = randomUUID();
+    const refused = await mutation(by, 'createNarevoUserGroups', { id, groupId: 'other', userId: by.id });
+    await server.db.query('delete from "NarevoUserGroups" where "id" = $1', [id]);
+    return !refused;
+  },
+  'remove a manager': async (by) => {
+    const id = await store('NarevoParentTeams', { teamId: 'divided', parentId: randomUUID(), roleId: roles.manager });
+    return !(await mutation(by, 'deleteNarevoParentTeams', { id }));
+  },
+  'remove an admin': async (by) => {
+    const id = await store('NarevoParentTeams', { teamId: 'divided', parentId: randomUUID(), roleId: roles.admin });
+    return !(await mutation(by, 'deleteNarevoParentTeams', { id }));
+  },
+  'open its chat': async (by) => {
+    const refused = await mutation(by, 'createNarevoGroupChat', { groupId: 'other', teamId: 'divided' });
+    await server.db.query('delete from "NarevoGroupChat"');
+    await server.db.query('delete from "NarevoChannel"');
+    return !refused;
+  },
 };
 
 describe.each(teamManagement)('%s', (what, rights) => {

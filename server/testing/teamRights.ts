@@ -43,6 +43,15 @@ export const teamManagement = read(`
   make the child a parent    -      -      -        -           -       -       -      -
   move the child             yes    yes    -        yes         -       -       -      -
   add a grown-up             -      -      -        -           -       -       -      -
+  ask a grown-up             yes    yes    yes      -           -       -       -      -
+  ask somebody to be admin   yes    yes    -        -           -       -       -      -
+  ask a child of another     -      -      -        -           -       -       -      -
   give a manager a role      yes    yes    -        -           -       -       -      -
+  invent a role              -      -      -        -           -       -       -      -
+  place a grown-up           yes    yes    yes      yes         -       -       -      -
+  place themselves           -      yes    -        -           -       -       -      -
+  remove a manager           yes    yes    -        yes         -       -       -      -
+  remove an admin            yes    yes    -        -           -       -       -      -
+  open its chat              yes    yes    yes      -           -       -       -      -
   set its password           yes    yes    -        yes         -       -       -      -
 `);

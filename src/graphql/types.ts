@@ -1989,7 +1989,10 @@ export type UpdateNarevoTeamStorybooksInput = {
 export type CreateNarevoTeamInvitesInput = {
   id?: string | null | undefined;
   teamId: string;
-  emailOrPhone: string;
+  userId?: string | null | undefined;
+  emailOrPhone?: string | null | undefined;
+  roleId?: string | null | undefined;
+  groups?: Array<string | null | undefined> | null | undefined;
   status?: string | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
@@ -2004,7 +2007,10 @@ export type CreateNarevoTeamInvitesInput = {
 export type UpdateNarevoTeamInvitesInput = {
   id: string;
   teamId?: string | null | undefined;
+  userId?: string | null | undefined;
   emailOrPhone?: string | null | undefined;
+  roleId?: string | null | undefined;
+  groups?: Array<string | null | undefined> | null | undefined;
   status?: string | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
@@ -2325,6 +2331,8 @@ export type CreateNarevoChannelInput = {
   user1Id?: string | null | undefined;
   user2Id?: string | null | undefined;
   storybookId?: string | null | undefined;
+  teamId?: string | null | undefined;
+  groupId?: string | null | undefined;
   about?: string | null | undefined;
   lastMessageTimestamp?: string | null | undefined;
   created?: string | null | undefined;
@@ -2345,6 +2353,8 @@ export type UpdateNarevoChannelInput = {
   user1Id?: string | null | undefined;
   user2Id?: string | null | undefined;
   storybookId?: string | null | undefined;
+  teamId?: string | null | undefined;
+  groupId?: string | null | undefined;
   about?: string | null | undefined;
   lastMessageTimestamp?: string | null | undefined;
   created?: string | null | undefined;
@@ -2365,6 +2375,8 @@ export type DeleteNarevoChannelInput = {
   user1Id?: string | null | undefined;
   user2Id?: string | null | undefined;
   storybookId?: string | null | undefined;
+  teamId?: string | null | undefined;
+  groupId?: string | null | undefined;
   about?: string | null | undefined;
   lastMessageTimestamp?: string | null | undefined;
   created?: string | null | undefined;
@@ -3894,14 +3906,14 @@ export type createNarevoTeamInvitesMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoTeamInvitesMutation = { createNarevoTeamInvites: { id: string, teamId: string, emailOrPhone: string, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type createNarevoTeamInvitesMutation = { createNarevoTeamInvites: { id: string, teamId: string, emailOrPhone: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
 
 export type updateNarevoTeamInvitesMutationVariables = Exact<{
   input: UpdateNarevoTeamInvitesInput;
 }>;
 
 
-export type updateNarevoTeamInvitesMutation = { updateNarevoTeamInvites: { id: string, teamId: string, emailOrPhone: string, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type updateNarevoTeamInvitesMutation = { updateNarevoTeamInvites: { id: string, teamId: string, emailOrPhone: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
 
 export type createNarevoChannelMutationVariables = Exact<{
   input: CreateNarevoChannelInput;

@@ -673,6 +673,46 @@ const enStrings = {
   teamVisibilityOpt2: 'Visible to subgroup',
   teamVisibilityOpt3: 'Visible to none',
   teamVisibility: 'Team Visibility',
+  searchUser: 'Search user',
+  /** An e-mail address or phone number that somebody typed. */
+  clickToAdd: 'Click to add "{_}"',
+  alreadySelected: 'Already selected user',
+  /** Told after somebody was invited to a team. */
+  askedToJoin: 'They are in the team as soon as they accept.',
+  selectRole: 'Select a role',
+  assignGroups: 'Assign Groups',
+  /** A person. */
+  removeFromTeam: 'Remove {_} from the team?',
+  leaveTeamQuestion: 'Do you want to leave this team?',
+  /** A role in a team, such as "Team admin". */
+  youAreRole: 'You are {_}',
+  notYourInvitation: 'This invitation was sent to somebody else.',
+  importMember: 'Import Member',
+  uploadFile: 'Click to upload file',
+  supportXlsxCsv: 'Support XLSX and CSV',
+  groupsOptional: 'Groups (Optional)',
+  importDone: 'Imported data successfully, please check your mail for user credentials and logs',
+  /** How many people of a list have been imported. */
+  importProgress: '{done} of {all}',
+  /** What became of one person in an imported list, like the next six. */
+  importAdded: 'Added',
+  importInvited: 'Invited',
+  importThere: 'Is there already',
+  importNoName: 'The name is missing',
+  importBadName: 'This username cannot be used',
+  importBadAddress: 'This is no e-mail address or phone number',
+  importRefused: 'Could not be added',
+  /** Names of subgroups for which the team has no room. */
+  importNoGroups: 'not put into: {_}',
+  importNoTable: 'This file holds no list of members. Choose an XLSX or CSV file like the one below.',
+  importTooLarge: 'This file holds too much. Import at most {_} people at a time.',
+  /** Subject of a mail; the name of a team follows. */
+  importMail: 'Imported members: {_}',
+  /** A journal. */
+  copyOf: 'Copy of {_}',
+  /** Names of people follow. */
+  momentsStay: 'Moments by people outside this team stay behind: {_}',
+  subgroupChanged: 'Subgroup changed successfully',
   importMembers: 'Import members',
   managers: 'Managers',
   TeamOwner: 'Team Owner',
@@ -1059,6 +1099,7 @@ const enStrings = {
   edited_moment_n: '{_name} edited a moment in journal {_title}',
   added_story_n: 'Your connection {_name} has created a journal {_title} on Narevo',
   team_member_added_n: '{_name} added you to their team',
+  team_member_asked_n: '{_name} would like you to join team {_teamnm}',
   team_member_joined_n: '{_name} joined team {_teamnm}',
   team_member_leaving_n: '{_name} left your team',
   team_journal_created_n: '{_name} created a journal "{_title}" in team {_teamnm}',

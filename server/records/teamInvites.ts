@@ -1,0 +1,152 @@
+import { randomUUID } from 'node:crypto';
+
+import { allow, day } from '../accounts/limits.ts';
+import { joinTeamChats } from '../chat/teams.ts';
+import type { Querier } from '../db/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { enqueue } from '../jobs/index.ts';
+import { rules } from '../rules/index.ts';
+import { holds, wouldHold } from '../rules/judge.ts';
+import type { Habit } from './habits.ts';
+import { tellTeam } from './teamNews.ts';
+import type { Fields, Stored, Writing } from './writing.ts';
+
+const roles = ['narevo-team-admin', 'narevo-team-manager', 'narevo-group-admin', 'narevo-team-viewer'];
+const mostGroups = 6;
+/** A whole list of members may come in at once. */
+const invited = { most: 2000, seconds: day };
+
+/** Only roles that exist are given: any other text would be one that nobody can take away again. */
+export function checkRole(fields: Fields): void {
+  const role = fields['roleId'] ?? null;
+  if (role !== null && !roles.includes(String(role))) throw badInput('there is no such role');
+}
+
+export const isEmail = (text: string): boolean => /^[^\s@,;:<>()"]+@[^\s@,;:<>()"]+\.[^\s@,;:<>()".]+$/.test(text);
+export const isPhone = (text: string): boolean => /^\+\d{6,15}$/.test(text);
+
+/** An address in small letters, a number without blanks. */
+export function plainAddress(typed: string): string | undefined {
+  const address = typed.trim().toLowerCase();
+  if (isEmail(address) && address.length <= 250) return address;
+  const number = address.replace(/[\s().-]/g, '').replace(/^00/, '+');
+  return isPhone(number) ? number : undefined;
+}
+
+/** Nobody gets into a team without having agreed: they are asked, and this is the question. */
+export const inviteHabit: Habit = {
+  create: async ({ tx, caller }, fields) => {
+    checkRole(fields);
+    const { userId = null, emailOrPhone = null, groups } = fields;
+    if ((userId === null) === (emailOrPhone === null))
+      throw badInput('an invitation is for a person or for an address');
+    if (emailOrPhone !== null) fields['emailOrPhone'] = plainAddress(String(emailOrPhone)) ?? null;
+    if (userId === null && fields['emailOrPhone'] === null) throw badInput('this is no address that mail reaches');
+    if (Array.isArray(groups) && groups.length > mostGroups)
+      throw badInput(`a team has at most ${mostGroups} sub-groups`);
+    fields['status'] = 'pending';
+    if (!(await allow(tx, `team invites ${caller}`, invited)))
+      throw new Refusal('tooMany', 'too many invitations in a day');
+  },
+  created: async ({ tx, now }, key, { teamId, userId = null, emailOrPhone = null }) => {
+    // The newest question is the one that counts.
+    await tx.query(
+      `update "NarevoTeamInvites" set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $5
+       where "teamId" = $1 and ("userId" = $2 or "emailOrPhone" = $3) and "id" <> $4 and "status" = 'pending' and "_deleted" is not true`,
+      [teamId, userId, emailOrPhone, key, now.getTime()],
+    );
+    await enqueue(tx, 'teamInvite', { invite: key });
+  },
+  update: (writing, before, fields) => answerInvitation(writing, before, fields['status']),
+  removed: ({ tx }, before) => settle(tx, before['id']),
+};
+
+/** Its notification no longer asks. */
+async function settle(tx: Querier, invite: unknown): Promise<void> {
+  await tx.query(
+    `update "NarevoNotification" set "atype" = 'team', "_version" = "_version" + 1 where "id" = $1 || '.asked' and "atype" = 'team_invite'`,
+    [invite],
+  );
+}
+
+export async function answerInvitation(writing: Writing, invite: Stored, answer: unknown): Promise<void> {
+  if (answer === undefined || answer === invite['status']) return;
+  if (invite['status'] !== 'pending') throw new Refusal('gone', 'this invitation has been answered');
+  if (answer !== 'joined' && answer !== 'rejected') throw badInput('an invitation is accepted or rejected');
+  if (!(await holds(writing.tx, writing.caller, 'NarevoTeamInvites', invite['id'], rules.NarevoTeamInvites.update)))
+    return;
+  if (answer === 'joined') await join(writing, invite);
+  await settle(writing.tx, invite['id']);
+}
+
+/** Lets the caller into the team that they were asked to join. */
+async function join(writing: Writing, invite: Stored): Promise<void> {
+  const { tx, caller, now, changes } = writing;
+  const { teamId, roleId, groups, _author: author } = invite;
+  const { create, guarded } = rules.NarevoTeamInvites;
+  const known = await tx.query(
+    `select 1 from "NarevoParentTeams" where "teamId" = $1 and "parentId" = $2 and "_deleted" is not true`,
+    [teamId, caller],
+  );
+  if (known.length) return;
+  // Whoever asked must still be one who may: an old invitation is no way around having been removed, or blocked.
+  const question = { ...invite, userId: caller };
+  for (const rule of [create, ...(roleId == null ? [] : [guarded!['roleId']!])])
+    if (!(await wouldHold(tx, String(author), 'NarevoTeamInvites', question, rule)))
+      throw new Refusal('gone', 'this invitation no longer counts');
+  const stored = [caller, now.toISOString(), now.getTime()];
+  const key = randomUUID();
+  await tx.query(
+    `insert into "NarevoParentTeams" ("id", "_author", "parentId", "teamId", "roleId", "created", "modified", "createdAt", "updatedAt", "_lastChangedAt")
+     values ($4, $1, $1, $5, $6, $2, $2, $2, $2, $3)`,
+    [...stored, key, teamId, roleId ?? null],
+  );
+  changes.push({ record: 'NarevoParentTeams', kind: 'create', key });
+  const placed = await tx.query<{ id: string }>(
+    `insert into "NarevoUserGroups" ("id", "_author", "userId", "groupId", "created", "modified", "createdAt", "updatedAt", "_lastChangedAt")
+     select gen_random_uuid()::text, $1::text, $1::text, g."id", $2::text, $2, $2, $2, $3::float8 from "NarevoGroups" g
+     where g."id" = any($4::text[]) and g."narevoTeamId" = $5 and g."_deleted" is not true on conflict do nothing returning "id"`,
+    [...stored, groups ?? [], teamId],
+  );
+  for (const { id } of placed) changes.push({ record: 'NarevoUserGroups', kind: 'create', key: id });
+  await joinTeamChats(writing, teamId);
+  await tellTeam(tx, { event: 'team_member_joined', actor: caller, teamId: String(teamId), to: 'admins' });
+}
+
+/** Questions that wait for somebody, by their confirmed address and number. */
+const waiting = (tx: Querier, caller: string, further = 'true', ...values: unknown[]) =>
+  tx.query<{ invite: Stored }>(
+    `select to_json(r) as invite from (select $1::text) k, "NarevoTeamInvites" r join "NarevoTeam" t on t."id" = r."teamId" and t."_deleted" is not true
+     where r."status" = 'pending' and r."_deleted" is not true and ${rules.NarevoTeamInvites.update('r')} and ${further}`,
+    [caller, ...values],
+  );
+
+/**
+ * Somebody has opened an invitation that was sent to their address: that is their answer. Gives the teams in which they are
+ * now. `which` is the id of the team or of the invitation.
+ */
+export async function followInvitation(writing: Writing, which: string): Promise<string[]> {
+  const { tx, caller, now, changes } = writing;
+  const teams: string[] = [];
+  for (const { invite } of await waiting(tx, caller, '$2 in (r."id", r."teamId")', which)) {
+    try {
+      await answerInvitation(writing, invite, 'joined');
+    } catch (error) {
+      if (error instanceof Refusal) continue;
+      throw error;
+    }
+    await tx.query(
+      `update "NarevoTeamInvites" set "status" = 'joined', "_version" = "_version" + 1, "modified" = $2 where "id" = $1`,
+      [invite['id'], now.toISOString()],
+    );
+    changes.push({ record: 'NarevoTeamInvites', kind: 'update', key: String(invite['id']) });
+    teams.push(String(invite['teamId']));
+  }
+  return teams;
+}
+
+/** Somebody has got an account, or another address: whoever had asked for it asks them. */
+export async function askAgain(tx: Querier, person: string): Promise<void> {
+  for (const { invite } of await waiting(tx, person, `r."emailOrPhone" is not null`))
+    await enqueue(tx, 'teamInvite', { invite: invite['id'] });
+}
