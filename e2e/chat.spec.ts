@@ -168,3 +168,46 @@ test('readers of a public journal ask to join its conversation; a block ends wha
   await expect(otto.page.getByText('You can no longer exchange messages with Willa')).toBeVisible();
   await expect(otto.page.getByRole('textbox', { name: /^Type Here/ })).toHaveCount(0);
 });
+
+test('files go with messages; one that the server refuses stays with its words', async ({ browser, baseURL }) => {
+  test.slow();
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const pair = await write(willa.page.request, 'createNarevoChannel', { createdByUserId: willa.id, user2Id: otto.id });
+  await willa.page.goto(`/chat/${pair}`);
+  await otto.page.goto(`/chat/${pair}`);
+  const attach = async (name: string, mimeType: string, buffer: Buffer) => {
+    await willa.page.getByRole('button', { name: 'Attach a file' }).click();
+    const choosing = willa.page.waitForEvent('filechooser');
+    await willa.page.getByRole('button', { name: 'Document', exact: true }).click();
+    await (await choosing).setFiles({ name, mimeType, buffer });
+    await expect(willa.page.getByRole('button', { name: `Delete: ${name}` })).toBeVisible();
+  };
+  const send = willa.page.getByRole('button', { name: 'Send', exact: true });
+  await attach('Recipe.pdf', 'application/pdf', Buffer.from('%PDF-1.4 Flour'));
+  await send.click();
+  const saving = otto.page.waitForEvent('download');
+  await otto.page.getByRole('button', { name: 'Document: Recipe.pdf' }).click();
+  expect((await saving).suggestedFilename()).toBe('Recipe.pdf');
+
+  await willa.page.goto('/');
+  const picture = await willa.page.screenshot();
+  await willa.page.goto(`/chat/${pair}`);
+  for (const name of ['first.png', 'second.png']) {
+    await attach(name, 'image/png', picture);
+    await send.click();
+    await expect(otto.page.getByRole('button', { name: `Photo: ${name}` })).toBeVisible();
+  }
+  await otto.page.getByRole('button', { name: 'Photo: first.png' }).click();
+  await otto.page.getByRole('button', { name: 'Later picture' }).click();
+  await expect(otto.page.getByRole('button', { name: 'Earlier picture' })).toBeVisible();
+
+  await attach('broken.jpg', 'image/jpeg', Buffer.from('no picture'));
+  await willa.page.getByRole('textbox', { name: /^Type Here/ }).fill('Look at this');
+  await send.click();
+  const refused = said(willa.page, 'Look at this').getByRole('alert');
+  await expect(refused).toContainText('Not sent');
+  await willa.page.reload();
+  await refused.getByRole('button', { name: 'Delete' }).click();
+  await expect(said(willa.page, 'Look at this')).toHaveCount(0);
+});

@@ -302,6 +302,14 @@ it('a conversation that everybody has left is gone for good, and one that somebo
   expect(rows).toEqual([{ id: kept.channel }]);
 });
 
+it('the conversation of a journal goes with it', async () => {
+  const { channel, journal, owner } = await open('journal');
+  await write(owner, 'Delete', 'NarevoStorybook', { id: journal });
+  await server.media.purge(Date.now() + 8 * 86_400_000);
+  for (const table of ['NarevoChannelMessage', 'NarevoChannelMember'])
+    expect(await server.db.query(`select 1 from "${table}" where "channelId" = $1`, [channel])).toEqual([]);
+});
+
 it('who is in a conversation hears who comes and goes, and nothing of who has read what', async () => {
   const heard: unknown[] = [];
   const client = createClient({

@@ -255,7 +255,10 @@ export const routes = {
   CreateChatChannel: route('/new-group', 'newGroup'),
   AddMembers: route<{ groupArn: string }>('/chat/:groupArn/add', 'addMembers'),
   GroupInfo: route<{ groupArn: string }>('/chat/:groupArn/info', 'chatInfo'),
-  ChatMedia: route<{ chatAsset: string; fileKey: string }>('/chat-picture', 'photo', { ...slides, ...handed }),
+  ChatMedia: route<{ chatAsset: string; fileKey: string; groupArn: string }>('/chat-picture', 'photo', {
+    ...slides,
+    ...handed,
+  }),
   AppBackgroundColor: route('/settings/background', 'appBackgrounds', {}),
   DeleteAccount: route<{ Restore?: true; emailOrPhoneInput?: string }>('/settings/delete-account', 'deleteAccount', {
     ...stays,

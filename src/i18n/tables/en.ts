@@ -812,6 +812,8 @@ const enStrings = {
   document: 'Document',
   joinedOn: 'Joined on',
   leftGroup: 'Successfully left {name}.',
+  earlierPicture: 'Earlier picture',
+  laterPicture: 'Later picture',
   savePicture: 'Save picture',
   pictureSaved: 'Image Downloaded Successfully.',
   chatRequestSent: 'Chat request sent',

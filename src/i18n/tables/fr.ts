@@ -735,6 +735,8 @@ const frStrings: Partial<Texts> = {
   document: 'Document',
   joinedOn: 'Inscription :',
   leftGroup: 'Vous avez quitté {name}.',
+  earlierPicture: 'Image précédente',
+  laterPicture: 'Image suivante',
   savePicture: 'Enregistrer l’image',
   pictureSaved: 'Image téléchargée.',
   chatRequestSent: 'Demande de discussion envoyée',

@@ -715,6 +715,8 @@ const heStrings: Partial<Texts> = {
   document: 'מסמך',
   joinedOn: 'הצטרפות:',
   leftGroup: 'עזבת את {name}.',
+  earlierPicture: 'התמונה הקודמת',
+  laterPicture: 'התמונה הבאה',
   savePicture: 'שמירת התמונה',
   pictureSaved: 'התמונה הורדה.',
   chatRequestSent: 'בקשת הצ׳אט נשלחה',

@@ -49,7 +49,8 @@ export function AttachmentProcessor({ message, onLongPress }: Props) {
 const pause = 2000;
 const most = 15;
 
-function Picture({ message: { filename, attachmentName, signedFile, waiting }, onLongPress }: Props) {
+function Picture({ message, onLongPress }: Props) {
+  const { channelId, filename, attachmentName, signedFile, waiting } = message;
   const styles = useStyle(ChatMsgs);
   const { photo } = useStrings();
   const kept = useKeptFile(waiting);
@@ -65,7 +66,7 @@ function Picture({ message: { filename, attachmentName, signedFile, waiting }, o
   };
   const open = () => {
     const chatAsset = kept ?? signedFile?.originalImage ?? address;
-    if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '' });
+    if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '', groupArn: channelId });
   };
   return (
     <Touch

@@ -1,28 +1,50 @@
 import { Image } from 'expo-image';
+import chevronLeft from 'lucide-static/dist/esm/icons/chevron-left.mjs';
+import chevronRight from 'lucide-static/dist/esm/icons/chevron-right.mjs';
+import { useState } from 'react';
 import { View } from 'react-native';
 
-import { goBack } from '../../components/header/BackButton.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { goBack } from '../../components/header/BackButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { usePull } from '../../components/sheets/usePull.ts';
 import { download } from '../../device/download';
+import type { Message } from '../../graphql/records.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { getAttachmentType } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
+import { ChatContext } from '../../state/chat.ts';
+import { useStore } from '../../state/store.ts';
 import { COLORS, sheet, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { icon } from '../../theme/pictures/icon.ts';
 
 /** So far a finger pulls the picture down to close it. */
 const far = 200;
 
-/** A picture of a conversation on the whole screen. */
+const earlier = icon(chevronLeft, COLORS.gray12);
+const later = icon(chevronRight, COLORS.gray12);
+
+/** The pictures among the messages, as far as these have been read. */
+const picturesIn = (messages: readonly Message[] = []) =>
+  messages.flatMap(({ filename, attachmentType, signedFile }) =>
+    filename && signedFile?.originalImage && getAttachmentType(filename, attachmentType) === 'image'
+      ? [{ fileKey: filename, chatAsset: signedFile.originalImage }]
+      : [],
+  );
+
+/** A picture of a conversation on the whole screen, and the way to those before and after it. */
 export default function ChatMedia() {
-  const { chatAsset, fileKey } = useParams('ChatMedia');
+  const { groupArn, ...first } = useParams('ChatMedia');
+  const [{ chatAsset, fileKey }, show] = useState(first);
+  const pictures = picturesIn(useStore(ChatContext, ({ threads }) => threads[groupArn]?.messages));
+  const place = pictures.findIndex((picture) => picture.fileKey === fileKey);
   const styles = useStyle(looks);
   const texts = useStrings();
   const { top, bottom } = useInsets();
-  const turned = useRightToLeft();
+  const mirrored = useRightToLeft() ? { transform: [{ scaleX: -1 }] } : {};
   const { pull, grip } = usePull(far, goBack);
   const save = async () => {
     try {
@@ -31,6 +53,18 @@ export default function ChatMedia() {
     } catch (error) {
       showFailure(error);
     }
+  };
+  const beside = (side: -1 | 1) => {
+    const other = place < 0 ? undefined : pictures[place + side];
+    if (!other) return <View style={styles.nothing} />;
+    return (
+      <IconButton
+        icon={side < 0 ? earlier : later}
+        label={side < 0 ? texts.earlierPicture : texts.laterPicture}
+        onPress={() => show(other)}
+        iconStyle={mirrored}
+      />
+    );
   };
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
@@ -41,8 +75,12 @@ export default function ChatMedia() {
           size={18}
           label={texts.back}
           onPress={goBack}
-          iconStyle={{ transform: [{ scaleX: turned ? -1 : 1 }] }}
+          iconStyle={mirrored}
         />
+        <View style={styles.ways}>
+          {beside(-1)}
+          {beside(1)}
+        </View>
         <IconButton
           icon={IMAGES.download_icon_white}
           tintColor={COLORS.gray12}
@@ -60,5 +98,7 @@ export default function ChatMedia() {
 const looks = sheet(() => ({
   page: { flex: 1, backgroundColor: COLORS.black },
   bar: { flexDirection: 'row', justifyContent: 'space-between', minHeight: 44, paddingHorizontal: 4 },
+  ways: { flexDirection: 'row' },
+  nothing: { width: 44 },
   whole: { flex: 1 },
 }));
