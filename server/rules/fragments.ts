@@ -18,9 +18,12 @@ const texts = (values: readonly string[]) => `(${values.map((value) => `'${value
 
 export const myChildren = `(select "id" from "NarevoUser" where "parentId" = ${me})`;
 
-/** What the newest share of each journal, by the server's clock, allows the caller. */
+/**
+ * What the newest share of each journal, by the server's clock, allows the caller. One that they gave themselves counts
+ * for nothing: it would outlast the right by which they could give it, such as a role in a team.
+ */
 const myShares = `(select distinct on ("storybookId") "storybookId", "permission" from "NarevoStorybookSharesAndInvites" x
-  where x."shareToUserID" = ${me} and ${live('x')} order by "storybookId", "_lastChangedAt" desc nulls last, "_version" desc)`;
+  where x."shareToUserID" = ${me} and x."shareFromUserID" is distinct from ${me} and ${live('x')} order by "storybookId", "_lastChangedAt" desc nulls last, "_version" desc)`;
 
 const liveTeam = `"NarevoTeam" team on team."id" = x."teamId" and team."_deleted" is not true`;
 

@@ -262,3 +262,27 @@ describe.each(teamManagement)('%s', (what, rights) => {
     expect(may).toEqual(teamPeople.filter((who) => rights[who]));
   });
 });
+
+it('nobody keeps a team journal by sharing it with themselves', async () => {
+  const { manager, stranger } = people;
+  const [link, role] = ['https://example.org/l/kept', 'open-manager'];
+  const share = { storybookId: 'an-open-team', shareFromUserID: manager.id, permission: 'edit_storybook' };
+  const shareWith = ({ id }: Person) => ({ ...share, shareToUserID: id });
+  const reads = async (person: Person) =>
+    JSON.stringify(await person.graphql('{ read: getNarevoStorybook(id: "an-open-team") { description } }'));
+  await mutation(manager, 'createNarevoStorybookSharesAndInvites', shareWith(manager));
+  expect(
+    await mutation(manager, 'createNarevoStorybookLink', {
+      storybookId: 'an-open-team',
+      link,
+      permission: share.permission,
+    }),
+  ).toBe('');
+  expect(await reads(manager)).toContain('Secret');
+
+  expect(await mutation(people.owner, 'deleteNarevoParentTeams', { id: role })).toBe('');
+  expect(await reads(manager)).not.toContain('Secret');
+  // Nor does a link of theirs let anybody else in.
+  const follows = { ...shareWith(stranger), signupUrl: link };
+  expect(await mutation(stranger, 'createNarevoStorybookSharesAndInvites', follows)).toBe('notAllowed');
+});
