@@ -75,14 +75,24 @@ function Panel(props: LayerProps) {
   const height = lengthOf(style?.height, room) ?? drawn ?? room;
   const { pull, pulling, grip, handle } = usePull(height / 3, onDismiss);
   const away = card ? { down: 24, opacity: 0 } : { down: height };
+  // The second of two quick presses is meant for what was there before: it neither answers nor dismisses.
+  const [arrived, setArrived] = useState(false);
+  useEffect(() => {
+    const arriving = setTimeout(() => setArrived(true), ENTER);
+    return () => clearTimeout(arriving);
+  }, []);
 
   return (
     <Above label={label} role={role} leaving={!visible} onBack={onBack ?? undefined}>
       <Moving from={{ opacity: 0 }} to={{ opacity: visible ? 1 : 0 }} time={ENTER} style={styles.dim}>
-        <Pressable aria-hidden tabIndex={-1} onPress={onDismiss} style={{ flex: 1, backgroundColor: dim }} />
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          onPress={arrived ? onDismiss : undefined}
+          style={{ flex: 1, backgroundColor: dim }}
+        />
       </Moving>
-      {/* On its way out it takes no second press. */}
-      <View pointerEvents={visible ? 'box-none' : 'none'} style={[styles.room, card && styles.middle]}>
+      <View pointerEvents={visible && arrived ? 'box-none' : 'none'} style={[styles.room, card && styles.middle]}>
         <Moving
           from={away}
           to={visible ? { down: pull } : away}

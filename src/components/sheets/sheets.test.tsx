@@ -52,10 +52,20 @@ test.each([
   expect(screen.queryByText('content')).toBeNull();
   act(() => handle.current?.show());
   expect(screen.getByRole('dialog').textContent).toContain('content');
+  await pass();
   if (close) close();
   else act(() => handle.current?.close());
   await pass();
   expect(screen.queryByText('content') === null).toBe(closes);
+});
+
+test('the second of two quick presses leaves open what the first has opened', async () => {
+  const handle = createRef<SheetHandle>();
+  render(sheets.BottomActionSheet(handle));
+  act(() => handle.current?.show());
+  beside();
+  await pass();
+  expect(screen.queryByText('content')).not.toBeNull();
 });
 
 function pull(target: Element, by: number) {
