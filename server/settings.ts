@@ -3,6 +3,8 @@ import path from 'node:path';
 
 import { z } from 'zod';
 
+import { gigabytes } from './memory.ts';
+
 /** Variables by name; the app's tools declare those of Node as `any`. */
 type Environment = Record<string, string | undefined>;
 
@@ -142,7 +144,7 @@ export function readSettings(env: Environment = process.env) {
     secret: data.SECRET,
     webFolder: path.resolve(data.WEB_DIR ?? 'dist/web'),
     /** Processes that serve when there is much to do; the database needs the other half of the machine. */
-    mostWorkers: data.WORKERS ?? Math.ceil(availableParallelism() / 2),
+    mostWorkers: data.WORKERS ?? Math.min(Math.ceil(availableParallelism() / 2), Math.ceil(gigabytes)),
     /** Bytes that one account may keep, in texts and in files. */
     mostTexts: (data.ACCOUNT_TEXTS ?? 200) * 1024 ** 2,
     mostFiles: (data.ACCOUNT_FILES ?? 20) * 1024 ** 3,

@@ -23,6 +23,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import pg from 'pg';
 
 import { log } from '../log.ts';
+import { gigabytes } from '../memory.ts';
 
 /**
  * The PostgreSQL that comes with the app, for everybody who brings no database of their own.
@@ -225,7 +226,7 @@ const settings = {
   listen_addresses: '127.0.0.1',
   unix_socket_directories: '',
   max_connections: 100,
-  shared_buffers: '256MB',
+  shared_buffers: gigabytes < 3 ? '64MB' : '256MB',
   // The log of what is written lies on the same disk as people's photos.
   max_wal_size: '256MB',
   jit: 'off',

@@ -7,6 +7,7 @@ import type { Metadata, Sharp } from 'sharp';
 
 import { copyOf, sizes, type Measures, type Size } from '../../schema/media.ts';
 import { Refusal } from '../errors.ts';
+import { gigabytes } from '../memory.ts';
 import { Turns } from '../turns.ts';
 import { copyPath, folders } from './places.ts';
 import type { FileStore } from './store.ts';
@@ -92,7 +93,7 @@ async function drawnOnce(picture: Opened): Promise<() => Sharp> {
 const sizeNames = Object.keys(sizes) as Size[];
 
 /** Few pictures are open at a time: one can take 200 MB. Nobody waits for all those of somebody else. */
-export const pictureTurns = new Turns(3);
+export const pictureTurns = new Turns(gigabytes < 3 ? 1 : 3);
 
 type Copied = Record<Size, PromiseWithResolvers<void>>;
 
