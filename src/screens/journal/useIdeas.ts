@@ -4,6 +4,7 @@ import type { PromptEntry } from '../../../schema/assistant.ts';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { skipPrompts, usePrompts } from '../../api/prompts.ts';
 import type { Listed } from '../../api/read.ts';
+import { mayPass } from '../../cloud/request.ts';
 import { useOutcome } from '../../components/assistant/useOutcome.ts';
 import { Strings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -11,6 +12,9 @@ import { showToast } from '../../messages/toast.ts';
 import { useMain } from '../../state/main.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import type { ShownJournal } from './shown.ts';
+
+/** Milliseconds before each try to get the first ideas. */
+const pauses = [0, 3000, 15_000];
 
 export interface Ideas {
   /** Those that stand in the journal. */
@@ -35,13 +39,27 @@ export function useIdeas(
   const { open, none, creating, failed, inTimeline } = prompts;
 
   const wanted = mine && Boolean(journal._version) && online && Boolean(journal.name && journal.allowAIPrompts);
-  const begin = useEffectEvent(() => {
-    if (none) void prompts.ask().then((asked) => !asked.success && console.warn('No ideas yet.', asked.error));
-  });
-  const ready = wanted && !prompts.loading;
+  const ask = useEffectEvent(() => prompts.ask());
+  // A writer that has failed is not asked again before the next visit.
+  const [begun, setBegun] = useState(false);
+  if (creating && !begun) setBegun(true);
+  const first = wanted && none && !begun;
   useEffect(() => {
-    if (ready) begin();
-  }, [ready]);
+    if (!first) return undefined;
+    let left = false;
+    const begin = async () => {
+      for (const pause of pauses) {
+        await new Promise((resolve) => setTimeout(resolve, pause));
+        if (left) return;
+        const asked = await ask();
+        if (asked.success || !mayPass(asked.error)) return;
+      }
+    };
+    void begin();
+    return () => {
+      left = true;
+    };
+  }, [first]);
 
   useOutcome(creating, () => {
     if (failed) showToast({ type: 'error', position: 'top', text1: Strings.somethingWrong, visibilityTime: 3500 });
