@@ -22,7 +22,7 @@ say(`seed ${seed}, ${steps.length} steps; "npm run test:offline -- --seed ${seed
 /** Milliseconds in which everything has to arrive once the network is well. */
 const soon = 45_000;
 /** Milliseconds after which a run that stands still is ended. */
-const longest = 600_000;
+const longest = 300_000 + 1000 * steps.length;
 
 const opening = openWorld(seed);
 const giveUp = () => void opening.then((world) => world.close()).finally(() => process.exit(1));
