@@ -125,6 +125,8 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
             <MentionInput
               ref={field}
               mentions={mentions}
+              // With a keyboard, whoever opens a conversation can write at once.
+              autoFocus={isDesktop()}
               multiline
               numberOfLines={1}
               maxLength={9000}
