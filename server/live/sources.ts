@@ -65,7 +65,7 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoChannel: talkers('c."id" = r."id"'),
     NarevoChannelMember: talkers('c."id" = r."channelId"'),
     // Whoever loses a journal, or gets it back, does so with its conversation.
-    NarevoStorybook: talkers('c."about" = r."id"'),
+    NarevoStorybook: talkers('c."about" = r."id" and c."_deleted" is not true'),
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
     NarevoParentTeams: one('r."parentId"'),
     NarevoUserGroups: one('r."userId"'),
