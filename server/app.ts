@@ -22,6 +22,7 @@ import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
 import { router } from './http.ts';
+import { imports } from './imports/index.ts';
 import { invitationWorkers } from './invitations.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { Live } from './live/index.ts';
@@ -51,6 +52,7 @@ import { servePublic } from './rest/public.ts';
 import { serveScans } from './rest/scans.ts';
 import { serveStars } from './rest/stars.ts';
 import { serveSuggestions } from './rest/suggest.ts';
+import { serveTeamCopies } from './rest/teamCopy.ts';
 import { serveSupport } from './rest/support.ts';
 import { keyFor, serverSecret } from './secret.ts';
 import { seed } from './seed/index.ts';
@@ -135,6 +137,9 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveLinks(http, db, graphql, settings.publicUrl);
   servePreview(http, db);
   serveCopies(http, db);
+  serveTeamCopies(http, db);
+  const lists = imports(db, accounts.addresses, outbox, keyFor(secret, 'imports'));
+  lists.serve(http, media);
   serveBooks(http, db);
   servePeople(http, db);
   serveSupport(http, db, outbox);
@@ -190,6 +195,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...media.workers,
       ...publishWorkers(db),
       ...teamNewsWorkers(db),
+      ...lists.workers,
       ...archiveWorkers(db),
       draw: media.draw,
       accounts: sweepAccounts(db, most),

@@ -38,8 +38,49 @@ const making = z.object({
 const resetting = z.object({ action: z.literal('reset_password'), username: text, password: text });
 
 /** Accounts and messages in a day that one person causes. */
-const made = { most: 1000, seconds: day };
+const made = { most: 3000, seconds: day };
 const sent = { most: 100, seconds: day };
+
+interface NewChild {
+  id: string;
+  fullName: string;
+  email: string;
+  /** The password as it is kept. */
+  hash: string;
+  /** Somebody else has read the password: the child chooses its own at the first sign-in. */
+  sent: boolean;
+  teamId: string;
+  groups: readonly string[];
+}
+
+/** Makes an account with all that belongs to it, and puts the child into the team. False if the login is taken. */
+export async function makeChild(
+  tx: Querier,
+  addresses: Addresses,
+  parent: Pick<Person, 'id' | 'language'>,
+  { id, fullName, email, hash, sent, teamId, groups }: NewChild,
+): Promise<boolean> {
+  const now = new Date();
+  const account = await tx.query(
+    `insert into "Account" ("id", "name", "email", "emailVerified", "language", "passwordState", "createdAt", "updatedAt")
+     values ($1, $2, $3, true, $4, $5, $6, $6) on conflict do nothing returning 1`,
+    [id, fullName, email, parent.language, sent ? 'temporary' : null, now],
+  );
+  if (!account.length) return false;
+  if (!(await allow(tx, `children ${parent.id}`, made))) throw refuse('TOO_MANY_TRIES');
+  await tx.query(
+    `insert into "AccountWay" ("id", "accountId", "providerId", "userId", "password", "createdAt", "updatedAt")
+     values ($1, $2, 'credential', $2, $3, $4, $4)`,
+    [randomUUID(), id, hash, now],
+  );
+  await createRecord(tx, { ...(await personById(tx, id))!, parentId: parent.id }, addresses);
+  const writing: Writing = { tx, caller: parent.id, now, changes: [] };
+  await writeRecord(writing, 'create', 'NarevoTeamUsers', { teamId, userId: id, createdByUserId: parent.id });
+  for (const groupId of new Set(groups))
+    await writeRecord(writing, 'create', 'NarevoUserGroups', { groupId, userId: id });
+  await announce(tx, writing.changes);
+  return true;
+}
 
 /** The accounts that grown-ups make for the children in their teams. */
 export const children = (db: Database, addresses: Addresses, outbox: Outbox) => {
@@ -54,11 +95,17 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
     return wanted.flatMap(([asked, own]) => (asked && own ? [own] : []));
   }
 
-  async function tell(tx: Querier, to: string[], parent: Person, child: Person, password: string): Promise<void> {
+  async function tell(
+    tx: Querier,
+    to: string[],
+    parent: Person,
+    child: Pick<NewChild, 'fullName' | 'email'>,
+    password: string,
+  ): Promise<void> {
     if (!to.length) return;
     if (!(await allow(tx, `child logins ${parent.id}`, sent, to.length))) throw refuse('TOO_MANY_CODES');
     const texts = await textsOf(parent.language);
-    const names = { '{name}': child.name, '{login}': child.email, '{password}': password };
+    const names = { '{name}': child.fullName, '{login}': child.email, '{password}': password };
     const body = fillText(texts['childLoginMessage']!, names);
     const subject = `Narevo: ${child.email}`;
     for (const one of to)
@@ -76,31 +123,13 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
     const to = receivers(parent, given);
     const hash = await hashPassword(ctx, password);
     await db.transaction(async (tx) => {
-      const now = new Date();
-      const account = await tx.query(
-        `insert into "Account" ("id", "name", "email", "emailVerified", "language", "passwordState", "createdAt", "updatedAt")
-         values ($1, $2, $3, true, $4, $5, $6, $6) on conflict do nothing returning 1`,
-        [id, fullName, email, parent.language, to.length ? 'temporary' : null, now],
-      );
-      if (!account.length) {
+      const child = { id, fullName, email, hash, sent: to.length > 0, teamId, groups: given.groups };
+      if (!(await makeChild(tx, addresses, parent, child))) {
         // Made before, when the answer got lost.
         const before = await personById(tx, id);
         if (before?.parentId === parent.id && before.email === email) return;
         throw refuse('USER_ALREADY_EXISTS');
       }
-      if (!(await allow(tx, `children ${parent.id}`, made))) throw refuse('TOO_MANY_TRIES');
-      await tx.query(
-        `insert into "AccountWay" ("id", "accountId", "providerId", "userId", "password", "createdAt", "updatedAt")
-         values ($1, $2, 'credential', $2, $3, $4, $4)`,
-        [randomUUID(), id, hash, now],
-      );
-      const child = { ...(await personById(tx, id))!, parentId: parent.id };
-      await createRecord(tx, child, addresses);
-      const writing: Writing = { tx, caller: parent.id, now, changes: [] };
-      await writeRecord(writing, 'create', 'NarevoTeamUsers', { teamId, userId: id, createdByUserId: parent.id });
-      for (const groupId of new Set(given.groups))
-        await writeRecord(writing, 'create', 'NarevoUserGroups', { groupId, userId: id });
-      await announce(tx, writing.changes);
       await tell(tx, to, parent, child, password);
     });
     return id;

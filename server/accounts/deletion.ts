@@ -173,6 +173,7 @@ export async function purgeAccounts(db: Database, now: number): Promise<void> {
         'AcceptedChange',
         'ShareDecision',
         'AccountSpace',
+        'TeamImport',
       ])
         await tx.query(`delete from "${table}" where "userId" = $1`, [id]);
       await tx.query('delete from "NarevoStorybookSharesAndInvites" where "shareToUserID" = $1', [id]);

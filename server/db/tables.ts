@@ -120,5 +120,9 @@ export const ownTables = [
      primary key ("writeId", "userId", "key"))`,
   `create table if not exists "ShortLink" ("code" ${plain} primary key, "userId" ${plain}, "data" jsonb not null, "made" timestamptz not null default now())`,
   `create index if not exists "ShortLink_user" on "ShortLink" ("userId")`,
+  // Lists of members that are or were taken in, with what became of each.
+  `create table if not exists "TeamImport" ("id" ${plain} primary key, "userId" ${plain} not null, "teamId" ${plain} not null, "rows" jsonb not null,
+     "log" jsonb not null default '{}', "made" timestamptz not null default now(), "over" boolean not null default false)`,
+  `create index if not exists "TeamImport_user" on "TeamImport" ("userId")`,
   ...kept,
 ];

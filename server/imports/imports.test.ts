@@ -1,0 +1,172 @@
+import { randomUUID } from 'node:crypto';
+
+import { zipSync, strToU8 } from 'fflate';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { readTable } from './table.ts';
+
+let server: TestServer;
+let owner: Person;
+beforeAll(async () => {
+  server = await testServer();
+  owner = await server.person('Olga');
+});
+afterAll(() => server.stop());
+
+/** A workbook as small as one can be. */
+const workbook = (rows: string[][], more: Record<string, Uint8Array> = {}) => {
+  const cell = (text: string, row: number, column: number) =>
+    `<c r="${'ABC'[column]}${row + 1}" t="inlineStr"><is><t>${text}</t></is></c>`;
+  const sheet = rows.map((row, at) => `<row r="${at + 1}">${row.map((text, to) => cell(text, at, to)).join('')}</row>`);
+  const main = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main';
+  const parts = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships';
+  const links = (target: string, type: string) =>
+    `<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships"><Relationship Id="rId1" Type="${parts}/${type}" Target="${target}"/></Relationships>`;
+  return zipSync({
+    '_rels/.rels': strToU8(links('xl/workbook.xml', 'officeDocument')),
+    'xl/workbook.xml': strToU8(
+      `<workbook xmlns="${main}" xmlns:r="${parts}"><sheets><sheet name="People" sheetId="1" r:id="rId1"/></sheets></workbook>`,
+    ),
+    'xl/_rels/workbook.xml.rels': strToU8(links('worksheets/sheet1.xml', 'worksheet')),
+    'xl/worksheets/sheet1.xml': strToU8(
+      `<worksheet xmlns="${main}"><sheetData>${sheet.join('')}</sheetData></worksheet>`,
+    ),
+    ...more,
+  });
+};
+const list = [
+  ['Full Name', 'Username', 'Groups'],
+  ['Kim Berg', '', 'Class A'],
+];
+
+it('reads what spreadsheet programs write', async () => {
+  const rows = [['Kim Berg', '', 'Class A']];
+  expect(await readTable(workbook(list))).toEqual(rows);
+  for (const text of [
+    'Full Name,Username,Groups\nKim Berg,,Class A\n',
+    'Full Name;Username;Groups\r\nKim Berg;;Class A',
+  ])
+    expect(await readTable(strToU8(text))).toEqual(rows);
+  expect(await readTable(Buffer.from('Name;Username\nZoé;zoe', 'latin1'))).toEqual([['Zoé', 'zoe']]);
+});
+
+it.each<[string, () => Uint8Array]>([
+  ['a picture', () => Uint8Array.from([0x89, 0x50, 0x4e, 0x47, 0, 1, 2, 3, 4, 5])],
+  ['an archive of something else', () => zipSync({ 'a.txt': strToU8('Hello') })],
+  ['headings alone', () => strToU8('Full Name,Username')],
+  ['gigabytes in a small file', () => workbook(list, { 'xl/more.xml': new Uint8Array(200 * 1024 * 1024) })],
+  ['nothing', () => new Uint8Array()],
+])('refuses %s', async (_, make) => {
+  await expect(readTable(make())).rejects.toMatchObject({ code: 'badInput' });
+});
+
+const post = (by: Person, path: string, body: object = {}) =>
+  by.fetch(path, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) });
+
+async function teamOf(by: Person, acccountType: string): Promise<string> {
+  await by.graphql('mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }', {
+    input: { id: by.id, acccountType: 'parent' },
+  });
+  const { team } = await by.graphql<{ team: { id: string } }>(
+    'mutation ($input: CreateNarevoTeamInput!) { team: createNarevoTeam(input: $input) { id } }',
+    { input: { createdByUserId: by.id, acccountType, enabledSubGroups: true } },
+  );
+  return team.id;
+}
+
+async function upload(by: Person, text: string): Promise<string> {
+  const name = `${randomUUID()}.csv`;
+  const stored = await by.fetch(`/media/teams-import/${name}`, { method: 'PUT', body: text });
+  expect(stored.status).toBeLessThan(300);
+  return name;
+}
+
+interface Log {
+  over: boolean;
+  log: { name: string; outcome: string; login?: string; left?: string[] }[];
+}
+async function finished(by: Person, id: string): Promise<Log['log']> {
+  for (;;) {
+    const answer = (await (await post(by, `/v1/teamimports/${id}`)).json()) as Log;
+    if (answer.over) return answer.log;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+}
+
+it('makes accounts for the children of a list, once, and sends their logins to whoever imported it', async () => {
+  const teamId = await teamOf(owner, 'children');
+  const filename = await upload(
+    owner,
+    'Full Name,Username,Groups\nKim Berg,,"Class A, Class B"\nLea Sun,lea.sun,Class A\nKim Bach,,\n=1+1,formula,\n,nameless,\nTim,no good name,',
+  );
+  const body = { filename, teamId, creator: owner.id, sendEmailTo: owner.email };
+  expect((await post(owner, '/v1/teamimports', body)).status).toBe(200);
+  const log = await finished(owner, filename);
+  expect(log.map(({ outcome }) => outcome)).toEqual(['Added', 'Added', 'Added', 'Added', 'NoName', 'BadName']);
+  expect(new Set(log.flatMap(({ login }) => login ?? [])).size).toBe(4);
+  const children = () => server.db.query('select 1 from "NarevoTeamUsers" where "teamId" = $1', [teamId]);
+  expect(await children()).toHaveLength(4);
+  const groups = await server.db.query(
+    `select g."groupName", count(*)::int as members from "NarevoGroups" g join "NarevoUserGroups" x on x."groupId" = g."id"
+     where g."narevoTeamId" = $1 group by 1 order by 1`,
+    [teamId],
+  );
+  expect(groups).toEqual([
+    { groupName: 'Class A', members: 2 },
+    { groupName: 'Class B', members: 1 },
+  ]);
+  const mail = (await server.outbox.last(owner.email)).find(({ subject }) => subject?.includes('Imported'))!;
+  expect(mail.body).toContain(`'=1+1`);
+  const [, login, sent] = mail.body.split('\n')[1]!.split(',');
+  const signedIn = await fetch(`${server.url}/api/auth/sign-in/email`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-client': 'app' },
+    body: JSON.stringify({ email: login, password: sent }),
+  });
+  // The password is right, and has to be replaced.
+  expect(await signedIn.json()).toMatchObject({ code: 'NEW_PASSWORD_NEEDED' });
+
+  // The job runs again, as after a sudden end, and then the same list is imported a second time.
+  await server.db.query(`update "TeamImport" set "over" = false, "log" = "log" - '1' where "id" = $1`, [filename]);
+  await server.db.query(`insert into "Job" ("kind", "input") values ('teamImport', $1)`, [{ id: filename }]);
+  await server.db.query(`select pg_notify('jobs', 'teamImport')`);
+  await finished(owner, filename);
+  const again = await upload(owner, 'Full Name,Username,Groups\nKim Berg,,\nLea Sun,lea.sun,');
+  await post(owner, '/v1/teamimports', { ...body, filename: again });
+  expect((await finished(owner, again)).map(({ outcome }) => outcome)).toEqual(['There', 'There']);
+  expect(await children()).toHaveLength(4);
+});
+
+it('invites grown-ups by address, once each', async () => {
+  const by = await server.person('Ada');
+  const teamId = await teamOf(by, 'adults');
+  const filename = await upload(
+    by,
+    'Username,Groups\nNew@example.com,Garden\nnew@example.com,\n+351 912 345 678,\nnobody,',
+  );
+  await post(by, '/v1/teamimports', { filename, teamId });
+  expect((await finished(by, filename)).map(({ outcome }) => outcome)).toSatisfy(
+    (all: string[]) => all.filter((one) => one === 'Invited').length >= 2 && all[3] === 'BadAddress',
+  );
+  const invites = await server.db.query(
+    'select "emailOrPhone" from "NarevoTeamInvites" where "teamId" = $1 and "_deleted" is not true',
+    [teamId],
+  );
+  expect(invites.map(({ emailOrPhone }) => emailOrPhone).sort()).toEqual(['+351912345678', 'new@example.com']);
+});
+
+it('takes nothing but a file of the caller for a team that they run', async () => {
+  const [teller, other] = [await server.person('Tom'), await server.person('Eve')];
+  const teamId = await teamOf(teller, 'children');
+  const filename = await upload(teller, 'Full Name,Username\nKim,');
+  const status = async (by: Person, body: object) =>
+    (await post(by, '/v1/teamimports', { filename, teamId, ...body })).status;
+  expect(await status(other, {})).toBe(403);
+  expect(await status(teller, { filename: '../../etc/passwd' })).toBe(400);
+  expect(await status(teller, { filename: await upload(other, 'Full Name\nKim') })).toBe(404);
+  expect(await status(teller, { sendEmailTo: other.email })).toBe(400);
+  expect(await status(teller, { creator: other.id })).toBe(403);
+  expect(await status(teller, {})).toBe(200);
+  expect((await post(other, `/v1/teamimports/${filename}`)).status).toBe(404);
+});

@@ -1,0 +1,299 @@
+import { createHmac, randomUUID } from 'node:crypto';
+
+import { hashPassword } from 'better-auth/crypto';
+
+import { makeChild } from '../accounts/children.ts';
+import { allow, day } from '../accounts/limits.ts';
+import { personById, type Addresses, type Person } from '../accounts/people.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { badInput, Refusal } from '../errors.ts';
+import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { enqueue, type Worker } from '../jobs/index.ts';
+import { announce } from '../live/announce.ts';
+import type { Media } from '../media/index.ts';
+import { checkName, folders } from '../media/places.ts';
+import type { Outbox } from '../messages.ts';
+import { textsOf } from '../push.ts';
+import { plainAddress } from '../records/teamInvites.ts';
+import { writeRecord } from '../records/write.ts';
+import type { Writing } from '../records/writing.ts';
+import { myGroups, teamsIRun } from '../rules/fragments.ts';
+import { readTable } from './table.ts';
+
+/** What became of one person of the list. */
+export type Outcome = 'Added' | 'Invited' | 'There' | 'NoName' | 'BadName' | 'BadAddress' | 'Refused';
+
+interface Entry {
+  name: string;
+  outcome: Outcome;
+  /** What a child signs in with. */
+  login?: string;
+  /** Sub-groups for which the team has no room. */
+  left?: string[];
+}
+
+interface Import {
+  id: string;
+  userId: string;
+  teamId: string;
+  rows: string[][];
+  log: Record<string, Entry>;
+  made: Date;
+  over: boolean;
+}
+
+const limit = { most: 30, seconds: day };
+/** Milliseconds of work at a time: then other jobs have their turn. */
+const portion = 15_000;
+/** People at a time. A password takes a processor for a while, and others sign in meanwhile. */
+const atOnce = 3;
+const mostGroups = 6;
+
+const importOf = async (db: Querier, id: string): Promise<Import | undefined> =>
+  (await db.query<Import>('select * from "TeamImport" where "id" = $1', [id]))[0];
+
+interface Team {
+  id: string;
+  adults: boolean;
+  divided: boolean;
+}
+
+/** The team, if the caller may add people to it. */
+async function teamFor(db: Querier, caller: string, id: unknown): Promise<Team> {
+  const [team] = await db.query<Team>(
+    `select t."id", t."acccountType" is not distinct from 'adults' as adults, t."enabledSubGroups" is true as divided from "NarevoTeam" t
+     where t."id" = $2 and t."id" in ${teamsIRun('admin', 'manager', 'groupAdmin')}
+       and (t."acccountType" is distinct from 'adults' or t."id" in ${teamsIRun('admin', 'manager')})`,
+    [caller, id],
+  );
+  if (!team) throw new Refusal('notAllowed', 'you may not add people to this team');
+  return team;
+}
+
+const namesIn = (cell = '') =>
+  [...new Set(cell.split(/[,;]/).map((name) => name.trim().slice(0, 100)))].filter(Boolean);
+const plain = (name: string) => name.toLowerCase();
+
+/** The sub-groups of the list by their names; those that aren't there yet are made while there is room. */
+async function findGroups(
+  db: Database,
+  { userId: caller, teamId, rows }: Import,
+  team: Team,
+): Promise<Map<string, string>> {
+  if (!team.divided) return new Map();
+  const wanted = new Map(
+    rows.flatMap((row) => namesIn(row.at(team.adults ? 1 : 2))).map((name) => [plain(name), name]),
+  );
+  const found = () =>
+    db.query<{ id: string; name: string }>(
+      `select g."id", lower(g."groupName") as name from "NarevoGroups" g where g."narevoTeamId" = $2 and g."_deleted" is not true
+         and ($2 in ${teamsIRun('admin', 'manager')} or g."id" in ${myGroups}) order by g."created" desc`,
+      [caller, teamId],
+    );
+  const known = new Set((await found()).map(({ name }) => name));
+  for (const name of [...wanted]
+    .filter(([key]) => !known.has(key))
+    .map(([, name]) => name)
+    .slice(0, mostGroups))
+    await db
+      .transaction(async (tx) => {
+        const writing: Writing = { tx, caller, now: new Date(), changes: [] };
+        const group = {
+          narevoTeamId: teamId,
+          groupName: name,
+          groupVisibility: 'visible_none',
+          createdByUserId: caller,
+        };
+        await writeRecord(writing, 'create', 'NarevoGroups', group);
+        await announce(tx, writing.changes);
+      })
+      .catch((error: unknown) => {
+        if (!(error instanceof Refusal)) throw error;
+      });
+  return new Map((await found()).map(({ id, name }) => [name, id]));
+}
+
+/** "Anna Berg" is "anna.b". */
+function loginFrom(fullName: string): string {
+  const words = fullName
+    .normalize('NFD')
+    .toLowerCase()
+    .split(/\s+/)
+    .map((word) => word.replace(/[^a-z0-9]/g, ''))
+    .filter(Boolean);
+  const [first = 'child', ...others] = words;
+  return (others.length ? `${first.slice(0, 28)}.${others.at(-1)![0]}` : first.slice(0, 30)).padEnd(2, '1');
+}
+
+/** Takes in members of a team by lists. `key` makes their first passwords, which are kept nowhere. */
+export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key: string) => {
+  function passwordOf(id: string, row: number): string {
+    const bytes = createHmac('sha256', key).update(`${id} ${row}`).digest();
+    const pick = (letters: string, at: number) => letters[bytes[at]! % letters.length]!;
+    const small = 'abcdefghijkmnpqrstuvwxyz';
+    const word = [1, 2, 3, 4, 5, 6].map((at) => pick(small, at)).join('');
+    return `${pick(small, 0).toUpperCase()}${word}-${[7, 8, 9, 10].map((at) => pick('23456789', at)).join('')}`;
+  }
+
+  /** Does something together with the note that it has been done: after a sudden end, nobody is there twice. */
+  const noted = (id: string, row: number, work: (tx: Querier) => Promise<Entry>) =>
+    db.transaction(async (tx) => {
+      const entry = await work(tx);
+      await tx.query(
+        `update "TeamImport" set "log" = "log" || jsonb_build_object($2::text, $3::jsonb) where "id" = $1`,
+        [id, String(row), JSON.stringify(entry)],
+      );
+    });
+
+  async function addChild(tx: Querier, list: Import, parent: Person, row: number, groups: string[]): Promise<Entry> {
+    const [name = '', username = ''] = list.rows[row]!;
+    const fullName = name.slice(0, 200);
+    if (!fullName) return { name: username, outcome: 'NoName' };
+    if (username && !/^[\w.-]{2,35}$/.test(username)) return { name, outcome: 'BadName' };
+    const known = await tx.query(
+      `select 1 from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" where x."teamId" = $1 and x."_deleted" is not true
+         and u."isDeleted" is not true and lower(u."fullName") = lower($2) and u."createdAt" < $3`,
+      [list.teamId, fullName, list.made.toISOString()],
+    );
+    if (!username && known.length) return { name, outcome: 'There' };
+    const hash = await hashPassword(passwordOf(list.id, row));
+    const first = username || loginFrom(fullName);
+    for (let tries = 1; tries <= (username ? 1 : 200); tries++) {
+      const email = addresses.ofChild(tries === 1 ? first : `${first}${tries}`);
+      const child = { id: randomUUID(), fullName, email, hash, sent: true, teamId: list.teamId, groups };
+      if (await makeChild(tx, addresses, parent, child)) return { name, outcome: 'Added', login: email };
+    }
+    return { name, outcome: 'There' };
+  }
+
+  async function invite(tx: Querier, list: Import, row: number, groups: string[]): Promise<Entry> {
+    const [name = ''] = list.rows[row]!;
+    const emailOrPhone = plainAddress(name);
+    if (!emailOrPhone) return { name, outcome: 'BadAddress' };
+    const waiting = await tx.query(
+      `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" in ('pending', 'joined') and "_deleted" is not true`,
+      [list.teamId, emailOrPhone],
+    );
+    if (waiting.length) return { name, outcome: 'There' };
+    const writing: Writing = { tx, caller: list.userId, now: new Date(), changes: [] };
+    await writeRecord(writing, 'create', 'NarevoTeamInvites', { teamId: list.teamId, emailOrPhone, groups });
+    await announce(tx, writing.changes);
+    return { name, outcome: 'Invited' };
+  }
+
+  async function add(
+    list: Import,
+    parent: Person,
+    team: Team,
+    groups: Map<string, string>,
+    row: number,
+  ): Promise<void> {
+    const names = team.divided ? namesIn(list.rows[row]!.at(team.adults ? 1 : 2)) : [];
+    const ids = names.flatMap((name) => groups.get(plain(name)) ?? []).slice(0, mostGroups);
+    const left = names.filter((name) => !groups.has(plain(name)));
+    try {
+      await noted(list.id, row, async (tx) => ({
+        ...(await (team.adults ? invite(tx, list, row, ids) : addChild(tx, list, parent, row, ids))),
+        ...(left.length && { left }),
+      }));
+    } catch (error) {
+      if (!(error instanceof Refusal) && !(error instanceof Error && error.name === 'APIError')) throw error;
+      await noted(list.id, row, () => Promise.resolve({ name: list.rows[row]![0] ?? '', outcome: 'Refused' }));
+    }
+  }
+
+  /** Sends the logins to whoever has imported them, and to nobody else. */
+  async function finish(list: Import, parent: Person): Promise<void> {
+    await db.transaction(async (tx) => {
+      const over = await tx.query<Import & { team: string | null }>(
+        `update "TeamImport" i set "over" = true from "NarevoTeam" t where i."id" = $1 and t."id" = i."teamId" and not i."over"
+         returning i.*, t."teamName" as team`,
+        [list.id],
+      );
+      const to = parent.emailVerified && addresses.phone(parent.email) === undefined ? parent.email : undefined;
+      if (!over.length || !to) return;
+      const texts = await textsOf(parent.language);
+      const lines = list.rows.map((_, row) => {
+        const { name, outcome, login = '', left = [] } = over[0]!.log[row]!;
+        const said = [
+          texts[`import${outcome}`],
+          ...(left.length ? [texts['importNoGroups']!.replace('{_}', left.join(', '))] : []),
+        ];
+        return [name, login, login && passwordOf(list.id, row), said.join('; ')].map(cellOf).join(',');
+      });
+      const subject = texts['importMail']!.replace('{_}', () => over[0]!.team || parent.name);
+      await outbox.send({ channel: 'email', to, subject, body: `${lines.join('\n')}\n` }, tx);
+    });
+  }
+
+  const workers: Record<string, Worker> = {
+    teamImport: async ({ id }) => {
+      const list = await importOf(db, String(id));
+      const parent = list && (await personById(db, list.userId));
+      if (!list || !parent || list.over) return undefined;
+      const until = Date.now() + portion;
+      const team = await teamFor(db, list.userId, list.teamId);
+      const groups = await findGroups(db, list, team);
+      const open = list.rows.map((_, row) => row).filter((row) => !(row in list.log));
+      const lane = async () => {
+        for (let row = open.shift(); row !== undefined; row = open.shift()) {
+          await add(list, parent, team, groups, row);
+          if (Date.now() > until) return;
+        }
+      };
+      await Promise.all(Array.from({ length: atOnce }, lane));
+      if (open.length) return new Date();
+      await finish(list, parent);
+      return undefined;
+    },
+  };
+
+  function serve(http: Http, media: Media): void {
+    http.post('/v1/teamimports', atMost(4096), async (context) => {
+      const caller = signedIn(context);
+      const { filename, teamId, sendEmailTo = null, creator = caller } = await jsonBody(context);
+      if (creator !== caller) throw new Refusal('notAllowed', 'nobody imports for somebody else');
+      const name = checkName(filename);
+      await teamFor(db, caller, teamId);
+      const parent = await personById(db, caller);
+      if (sendEmailTo !== null && !(parent?.emailVerified && sendEmailTo === parent.email))
+        throw badInput('logins are sent to your own confirmed address only');
+      const file = folders['teams-import'].path + name;
+      const own = await db.query('select 1 from "MediaFile" where "name" = $1 and "owner" = $2 and "path" = $3', [
+        name,
+        caller,
+        file,
+      ]);
+      if (!own.length) throw new Refusal('notFound', 'there is no such file');
+      // Asked a second time for the same file, since the answer was lost.
+      if (!(await importOf(db, name))) {
+        if (!(await allow(db, `imports ${caller}`, limit))) throw new Refusal('tooMany', 'too many lists in a day');
+        const rows = await readTable(await new Response(await media.store.read(file)).bytes());
+        await db.transaction(async (tx) => {
+          await tx.query(
+            `insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4) on conflict do nothing`,
+            [name, caller, teamId, JSON.stringify(rows)],
+          );
+          await enqueue(tx, 'teamImport', { id: name }, { once: `import ${name}` });
+        });
+      }
+      return context.json({ id: name });
+    });
+
+    http.post('/v1/teamimports/:id', async (context) => {
+      const caller = signedIn(context);
+      const list = await importOf(db, context.req.param('id'));
+      if (list?.userId !== caller) throw new Refusal('notFound', 'there is no such import');
+      const { rows, log, over } = list;
+      return context.json({ all: rows.length, over, log: rows.flatMap((_, row) => log[row] ?? []) });
+    });
+  }
+
+  return { workers, serve };
+};
+
+/** A cell of a list that a spreadsheet program may open: none begins a formula there. */
+function cellOf(text = ''): string {
+  const safe = /^[=+\-@\t\r]/.test(text) ? `'${text}` : text;
+  return /[",\n\r]/.test(safe) ? `"${safe.replaceAll('"', '""')}"` : safe;
+}

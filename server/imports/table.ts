@@ -1,0 +1,33 @@
+import { Worker } from 'node:worker_threads';
+
+import { Refusal } from '../errors.ts';
+
+const patience = 20_000;
+/** People in one list. */
+export const mostRows = 2000;
+
+/**
+ * The first columns of a list that somebody has made with a spreadsheet program. It is read in a thread of its own, which
+ * may neither take long nor much room.
+ */
+export async function readTable(bytes: Uint8Array): Promise<string[][]> {
+  const thread = new Worker(new URL('./reader.ts', import.meta.url), {
+    workerData: bytes,
+    resourceLimits: { maxOldGenerationSizeMb: 256 },
+  });
+  const rows = await new Promise<string[][] | undefined>((resolve) => {
+    const late = setTimeout(() => resolve(undefined), patience);
+    // While code is watched for changes, threads also tell which files they load.
+    thread.on('message', (message: string[][] | object) => Array.isArray(message) && resolve(message));
+    thread.once('error', () => resolve(undefined));
+    thread.once('exit', () => {
+      clearTimeout(late);
+      resolve(undefined);
+    });
+  });
+  await thread.terminate();
+  const filled = rows?.filter((row) => row.some(Boolean)) ?? [];
+  if (filled.length < 2) throw new Refusal('badInput', 'this file holds no list');
+  if (filled.length > mostRows + 1) throw new Refusal('tooLarge', 'there are too many people in this list');
+  return filled.slice(1);
+}

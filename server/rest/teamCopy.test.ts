@@ -1,0 +1,127 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow, type Row } from '../testing/rows.ts';
+import type { RecordName } from '../../schema/index.ts';
+
+let server: TestServer;
+const people = {} as Record<'owner' | 'editor' | 'reader' | 'member' | 'outsider', Person>;
+const store = (record: RecordName, row: Row) => storeRow(server.db, record, row);
+
+beforeAll(async () => {
+  server = await testServer();
+  for (const who of ['owner', 'editor', 'reader', 'member', 'outsider'] as const)
+    people[who] = await server.person(who);
+  await store('NarevoTeam', { id: 'team', createdByUserId: people.owner.id, enabledSubGroups: true });
+  await store('NarevoTeam', { id: 'foreign', createdByUserId: people.outsider.id });
+  await store('NarevoGroups', { id: 'garden', groupName: 'Garden', narevoTeamId: 'team' });
+  for (const who of ['member', 'editor'] as const)
+    await store('NarevoParentTeams', { teamId: 'team', parentId: people[who].id });
+});
+afterAll(() => server.stop());
+
+async function journal(moments = 3): Promise<string> {
+  const id = randomUUID();
+  const shared = { storybookId: id, shareFromUserID: people.owner.id };
+  await store('NarevoStorybook', {
+    id,
+    userId: people.owner.id,
+    name: 'Our $& garden',
+    astate: 'private',
+    privateStateType: 'private_friends',
+  });
+  await store('NarevoStorybookcategory', { storybookId: id, categoryId: 'narevocategory-8' });
+  for (const [who, permission] of [
+    ['editor', 'edit_storybook'],
+    ['reader', 'read_storybook'],
+  ] as const)
+    await store('NarevoStorybookSharesAndInvites', { ...shared, shareToUserID: people[who].id, permission });
+  for (let at = 0; at < moments; at++) {
+    const author = (['owner', 'member', 'outsider'] as const)[at % 3]!;
+    const date = `2026-01-01T10:00:${String(at % 60).padStart(2, '0')}.000Z`;
+    await store('NarevoMoment', {
+      id: `${id}-${at}`,
+      storybookId: id,
+      userId: people[author].id,
+      title: `${author} ${at}`,
+      date,
+    });
+    await store('MomentMedia', { momentId: `${id}-${at}`, filename: `${author}.jpg`, mediatype: 'image' });
+  }
+  return id;
+}
+
+const ask = (by: Person, body: object) =>
+  by.fetch('/v1/teamcopies', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+interface Read {
+  journal: object;
+  moments: { items: object[] };
+}
+const read = (by: Person, id: string) =>
+  by.graphql<Read>(
+    `{ journal: getNarevoStorybook(id: "${id}") { name astate deleteFlag numberActiveMoments narevoStorybookcategories { items { categoryId } } }
+       moments: momentsOfStory(storybookId: "${id}") { items { title userId date media { items { filename } } } } }`,
+  );
+
+it('moves a journal with all that people of the team have written, and leaves the rest in the bin', async () => {
+  const story = await journal();
+  const staying = await ask(people.owner, { story, teamId: 'team' });
+  expect(await staying.json()).toEqual({ staying: ['outsider'] });
+  const id = randomUUID();
+  const move = { id, story, teamId: 'team', groupId: 'garden' };
+  expect((await ask(people.owner, move)).status).toBe(200);
+  // The answer was lost.
+  expect(await (await ask(people.owner, move)).json()).toEqual({ id });
+  const moved = await read(people.owner, id);
+  expect(moved.journal).toMatchObject({
+    name: 'Our $& garden',
+    astate: 'team',
+    numberActiveMoments: 2,
+    narevoStorybookcategories: { items: [{ categoryId: 'narevocategory-8' }] },
+  });
+  expect(moved.moments.items).toHaveLength(2);
+  expect(moved.moments.items).toContainEqual({
+    title: 'member 1',
+    userId: people.member.id,
+    date: '2026-01-01T10:00:01.000Z',
+    media: { items: [{ filename: 'member.jpg' }] },
+  });
+  expect((await read(people.owner, story)).journal).toMatchObject({ deleteFlag: true, numberActiveMoments: 3 });
+  const [link] = await server.db.query('select "groupId" from "NarevoTeamStorybooks" where "storybookId" = $1', [id]);
+  expect(link).toEqual({ groupId: 'garden' });
+});
+
+it('is for the owner; editors may copy, to teams that they write for', async () => {
+  const story = await journal();
+  const attempt = async (by: Person, more: object) => {
+    const id = randomUUID();
+    const { status } = await ask(by, { id, story, teamId: 'team', ...more });
+    const made = await server.db.query('select 1 from "NarevoStorybook" where "id" = $1', [id]);
+    expect(made.length).toBe(status === 200 ? 1 : 0);
+    return status;
+  };
+  expect(await attempt(people.editor, {})).toBe(403);
+  expect(await attempt(people.reader, { keepCopy: true })).toBe(403);
+  expect(await attempt(people.outsider, { keepCopy: true })).toBe(403);
+  expect(await attempt(people.owner, { teamId: 'foreign' })).toBe(403);
+  expect(await attempt(people.editor, { keepCopy: true })).toBe(200);
+  expect((await read(people.owner, story)).journal).toMatchObject({ deleteFlag: null });
+  const copies = await server.db.query('select 1 from "NarevoStorybook" where "name" = $1', ['Copy of Our $& garden']);
+  expect(copies).toHaveLength(1);
+});
+
+it('takes little time for 500 moments', async () => {
+  const story = await journal(500);
+  const begun = process.cpuUsage();
+  const id = randomUUID();
+  expect((await ask(people.owner, { id, story, teamId: 'team' })).status).toBe(200);
+  const { user, system } = process.cpuUsage(begun);
+  expect((user + system) / 1e6).toBeLessThan(3);
+  expect((await read(people.owner, id)).journal).toMatchObject({ numberActiveMoments: 334 });
+});
