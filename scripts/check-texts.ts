@@ -89,15 +89,13 @@ const numbersOf = (text: string): string =>
 
 const oneOf = (scripts: readonly string[]) => `[${scripts.map((script) => `\\p{Script=${script}}`).join('')}]`;
 
-/** Whether a text has letters of other scripts, or none of its own where English has words. */
-function isForeign(code: string, text: string, english: string): boolean {
+/** Tells whether a text has letters of other scripts, or none of its own where English has words. */
+function foreignTo(code: string): (text: string, english: string) => boolean {
   const own = SCRIPTS[code]?.split(' ') ?? ['Latin'];
-  const words = english.replace(TOKENS, '').replace(NAMES, '');
-  const hasOwn = new RegExp(oneOf(own), 'u').test(text);
-  return (
-    new RegExp(`(?!${oneOf(['Latin', 'Common', 'Inherited', ...own])})\\p{L}`, 'u').test(text) ||
-    (/\p{L}/u.test(words) && !hasOwn)
-  );
+  const others = new RegExp(`(?!${oneOf(['Latin', 'Common', 'Inherited', ...own])})\\p{L}`, 'u');
+  const letters = new RegExp(oneOf(own), 'u');
+  return (text, english) =>
+    others.test(text) || (!letters.test(text) && /\p{L}/u.test(english.replace(TOKENS, '').replace(NAMES, '')));
 }
 
 const linesOf = (text: string): number => text.split('\n').length;
@@ -106,6 +104,7 @@ const tokensOf = (text: string): string => (text.match(TOKENS) ?? []).sort().joi
 /** Everything that would make a table of texts fail on some screen. */
 export function findProblems(code: string, table: Partial<Texts>): string[] {
   const problems: string[] = [];
+  const isForeign = foreignTo(code);
   const report = (key: string, problem: string) => problems.push(`${code} ${key}: ${problem}`);
 
   for (const key of Object.keys(table)) if (!Object.hasOwn(enStrings, key)) report(key, 'no such key in English');
@@ -124,7 +123,7 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
     if (numbersOf(text) !== numbersOf(english)) report(key, `needs the numbers ${numbersOf(english) || '(none)'}`);
     if (/narevo/i.test(english) && !/narevo/i.test(text) && !PRODUCT[code]?.test(text)) report(key, 'must name Narevo');
     if (WRONG_LETTERS[code]?.test(text)) report(key, 'holds letters of another language');
-    if (isForeign(code, text, english) && !ENGLISH_HERE[code]?.includes(key)) report(key, 'is not in this language');
+    if (isForeign(text, english) && !ENGLISH_HERE[code]?.includes(key)) report(key, 'is not in this language');
     if (key.endsWith('_n') && key !== 'added_story_n' && !text.startsWith('{_name}'))
       report(key, 'must begin with {_name}');
     if (DIRECTION_MARKS.test(text)) report(key, 'holds a direction mark');
@@ -148,7 +147,10 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
 /** The problems of every table there is, English first. */
 export async function checkTexts(): Promise<string[]> {
   const problems = findProblems('en', enStrings);
-  for (const { code, load } of LANGUAGES) if (load) problems.push(...findProblems(code, (await load()).default));
+  for (const { code, load } of LANGUAGES) {
+    const table = (await load()).default;
+    problems.push(...findProblems(code, code.startsWith('en-') ? { ...enStrings, ...table } : table));
+  }
   return problems;
 }
 

@@ -21,7 +21,7 @@ it('iPhones ask for each permission in every language that the app has texts in'
   const asked = Object.keys(app.ios.infoPlist).filter((name) => name.endsWith('UsageDescription'));
   expect(asked).toHaveLength(5);
   const locales: Partial<Record<string, { ios: object }>> = app.locales;
-  const written = LANGUAGES.filter(({ load }) => load).map(({ code }) => code);
+  const written = LANGUAGES.map(({ code }) => code).filter((code) => !code.startsWith('en-'));
   expect(written).not.toHaveLength(0);
   for (const code of written)
     expect([code, Object.keys(locales[code]?.ios ?? {}).sort()]).toEqual([code, asked.sort()]);

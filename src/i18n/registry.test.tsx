@@ -22,7 +22,7 @@ test('every read and every component follows the language', async () => {
   expect(getLanguage()).toBe('fr');
 });
 
-test.each(['en-us', 'en-uk', 'af', 'NAREVOLANGUAGE-X'])('%s reads English and is reported as chosen', async (code) => {
+test.each(['en-us', 'en-uk', 'NAREVOLANGUAGE-X'])('%s reads English and is reported as chosen', async (code) => {
   await setLanguage('fr');
   expect(await setLanguage(code)).toBe(true);
   expect(Strings.cancel).toBe('Cancel');

@@ -48,9 +48,8 @@ export const useLanguage = (): string => useStore(registry, ({ language }) => la
 /** For dates and times: English where the system doesn't know the language, and not that of the device. */
 export const getLocales = (): string[] => [getLanguage(), 'en'];
 
-/** Whether the texts on the screen run from right to left: a language without texts of its own shows English ones. */
-export const useRightToLeft = (): boolean =>
-  useStore(registry, ({ language }) => Boolean(findLanguage(language)?.load) && isRightToLeft(language));
+/** Whether the texts on the screen run from right to left. */
+export const useRightToLeft = (): boolean => useStore(registry, ({ language }) => isRightToLeft(language));
 
 /** For words in whatever writing that are to begin where the app's own lines do. */
 export const useStartSide = () => ({ textAlign: useRightToLeft() ? 'right' : 'left' }) as const;
