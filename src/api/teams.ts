@@ -93,6 +93,10 @@ export const currentTeamId = (): string | null => TeamsContext.get().teamSetting
 /** What the signed-in person is in a team. */
 export const myRoleIn = (team: Pick<MyTeam, 'may'> | undefined): TeamRole => roleOf(team?.may?.role);
 
+/** Reads a list of a team again as soon as something happens there. */
+const useTeamNews = (teamId: string | undefined, look: () => unknown): void =>
+  useNews(teamId === undefined ? undefined : 'teams', (what) => (what === null || what === teamId) && look());
+
 interface Groups extends Read {
   all: Group[];
   /** Those that the person sees: people without a hand in all of the team see their own. */
@@ -102,17 +106,14 @@ interface Groups extends Read {
 /** The sub-groups of a team, each with the signed-in person's membership of it. A team that isn't divided has none. */
 export function useTeamGroups(team: MyTeam | undefined): Groups {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
-  const { items, ...read } = useList('narevoGroupByTeamId', { narevoTeamId: team?.id ?? '', userId });
+  const { items, look, ...read } = useList('narevoGroupByTeamId', { narevoTeamId: team?.id ?? '', userId });
+  useTeamNews(team?.id, look);
   const all = team?.enabledSubGroups ? items : [];
   return { ...read, all, groups: groupsFor(myRoleIn(team), all) };
 }
 
 /** Pages of journals and children: so many are on the screen at first. */
 const page = 16;
-
-/** Reads a list of a team again as soon as something happens there. */
-const useTeamNews = (teamId: string, look: () => unknown): void =>
-  useNews('teams', (what) => (what === null || what === teamId) && look());
 
 /** One that has been made private or public since then has left the team. */
 const isOfTeam = (journal: BookRecord | null): journal is BookRecord => isSeen(journal) && journal.astate === 'team';

@@ -48,7 +48,7 @@ export function HeaderCard({ team, activeTab, tabSetter }: Props) {
     <View style={styles.head}>
       <View style={styles.team}>
         <AvatarComponent
-          name={owner?.fullName}
+          name={team && nameOfTeam(team)}
           signed={team?.teamImage || owner?.profilePic}
           size={Number(styles.avatar.width)}
         />

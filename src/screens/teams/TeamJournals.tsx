@@ -1,4 +1,4 @@
-import { useState, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { ScrollView } from 'react-native';
 
 import { nameOfTeam, useTeamGroups, useTeamJournals, type MyTeam } from '../../api/teams.ts';
@@ -12,6 +12,7 @@ import { RADIUS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { TeamsButtons } from './TeamsButtons.tsx';
 import { TeamHome } from './teamStyles.ts';
+import { useChosenGroups } from './useChosenGroups.ts';
 
 interface Props {
   team: MyTeam;
@@ -25,7 +26,7 @@ export function TeamJournals({ team, teams, header }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
   const { groups } = useTeamGroups(team);
-  const [selection, setSelection] = useState<readonly string[]>([]);
+  const [selection, setSelection] = useChosenGroups(groups);
   return (
     <JournalGrid
       list={useTeamJournals(team.id, selection)}
@@ -56,7 +57,7 @@ export function TeamJournals({ team, teams, header }: Props) {
             <NarevoGradientButton
               title={texts.createStoryTitle}
               image={IMAGES.add_btn}
-              imageSize={styles.actionIcon}
+              imageSize={styles.plus}
               borderRadius={RADIUS.round}
               customStyle={styles.create}
               onPress={() => goTo('CreateJournalTabletContainer', { from: 'team' })}

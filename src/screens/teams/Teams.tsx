@@ -21,6 +21,7 @@ import { ProfileCard } from './ProfileCard.tsx';
 import { ResetTeamPassword } from './ResetTeamPassword.tsx';
 import { TeamsButtons } from './TeamsButtons.tsx';
 import { TeamHome } from './teamStyles.ts';
+import { useChosenGroups } from './useChosenGroups.ts';
 
 interface Props {
   team: MyTeam;
@@ -50,7 +51,7 @@ export function Teams({ team, header }: Props) {
   const may = teamPermission(role);
   const { groups } = useTeamGroups(team);
   const list = useTeamChildren(team.id);
-  const [selection, setSelection] = useState<readonly string[]>([]);
+  const [selection, setSelection] = useChosenGroups(groups);
   const [open, setOpen] = useState<Open>();
   const [deleting, setDeleting] = useState(false);
   // Who is in a sub-group shows only once all are known.

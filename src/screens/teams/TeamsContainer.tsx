@@ -38,7 +38,8 @@ export default function TeamsContainer() {
   const toSettings = !isChild && (
     <MainButton round title={texts.enableTeam} onPress={() => goTo('TeamsSettings')} style={styles.button} />
   );
-  const scrolled = [styles.grid, styles.scroll];
+  // The head stays where it is from tab to tab.
+  const scrolled = [styles.grid, styles.scroll, { paddingTop: 0 }];
 
   let body = (
     <ScrollView contentContainerStyle={scrolled}>

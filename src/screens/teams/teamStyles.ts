@@ -98,6 +98,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
     tint: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
     actionIcon: { width: 20, height: 20 },
     actionText: { flex: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14) },
+    plus: { width: 20, height: 20, marginEnd: SPACE.s },
     create: { alignSelf: 'center', height: 44, marginVertical: SPACE.l, minWidth: 200 },
     panelTitle: { ...words.name, marginBottom: SPACE.m },
     panel: { ...card, width: '100%', maxWidth: 640, alignSelf: 'center', marginTop: SPACE.m, padding: SPACE.l },
