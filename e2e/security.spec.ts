@@ -200,7 +200,6 @@ test('a password changed on another device closes what is open here', async ({ p
     headers: { origin: baseURL! },
   });
   expect(changed.status()).toBe(200);
-  await seen(page, 'Nobody else reads this').click();
   await says(page, 'Please log in again for security reasons.');
   await expect(page.getByText('Nobody else reads this')).toHaveCount(0);
   await press(page, 'Log in with Email');

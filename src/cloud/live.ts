@@ -1,11 +1,11 @@
-import { createClient } from 'graphql-ws/client';
+import { CloseCode, createClient } from 'graphql-ws/client';
 
 import type { NewsKind } from '../../schema/news.ts';
 import { serverUrl } from '../device/config.ts';
 import { news } from '../graphql/news.ts';
 import { subscriptions, type SubscriptionName } from '../graphql/subscriptions.ts';
 import { MainContext } from '../state/main.ts';
-import { sessionHeaders, thisApp } from './session.ts';
+import { sessionHeaders, tellRefusal, thisApp } from './session.ts';
 
 /** Milliseconds without a sign of the server, which gives one every 25 seconds, after which a line counts as dead. */
 const silence = 35_000;
@@ -21,6 +21,10 @@ let hurry = () => {};
 /** When the network came back: the first attempt after that needs no pause. */
 let returned = 0;
 let watch: ReturnType<typeof setTimeout> | undefined;
+
+/** The session has ended, also while nobody touches the app: a new password, or an account that was deleted. */
+const wasRefused = (event: unknown): boolean =>
+  typeof event === 'object' && event !== null && 'code' in event && event.code === CloseCode.Forbidden;
 
 /** One socket for the whole app. It opens with the first who listens, returns after every cut, and ends with the last. */
 const socket = createClient({
@@ -41,9 +45,10 @@ const socket = createClient({
       clearTimeout(watch);
       watch = setTimeout(() => socket.terminate(), silence);
     },
-    closed: () => {
+    closed: (event) => {
       open = false;
       clearTimeout(watch);
+      if (wasRefused(event)) tellRefusal();
     },
   },
 });

@@ -93,7 +93,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
       paddingHorizontal: SPACE.m,
       borderRadius: RADIUS.panel,
       overflow: 'hidden',
-      backgroundColor: theme.page,
+      backgroundColor: card.backgroundColor,
     },
     tint: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
     actionIcon: { width: 20, height: 20 },
