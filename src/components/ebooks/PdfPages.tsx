@@ -1,8 +1,8 @@
 'use dom';
 
 import type { DOMProps } from 'expo/dom';
-import 'pdfjs-dist/legacy/build/pdf.worker.mjs';
 import { getDocument, VerbosityLevel, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { WorkerMessageHandler } from 'pdfjs-dist/legacy/build/pdf.worker.mjs';
 import { useEffect, useEffectEvent, useRef, useState, type CSSProperties, type KeyboardEvent } from 'react';
 
 interface Props {
@@ -21,6 +21,9 @@ interface Book {
   ratio: number;
   rightToLeft: boolean;
 }
+
+// The library looks for its reading half here. Named by nobody, that would be left out of the app that others get.
+Object.assign(globalThis, { pdfjsWorker: { WorkerMessageHandler } });
 
 /** Pages that are drawn before and after the one that shows. */
 const near = 1;

@@ -1,13 +1,16 @@
 import { Image } from 'expo-image';
-import { useState, type ReactNode } from 'react';
+import { lazy, Suspense, useState, type ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { serverUrl } from '../../device/config.ts';
+import { untilThere } from '../../device/untilThere.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Instead } from '../lists/Instead.tsx';
-import PdfPages from './PdfPages.tsx';
 import { Reader as looks } from './readerStyles.ts';
+
+// It weighs more than all else that a journal needs, and few journals are opened as a book.
+const PdfPages = lazy(() => untilThere(() => import('./PdfPages.tsx')));
 
 interface Props {
   /** Where the document lies; undefined while that is being found out. */
@@ -38,14 +41,16 @@ export function Reader({ url, ground, children }: Props) {
         <Instead read={read} empty={{ picture: 'no_internet', message: texts.tryLater }} />
       ) : (
         url && (
-          <PdfPages
-            key={tries}
-            url={url}
-            pageName={texts.ebookPage}
-            onOpen={() => tell('open')}
-            onFail={() => tell('failed')}
-            dom={webView}
-          />
+          <Suspense fallback={null}>
+            <PdfPages
+              key={tries}
+              url={url}
+              pageName={texts.ebookPage}
+              onOpen={() => tell('open')}
+              onFail={() => tell('failed')}
+              dom={webView}
+            />
+          </Suspense>
         )
       )}
       {!shown && (

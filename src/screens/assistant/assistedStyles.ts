@@ -23,8 +23,9 @@ export const Assisted = sheet(({ height, dark, tablet, theme, words }) => {
     ghost: { width: '100%', height: 25, borderRadius: RADIUS.photo },
     shortGhost: { width: '80%', height: 20, borderRadius: RADIUS.photo },
 
-    options: { ...row, flexWrap: 'wrap', gap: SPACE.s },
+    options: { ...row, width: '100%', flexWrap: 'wrap', gap: SPACE.s },
     option: {
+      maxWidth: '100%',
       justifyContent: 'center',
       minHeight: 44,
       paddingHorizontal: SPACE.l,
