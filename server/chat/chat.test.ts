@@ -137,6 +137,16 @@ describe('a conversation', () => {
     expect(await inside(bea)).toContain(channel);
   });
 
+  it('takes no message without words or a file, and no group without a name', async () => {
+    const channel = await begin(ann, { name: 'Readers' });
+    for (const content of ['', ' \n '])
+      expect(
+        await refusal(ann, 'Create', 'NarevoChannelMessage', { channelId: channel, senderId: ann.id, content }),
+      ).toBe('badInput');
+    for (const name of [' ', null])
+      expect(await refusal(ann, 'Update', 'NarevoChannel', { id: channel, name })).toBe('badInput');
+  });
+
   it('tells each member alone what they have read', async () => {
     const channel = await begin(ann, { name: 'Readers' });
     await add(ann, channel, bea);

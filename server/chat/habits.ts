@@ -41,6 +41,8 @@ const conversationAbout = async (tx: Querier, about: Value): Promise<string | un
     )
   )[0]?.id;
 
+const isBlank = (text: Value | undefined) => !String(text ?? '').trim();
+
 const channel: Habit = {
   create: async ({ tx, caller }, fields) => {
     const { user2Id: other = null, storybookId = null } = fields;
@@ -60,6 +62,10 @@ const channel: Habit = {
            where j."id" = $6 and ${asked(journal.talk('j'), 'u."id"')}))`,
       [key, user2Id ?? null, storybookId ?? null],
     ),
+  update: (_, before, fields) => {
+    if ('name' in fields && isBlank(fields['name']) && before['storybookId'] === null)
+      throw badInput('a group has a name');
+  },
 };
 
 const member: Habit = {
@@ -91,7 +97,7 @@ const member: Habit = {
 
 const message: Habit = {
   create: (_, fields) => {
-    if (!fields['content'] && !fields['filename']) throw badInput('a message has words or a file');
+    if (isBlank(fields['content']) && !fields['filename']) throw badInput('a message has words or a file');
     if (String(fields['content'] ?? '').length > longestMessage) throw badInput('this message is too long');
     fields['redacted'] = false;
   },

@@ -55,7 +55,7 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
   const [cursor, setCursor] = useState(0);
   const { msg, mentions, files, reply } = fields;
   const [media] = files;
-  const ready = msg.length > 0 || media !== undefined;
+  const ready = msg.trim().length > 0 || media !== undefined;
 
   const send = async () => {
     if (!ready) return;
