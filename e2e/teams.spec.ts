@@ -95,10 +95,20 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   await expect(page.getByText('No journals found.')).toBeVisible();
 
   await tab(page, 'Team').click();
+  await kim.goBack();
+  await expect(kim.getByRole('link', { name: 'Camping' })).toBeVisible();
+  await press(page, 'More options: Kim Reed');
+  await press(page, 'Edit');
+  await page.getByRole('dialog').getByRole('checkbox', { name: 'Bikes' }).click();
+  await inDialog(page, 'Save');
+  await closed(page);
+  await expect(kim.getByRole('checkbox', { name: 'Bikes' })).toBeVisible();
+
   await press(page, 'More options: Kim Reed');
   await press(page, 'Delete');
   await answer(page, 'Delete');
   await expect(card(page, 'Kim Reed')).toBeHidden();
+  await expect(kim.getByText('Please log in again for security reasons.')).toBeVisible();
 });
 
 test('a team is deleted by whoever types that they mean it', async ({ page }) => {
