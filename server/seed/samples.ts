@@ -159,7 +159,7 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
   const templates = Object.entries(allTemplates);
   for (const [id, journal] of Object.entries(sampleJournals)) add(`sample-${id}`, journal, 'public');
   templates.forEach(([id, template], index) =>
-    add(id, { ...template, by: 'studio', begins: templates.length - index }, 'public-template'),
+    add(id, { ...template, by: 'studio', begins: index + 1 }, 'public-template'),
   );
 
   await insert(

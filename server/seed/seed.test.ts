@@ -34,6 +34,13 @@ it('offers a choice of templates in each category that has any', () => {
     expect(templates.filter((other) => other === category).length, category).toBeGreaterThan(2);
 });
 
+it('shows visitors the first templates first', async () => {
+  const rows = await server.db.query<{ id: string }>(
+    `select "id" from "NarevoStorybook" where "astate" = 'public-template' order by "createdAt" desc`,
+  );
+  expect(rows.map(({ id }) => id)).toEqual(Object.keys(allTemplates));
+});
+
 it('turns lines into paragraphs and lists', () => {
   expect(richText('Salt & pepper:\n- a < b\n- c\nDone')).toBe(
     '<p>Salt &amp; pepper:</p><ul><li>a &lt; b</li><li>c</li></ul><p>Done</p>',
