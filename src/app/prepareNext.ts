@@ -26,4 +26,5 @@ const icons: ImageName[] = [
 export async function prepareNext(): Promise<void> {
   await prepareScreen('NewStoryDetailsContainer');
   warmIcons(icons.map((name) => IMAGES[name]));
+  for (const name of ['Comment', 'Setting'] as const) await prepareScreen(name);
 }

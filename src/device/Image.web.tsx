@@ -1,16 +1,24 @@
 import type { ImageProps } from 'expo-image';
+import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { Picture } from './picture.ts';
 
-type Props = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'contentFit' | 'onError' | 'onLoad' | 'style'> & {
+type Props = Pick<
+  ImageProps,
+  'accessibilityLabel' | 'blurRadius' | 'contentFit' | 'onError' | 'onLoad' | 'priority' | 'style'
+> & {
   source?: Picture | string | null;
+  /** Stands there, blurred, until the picture has come. */
+  placeholder?: string | null;
   tintColor?: string | null;
-  /** Milliseconds in which it appears. */
+  /** Milliseconds in which it appears, when it comes over the network. */
   transition?: number;
 };
 
 const whole = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+/** The addresses of pictures that the browser has at hand. */
+const loaded = new Set<string>();
 const icons = new Map<string, ViewStyle>();
 
 /** An icon is a style, which the browser reads once, however often the icon is drawn. */
@@ -46,8 +54,10 @@ function waitForNetwork(image: HTMLImageElement): void {
  * full of pictures, and each view of the library costs several times as much.
  */
 export function Image({ source, style, contentFit = 'cover', tintColor, blurRadius, transition, ...props }: Props) {
+  const [there, setThere] = useState(false);
   const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
-  const { accessibilityLabel: label, onLoad, onError } = props;
+  const { accessibilityLabel: label, onLoad, onError, placeholder, priority } = props;
+  const atOnce = priority === 'high';
   if (uri && (tintColor || uri.startsWith('data:image/svg')))
     return (
       <View
@@ -57,17 +67,28 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
     );
   return (
     <View style={[{ overflow: 'hidden' }, style]}>
+      {placeholder && !there ? (
+        <img
+          alt=""
+          src={placeholder}
+          decoding="sync"
+          style={{ ...whole, objectFit: contentFit, filter: 'blur(6px)' }}
+        />
+      ) : null}
       {uri ? (
         <img
           key={uri}
           alt={label}
           src={uri}
-          loading="lazy"
-          decoding="async"
+          loading={atOnce ? 'eager' : 'lazy'}
+          decoding={atOnce ? 'sync' : 'async'}
           style={{ ...whole, objectFit: contentFit, ...(blurRadius && { filter: `blur(${blurRadius}px)` }) }}
           onLoad={({ currentTarget: image }) => {
             image.style.opacity = '';
-            if (transition) image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
+            const fades = transition && !loaded.has(uri) && image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
+            loaded.add(uri);
+            if (placeholder && fades) fades.addEventListener('finish', () => setThere(true));
+            else if (placeholder) setThere(true);
             const { currentSrc: url, naturalWidth: width, naturalHeight: height } = image;
             onLoad?.({ source: { url, width, height, mediaType: null }, cacheType: 'none' });
           }}

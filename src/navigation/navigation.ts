@@ -1,5 +1,6 @@
 import { CommonActions, createNavigationContainerRef, StackActions, useRoute } from '@react-navigation/native';
 
+import { movePage } from '../device/movement';
 import type { ParamsOf, RouteName } from './routes.ts';
 
 type Optional<Params> = Record<never, never> extends Params ? Params | undefined : Params;
@@ -22,10 +23,22 @@ export interface Place {
   params?: object;
 }
 
+const here = () => (navigation.isReady() ? navigation.getCurrentRoute()?.key : undefined);
+
+/** Changes the page in a movement, where the device or browser has one. */
+export const move = (change: () => void): void =>
+  movePage(() => {
+    const before = here();
+    change();
+    return here() !== before;
+  });
+
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */
 export function openPlace({ name, params }: Place): void {
-  navigation.dispatch(
-    name === 'DashBoard' ? CommonActions.navigate(name, params, { pop: true }) : StackActions.push(name, params),
+  move(() =>
+    navigation.dispatch(
+      name === 'DashBoard' ? CommonActions.navigate(name, params, { pop: true }) : StackActions.push(name, params),
+    ),
   );
 }
 
@@ -39,17 +52,17 @@ export const goTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name
 
 /** Leads on from a page that nobody should come back to. */
 export function replaceWith<Name extends RouteName>(name: Name, ...[params]: Given<Name>): void {
-  navigation.dispatch(StackActions.replace(name, params));
+  move(() => navigation.dispatch(StackActions.replace(name, params)));
 }
 
 /** Leaves so many pages, the upper ones first. */
 export function closePages(count: number): void {
-  if (count > 0) navigation.dispatch(StackActions.pop(count));
+  if (count > 0) move(() => navigation.dispatch(StackActions.pop(count)));
 }
 
 /** Back to a page that is open below; where there is none, it takes the place of this one. */
 export const backTo = <Name extends RouteName>(name: Name, ...[params]: Given<Name>): void =>
-  navigation.dispatch(StackActions.popTo(name, params));
+  move(() => navigation.dispatch(StackActions.popTo(name, params)));
 
 /** What the screen of that route was opened with. A page that came back without anything has none of it. */
 export const useParams = <Name extends RouteName>(_name: Name): NonNullable<ParamsOf<Name>> =>

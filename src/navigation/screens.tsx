@@ -3,6 +3,7 @@ import { createElement, useEffect, useState, type ComponentType } from 'react';
 import { Text } from 'react-native';
 
 import { hideLaunchScreen } from '../device/launch';
+import { endMove } from '../device/movement';
 import { untilThere } from '../device/untilThere.ts';
 import { useStrings, type TextKey } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
@@ -69,6 +70,7 @@ function Shown() {
   const navigation = useNavigation();
   useEffect(() => {
     if (!focused) return;
+    endMove();
     void arrived().then(() => {
       // Something else may have been opened above it, and isn't there yet.
       if (!navigation.isFocused()) return;

@@ -17,3 +17,12 @@ export function copyFor(address: string, place: number, picture: Measures = usua
   const size = ascending.find((name) => copyOf(picture, name).width >= wanted) ?? 'original';
   return address.replace(/\/resizedImages\/\w+\//, `/resizedImages/${size}/`);
 }
+
+/** The last copy of each picture that this device has shown, by the picture's own address. */
+const shown = new Map<string, string>();
+const pictureOf = (address: string) => address.replace(/\/resizedImages\/\w+\/|\?.*/g, '/');
+
+export const noteCopy = (address: string): void => void shown.set(pictureOf(address), address);
+
+/** A copy that can stand there at once, until the right one has come. */
+export const copyAtHand = (address: string): string | undefined => shown.get(pictureOf(address));

@@ -1,11 +1,11 @@
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
-import { goTo, navigation } from '../../navigation/navigation.ts';
+import { goTo, move, navigation } from '../../navigation/navigation.ts';
 import { useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 
 /** To the page before; whoever came in by a link and has none gets to the dashboard. */
-export const goBack = (): void => (navigation.canGoBack() ? navigation.goBack() : goTo('DashBoard'));
+export const goBack = (): void => (navigation.canGoBack() ? move(() => navigation.goBack()) : goTo('DashBoard'));
 
 interface Props {
   onPress?: (() => unknown) | null;

@@ -1,7 +1,8 @@
 import { Image, type ImageStyle } from 'expo-image';
+import { useMemo } from 'react';
 import { View, type StyleProp } from 'react-native';
 
-import { copyFor } from '../../theme/copies.ts';
+import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
@@ -21,14 +22,17 @@ interface Props {
   style?: StyleProp<ImageStyle>;
   /** How wide the place is that the picture fills, or its height where that is more, in points. */
   place: number;
+  /** Takes any copy that has been on the screen before: it can be drawn with the page itself. */
+  atOnce?: boolean;
 }
 
 /** A journal's picture, filling the place that `style` gives it; without any photo the drawing of a page. */
-export function Cover({ journal, style, place }: Props) {
+export function Cover({ journal, style, place, atOnce = false }: Props) {
   const { blank, drawing, photo } = useStyle(StoryCard);
   const { largeImage, mediumImage, smallImage } = journal.signedImage ?? {};
   const stored = mediumImage ?? smallImage ?? largeImage;
-  const source = useKeptFile(journal.waiting) ?? (stored && copyFor(stored, place));
+  const atHand = useMemo(() => (atOnce && stored ? copyAtHand(stored) : undefined), [atOnce, stored]);
+  const source = useKeptFile(journal.waiting) ?? atHand ?? (stored && copyFor(stored, place));
   if (!source)
     return (
       <View aria-hidden style={[blank, style]}>
@@ -42,6 +46,8 @@ export function Cover({ journal, style, place }: Props) {
       cachePolicy="disk"
       accessibilityLabel=""
       contentFit="cover"
+      {...(atOnce && { priority: 'high' })}
+      onLoad={() => noteCopy(source)}
       style={[photo, style]}
     />
   );

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { _getFileFromS3 } from '../../api/media.ts';
 import { useStrings } from '../../i18n/index.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
-import { copyFor } from '../../theme/copies.ts';
+import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
@@ -47,16 +47,21 @@ export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
   const [measures, setMeasures] = useState(() => measuresOf(medium));
   const [open, setOpen] = useState(false);
   const { address, tries, again } = useTries(url, medium.filename);
+  const [atHand] = useState(() => copyAtHand(url));
+  const copy = copyFor(address, styles.place.width, measures);
   return (
     <View>
       <Touch role="button" aria-label={`${photo}: ${label}`} onPress={() => setOpen(true)}>
         <Image
           key={tries}
-          source={copyFor(address, styles.place.width, measures)}
+          source={copy}
+          placeholder={atHand ?? null}
+          placeholderContentFit="cover"
           cachePolicy="disk"
           contentFit="cover"
           accessibilityLabel={label}
           onLoad={({ source }) => {
+            noteCopy(copy);
             if (measures) return;
             noteMeasures(medium.filename, source);
             setMeasures(source);

@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -6,23 +7,40 @@ import { IMAGES } from '../../theme/images.ts';
 import { Notices } from './noticeStyles.ts';
 import { useInsets } from '../sheets/insets';
 
-/** The line at the top of the app while there is no connection. */
-export function OfflineNotice({ isConnected }: { isConnected?: boolean | null }) {
+/** Milliseconds in which everybody has read it. */
+const READ = 4000;
+
+function Strip() {
   const styles = useStyle(Notices);
   const { NoInternetConnection } = useStrings();
   const { top } = useInsets();
-  // The page below leaves room for the system's bar at the top. The line lies in that room, too.
-  const inset = { paddingTop: top + 4, marginBottom: -top };
+  const [read, setRead] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setRead(true), READ);
+    return () => clearTimeout(timer);
+  }, []);
   return (
-    <View role="status" style={styles.place}>
-      {!isConnected && (
-        <View style={[styles.strip, inset]}>
-          <Image source={IMAGES.noInternetCloud} accessibilityLabel="" style={styles.cloud} />
-          <Text numberOfLines={1} style={styles.stripText}>
-            {NoInternetConnection}
-          </Text>
-        </View>
+    <View style={[styles.strip, read && styles.small, { marginTop: top }]}>
+      <Image
+        source={IMAGES.noInternetCloud}
+        accessibilityLabel={read ? NoInternetConnection : ''}
+        style={read ? styles.smallCloud : styles.cloud}
+      />
+      {!read && (
+        <Text numberOfLines={1} style={styles.stripText}>
+          {NoInternetConnection}
+        </Text>
       )}
+    </View>
+  );
+}
+
+/** Hangs over the top of the page while there is no connection: in words at first, then as a small cloud. */
+export function OfflineNotice({ isConnected }: { isConnected?: boolean | null }) {
+  const { place } = useStyle(Notices);
+  return (
+    <View role="status" style={place}>
+      {!isConnected && <Strip />}
     </View>
   );
 }

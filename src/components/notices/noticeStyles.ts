@@ -6,16 +6,20 @@ import { getFontSize } from '../../theme/sizes.ts';
 
 /** What the app says when it has no network, or has failed. */
 export const Notices = sheet(({ dark, theme }) => ({
-  place: { zIndex: 1 },
+  place: { position: 'absolute', top: 0, start: 0, end: 0, zIndex: 1, alignItems: 'center', pointerEvents: 'none' },
   strip: {
     ...centred,
     flexDirection: 'row',
     gap: 8,
-    paddingBottom: 4,
+    paddingVertical: 6,
     paddingHorizontal: 16,
+    borderBottomStartRadius: 16,
+    borderBottomEndRadius: 16,
     backgroundColor: COLORS.darkGreyColor,
   },
   cloud: { width: 16, height: 16 },
+  small: { paddingVertical: 1, paddingHorizontal: 12, borderBottomStartRadius: 8, borderBottomEndRadius: 8 },
+  smallCloud: { width: 12, height: 12 },
   stripText: { flexShrink: 1, color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(13) },
 
   sheet: { maxHeight: 630 },

@@ -56,7 +56,7 @@ export function JournalHeader({ journal, scrolled, titles, low = false, children
     <View style={[styles.header, low && styles.lowHeader]}>
       <View style={styles.cover}>
         {/* The copy that stands on the shelf is here at once, and stays until the large one has come. */}
-        <Cover journal={covered} place={shelf} style={styles.coverPicture} />
+        <Cover journal={covered} place={shelf} atOnce style={styles.coverPicture} />
         {cover && <Cover journal={covered} place={Math.max(width, height * 0.5)} style={styles.coverAbove} />}
       </View>
       <View style={styles.shade} />

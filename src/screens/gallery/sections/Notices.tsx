@@ -12,7 +12,9 @@ export function Notices() {
   return (
     <View style={{ gap: 20 }}>
       <State name="Without a connection">
-        <OfflineNotice isConnected={false} />
+        <View style={{ height: 32 }}>
+          <OfflineNotice isConnected={false} />
+        </View>
       </State>
       <State name="Under what waits for the network">
         <WaitingText />
