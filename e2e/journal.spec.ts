@@ -17,7 +17,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await page.getByRole('textbox', { name: 'Title' }).fill('Summer in the Jura');
   await page.getByRole('button', { name: 'Save' }).click();
 
-  await page.getByRole('button', { name: 'Add Moment' }).click();
+  await page.getByRole('button', { name: 'Note', exact: true }).click();
   await page.getByRole('textbox', { name: 'Title' }).fill('The waterfall');
   await page.getByRole('textbox', { name: 'Description' }).fill('We walked for two hours.');
   await pick(page, photo);
@@ -63,7 +63,7 @@ test('a moment that was begun is not lost on the way back', async ({ page }) => 
   await press('New Journal');
   await title.fill('Winter');
   await press('Save');
-  await press('Add Moment');
+  await press('Note');
   await title.fill('First snow');
   await page.goBack();
   await page.getByRole('alertdialog').press('Escape');

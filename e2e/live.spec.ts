@@ -32,8 +32,8 @@ test('what one person does shows at once on the screen of another', async ({ pag
 
   await his.getByRole('link', { name: /Letters/ }).click();
   await page.goto(`/journals/${storybookId}`);
-  await expect(his.getByRole('button', { name: 'Add Moment' }).first()).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Add Moment' }).first()).toBeVisible();
+  await expect(his.getByRole('button', { name: 'Note', exact: true }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Note', exact: true }).first()).toBeVisible();
   const momentId = await write(guest.request, 'createNarevoMoment', {
     storybookId,
     userId: otto.id,

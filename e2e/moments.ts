@@ -13,6 +13,6 @@ export async function beginMoment(page: Page): Promise<string> {
     privateStateType: 'private_onlyme',
   });
   await page.goto(`/journals/${id}`);
-  await page.getByRole('button', { name: 'Add Moment', exact: true }).click();
+  await page.getByRole('button', { name: 'Note', exact: true }).click();
   return `/journals/${id}`;
 }

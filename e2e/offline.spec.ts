@@ -28,7 +28,7 @@ test('what is written without a network survives a restart, and is on the server
   await press('New Journal');
   await enter('Title', 'By the sea');
   await press('Save');
-  await press('Add Moment');
+  await press('Note');
   await enter('Title', 'First day');
   await press('Save');
   await expect(moment).toBeVisible();

@@ -34,7 +34,7 @@ test('all picked photos are there, whole and in their room, and come by themselv
   const journal = await beginMoment(page);
   const reader = await context.newPage();
   await reader.goto(journal);
-  await reader.getByRole('button', { name: 'Add Moment', exact: true }).waitFor();
+  await reader.getByRole('button', { name: 'Note', exact: true }).waitFor();
 
   const upright = await picture(900, 600).withMetadata({ orientation: 6 }).toBuffer();
   const files = [upright, ...(await Promise.all(Array.from({ length: 4 }, () => picture(800, 500).toBuffer())))];

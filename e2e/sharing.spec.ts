@@ -48,7 +48,7 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   const shared = his.getByRole('link', { name: /Letters/ });
   await comeBack(his, () => expect(shared).toBeVisible({ timeout: 2000 }));
   await shared.click();
-  await his.getByRole('button', { name: 'Add Moment' }).first().click();
+  await his.getByRole('button', { name: 'Note', exact: true }).first().click();
   await his.getByRole('textbox', { name: 'Title' }).fill('Dear Willa');
   await his.getByRole('button', { name: 'Save' }).click();
   await expect(his.getByRole('article', { name: 'Dear Willa' })).toBeVisible();

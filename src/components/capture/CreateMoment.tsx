@@ -6,7 +6,7 @@ import type { MomentDraft } from '../../api/momentPages.ts';
 import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { RADIUS, sheet, SPACE, useStyle, useTheme } from '../../theme/index.ts';
+import { RADIUS, sheet, SPACE, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Loader } from '../loaders/Loader.tsx';
@@ -28,7 +28,6 @@ interface Props {
 export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }: Props) {
   const styles = useStyle(looks);
   const texts = useStrings();
-  const { darkMode } = useTheme();
   const { record: journal } = useJournal(storyId);
   const mayAsk = journal?.may?.role === 'owner' && journal.allowAIPrompts;
   const { start, scanning, recorder } = useCapture((momentsArray) => {
@@ -38,10 +37,10 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
   });
   return (
     <View style={styles.grid}>
-      {kinds.map(({ kind, title, icon, plain, colour }) => (
+      {kinds.map(({ kind, title, icon }) => (
         <View key={kind} style={isTablet() && !isPopup ? styles.third : styles.half}>
-          <Touch onPress={() => start(kind)} style={[styles.tile, { borderColor: colour }]}>
-            <Image source={IMAGES[darkMode ? icon : plain]} accessibilityLabel="" style={styles.icon} />
+          <Touch onPress={() => start(kind)} style={styles.tile}>
+            <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.icon} />
             <Text style={styles.title}>{texts[title]}</Text>
           </Touch>
         </View>
@@ -54,7 +53,7 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
               onClickLater?.();
               goTo('AIPrompts', { storyId });
             }}
-            style={[styles.tile, { borderColor: '#993300' }]}
+            style={styles.tile}
           >
             <Image source={IMAGES.gptPromptLamp} accessibilityLabel="" style={styles.icon} />
             <Text style={styles.title}>{texts.prompts}</Text>
@@ -67,16 +66,17 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
   );
 }
 
-const looks = sheet(({ words }) => ({
+const looks = sheet(({ theme, words }) => ({
   grid: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
   half: { width: '50%', padding: SPACE.s },
   third: { width: `${100 / 3}%`, padding: SPACE.s },
   tile: {
     alignItems: 'center',
     justifyContent: 'center',
-    gap: SPACE.s,
-    minHeight: 110,
+    gap: SPACE.xs,
+    minHeight: 72,
     borderWidth: 1,
+    borderColor: theme.edge,
     borderRadius: RADIUS.panel,
   },
   icon: { width: 32, height: 32 },

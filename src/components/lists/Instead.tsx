@@ -15,6 +15,8 @@ import { Loader } from '../loaders/Loader.tsx';
 /** What stands where nothing is yet: a drawing, a sentence that says what will be here, and the way to begin. */
 export interface Empty {
   picture: ImageName;
+  /** The drawing leaves the room to the ways to begin. */
+  low?: boolean;
   message: string;
   action?: ReactNode;
 }
@@ -45,7 +47,12 @@ export function Instead({ read, empty, placeholder }: Props) {
         </View>
       )
     );
-  const { picture, message, action }: Empty = read.failed
+  const {
+    picture,
+    low = false,
+    message,
+    action,
+  }: Empty = read.failed
     ? {
         picture: 'no_internet',
         message: trouble,
@@ -53,8 +60,13 @@ export function Instead({ read, empty, placeholder }: Props) {
       }
     : empty;
   return (
-    <View style={styles.instead}>
-      <Image source={IMAGES[picture]} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+    <View style={[styles.instead, low && styles.lowInstead]}>
+      <Image
+        source={IMAGES[picture]}
+        accessibilityLabel=""
+        contentFit="contain"
+        style={[styles.picture, low && styles.lowPicture]}
+      />
       <Plate>
         <Text style={styles.message}>{message}</Text>
       </Plate>

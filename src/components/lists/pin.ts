@@ -1,5 +1,5 @@
 import { createElement, type ReactElement } from 'react';
-import { Animated, type ViewStyle } from 'react-native';
+import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, type ViewStyle } from 'react-native';
 
 /** What scrolls away above everything else, up to a part that stays. */
 export interface Pin {
@@ -8,10 +8,15 @@ export interface Pin {
   distance: number;
   /** Takes how far the list has been scrolled. */
   scrolled: Animated.Value;
+  /** Hears how far it has been scrolled, also beyond that. */
+  onScroll?: (to: number) => void;
 }
 
-export const follow = ({ scrolled }: Pin) =>
-  Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver: true });
+export const follow = ({ scrolled, onScroll }: Pin) =>
+  Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
+    useNativeDriver: true,
+    listener: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => onScroll?.(nativeEvent.contentOffset.y),
+  });
 
 /** Lies over what scrolls beneath it. */
 export const pinnedStyle = (_distance: number): ViewStyle => ({ zIndex: 1 });

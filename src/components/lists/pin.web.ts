@@ -5,9 +5,10 @@ import type { Pin } from './pin.ts';
 export type { Pin };
 
 /** Once everything has gone that scrolls away, nothing has to follow any more. */
-export function follow({ scrolled, distance }: Pin) {
+export function follow({ scrolled, distance, onScroll }: Pin) {
   let before: number | undefined;
   return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    onScroll?.(nativeEvent.contentOffset.y);
     const now = Math.min(nativeEvent.contentOffset.y, distance);
     if (now !== before) scrolled.setValue(now);
     before = now;

@@ -1,18 +1,32 @@
 import { Image } from 'expo-image';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { Moving } from '../../components/sheets/Moving';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 
-/** The round button for a new moment, which stays over the others while they scroll. */
-export function FloatingButton({ onPress }: { onPress: () => unknown }) {
+interface Props {
+  /** Somebody reads on, and nothing should lie over the words. */
+  aside: boolean;
+  onPress: () => unknown;
+}
+
+/** The round button for a new moment, which lies over the others. */
+export function FloatingButton({ aside, onPress }: Props) {
   const styles = useStyle(StoryDetail);
   const { addMoment } = useStrings();
   return (
-    <Touch testID="addMoment" aria-label={addMoment} onPress={onPress} style={styles.add}>
-      <Image source={IMAGES.AddMomentPlus} accessibilityLabel="" style={{ width: 27, height: 27 }} />
-    </Touch>
+    <Moving
+      from={{}}
+      to={aside ? { down: 40, opacity: 0 } : {}}
+      time={200}
+      style={[styles.addPlace, { pointerEvents: aside ? 'none' : 'auto' }]}
+    >
+      <Touch testID="addMoment" aria-label={addMoment} onPress={onPress} style={styles.add}>
+        <Image source={IMAGES.AddMomentPlus} accessibilityLabel="" style={{ width: 27, height: 27 }} />
+      </Touch>
+    </Moving>
   );
 }

@@ -6,6 +6,7 @@ import type { Listed } from '../../api/read.ts';
 import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
 import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
+import { useSteppingAside } from '../../components/lists/useSteppingAside.ts';
 import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
@@ -15,6 +16,7 @@ import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { ActionRow } from './ActionRow.tsx';
 import type { Act, MomentOrder } from './actions.ts';
+import { FloatingButton } from './FloatingButton.tsx';
 import { IdeasBanner } from './IdeasBanner.tsx';
 import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalHeader, useHeaderHeights } from './JournalHeader.tsx';
@@ -49,6 +51,8 @@ interface Props {
   ideas?: Ideas;
   /** After the last moment. */
   footer: ReactElement;
+  /** Begins a new moment, by the round button. */
+  onAdd?: (() => void) | undefined;
   /** What lies over the moments. */
   children: ReactNode;
 }
@@ -64,6 +68,7 @@ export function JournalFrame(props: Props) {
   useArrival(journal, flags);
   const shown = useNewMoment(moments.items);
   const hasMoments = moments.items.length > 0;
+  const [aside, onScroll] = useSteppingAside();
 
   const header = (
     <JournalHeader journal={journal} scrolled={scrolled} titles={titles} low={low}>
@@ -84,7 +89,7 @@ export function JournalFrame(props: Props) {
       </TopBar>
       <PagedList
         list={moments}
-        pin={{ element: header, distance, scrolled }}
+        pin={{ element: header, distance, scrolled, onScroll }}
         header={
           <>
             <Notices journal={journal} missing={moments.failed && !hasMoments} />
@@ -97,6 +102,7 @@ export function JournalFrame(props: Props) {
         gap={0}
         empty={{
           picture: 'add_moments_ios',
+          low: flags.isECO,
           message: flags.isOwner ? `${texts.storyPublishedTitle}\n${texts.addMoments}` : texts.noMoments,
           action: flags.isECO && <CreateMoment storyId={journal.id} />,
         }}
@@ -107,6 +113,8 @@ export function JournalFrame(props: Props) {
         footer={props.footer}
         contentStyle={styles.list}
       />
+      {/* The page of a new journal is all ways to begin. */}
+      {props.onAdd && (hasMoments || !flags.isECO) && <FloatingButton aside={aside} onPress={props.onAdd} />}
       {props.children}
       <ColorPalette
         bottomSheetVisible={backgrounds.palette}

@@ -19,7 +19,6 @@ import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { AskToWrite, mayAskToWrite, OwnJournalFooter } from './AskToWrite.tsx';
-import { FloatingButton } from './FloatingButton.tsx';
 import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
@@ -92,6 +91,7 @@ export function OpenJournal({ journal, moments }: Props) {
           />
         </>
       )}
+      onAdd={flags.allowAddMoments ? () => openEditor(journal.id) : undefined}
       footer={
         <>
           {!moments.more && <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments />}
@@ -103,7 +103,6 @@ export function OpenJournal({ journal, moments }: Props) {
       }
     >
       {modals}
-      {flags.allowAddMoments && <FloatingButton onPress={() => openEditor(journal.id)} />}
       <EbookReady />
       {room.modal}
     </JournalFrame>

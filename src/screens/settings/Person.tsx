@@ -67,7 +67,11 @@ export function Person() {
       <Statistics
         figures={[
           { count: myStoriesCount, caption: texts.stories },
-          { count: myFollowers.length, caption: texts.followers, onPress: show('followers', myFollowers.length) },
+          {
+            count: myFollowers.length,
+            caption: myFollowers.length === 1 ? texts.follower : texts.followers,
+            onPress: show('followers', myFollowers.length),
+          },
           { count: myFollowing.length, caption: texts.following, onPress: show('following', myFollowing.length) },
         ]}
       />

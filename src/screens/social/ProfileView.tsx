@@ -113,7 +113,7 @@ function Person({ id }: { id: string }) {
         <Statistics
           figures={[
             { count: figures?.stories, caption: texts.stories },
-            { count: figures?.followers, caption: figures && figures.followers > 1 ? texts.followers : texts.follower },
+            { count: figures?.followers, caption: figures?.followers === 1 ? texts.follower : texts.followers },
             { count: figures?.following, caption: texts.following },
           ]}
         />

@@ -23,6 +23,8 @@ export const Page = sheet(({ theme, wide, words }) => ({
   instead: { flexGrow: 1, ...centred, paddingHorizontal: SPACE.xl, paddingVertical: 40, gap: SPACE.edge },
   waiting: { flexGrow: 1, minHeight: 160 },
   picture: { width: wide ? 300 : 260, height: wide ? 240 : 200 },
+  lowInstead: { justifyContent: 'flex-start', paddingTop: 0, gap: SPACE.s },
+  lowPicture: { height: 110 },
   message: { ...words.text, lineHeight: wide ? 27 : 24, textAlign: 'center', maxWidth: 420 },
   trouble: {
     ...centred,

@@ -95,7 +95,8 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       fontSize: getFontSize(wide ? 18 : 15),
       lineHeight: 24,
       textAlign: 'center',
-      marginVertical: SPACE.l,
+      marginTop: SPACE.xs,
+      marginBottom: SPACE.m,
     },
     blocked: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#FCF6BD' },
     blockedText: { color: COLORS.darkGreyColor, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
@@ -135,11 +136,9 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     reportOwn: { paddingHorizontal: SPACE.edge, gap: SPACE.m, alignItems: 'flex-start' },
     reportButton: { width: '100%', maxWidth: 360, alignSelf: 'center' },
 
+    addPlace: { position: 'absolute', end: 20, bottom: height * 0.05 },
     add: {
       ...centred,
-      position: 'absolute',
-      end: 20,
-      bottom: height * 0.05,
       width: 60,
       height: 60,
       borderRadius: 30,
