@@ -159,7 +159,8 @@ export const TeamsSettingsStyle = sheet(({ theme, words }) => {
 
     item: { justifyContent: 'center', minHeight: 70, borderBottomWidth: 1, borderBottomColor: theme.line },
     group: { ...row, minHeight: 64, borderBottomWidth: 1, borderBottomColor: theme.line },
-    groupName: { ...words.name, fontSize: getFontSize(16) },
+    // As wide as it is: a name in another writing would begin at the other end.
+    groupName: { ...words.name, fontSize: getFontSize(16), alignSelf: 'flex-start', maxWidth: '100%' },
     visibility: { ...row, gap: 6 },
     visibilityIcon: { width: 16, height: 16 },
   };
