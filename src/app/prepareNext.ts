@@ -14,12 +14,12 @@ const icons: ImageName[] = [
   'private_icon',
   'story_pencil_icon',
   'AddMomentPlus',
-  'createTextIcon',
-  'createPhotoIcon',
-  'createVideoIcon',
-  'createAudioIcon',
-  'gallery',
-  'image_text',
+  'colored_text',
+  'colored_camera',
+  'videoColor',
+  'colored_mic',
+  'colored_gallery',
+  'image_text_colored',
 ];
 
 /** Most people open a journal next: what that takes is there before they do. */
