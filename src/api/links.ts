@@ -18,6 +18,8 @@ export interface OpenedLink {
   journal?: { name: string; cover: string | null };
   teamId?: string;
   emailOrPhone?: string;
+  /** Whether the person is in this team now. */
+  joined?: boolean;
 }
 
 /** Asks the server for something beside the records. */

@@ -8,6 +8,7 @@ import { post } from './links.ts';
 import { useNews } from './live.ts';
 import { useList, type Listed } from './read.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
+import { parseJson } from '../lib/text.ts';
 import { refreshLists } from '../cloud/refresh.ts';
 
 /** How many notifications a person has not read yet; undefined when the server did not answer. */
@@ -58,6 +59,10 @@ export function requestOf({
   );
   return found;
 }
+
+/** The question of a notification whether one wants to be in a team. It is asked until it has been answered. */
+export const teamInviteOf = ({ atype, notificationParameters }: Notification): string | undefined =>
+  atype === 'team_invite' ? parseJson<{ invite?: string }>(notificationParameters)?.invite : undefined;
 
 /** Answers a request. The server lets in whom it accepts, and tells them. */
 export const answerRequest = ({ id, _version }: PendingRequest, accepted: boolean): Promise<ApiResult> =>

@@ -8,23 +8,27 @@ import { groupsOfChild, type Child, type OwnTeam } from './teams.ts';
 
 type TeamWrite = Extract<
   keyof MutationInput,
-  `${'create' | 'update' | 'delete'}Narevo${'Team' | 'Groups' | 'UserGroups'}` | 'updateNarevoUser'
+  | `${'create' | 'update' | 'delete'}Narevo${'Team' | 'Groups' | 'UserGroups' | 'ParentTeams'}`
+  | `${'create' | 'update'}NarevoTeamInvites`
+  | 'createNarevoGroupChat'
+  | 'updateNarevoUser'
 >;
 
 /** Sends a write, and has the lists read again that gain or lose its record. */
-async function send<Name extends TeamWrite>(
+export async function sendTeamWrite<Name extends TeamWrite>(
   mutationName: Name,
-  input: MutationInput[Name] & { id: string },
+  input: MutationInput[Name] & ({ id: string } | { groupId: string }),
 ): Promise<ApiResult<WrittenBy<Name>>> {
   const sent = await toAPI(mutationName, { input });
-  if (sent.success) await followWrite({ mutationName, variables: input });
+  const id = 'id' in input ? input.id : (input as { groupId: string }).groupId;
+  if (sent.success) await followWrite({ mutationName, variables: { ...input, id: id ?? '' } });
   return sent;
 }
 
 type Settings = Pick<OwnTeam, 'acccountType' | 'teamMemberVisibility' | 'enabledSubGroups'>;
 
 export const __createTeam = (createdByUserId: string, settings: Settings) =>
-  send('createNarevoTeam', { id: randomId(), createdByUserId, ...settings });
+  sendTeamWrite('createNarevoTeam', { id: randomId(), createdByUserId, ...settings });
 
 type TeamFields = Pick<
   OwnTeam,
@@ -32,19 +36,20 @@ type TeamFields = Pick<
 >;
 
 export const __updateTeamFields = (id: string, fields: Partial<TeamFields>) =>
-  send('updateNarevoTeam', { id, ...fields });
+  sendTeamWrite('updateNarevoTeam', { id, ...fields });
 
 /** The server ends all that the team consists of. */
-export const __deleteTeam = (id: string) => send('deleteNarevoTeam', { id });
+export const __deleteTeam = (id: string) => sendTeamWrite('deleteNarevoTeam', { id });
 
 export type GroupFields = Pick<Group, 'groupName' | 'groupVisibility'>;
 
 export const __createTeamUserGroup = (narevoTeamId: string, createdByUserId: string, fields: GroupFields) =>
-  send('createNarevoGroups', { id: randomId(), narevoTeamId, createdByUserId, ...fields });
+  sendTeamWrite('createNarevoGroups', { id: randomId(), narevoTeamId, createdByUserId, ...fields });
 
-export const __updateTeamUserGroup = (id: string, fields: GroupFields) => send('updateNarevoGroups', { id, ...fields });
+export const __updateTeamUserGroup = (id: string, fields: GroupFields) =>
+  sendTeamWrite('updateNarevoGroups', { id, ...fields });
 
-export const __deleteTeamUserGroup = (id: string) => send('deleteNarevoGroups', { id });
+export const __deleteTeamUserGroup = (id: string) => sendTeamWrite('deleteNarevoGroups', { id });
 
 /** Changes how others see a child, and the sub-groups that it belongs to. What was done before a failure stays. */
 export async function __updateChildUser(
@@ -54,18 +59,23 @@ export async function __updateChildUser(
 ): Promise<ApiResult> {
   const before = groupsOfChild(child);
   const changes = [
-    ...(Object.keys(fields).length ? [() => send('updateNarevoUser', { id: child.id, ...fields })] : []),
+    ...(Object.keys(fields).length ? [() => sendTeamWrite('updateNarevoUser', { id: child.id, ...fields })] : []),
     ...groups
       .filter((id) => !before.some(({ groupId }) => groupId === id))
-      .map((groupId) => () => send('createNarevoUserGroups', { id: randomId(), groupId, userId: child.id })),
+      .map((groupId) => () => sendTeamWrite('createNarevoUserGroups', { id: randomId(), groupId, userId: child.id })),
     ...before
       .filter(({ groupId }) => !groups.includes(groupId))
       .map(
         ({ id }) =>
           () =>
-            send('deleteNarevoUserGroups', { id }),
+            sendTeamWrite('deleteNarevoUserGroups', { id }),
       ),
   ];
+  return sendAll(changes);
+}
+
+/** Sends several writes, one after the other, until one is refused. */
+export async function sendAll(changes: readonly (() => Promise<ApiResult>)[]): Promise<ApiResult> {
   for (const change of changes) {
     const done = await change();
     if (!done.success) return done;

@@ -9,6 +9,7 @@ const team = (id: string, owner = 'parent', more: Partial<MyTeam> = {}): MyTeam 
   teamImage: null,
   teamMemberVisibility: null,
   enabledSubGroups: null,
+  enabledTeamManagers: null,
   selectedTeamBackground: null,
   acccountType: 'children',
   createdByNarevoUser: { id: 'owner', fullName: null, profilePic: null, acccountType: owner, username: null },

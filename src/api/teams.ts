@@ -19,6 +19,7 @@ export type MyTeam = Pick<
   | 'teamImage'
   | 'teamMemberVisibility'
   | 'enabledSubGroups'
+  | 'enabledTeamManagers'
   | 'selectedTeamBackground'
   | 'acccountType'
   | 'createdByNarevoUser'
@@ -144,7 +145,10 @@ export const groupsOf = async (narevoTeamId: string): Promise<Group[]> =>
 
 /** Has a journal belong to another sub-group of its team; the team's own id stands for all of it. */
 export const moveToGroup = (id: string, groupId: string): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({ mutationName: 'updateNarevoTeamStorybooks', variables: { id, groupId } });
+  writes.enqueueOptimisticMutation({
+    mutationName: 'updateNarevoTeamStorybooks',
+    variables: { id, groupId, storybookContributors: 'allow_contribute_request' },
+  });
 
 /** What a team is called: many have no name of their own. */
 export const nameOfTeam = ({ teamName, createdByNarevoUser }: Partial<MyTeam>): string | undefined =>

@@ -48,7 +48,7 @@ const downloadRequest = `
 `;
 const balance = 'id userId starBalance created modified _version _deleted';
 const block = `${blockFields} ${blockedByUser} ${blockedUser} _version _deleted`;
-const teamInvite = 'id teamId emailOrPhone status created modified deleteTime _version _deleted';
+const teamInvite = 'id teamId userId emailOrPhone roleId status created modified deleteTime _version _deleted';
 const groupMembershipFields = 'id created modified groupId userId _version _deleted';
 const managedTeamFields = `
   id created modified createdByUserId ${teamRights} teamName teamImage teamTabLabel enabledSubGroups selectedTeamBackground

@@ -3906,14 +3906,14 @@ export type createNarevoTeamInvitesMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoTeamInvitesMutation = { createNarevoTeamInvites: { id: string, teamId: string, emailOrPhone: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type createNarevoTeamInvitesMutation = { createNarevoTeamInvites: { id: string, teamId: string, userId: string | null, emailOrPhone: string | null, roleId: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
 
 export type updateNarevoTeamInvitesMutationVariables = Exact<{
   input: UpdateNarevoTeamInvitesInput;
 }>;
 
 
-export type updateNarevoTeamInvitesMutation = { updateNarevoTeamInvites: { id: string, teamId: string, emailOrPhone: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type updateNarevoTeamInvitesMutation = { updateNarevoTeamInvites: { id: string, teamId: string, userId: string | null, emailOrPhone: string | null, roleId: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
 
 export type createNarevoChannelMutationVariables = Exact<{
   input: CreateNarevoChannelInput;

@@ -79,6 +79,22 @@ interface Joined {
 export const groupsFor = <One extends Joined>(role: TeamRole, groups: readonly One[]): One[] =>
   groups.filter(({ narevoUserGroups }) => seesAll(role) || narevoUserGroups?.items.some(({ _deleted }) => !_deleted));
 
+/** What somebody may do about a grown-up in the team, who has a role by its id. Everybody may leave. */
+export function mayChangeManager(
+  role: TeamRole,
+  team: Divided & { acccountType?: string | null },
+  roleId: string | null,
+  own: boolean,
+): { edit: boolean; remove: boolean } {
+  const all = role === 'owner' || role === 'admin';
+  // Managers give no roles: what they change is who belongs to which sub-group.
+  const places = role === 'manager' && isTeamForAdults(team) && team.enabledSubGroups === true;
+  return {
+    edit: !own && (all || (places && roleOf(roleId) !== 'groupAdmin')),
+    remove: own || all || (table[role].teamDeleteData && roleOf(roleId) !== 'admin'),
+  };
+}
+
 /** A team without a kind is for children. */
 export const isTeamForAdults = ({ acccountType }: { acccountType?: string | null }): boolean =>
   acccountType === 'adults';

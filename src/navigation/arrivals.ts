@@ -1,6 +1,7 @@
 import { followLink } from '../api/links.ts';
 import { asGuest, readPublic } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
+import { refreshLists } from '../cloud/refresh.ts';
 import { mayPass } from '../cloud/request.ts';
 import { showFailure } from '../messages/showFailure.ts';
 import { showToast } from '../messages/toast.ts';
@@ -36,15 +37,15 @@ async function recallLink(): Promise<void> {
   setStNavigation({ deeplink });
 }
 
-/** Who invited the visitor. A reload, or the page of somebody else in between, forgets it; the link is kept. */
-export async function whoInvited(): Promise<string | undefined> {
-  const { inviteParams } = MainContext.get();
-  if (inviteParams) return inviteParams.user_id;
+/** Who invited the visitor, and to which team. A reload, or the page of somebody else in between, forgets it; the link is kept. */
+export async function whoInvited(): Promise<{ invitedBy?: string | undefined; team?: string | undefined }> {
+  const { inviteParams, branchData } = MainContext.get();
+  if (inviteParams) return { invitedBy: inviteParams.user_id, team: branchData?.teamId };
   const deeplink = await storage.get(KEPT);
   const destination = deeplink ? destinationOf({ ...NavigationIntentContext.get(), deeplink }, null) : undefined;
-  if (typeof destination !== 'object' || !('link' in destination)) return undefined;
+  if (typeof destination !== 'object' || !('link' in destination)) return {};
   const opened = await followLink(destination.link);
-  return opened.success ? opened.data.user_id : undefined;
+  return opened.success ? { invitedBy: opened.data.user_id, team: opened.data.teamId } : {};
 }
 
 /** Templates and public journals are open to everybody; any other journal waits until somebody has signed in. */
@@ -60,8 +61,13 @@ async function openToVisitor(id: string, address: string): Promise<void> {
 async function openLink(code: string): Promise<void> {
   const opened = await followLink(code);
   if (!opened.success) return tellWhy(opened.error);
-  const { user_id, user_name, storyId, type, link, teamId, journal: shown } = opened.data;
+  const { user_id, user_name, storyId, type, link, teamId, joined, journal: shown } = opened.data;
   if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: opened.data });
+  if (joined !== undefined && MainContext.get().awsUser) {
+    if (!joined) return showToast({ type: 'error', text2: Strings.notYourInvitation });
+    refreshLists();
+    return goTo('DashBoard', { screen: 'HomeNavigator', params: { tab: 'teams', teamId } });
+  }
   // An e-book is named after its journal.
   const journal = storyId?.split('_')[0];
   if (!MainContext.get().awsUser) {

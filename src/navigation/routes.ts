@@ -269,7 +269,7 @@ export const routes = {
     ...stays,
   }),
   AddSubgroup: route('/team/sub-group', 'ManageGroup'),
-  TeamManager: route('/team/manager', 'teamManagers', handed),
+  TeamManager: route<{ teamId: string }>('/team/manager', 'teamManagers', { ...handed, kept: ['teamId'] }),
   TeamBackground: route('/team/background', 'selectBackground', { present: 'sheet' }),
   MfaAuth: route('/settings/second-factor', 'enableMFA'),
   MfaSms: route('/settings/second-factor/sms', 'smsMFA'),
@@ -332,7 +332,11 @@ export const routes = {
     ...stays,
     ...open,
   }),
-  AddTeamManagerV2: route('/team/add-manager', 'teamManagers', { ...rises, ...handed }),
+  AddTeamManagerV2: route<{ teamId: string }>('/team/add-manager', 'teamManagers', {
+    ...rises,
+    ...handed,
+    kept: ['teamId'],
+  }),
   NarevoFullscreenVideo: route<VideoParams>('/video', 'video', {
     ...slides,
     ...handed,

@@ -16,7 +16,7 @@ import { __verifyMFAUser } from '../../cloud/accountsSecurity.ts';
 import { getLanguage, Strings } from '../../i18n/index.ts';
 import { whoInvited } from '../../navigation/arrivals.ts';
 import { routes } from '../../navigation/routes.ts';
-import { MainContext, mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
+import { mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
 import { storyReducer, updateStoryStateValues } from '../../state/story.ts';
 import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts';
 
@@ -86,8 +86,7 @@ export async function resumeSignUp(pending: PendingSignUp): Promise<Refused | un
 }
 
 export async function finishSignUp(pending: PendingSignUp, code: string): Promise<Refused | undefined> {
-  const team = MainContext.get().branchData?.teamId;
-  const answer = await online(async () => confirm(pending, code, { invitedBy: await whoInvited(), team }));
+  const answer = await online(async () => confirm(pending, code, await whoInvited()));
   const refused = await arrive(answer, 'signup');
   if (refused) return refused;
   mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: false });

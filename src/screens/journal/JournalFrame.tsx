@@ -22,6 +22,7 @@ import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalHeader, useHeaderHeights } from './JournalHeader.tsx';
 import { MomentsSkeleton } from './JournalSkeleton.tsx';
 import { Notices } from './Notices.tsx';
+import { CopyJournalPopup } from './CopyJournalPopup.tsx';
 import { ReportSheet } from './ReportSheet.tsx';
 import type { ShownJournal } from './shown.ts';
 import { TopBar } from './TopBar.tsx';
@@ -127,6 +128,7 @@ export function JournalFrame(props: Props) {
         </View>
       )}
       <ReportSheet journalId={journal.id} sheet={report} />
+      {(flags.isOwner || flags.isEditor) && <CopyJournalPopup journal={journal} isOwner={flags.isOwner} />}
     </Screen>
   );
 }

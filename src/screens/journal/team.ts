@@ -1,5 +1,7 @@
 import { groupsOf, moveToGroup } from '../../api/teams.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
+import { showToast } from '../../messages/toast.ts';
+import { MainContext } from '../../state/main.ts';
 import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
@@ -30,7 +32,9 @@ async function changeGroup({ id, teamId, groupId }: TeamLink): Promise<void> {
   if (!others.length) return void alert({ title: Strings.noGroups });
   const actions = others.map(({ id, groupName }) => ({ text: groupName ?? '', value: id }));
   const chosen = await chooseAction({ title: Strings.selectGroup, actions });
-  if (chosen) void moveToGroup(id, chosen);
+  if (!chosen) return;
+  const moved = await moveToGroup(id, chosen);
+  if (moved.success) showToast({ type: 'success', text2: Strings.subgroupChanged });
 }
 
 /** Asks what is to become of a journal that belongs to a team. While others write in it, it stays where they are. */
@@ -39,7 +43,9 @@ export async function chooseForTeam(
   moments: readonly ShownMoment[],
 ): Promise<'private' | undefined> {
   const link = journal.narevoTeamStorybooks?.items.find(({ _deleted }) => !_deleted);
-  const moves = link?.narevoTeam?.enabledSubGroups && moments.every(({ userId }) => userId === journal.userId);
+  const isChild = MainContext.get().awsUser?.acccountType === 'child';
+  const moves =
+    !isChild && link?.narevoTeam?.enabledSubGroups && moments.every(({ userId }) => userId === journal.userId);
   const choice = await chooseAction<'private' | 'group' | 'go'>({
     title: Strings.changeTo,
     actions: [

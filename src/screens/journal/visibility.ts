@@ -10,6 +10,7 @@ import { Strings, type TextKey } from '../../i18n/index.ts';
 import { MainContext } from '../../state/main.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { openCopyJournal } from './CopyJournalPopup.tsx';
 import { visibilityOf, type ShownJournal } from './shown.ts';
 import { chooseForTeam } from './team.ts';
 
@@ -35,8 +36,16 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
     const { label, icon } = seenBy[value];
     return { text: Strings[label], value, icon: IMAGES[icon] };
   });
+  const me = MainContext.get().awsUser;
+  const moves: Answer<'copy'>[] =
+    now === 'team' || me?.acccountType === 'child'
+      ? []
+      : [{ text: Strings.moveToTeam, value: 'copy', icon: IMAGES.teams_outlined }];
   const choice =
-    now === 'team' ? await chooseForTeam(journal, moments) : await chooseAction({ title: Strings.changeTo, actions });
+    now === 'team'
+      ? await chooseForTeam(journal, moments)
+      : await chooseAction<VisibilityChoice | 'copy'>({ title: Strings.changeTo, actions: [...actions, ...moves] });
+  if (choice === 'copy') return openCopyJournal();
   const count = Math.max(journal.numberActiveMoments ?? 0, moments.length);
   if (!choice || (choice === 'public' && !(await mayBecomePublic(count)))) return;
   const former = await askWhoReturns(journal);

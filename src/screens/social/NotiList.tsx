@@ -2,7 +2,16 @@ import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
-import { answerRequest, markAllRead, markRead, requestOf, useNotifications } from '../../api/notifications.ts';
+import {
+  answerRequest,
+  markAllRead,
+  markRead,
+  requestOf,
+  teamInviteOf,
+  useNotifications,
+} from '../../api/notifications.ts';
+import { answerTeamInvite } from '../../api/teamPeople.ts';
+import { refreshLists } from '../../cloud/refresh.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -85,6 +94,7 @@ function NotiCard({ news }: { news: Notification }) {
   const styles = useStyle(Social);
   const { targetUser: actor, targetStorybook: journal, atype } = news;
   const request = requestOf(news);
+  const invite = teamInviteOf(news);
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
   const toActor = () => {
@@ -92,6 +102,7 @@ function NotiCard({ news }: { news: Notification }) {
     if (actor) goTo('ProfileView', { userId: actor.id });
   };
   const open = () => {
+    if (invite) return toActor();
     if (atype === 'userprofile' || (!journal && atype !== 'team')) return toActor();
     void markRead(news);
     if (!journal) {
@@ -105,8 +116,9 @@ function NotiCard({ news }: { news: Notification }) {
     passFocus();
     void markRead(news);
     if (accepted && journal && !(await openAgain(journal))) return;
-    const answered = await answerRequest(request!, accepted);
+    const answered = await (invite ? answerTeamInvite(invite, accepted) : answerRequest(request!, accepted));
     if (!answered.success) showFailure(answered.error);
+    else if (invite) refreshLists();
   };
   return (
     <View style={styles.news}>
@@ -123,7 +135,7 @@ function NotiCard({ news }: { news: Notification }) {
           </Text>
           <Text style={styles.time}>{timeAgo(news.created ?? '')}</Text>
         </Touch>
-        {request && (
+        {(request ?? invite) && (
           <View style={styles.answers}>
             <TextButton title={texts.accept} onPress={() => answer(true)} textStyle={styles.answer} />
             <TextButton title={texts.reject} onPress={() => answer(false)} textStyle={[styles.answer, styles.reject]} />

@@ -9,6 +9,7 @@ import { TeamHome } from './teamStyles.ts';
 /** What an action looks like: the ground, its words in either theme, and its picture. */
 const looks = {
   blue: { ground: 'rgba(35, 163, 221, 0.12)', words: COLORS.primaryColor, dark: '#23A3DD', icon: 'add_member_blue' },
+  orange: { ground: 'rgba(255, 124, 86, 0.12)', words: '#B23C17', dark: '#FF9A7A', icon: 'import_member_orange' },
   purple: {
     ground: 'rgba(92, 56, 164, 0.12)',
     words: COLORS.inviteCapsuleColor,

@@ -26,7 +26,7 @@ export default function AddSubgroup() {
       end={<TextButton title={texts.add} disabled={!team} onPress={() => setAdding(true)} />}
     >
       <Text style={styles.note}>{texts.subgroupdes}</Text>
-      <ManageGroups read={read} />
+      <ManageGroups team={team} read={read} />
       {team && (
         <Sheet scrolls visible={adding} label={texts.ManageGroup} onDismiss={close}>
           <SheetTop title={texts.ManageGroup} onClose={close} />

@@ -12,7 +12,6 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { choosePicture } from '../../components/capture/choosePicture.ts';
 import type { PickedMedia } from '../../components/capture/pick.ts';
 import { Checkbox } from '../../components/forms/Checkbox.tsx';
-import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
@@ -27,6 +26,7 @@ import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { loginOf, problemOfName } from './childName.ts';
 import { ChildForm } from './childFormStyles.ts';
+import { GroupChoice } from './GroupChoice.tsx';
 import { useLeavingSheet } from './useLeavingSheet.ts';
 
 interface Props {
@@ -57,31 +57,6 @@ export function AddTeamMembers(props: Props) {
         <AddMember {...props} onDone={done} />
       )}
     </Sheet>
-  );
-}
-
-interface GroupsProps {
-  groups: readonly Group[];
-  chosen: readonly string[];
-  onChange: (chosen: readonly string[]) => void;
-}
-
-/** The sub-groups that the child belongs to. */
-function Groups({ groups, chosen, onChange }: GroupsProps) {
-  const { teamGroupPlaceholder } = useStrings();
-  const styles = useStyle(ChildForm);
-  if (!groups.length) return null;
-  const toggle = (id: string) =>
-    onChange(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
-  return (
-    <View role="group" aria-label={teamGroupPlaceholder}>
-      <Text style={styles.caption}>{teamGroupPlaceholder}</Text>
-      <View style={styles.groups}>
-        {groups.map(({ id, groupName }) => (
-          <ItemCapsule key={id} title={groupName ?? ''} isSelected={chosen.includes(id)} onPress={() => toggle(id)} />
-        ))}
-      </View>
-    </View>
   );
 }
 
@@ -186,7 +161,7 @@ function AddMember({ team, groups, onDone }: FormProps) {
         autoComplete="off"
         error={wrongPassword ? texts.passwordRule : null}
       />
-      <Groups groups={groups} chosen={chosen} onChange={setChosen} />
+      <GroupChoice groups={groups} chosen={chosen} onChange={setChosen} />
       {(phone || email) && (
         <View role="group" aria-label={texts.sendCredentialsVia}>
           <Text style={styles.caption}>{texts.sendCredentialsVia}</Text>
@@ -257,7 +232,7 @@ function EditMember({ child, groups, onDone }: FormProps & { child: Child }) {
         maxLength={200}
       />
       <NarevoTextField label={`${texts.userName}*`} value={child.email ?? ''} editable={false} />
-      <Groups groups={groups} chosen={chosen} onChange={setChosen} />
+      <GroupChoice groups={groups} chosen={chosen} onChange={setChosen} />
       <MainButton
         round
         title={texts.save}

@@ -42,6 +42,14 @@ const kinds: readonly Kind[] = [
     promise: 'confirmChildTeam',
     icon: 'cult_child',
   },
+  {
+    value: 'adults',
+    name: 'forAdults',
+    title: 'forAdultTitle',
+    note: 'forAdultsdes',
+    promise: 'confirmAdultTeam',
+    icon: 'cult_adult',
+  },
 ];
 
 interface Props {

@@ -24,7 +24,7 @@ export function GroupsSheet({ team, onClose }: Props) {
       <SheetTop title={ManageGroup} onClose={leave} />
       <View style={styles.sheet}>
         <NewGroup team={team} count={read.all.length} onMade={() => undefined} />
-        <ManageGroups read={read} />
+        <ManageGroups team={team} read={read} onLeave={leave} />
       </View>
     </Sheet>
   );

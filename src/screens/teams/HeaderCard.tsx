@@ -11,7 +11,7 @@ import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { TeamHome } from './teamStyles.ts';
 
-export type TeamTab = 'MEMBERS' | 'JOURNALS' | 'SETTINGS';
+export type TeamTab = 'MEMBERS' | 'JOURNALS' | 'COPARENTS' | 'SETTINGS';
 
 /** Whom a team is for. */
 export function TeamTypeLabel({ teamType }: { teamType: string | null | undefined }) {
@@ -27,10 +27,12 @@ interface Props {
   team: MyTeam | undefined;
   activeTab: TeamTab;
   tabSetter: (tab: TeamTab) => void;
+  /** Given to those who are in several teams. */
+  onSwitch?: (() => void) | undefined;
 }
 
 /** The team, who made it, and the way to its parts. */
-export function HeaderCard({ team, activeTab, tabSetter }: Props) {
+export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
   const me = useMain(({ awsUser }) => awsUser?.id);
@@ -40,6 +42,9 @@ export function HeaderCard({ team, activeTab, tabSetter }: Props) {
   const tabs: [id: TeamTab, label: string, chosen: ImageName, other: ImageName][] = [
     ['MEMBERS', texts.teamOpt4, 'team_unactive_members', 'team_active_members'],
     ['JOURNALS', texts.Journals, 'team_unactive_journals', 'team_active_journals'],
+    ...(team?.enabledTeamManagers && !isTeamForAdults(team)
+      ? ([['COPARENTS', texts.admins, 'team_unactive_coparents', 'team_active_coparents']] as typeof tabs)
+      : []),
     ...(settings
       ? ([['SETTINGS', texts.settings, 'team_unactive_settings', 'team_active_settings']] as typeof tabs)
       : []),
@@ -78,6 +83,14 @@ export function HeaderCard({ team, activeTab, tabSetter }: Props) {
             </Touch>
           );
         })}
+        {onSwitch && (
+          <Touch onPress={onSwitch} style={styles.tab}>
+            <View style={styles.disc}>
+              <Image source={IMAGES.switch_team_blue} accessibilityLabel="" style={styles.icon} />
+            </View>
+            <Text style={styles.tabText}>{texts.switchTeam}</Text>
+          </Touch>
+        )}
       </View>
     </View>
   );

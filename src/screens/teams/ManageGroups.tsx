@@ -8,10 +8,12 @@ import {
   __updateTeamUserGroup,
   type GroupFields,
 } from '../../api/teamChanges.ts';
+import { __createTeamChat } from '../../api/teamPeople.ts';
 import type { MyTeam, useTeamGroups } from '../../api/teams.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoDropDown } from '../../components/forms/NarevoDropDown.tsx';
+import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
@@ -25,6 +27,7 @@ import { showToast } from '../../messages/toast.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { TeamChat } from './TeamChat.tsx';
 import { TeamsSettingsStyle } from './teamStyles.ts';
 import { useLeavingSheet } from './useLeavingSheet.ts';
 
@@ -33,7 +36,7 @@ const mostGroups = 6;
 interface FormProps {
   group?: Group;
   /** Brings nothing where it has said itself why nothing was saved. */
-  onSave: (fields: GroupFields) => Promise<ApiResult | undefined>;
+  onSave: (fields: GroupFields, withChat: boolean) => Promise<ApiResult | undefined>;
   onSaved: () => void;
 }
 
@@ -43,6 +46,7 @@ function EditGroupForm({ group, onSave, onSaved }: FormProps) {
   const styles = useStyle(TeamsSettingsStyle);
   const [groupName, setName] = useState(group?.groupName ?? '');
   const [groupVisibility, setVisibility] = useState(group ? (group.groupVisibility ?? 'visible_none') : null);
+  const [withChat, setWithChat] = useState(false);
   const [saving, setSaving] = useState(false);
   const options = [
     { key: 'visible_all', label: texts.teamVisibilityOpt1, value: texts.subGroupVisibilityOp1 },
@@ -50,7 +54,7 @@ function EditGroupForm({ group, onSave, onSaved }: FormProps) {
   ];
   const save = async () => {
     setSaving(true);
-    const saved = await onSave({ groupName: groupName.trim(), groupVisibility });
+    const saved = await onSave({ groupName: groupName.trim(), groupVisibility }, withChat);
     setSaving(false);
     if (!saved) return;
     if (!saved.success) return showFailure(saved.error);
@@ -66,6 +70,12 @@ function EditGroupForm({ group, onSave, onSaved }: FormProps) {
         value={options.find(({ key }) => key === groupVisibility)?.value}
         onItemSelected={({ key }) => setVisibility(key)}
       />
+      {!group && (
+        <View style={styles.settingContainer}>
+          <Text style={[styles.titleLabel, styles.words]}>{texts.enablechatgroup}</Text>
+          <PaperSwitch label={texts.enablechatgroup} value={withChat} onValueChange={setWithChat} />
+        </View>
+      )}
       <MainButton
         round
         title={group ? texts.save : texts.add}
@@ -88,8 +98,14 @@ interface NewProps {
 export function NewGroup({ team, count, onMade }: NewProps) {
   const { groupLimitWarning } = useStrings();
   const me = useMain(({ awsUser }) => awsUser?.id) ?? '';
-  const make = async (fields: GroupFields) => {
-    if (count < mostGroups) return __createTeamUserGroup(team.id, me, fields);
+  const make = async (fields: GroupFields, withChat: boolean) => {
+    if (count < mostGroups) {
+      const made = await __createTeamUserGroup(team.id, me, fields);
+      const chat = made.success && made.data && withChat ? await __createTeamChat(made.data.id, team.id) : undefined;
+      // The sub-group is there all the same.
+      if (chat?.success === false) showFailure(chat.error);
+      return made;
+    }
     const text2 = fillText(groupLimitWarning, { _: mostGroups });
     showToast({ type: 'error', position: 'top', text2, visibilityTime: 3500 });
     return undefined;
@@ -111,8 +127,15 @@ function EditGroup({ group, onClose }: { group: Group; onClose: () => void }) {
   );
 }
 
+interface ManageProps {
+  team: MyTeam | undefined;
+  read: ReturnType<typeof useTeamGroups>;
+  /** Closes the sheet that they stand in. */
+  onLeave?: () => void;
+}
+
 /** The sub-groups of a team, to be changed and deleted. */
-export function ManageGroups({ read }: { read: ReturnType<typeof useTeamGroups> }) {
+export function ManageGroups({ team, read, onLeave }: ManageProps) {
   const texts = useStrings();
   const styles = useStyle(TeamsSettingsStyle);
   const [editing, setEditing] = useState<Group>();
@@ -147,6 +170,7 @@ export function ManageGroups({ read }: { read: ReturnType<typeof useTeamGroups> 
                 <Text style={styles.menuDescription}>{open ? texts.teamVisibilityOpt1 : texts.teamVisibilityOpt3}</Text>
               </View>
             </View>
+            {team && <TeamChat team={team} group={group} onClickLater={onLeave} />}
             <IconButton
               icon={IMAGES.edit_group_gray}
               label={`${texts.edit}: ${groupName}`}

@@ -12,6 +12,8 @@ import { TeamHome } from './teamStyles.ts';
 
 interface Props {
   person: { id: string; fullName: string | null; profilePic: string | null };
+  /** What they are in the team. */
+  role?: string | undefined;
   /** How many journals they write for the team. */
   journals: number;
   groups: readonly Pick<Group, 'id' | 'groupName'>[];
@@ -23,7 +25,7 @@ interface Props {
 const mostNamed = 2;
 
 /** Somebody in a team: a face, their journals and their sub-groups. */
-export function ProfileCard({ person, journals, groups, onMenu }: Props) {
+export function ProfileCard({ person, role, journals, groups, onMenu }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
   const { id, fullName, profilePic } = person;
@@ -39,6 +41,7 @@ export function ProfileCard({ person, journals, groups, onMenu }: Props) {
       <Text numberOfLines={2} style={styles.personName}>
         {fullName}
       </Text>
+      {role && <Text style={styles.role}>{role}</Text>}
       <Text style={styles.note}>
         {journals} {journals === 1 ? texts.journal : texts.Journals}
       </Text>

@@ -17,6 +17,7 @@ import { SPACE, useSizes, useStyle } from '../../theme/index.ts';
 import { ActionCard, type Action } from './ActionCard.tsx';
 import { AddTeamMembers } from './AddTeamMembers.tsx';
 import { GroupsSheet } from './GroupsSheet.tsx';
+import { ImportMembers } from './ImportMembers.tsx';
 import { ProfileCard } from './ProfileCard.tsx';
 import { ResetTeamPassword } from './ResetTeamPassword.tsx';
 import { TeamsButtons } from './TeamsButtons.tsx';
@@ -29,7 +30,7 @@ interface Props {
 }
 
 /** What is open above the children: the form for a new one (null) or for one of them, a password, the sub-groups. */
-type Open = { form: Child | null } | { password: Child } | 'groups' | undefined;
+type Open = { form: Child | null } | { password: Child } | 'groups' | 'import' | undefined;
 
 const chooseFor = ({ fullName }: Child) =>
   chooseAction<'edit' | 'delete' | 'reset'>({
@@ -64,7 +65,10 @@ export function Teams({ team, header }: Props) {
   });
   const actions: Action[] = [];
   if (may.teamManageMembers)
-    actions.push({ look: 'blue', title: singularize(texts.addMembers), onPress: () => setOpen({ form: null }) });
+    actions.push(
+      { look: 'blue', title: singularize(texts.addMembers), onPress: () => setOpen({ form: null }) },
+      { look: 'orange', title: texts.importMembers, onPress: () => setOpen('import') },
+    );
   if (may.subgroupManage && team.enabledSubGroups)
     actions.push({ look: 'purple', title: texts.parentCreateSubAccount, onPress: () => setOpen('groups') });
 
@@ -115,6 +119,7 @@ export function Teams({ team, header }: Props) {
         }
         contentStyle={styles.people}
       />
+      {open === 'import' && <ImportMembers team={team} onClose={close} onDone={list.again} />}
       {open === 'groups' && <GroupsSheet team={team} onClose={close} />}
       {typeof open === 'object' && 'form' in open && (
         <AddTeamMembers team={team} groups={groups} child={open.form} onClose={close} onSaved={list.again} />

@@ -6,13 +6,16 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { teamsReducer } from '../../state/teams.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
+import { CoParentsList } from './CoParentsList.tsx';
 import { HeaderCard, type TeamTab } from './HeaderCard.tsx';
 import { ManangerSettingsTab } from './ManangerSettingsTab.tsx';
+import { SwitchTeams } from './SwitchTeams.tsx';
 import { TeamGround } from './TeamGround.tsx';
 import { TeamJournals } from './TeamJournals.tsx';
 import { Teams } from './Teams.tsx';
@@ -27,6 +30,7 @@ export default function TeamsContainer() {
   const isChild = me?.acccountType === 'child';
   const { team, teams, ...read } = useCurrentTeam();
   const [activeTab, setTab] = useState<TeamTab>('MEMBERS');
+  const [switching, setSwitching] = useState(false);
 
   // A message about a team, or its address, leads to it. One that the person isn't in leads nowhere.
   const asked = teams.find(({ id }) => id === params.teamId)?.id;
@@ -34,7 +38,14 @@ export default function TeamsContainer() {
     if (asked) teamsReducer({ type: 'SET_TEAMS', payload: asked });
   }, [params, asked]);
 
-  const head = <HeaderCard team={team} activeTab={activeTab} tabSetter={setTab} />;
+  const head = (
+    <HeaderCard
+      team={team}
+      activeTab={activeTab}
+      tabSetter={setTab}
+      onSwitch={teams.length > 1 ? () => setSwitching(true) : undefined}
+    />
+  );
   const toSettings = !isChild && (
     <MainButton round title={texts.enableTeam} onPress={() => goTo('TeamsSettings')} style={styles.button} />
   );
@@ -48,6 +59,8 @@ export default function TeamsContainer() {
     </ScrollView>
   );
   if (team && isChild) body = <TeamJournals team={team} teams={teams} />;
+  else if (team && (activeTab === 'COPARENTS' || (activeTab === 'MEMBERS' && isTeamForAdults(team))))
+    body = <CoParentsList key={team.id} team={team} header={head} />;
   else if (team && activeTab === 'MEMBERS') body = <Teams key={team.id} team={team} header={head} />;
   else if (team && activeTab === 'JOURNALS')
     body = <TeamJournals key={team.id} team={team} teams={teams} header={head} />;
@@ -62,6 +75,14 @@ export default function TeamsContainer() {
   return (
     <Screen title={texts.Teams}>
       <TeamGround selectedTeamBackground={team?.selectedTeamBackground}>{body}</TeamGround>
+      {switching && team && (
+        <SwitchTeams
+          teams={teams}
+          current={team.id}
+          onSwitch={() => setTab('MEMBERS')}
+          onClose={() => setSwitching(false)}
+        />
+      )}
     </Screen>
   );
 }

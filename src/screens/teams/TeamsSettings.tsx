@@ -18,8 +18,10 @@ import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { TeamInfo, TeamInfoModal } from '../../components/header/TeamInfo.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
+import { Sheet, type SheetHandle } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { changeMyself } from '../../session/myself.ts';
@@ -29,8 +31,10 @@ import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { CultSelection, type TeamKind } from './CultSelection.tsx';
 import { DeleteTeam } from './DeleteTeam.tsx';
+import { TeamChat } from './TeamChat.tsx';
 import { TeamHome, TeamsSettingsStyle } from './teamStyles.ts';
 import { tellSaved } from './tellSaved.ts';
+import { useLeavingSheet } from './useLeavingSheet.ts';
 import { VisibilitySheet } from './VisibilitySheet.tsx';
 
 /** Switches teams on, and changes one's own. */
@@ -138,7 +142,7 @@ function Row({ title, note, onPress }: RowProps) {
 function Rows({ team }: { team: OwnTeam }) {
   const texts = useStrings();
   const styles = useStyle(TeamsSettingsStyle);
-  const [open, setOpen] = useState<'visibility' | 'deletion'>();
+  const [open, setOpen] = useState<'visibility' | 'deletion' | 'chat'>();
   const close = () => setOpen(undefined);
   const { id, enabledSubGroups, teamMemberVisibility } = team;
   const isOpen = teamMemberVisibility === 'visible_all';
@@ -148,20 +152,68 @@ function Rows({ team }: { team: OwnTeam }) {
       {enabledSubGroups ? (
         <Row title={texts.ManageGroup} onPress={() => goTo('AddSubgroup')} />
       ) : (
-        <Row
-          title={texts.teamVisibility}
-          note={isOpen ? texts.teamVisibilityOpt4 : texts.teamVisibilityOpt5}
-          onPress={() => setOpen('visibility')}
-        />
+        <>
+          <Row title={texts.teamChatGroup} onPress={() => setOpen('chat')} />
+          <Row
+            title={texts.teamVisibility}
+            note={isOpen ? texts.teamVisibilityOpt4 : texts.teamVisibilityOpt5}
+            onPress={() => setOpen('visibility')}
+          />
+        </>
       )}
+      {!isTeamForAdults(team) && <Managers team={team} />}
+      {team.enabledTeamManagers && <Row title={texts.addAdmins} onPress={() => goTo('TeamManager', { teamId: id })} />}
       <Row title={texts.selectBackground} onPress={() => goTo('TeamBackground')} />
       <Touch onPress={() => setOpen('deletion')} style={styles.deleteContainer}>
         <Image source={IMAGES.delete_orange} accessibilityLabel="" style={styles.deleteIcon} />
         <Text style={styles.deleteText}>{texts.deleteTeam}</Text>
       </Touch>
       {open === 'visibility' && <VisibilitySheet team={team} onClose={close} />}
+      {open === 'chat' && <EnableTeamChatGroup team={team} onClose={close} />}
       {open === 'deletion' && <DeleteTeam team={team} onClose={close} />}
     </>
+  );
+}
+
+/** Whether others may help with the team. */
+function Managers({ team }: { team: OwnTeam }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamsSettingsStyle);
+  const [wanted, setWanted] = useState<boolean>();
+  const change = async (enabledTeamManagers: boolean) => {
+    setWanted(enabledTeamManagers);
+    const saved = await __updateTeamFields(team.id, { enabledTeamManagers });
+    setWanted(undefined);
+    if (!saved.success) showFailure(saved.error);
+  };
+  return (
+    <View style={styles.settingContainer}>
+      <View style={styles.words}>
+        <Text style={styles.titleLabel}>{texts.addTeamAdmin}</Text>
+        <Text style={styles.menuDescription}>{texts.enableTeamManagerNote}</Text>
+      </View>
+      <PaperSwitch
+        label={texts.addTeamAdmin}
+        value={wanted ?? team.enabledTeamManagers === true}
+        onValueChange={(on) => void change(on)}
+      />
+    </View>
+  );
+}
+
+/** The conversation of the whole team. */
+function EnableTeamChatGroup({ team, onClose }: { team: OwnTeam; onClose: () => void }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamsSettingsStyle);
+  const { leave, sheet } = useLeavingSheet(onClose);
+  return (
+    <Sheet scrolls {...sheet} label={texts.chatForTeam} onDismiss={leave}>
+      <SheetTop title={texts.chatForTeam} onClose={leave} />
+      <View style={styles.sheet}>
+        <Text style={styles.note}>{texts.chatForTeamDesc}</Text>
+        <TeamChat team={team} onClickLater={leave} />
+      </View>
+    </Sheet>
   );
 }
 

@@ -71,6 +71,16 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
       textAlign: 'center',
       maxWidth: '100%',
     },
+    role: {
+      paddingHorizontal: SPACE.s,
+      paddingVertical: 3,
+      borderRadius: RADIUS.round,
+      overflow: 'hidden',
+      backgroundColor: COLORS.primaryColor,
+      fontFamily: FONTS.fontMedium,
+      fontSize: getFontSize(12),
+      color: COLORS.white,
+    },
     groups: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: 6 },
     group: {
       maxWidth: '100%',

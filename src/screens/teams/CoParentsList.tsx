@@ -1,0 +1,146 @@
+import { useState, type ReactElement } from 'react';
+
+import {
+  __deleteTeamManager,
+  groupsOfManager,
+  journalsFor,
+  useRoles,
+  useTeamManagers,
+  type Manager,
+} from '../../api/teamPeople.ts';
+import { myRoleIn, useTeamGroups, type MyTeam } from '../../api/teams.ts';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults, mayChangeManager, teamPermission } from '../../lib/teamRoles.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { goTo } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
+import { SPACE, useSizes, useStyle } from '../../theme/index.ts';
+import { ActionCard, type Action } from './ActionCard.tsx';
+import { AddAdults } from './AddAdults.tsx';
+import { EditTeamManager } from './EditTeamManager.tsx';
+import { GroupsSheet } from './GroupsSheet.tsx';
+import { ImportMembers } from './ImportMembers.tsx';
+import { ProfileCard } from './ProfileCard.tsx';
+import { TeamsButtons } from './TeamsButtons.tsx';
+import { TeamHome } from './teamStyles.ts';
+
+interface Props {
+  team: MyTeam;
+  header: ReactElement;
+  /** People alone, without what one can add. */
+  hideActionButton?: boolean;
+}
+
+type Open = { edit: Manager } | 'adults' | 'import' | 'groups' | undefined;
+
+/** The grown-ups of a team: those who run it, and in a team for adults its members. */
+export function CoParentsList({ team, header, hideActionButton = false }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(TeamHome);
+  const columns = useSizes().getColumnCount();
+  const me = useMain(({ awsUser }) => awsUser?.id);
+  const role = myRoleIn(team);
+  const may = teamPermission(role);
+  const adults = isTeamForAdults(team);
+  const roles = useRoles(team);
+  const { groups } = useTeamGroups(team);
+  const list = useTeamManagers(team.id);
+  const [selection, setSelection] = useState<readonly string[]>([]);
+  const [open, setOpen] = useState<Open>();
+  const idsOf = (person: Manager) => groupsOfManager(person).map(({ groupId }) => groupId);
+  const shown = list.items.filter((one) => !selection.length || idsOf(one).some((id) => selection.includes(id)));
+
+  const actions: Action[] = [];
+  if (adults && may.teamManageManagers)
+    actions.push(
+      { look: 'blue', title: `${texts.add} ${texts.memberlabel}`, onPress: () => setOpen('adults') },
+      { look: 'orange', title: texts.importMembers, onPress: () => setOpen('import') },
+    );
+  if (!adults && ['owner', 'admin'].includes(role))
+    actions.push({
+      look: 'blue',
+      title: `${texts.add} ${texts.admin}`,
+      onPress: () => goTo('AddTeamManagerV2', { teamId: team.id }),
+    });
+  if (may.subgroupManage && team.enabledSubGroups)
+    actions.push({ look: 'purple', title: texts.parentCreateSubAccount, onPress: () => setOpen('groups') });
+
+  const remove = async (person: Manager) => {
+    const own = person.id === me;
+    const sure = await alert({
+      title: own ? texts.leaveTeam : texts.delete,
+      message: own ? texts.leaveTeamQuestion : fillText(texts.removeFromTeam, { '{_}': person.fullName ?? '' }),
+      buttons: [
+        { text: texts.cancel, style: 'cancel' },
+        { text: own ? texts.leaveTeam : texts.delete, value: true, style: 'destructive' },
+      ],
+    });
+    if (!sure) return;
+    const removed = await __deleteTeamManager(person);
+    if (!removed.success) showFailure(removed.error);
+    else list.again();
+  };
+  const waysFor = (person: Manager) => mayChangeManager(role, team, person.link.roleId, person.id === me);
+  const choose = async (person: Manager) => {
+    const { edit, remove: removes } = waysFor(person);
+    const chosen = await chooseAction<'edit' | 'delete'>({
+      title: person.fullName ?? '',
+      actions: [
+        ...(edit ? [{ text: texts.edit, value: 'edit' as const }] : []),
+        ...(removes
+          ? [
+              {
+                text: person.id === me ? texts.leaveTeam : texts.delete,
+                value: 'delete' as const,
+                style: 'destructive' as const,
+              },
+            ]
+          : []),
+      ],
+    });
+    if (chosen === 'edit') setOpen({ edit: person });
+    if (chosen === 'delete') await remove(person);
+  };
+
+  const cells: (Manager | Action[])[] = actions.length && !hideActionButton ? [actions, ...shown] : shown;
+  const close = () => setOpen(undefined);
+  return (
+    <>
+      <PagedList
+        list={{ ...list, more: undefined, items: list.loading ? [] : cells }}
+        keyOf={(cell) => ('id' in cell ? cell.id : 'ACTION')}
+        renderItem={(cell) =>
+          'id' in cell ? (
+            <ProfileCard
+              person={cell.id === me ? { ...cell, fullName: texts.you } : cell}
+              role={roles.find(({ roleId }) => roleId === cell.link.roleId)?.roleName ?? undefined}
+              journals={journalsFor(cell, team.id)}
+              groups={groups.filter(({ id }) => idsOf(cell).includes(id))}
+              onMenu={waysFor(cell).edit || waysFor(cell).remove ? () => choose(cell) : undefined}
+            />
+          ) : (
+            <ActionCard actions={cell} />
+          )
+        }
+        columns={columns}
+        gap={SPACE.m}
+        empty={{ picture: 'cult_adult', message: texts.noTeamAdmin }}
+        header={
+          <>
+            {header}
+            {groups.length > 0 && (
+              <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />
+            )}
+          </>
+        }
+        contentStyle={styles.people}
+      />
+      {open === 'groups' && <GroupsSheet team={team} onClose={close} />}
+      {open === 'adults' && <AddAdults team={team} members={list.items} onClose={close} />}
+      {open === 'import' && <ImportMembers team={team} onClose={close} onDone={list.again} />}
+      {typeof open === 'object' && <EditTeamManager team={team} manager={open.edit} onClose={close} />}
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import type { Manager } from '../../api/teamPeople.ts';
+import type { MyTeam } from '../../api/teams.ts';
+import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults } from '../../lib/teamRoles.ts';
+import { ManagerForm } from './ManagerForm.tsx';
+import { useLeavingSheet } from './useLeavingSheet.ts';
+
+interface Props {
+  team: MyTeam;
+  manager: Manager;
+  onClose: () => void;
+}
+
+/** Changes what somebody is in a team. */
+export function EditTeamManager({ team, manager, onClose }: Props) {
+  const texts = useStrings();
+  const { leave, sheet } = useLeavingSheet(onClose);
+  const title = `${texts.edit} ${isTeamForAdults(team) ? texts.memberlabel : texts.admin}`;
+  return (
+    <Sheet scrolls {...sheet} label={title} onDismiss={leave}>
+      <SheetTop title={title} onClose={leave} />
+      <ManagerForm team={team} manager={manager} onDone={leave} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,169 @@
+import { Image } from 'expo-image';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { importMembers, importState, type ImportState } from '../../api/teamPeople.ts';
+import type { MyTeam } from '../../api/teams.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { filePicker, type PickedMedia } from '../../components/capture/pick.ts';
+import { Sheet } from '../../components/sheets/Sheet.tsx';
+import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { isTeamForAdults } from '../../lib/teamRoles.ts';
+import { failureOf } from '../../messages/failures.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
+import { useMain } from '../../state/main.ts';
+import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { TeamPeople } from './teamPeopleStyles.ts';
+import { useLeavingSheet } from './useLeavingSheet.ts';
+
+/** People in one list. */
+const most = 2000;
+const pause = 1000;
+
+interface Props {
+  team: MyTeam;
+  onClose: () => void;
+  onDone: () => void;
+}
+
+/** How a list has to look. */
+function Sample({ adults }: { adults: boolean }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamPeople);
+  const rows = adults
+    ? [
+        [texts.userName, texts.groupsOptional],
+        ['anna@example.com', 'Class A'],
+        ['+351912345678', 'Class A, Class B'],
+      ]
+    : [
+        [texts.fullName, texts.userName, texts.groupsOptional],
+        ['Kim Berg', 'kim.b', 'Class A'],
+        ['Lea Sun', '', 'Class A, Class B'],
+      ];
+  return (
+    <View role="table" style={styles.table}>
+      {[['', ...rows[0]!.map((_, at) => 'ABC'[at]!)], ...rows.map((row, at) => [String(at + 1), ...row])].map(
+        ([number, ...cells]) => (
+          <View key={number} role="row" style={styles.tableRow}>
+            <Text style={styles.number}>{number}</Text>
+            {cells.map((cell, at) => (
+              <Text key={at} role={'cell'} style={styles.cell}>
+                {cell}
+              </Text>
+            ))}
+          </View>
+        ),
+      )}
+    </View>
+  );
+}
+
+/** What has become of everybody in the list so far. */
+function Log({ state }: { state: ImportState }) {
+  const texts = useStrings();
+  const styles = useStyle(TeamPeople);
+  return (
+    <View>
+      <Text role="status" style={styles.caption}>
+        {fillText(texts.importProgress, { '{done}': state.log.length, '{all}': state.all })}
+      </Text>
+      {state.log.map(({ name, outcome, login, left }, at) => (
+        <View key={at} style={styles.entry}>
+          <Text numberOfLines={1} style={styles.entryName}>
+            {name || login}
+          </Text>
+          <Text style={styles.note}>
+            {[texts[`import${outcome}`], left && fillText(texts.importNoGroups, { '{_}': left.join(', ') })]
+              .filter(Boolean)
+              .join('; ')}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Takes in many members at once, by a list from a spreadsheet program. */
+export function ImportMembers({ team, onClose, onDone }: Props) {
+  const texts = useStrings();
+  const styles = useStyle(TeamPeople);
+  const account = useMain(({ auth }) => auth?.attributes);
+  const { leave, sheet } = useLeavingSheet(onClose);
+  const [file, setFile] = useState<PickedMedia>();
+  const [running, setRunning] = useState<string>();
+  const [state, setState] = useState<ImportState>();
+  const [sending, setSending] = useState(false);
+
+  const finish = useEffectEvent(() => {
+    setRunning(undefined);
+    onDone();
+    showToast({ type: 'success', text2: texts.importDone });
+  });
+  useEffect(() => {
+    if (!running) return undefined;
+    let wanted = true;
+    let timer: ReturnType<typeof setTimeout>;
+    const look = async () => {
+      const answer = await importState(running);
+      if (!wanted) return;
+      if (answer.success) setState(answer.data);
+      if (!answer.success || !answer.data.over) timer = setTimeout(() => void look(), pause);
+      else finish();
+    };
+    void look();
+    return () => {
+      wanted = false;
+      clearTimeout(timer);
+    };
+  }, [running]);
+
+  const submit = async () => {
+    if (!file) return;
+    setSending(true);
+    const email = account?.email_verified ? (account.email ?? null) : null;
+    const begun = await importMembers(file, team.id, email);
+    setSending(false);
+    if (begun.success) {
+      setFile(undefined);
+      return setRunning(begun.data.id);
+    }
+    const failure = failureOf(begun.error);
+    if (failure === 'badInput') showToast({ type: 'error', text2: texts.importNoTable });
+    else if (failure === 'tooLarge')
+      showToast({ type: 'error', text2: fillText(texts.importTooLarge, { '{_}': most }) });
+    else showFailure(begun.error);
+  };
+
+  return (
+    <Sheet scrolls {...sheet} label={texts.importMember} onDismiss={leave}>
+      <SheetTop title={texts.importMember} onClose={leave} />
+      <View style={styles.form}>
+        {state && <Log state={state} />}
+        {!running && (
+          <>
+            <Touch onPress={() => filePicker(setFile)} style={styles.upload}>
+              <Image source={IMAGES.upload_cloud_icon} accessibilityLabel="" style={styles.cloud} />
+              <Text style={styles.link}>{texts.uploadFile}</Text>
+              <Text style={styles.note}>{texts.supportXlsxCsv}</Text>
+              {file && <Text style={styles.teamName}>{file.filename}</Text>}
+            </Touch>
+            <Sample adults={isTeamForAdults(team)} />
+            <MainButton
+              round
+              title={texts.submit}
+              loading={sending}
+              disabled={!file}
+              onPress={submit}
+              style={styles.button}
+            />
+          </>
+        )}
+      </View>
+    </Sheet>
+  );
+}
