@@ -14,6 +14,8 @@ import type { PageTokens, Place } from './tokens.ts';
 export interface Asker {
   /** Null for a visitor: no id is theirs, so they get what everybody may read. */
   caller: string | null;
+  /** For whom the addresses of files are, where that is not the caller. */
+  viewer?: string;
   origin: string;
 }
 
@@ -77,17 +79,14 @@ export class Statements {
     return made;
   }
 
-  async ask(
-    on: Querier,
-    statement: Statement,
-    variables: Variables,
-    { caller, origin }: Asker | Askers,
-  ): Promise<Answer[]> {
+  async ask(on: Querier, statement: Statement, variables: Variables, asker: Asker | Askers): Promise<Answer[]> {
     const { sql, parameters, name } = statement;
+    const { caller, origin } = asker;
     const values = [caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
     const rows = await on.query<Answer>(sql, values, this.#isReady(statement) ? name : undefined);
+    const viewer = ('viewer' in asker ? asker.viewer : undefined) ?? caller;
     for (const row of rows)
-      row.json = this.#finish(row.json ?? 'null', origin, Array.isArray(caller) ? row.key : caller);
+      row.json = this.#finish(row.json ?? 'null', origin, Array.isArray(viewer) ? row.key : viewer);
     return rows;
   }
 

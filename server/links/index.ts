@@ -6,6 +6,7 @@ import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { atMost, inTurn, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
+import { visitorBy } from '../media/holders.ts';
 import { followInvitation } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
@@ -128,11 +129,20 @@ async function sharingLink(
   return link;
 }
 
-/** What a journal is called and looks like, for those whom a link lets in, or everybody if it is public. */
-async function coverOf(graphql: GraphQL, origin: string, id: string, maker: string | null): Promise<object> {
+/**
+ * What a journal is called and looks like, for those whom a link lets in, or everybody if it is public. Its maker reads
+ * that for them, but the address of the cover is theirs: it ends with the link.
+ */
+async function coverOf(
+  graphql: GraphQL,
+  origin: string,
+  id: string,
+  { maker, code }: { maker: string | null; code: string },
+): Promise<object> {
   const query =
     'query ($id: ID!) { getNarevoStorybook(id: $id) { name signedImage { mediumImage } may { share shareLink } } }';
-  const answer = JSON.parse(await graphql.execute({ query, variables: { id } }, { caller: maker, origin })) as {
+  const asker = { caller: maker, origin, ...(maker !== null && { viewer: visitorBy(code) }) };
+  const answer = JSON.parse(await graphql.execute({ query, variables: { id } }, asker)) as {
     data?: {
       getNarevoStorybook: {
         name: string | null;
@@ -190,7 +200,9 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
       user_name: found.name,
       link: grant?.link ?? `${origin}/l/${code}`,
       // Whoever is signed in opens the journal itself.
-      ...(storyId && !caller && (await coverOf(graphql, origin, journalOf(found.data), grant ? found.userId : null))),
+      ...(storyId &&
+        !caller &&
+        (await coverOf(graphql, origin, journalOf(found.data), { maker: grant ? found.userId : null, code }))),
       ...(type && { type, storyId }),
       ...(teamId && { teamId, emailOrPhone, joined }),
       ...(grant && { permission: grant.permission }),

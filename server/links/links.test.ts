@@ -1,3 +1,6 @@
+import { randomUUID } from 'node:crypto';
+
+import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
@@ -79,6 +82,28 @@ test('a link tells visitors the name and cover of the journal that it opens, and
   expect(await post(visitor, pathOf(closed.link))).not.toHaveProperty('journal');
   await server.db.query(`update "NarevoStorybookLink" set "_deleted" = true where "storybookId" = $1`, [storyId]);
   expect(await post(visitor, pathOf(link))).not.toHaveProperty('journal');
+});
+
+test('the cover that a link showed to a visitor can be seen for as long as the link opens the journal', async () => {
+  const filename = `${randomUUID()}.jpg`;
+  const body = await sharp({ create: { width: 60, height: 40, channels: 3, background: '#3070c0' } })
+    .jpeg()
+    .toBuffer();
+  await owner.fetch(`/media/images/${filename}`, { method: 'PUT', body });
+  const coverBy = async (link: string) =>
+    ((await post(visitor, pathOf(link))) as unknown as { journal: { cover: string } }).journal.cover;
+  const close = (storyId: string) =>
+    server.db.query(`update "NarevoStorybook" set "privateStateType" = 'private_onlyme' where "id" = $1`, [storyId]);
+  const endLinks = (storyId: string) =>
+    server.db.query(`update "NarevoStorybookLink" set "_deleted" = true where "storybookId" = $1`, [storyId]);
+  for (const end of [close, endLinks]) {
+    const storyId = await journal({ filename });
+    const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+    const cover = await coverBy(link);
+    const before = (await fetch(cover)).status;
+    await end(storyId);
+    expect([before, (await fetch(cover)).status]).toEqual([200, 403]);
+  }
 });
 
 test('a link opens a journal whose owner never said for whom it is', async () => {

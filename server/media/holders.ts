@@ -1,7 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import { journal, me, personal, type Condition } from '../rules/fragments.ts';
+import { closed, journal, me, personal, type Condition } from '../rules/fragments.ts';
 import { mayKnow } from '../rules/index.ts';
 import { checkName, folders, videoOf, type Place } from './places.ts';
 
@@ -82,6 +82,23 @@ export async function readableFiles(on: Querier, caller: string | null, names: s
   return new Set(rows.map(({ name }) => name));
 }
 
+/** For whom the addresses are that a link shows to people without an account. */
+export const visitorBy = (code: string) => `link ${code}`;
+
+/** Whoever made the link, for as long as it opens the journal that shows one of the files. */
+async function makerOf(on: Querier, code: string, names: string[]): Promise<string | undefined> {
+  const [link] = await on.query<{ maker: string }>(
+    `select l."_author" as maker from "ShortLink" s join "NarevoStorybookLink" l on l."_author" = s."userId"
+         and l."storybookId" = split_part(s."data"->>'storyId', '_', 1) and right(l."link", length(s."code") + 3) = '/l/' || s."code"
+       join "NarevoStorybook" j on j."id" = l."storybookId"
+     where s."code" = $1 and l."_deleted" is not true and l."deleteTime" is null and not ${closed('j')}
+       and (j."filename" = any($2) or exists (select 1 from "NarevoMoment" m join "MomentMedia" p on p."momentId" = m."id"
+         where m."storybookId" = j."id" and p."filename" = any($2) and p."_deleted" is not true and m."_deleted" is not true))`,
+    [code, names],
+  );
+  return link?.maker;
+}
+
 /** Whether somebody who was given the address of a file may still see it. A still is seen with its video. */
 export async function mayView(on: Querier, viewer: string | null, { path, name }: Place): Promise<boolean> {
   const videos = path.startsWith(folders['video-thumbs'].path)
@@ -89,7 +106,10 @@ export async function mayView(on: Querier, viewer: string | null, { path, name }
         videoOf(name),
       ])
     : [];
-  return (await readableFiles(on, viewer, [name, ...videos.map((video) => video.name)])).size > 0;
+  const names = [name, ...videos.map((video) => video.name)];
+  const code = viewer?.startsWith(visitorBy('')) ? viewer.slice(visitorBy('').length) : undefined;
+  const reader = code === undefined ? viewer : await makerOf(on, code, names);
+  return reader !== undefined && (await readableFiles(on, reader, names)).size > 0;
 }
 
 interface Claim {
