@@ -175,7 +175,12 @@ export default function DashBoard() {
     tabBarHideOnKeyboard: true,
     tabBarActiveTintColor: theme.accent,
     tabBarInactiveTintColor: quiet,
-    tabBarLabelStyle: { fontFamily: FONTS.fontMedium, fontSize: 12 },
+    // Long names have the whole width of their tab.
+    tabBarLabelStyle: {
+      fontFamily: FONTS.fontMedium,
+      fontSize: 12,
+      ...(!wide && { marginHorizontal: -5, maxWidth: '115%' }),
+    },
     tabBarStyle: {
       backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white,
       ...(!wide && { height: TAB_BAR + bottom }),
