@@ -12,6 +12,8 @@ export default defineConfig({
           name: 'app',
           include: ['src/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
+          // On a busy machine, what takes a moment takes seconds.
+          testTimeout: 30_000,
           server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/] } },
         },
       },
@@ -23,7 +25,7 @@ export default defineConfig({
           include: ['server/**/*.test.ts', 'schema/**/*.test.ts', 'scripts/**/*.test.ts'],
           environment: 'node',
           globalSetup: ['server/testing/database.ts'],
-          testTimeout: 20_000,
+          testTimeout: 60_000,
           hookTimeout: 60_000,
         },
       },

@@ -13,6 +13,14 @@ const PAGES = {
 /** Words that lie on something else: a colour, or a style of the same sheet. A cover picture is under a dark veil. */
 const UNDER: Record<string, string> = {
   'Arranging.badgeText': 'badge',
+  'Assisted.chosenText': 'chosen',
+  'Assisted.previewName': COLORS.darkGreyColor,
+  'Assisted.previewTitle': COLORS.darkGreyColor,
+  'Assisted.owner': COLORS.darkGreyColor,
+  'ChallengeStyles.count': 'card',
+  'ChallengeStyles.prize': 'card',
+  'ChallengeStyles.caption': 'card',
+  'Prompts.bannerText': 'banner',
   'StoryDetail.title': COLORS.darkGreyColor,
   'MomentComponent.title': COLORS.darkGreyColor,
   'MomentComponent.when': COLORS.darkGreyColor,

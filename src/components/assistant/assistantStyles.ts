@@ -49,7 +49,7 @@ export const Assistant = sheet(({ dark, theme, wide, words, height }) => ({
   buttons: { ...row, gap: SPACE.m },
   button: { flex: 1, width: 'auto', marginTop: 0 },
   quiet: { borderWidth: 1, borderColor: dark ? COLORS.gray11 : COLORS.lightGrayBorderColor },
-  quietText: { color: theme.title },
+  quietText: { fontFamily: FONTS.fontBold, color: theme.title },
 
   lacking: { ...centred, padding: SPACE.edge, gap: SPACE.m },
   lackingPicture: { width: '100%', height: wide ? 300 : 200, borderRadius: 20 },

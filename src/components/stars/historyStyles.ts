@@ -11,7 +11,7 @@ export const StarHistory = sheet(({ dark, theme, wide, words }) => ({
   label: { ...words.text, fontFamily: FONTS.fontMedium, fontSize: getFontSize(wide ? 17 : 16), color: theme.title },
   when: { ...words.note },
   stars: { fontFamily: FONTS.fontBold, fontSize: getFontSize(17) },
-  came: { color: dark ? theme.success : '#3F7A00' },
-  went: { color: dark ? theme.danger : '#D01818' },
+  came: { fontFamily: FONTS.fontBold, color: dark ? theme.success : '#3F7A00' },
+  went: { fontFamily: FONTS.fontBold, color: dark ? theme.danger : '#D01818' },
   star: { width: 20, height: 20 },
 }));

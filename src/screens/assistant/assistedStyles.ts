@@ -37,7 +37,7 @@ export const Assisted = sheet(({ height, dark, tablet, theme, words }) => {
     long: { width: '100%' },
     chosen: { backgroundColor: COLORS.primaryColor, borderColor: COLORS.primaryColor },
     optionText: { fontFamily: FONTS.fontMedium, fontSize: size, color: theme.title },
-    chosenText: { color: COLORS.white },
+    chosenText: { fontFamily: FONTS.fontMedium, color: COLORS.white },
 
     covers: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.l, paddingTop: SPACE.xs },
     cover: { ...cover, borderRadius: 10 },
@@ -91,7 +91,7 @@ export const Assisted = sheet(({ height, dark, tablet, theme, words }) => {
     taglineMain: {
       fontFamily: FONTS.fontBold,
       fontSize: getFontSize(tablet ? 24 : 20),
-      color: dark ? COLORS.gradientColor : COLORS.purpleColor,
+      color: dark ? '#A58CE4' : COLORS.purpleColor,
       textTransform: 'uppercase',
       textAlign: 'right',
     },

@@ -101,7 +101,7 @@ export const Sharing = sheet(
     choices: { columnGap: SPACE.l },
     links: { ...row, gap: SPACE.m, marginTop: SPACE.m },
     linksNote: { flexShrink: 1 },
-    endLinks: { color: theme.faint, textDecorationLine: 'underline' },
+    endLinks: { fontFamily: FONTS.fontMedium, color: theme.faint, textDecorationLine: 'underline' },
     save: { width: '100%', maxWidth: '100%', marginTop: SPACE.m, marginBottom: SPACE.l },
   }),
   {
