@@ -15,7 +15,7 @@ import { goTo, useParams } from '../../navigation/navigation.ts';
 import { searchReducer, useSearch } from '../../state/search.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import type { MomentOrder } from './actions.ts';
-import { JournalSkeleton } from './JournalSkeleton.tsx';
+import { CoveredSkeleton, JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';
 import type { ShownJournal } from './shown.ts';
 
@@ -78,6 +78,13 @@ function signUpFirst(): Promise<boolean> {
 const forgetOwn = () => searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
 
 function Waiting({ read }: { read: { loading: boolean; failed: boolean; again: () => void } }) {
+  const { localImage } = useParams('NewStoryDetailsContainer');
+  if (read.loading && localImage)
+    return (
+      <Screen header={null}>
+        <CoveredSkeleton cover={localImage} />
+      </Screen>
+    );
   return (
     <Screen>
       <Instead read={read} empty={{ picture: 'image_404', message: '' }} placeholder={<JournalSkeleton />} />

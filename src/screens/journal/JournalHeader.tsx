@@ -18,7 +18,7 @@ import type { ShownJournal } from './shown.ts';
 export const ACTIONS_RISE = 12;
 
 /** How wide a cover stands on the shelf, in points. */
-const shelf = 240;
+export const shelf = 240;
 
 /** How far the cover scrolls away, and how much of it stays. */
 export function useHeaderHeights(low = false) {

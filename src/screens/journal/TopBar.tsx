@@ -36,19 +36,13 @@ interface Props {
 export function TopBar({ journal, flags, scrolled, low = false, badge, onReport, children }: Props) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
-  const turned = useRightToLeft();
   const { top } = useInsets();
   const { least, distance } = useHeaderHeights(low);
   const shown = scrolled.interpolate({ inputRange: [0, distance / 2], outputRange: [0, 1], extrapolate: 'clamp' });
   const raised = scrolled.interpolate({ inputRange: [0, distance], outputRange: [8, 0], extrapolate: 'clamp' });
   return (
     <View style={[styles.bar, { height: least - ACTIONS_RISE, paddingTop: top }]}>
-      <IconButton
-        icon={IMAGES.back_icon_white}
-        label={texts.back}
-        onPress={goBack}
-        iconStyle={{ transform: [{ scaleX: turned ? -1 : 1 }] }}
-      />
+      <BackFromCover />
       {badge && !flags.isOwner && <Capsule flags={flags} />}
       <Animated.Text
         aria-hidden
@@ -68,6 +62,19 @@ export function TopBar({ journal, flags, scrolled, low = false, badge, onReport,
         )}
       </View>
     </View>
+  );
+}
+
+export function BackFromCover() {
+  const { back } = useStrings();
+  const turned = useRightToLeft();
+  return (
+    <IconButton
+      icon={IMAGES.back_icon_white}
+      label={back}
+      onPress={goBack}
+      iconStyle={{ transform: [{ scaleX: turned ? -1 : 1 }] }}
+    />
   );
 }
 
