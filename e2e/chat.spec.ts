@@ -75,6 +75,29 @@ test('what is written without a network arrives once, and what came meanwhile is
   await expect(said(willa.page, 'In the tunnel')).toHaveCount(1);
 });
 
+test('what is written while somebody opens a conversation is there, too', async ({ browser, baseURL }) => {
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const channelId = await write(willa.page.request, 'createNarevoChannel', {
+    createdByUserId: willa.id,
+    user2Id: otto.id,
+  });
+  const tell = (content: string) =>
+    write(willa.page.request, 'createNarevoChannelMessage', { channelId, senderId: willa.id, content });
+  await tell('Are you coming?');
+  // The messages are read before there is a line on which to hear of new ones.
+  const { promise: late, resolve: begin } = Promise.withResolvers<void>();
+  await otto.page.routeWebSocket(/graphql/, async (socket) => {
+    await late;
+    socket.connectToServer();
+  });
+  await otto.page.goto(`/chat/${channelId}`);
+  await expect(said(otto.page, 'Are you coming?')).toBeVisible();
+  await tell('We have begun');
+  begin();
+  await expect(said(otto.page, 'We have begun')).toBeVisible();
+});
+
 test('people of a journal talk until they lose it; a group is made, renamed and left', async ({ browser, baseURL }) => {
   test.slow();
   const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));

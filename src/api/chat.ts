@@ -64,7 +64,8 @@ async function readNewest(channelId: string, from?: From): Promise<void> {
 
 /** What may have come unheard: the list tells which conversations have news, and those that were read go on from there. */
 function catchUp(): void {
-  void readList();
+  // An answer that is on its way may be older than what is missing.
+  void Promise.resolve(reading).then(readList);
   for (const channelId of openThreads) readNewest(channelId).catch(() => undefined);
 }
 

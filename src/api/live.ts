@@ -104,9 +104,10 @@ export function followRecords<Heard>(
 ): () => void {
   let begun = false;
   return whileSeen((on) => {
-    if (begun) missed();
-    begun = true;
     const stops = names.map((name, at) => on.hear(name, heard, at ? () => undefined : missed));
+    // Others may have opened the line before.
+    if (begun || on.isLive()) missed();
+    begun = true;
     return () => stops.forEach((stop) => stop());
   }, missed);
 }

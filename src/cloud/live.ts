@@ -65,12 +65,12 @@ MainContext.subscribe(() => {
 });
 
 /**
- * Tells of each record of one kind as it is written, as far as the person may know of it. `missed` is called when the line
- * is back after a cut: nobody sends again what came meanwhile. Gives what ends it.
+ * Tells of each record of one kind as it is written, as far as the person may know of it. `missed` is called whenever the
+ * line has just opened: nobody sends again what came before. Gives what ends it.
  */
 export function hear<Heard>(name: SubscriptionName, heard: (record: Heard) => void, missed: () => void): () => void {
   const stops = [
-    socket.on('connected', (_, __, wasRetry) => wasRetry && missed()),
+    socket.on('connected', () => missed()),
     socket.subscribe<Record<string, Heard | null>>(
       { query: subscriptions[name] },
       {
