@@ -20,10 +20,12 @@ test('what one person does shows at once on the screen of another', async ({ pag
   const otto = await signUp(guest.request, 'Otto');
   await Promise.all([page.context(), guest].map(onlyHears));
   const his = await guest.newPage();
-  const line = his.waitForEvent('websocket');
+  const listens = his
+    .waitForEvent('websocket')
+    .then((line) => line.waitForEvent('framesent', ({ payload }) => String(payload).includes('"shared"')));
   await his.goto('/');
   await his.getByRole('tab', { name: 'Friends' }).click();
-  await (await line).waitForEvent('framesent', ({ payload }) => String(payload).includes('"shared"'));
+  await listens;
 
   const share = { storybookId, shareFromUserID: willa.id, shareToUserID: otto.id, permission: 'write_book' };
   const shareId = await write(page.request, 'createNarevoStorybookSharesAndInvites', share);
