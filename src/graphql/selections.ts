@@ -178,7 +178,7 @@ export const blockedByUser = 'blockedByUser { id username fullName profilePic da
 
 const chatPerson = 'id fullName profilePic acccountType _deleted';
 export const channelFields = `
-  id created name profilePic createdByUserId user1Id user2Id storybookId lastMessageTimestamp
+  id created name profilePic createdByUserId user1Id user2Id storybookId teamId lastMessageTimestamp
   user1 { ${chatPerson} } user2 { ${chatPerson} } narevoStorybook { id signedImage { smallImage } } _version _deleted
 `;
 export const channelMemberFields = 'id created channelId userId state lastRead _version _deleted';

@@ -68,12 +68,12 @@ function Names({ channelId }: { channelId: string }) {
   );
 }
 
-/** Whoever made a group lets people in. Those of a journal come with their share of it. */
-function AddButton({ conversation: { id, createdByUserId, storybookId } }: { conversation: Conversation }) {
+/** Whoever made a group lets people in. Those of a journal come with their share of it, those of a team with the team. */
+function AddButton({ conversation: { id, createdByUserId, storybookId, teamId } }: { conversation: Conversation }) {
   const { addMembers } = useStrings();
   const { text } = useTheme();
   const mine = useMain(({ awsUser }) => awsUser?.id) === createdByUserId;
-  if (!mine || storybookId) return null;
+  if (!mine || storybookId || teamId) return null;
   return (
     <IconButton
       icon={IMAGES.chatAddMember_dark}

@@ -54,7 +54,8 @@ function Info({ conversation }: { conversation: Conversation }) {
   const styles = useStyle(looks);
   const me = useMain(({ awsUser }) => awsUser?.id);
   const admin = conversation.createdByUserId;
-  const moderates = admin === me;
+  const ofTeam = Boolean(conversation.teamId);
+  const moderates = admin === me && !ofTeam;
   const [editing, setEditing] = useState(false);
   const members = useMembers(conversation.id);
   // Only whoever can let them in again sees who is banned.
@@ -111,7 +112,8 @@ function Info({ conversation }: { conversation: Conversation }) {
         )}
         empty={{ picture: 'no_profiles', message: texts.noMemberSelected }}
         footer={
-          editing ? null : (
+          // Who is in the conversation of a team follows from the team.
+          editing || ofTeam ? null : (
             <View style={styles.ends}>
               <End icon="chatGroupExit" title={texts.exitGroup} onPress={leave} />
               {moderates && <End icon="chatGroupTrash" title={texts.groupDelete} onPress={remove} />}
