@@ -47,6 +47,7 @@ const first = await Promise.all([
   run(tool('format', 'prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.')),
   run(tool('lint', 'eslint/bin/eslint.js', '.', '--max-warnings=0')),
   run({ name: 'texts', args: ['scripts/check-texts.ts'] }),
+  run(tool('code that nobody uses', 'knip/bin/knip.js', '--no-progress')),
   run(tool('unit and server tests', 'vitest/vitest.mjs', 'run')),
 ]);
 await buildWeb();

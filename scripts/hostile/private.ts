@@ -75,17 +75,3 @@ export async function keepPrivate(db: Querier, word: string, owner: string, frie
     }
   return ids;
 }
-
-/** What the records of one person hold, but for what moves when others look at them. */
-export async function heldBy(db: Querier, owner: string): Promise<Map<string, string>> {
-  const moving = ['aviews', '_version', 'updatedAt', '_lastChangedAt'];
-  const held = new Map<string, string>();
-  for (const name of recordNames) {
-    const rows = await db.query<{ key: string; text: string }>(
-      `select "${described[name].key}" as "key", (to_jsonb(r) - $2::text[])::text as "text" from "${name}" r where "_author" = $1`,
-      [owner, moving],
-    );
-    for (const { key, text } of rows) held.set(`${name} ${key}`, text);
-  }
-  return held;
-}

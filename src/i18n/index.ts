@@ -1,5 +1,5 @@
 export { LanguageContext } from './context.ts';
-export { cutText, fillText } from './fillText.ts';
+export { fillText } from './fillText.ts';
 export type { TextPart } from './fillText.ts';
 export { LANGUAGES, findLanguage, isRightToLeft } from './languages.ts';
 export type { Language } from './languages.ts';

@@ -1,20 +1,7 @@
-export { COLORS, COLOR_CONSTANTS, type Theme } from './colors.ts';
+export { COLORS, type Theme } from './colors.ts';
 export { FONTS } from './fonts';
 export { centred, RADIUS, row, SPACE } from './layout.ts';
-export {
-  containerPading,
-  getAvtarSize,
-  getBackgroundColumnCount,
-  getColosColumnCount,
-  getColumnCount,
-  getFontSize,
-  getIconSize,
-  getNewColumnCount,
-  isLandscape,
-  useDeviceClass,
-  useSizes,
-  type DeviceClass,
-} from './sizes.ts';
+export { getFontSize, useDeviceClass, useSizes, type DeviceClass } from './sizes.ts';
 export { sheet, type Look, type Sheet, type Style } from './sheet.ts';
 export { ThemeContext, useTheme, type ThemeAction, type ThemeState } from './store.ts';
 export { ThemeProvider } from './ThemeProvider.tsx';

@@ -4,7 +4,6 @@ import { DraftNote } from '../../../components/notices/DraftNote.tsx';
 import { ErrorView } from '../../../components/notices/ErrorView.tsx';
 import { NoInternetModal } from '../../../components/notices/NoInternetModal.tsx';
 import { OfflineNotice } from '../../../components/notices/OfflineNotice.tsx';
-import { WaitingText } from '../../../components/notices/WaitingNote.tsx';
 import { mainReducer } from '../../../state/main.ts';
 import { State } from '../State.tsx';
 
@@ -15,9 +14,6 @@ export function Notices() {
         <View style={{ height: 32 }}>
           <OfflineNotice isConnected={false} />
         </View>
-      </State>
-      <State name="Under what waits for the network">
-        <WaitingText />
       </State>
       <State name="Above a form that was begun earlier">
         <DraftNote fields={{}} onDiscard={() => undefined} />
