@@ -138,6 +138,16 @@ it('makes accounts for the children of a list, once, and sends their logins to w
   expect(await children()).toHaveLength(4);
 });
 
+it('finds a login for each of many children whose names look alike', async () => {
+  const by = await server.person('Ida');
+  const teamId = await teamOf(by, 'children');
+  const names = Array.from({ length: 40 }, (_, at) => `Kim Berg${at}`);
+  const filename = await upload(by, `Full Name\n${names.join('\n')}`);
+  await post(by, '/v1/teamimports', { filename, teamId });
+  const log = await finished(by, filename);
+  expect(new Set(log.map(({ login }) => login)).size).toBe(names.length);
+});
+
 it('invites grown-ups by address, once each', async () => {
   const by = await server.person('Ada');
   const teamId = await teamOf(by, 'adults');

@@ -1,4 +1,4 @@
-import { createHmac, randomUUID } from 'node:crypto';
+import { createHmac, randomInt, randomUUID } from 'node:crypto';
 
 import { hashPassword } from 'better-auth/crypto';
 
@@ -158,8 +158,10 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
     if (!username && known.length) return { name, outcome: 'There' };
     const hash = await hashPassword(passwordOf(list.id, row));
     const first = username || loginFrom(fullName);
-    for (let tries = 1; tries <= (username ? 1 : 200); tries++) {
-      const email = addresses.ofChild(tries === 1 ? first : `${first}${tries}`);
+    // Many share a first name: after some tries, any number will do.
+    for (let tries = 1; tries <= (username ? 1 : 20); tries++) {
+      const ending = tries === 1 ? '' : String(tries < 5 ? tries : randomInt(100, 100_000));
+      const email = addresses.ofChild(first + ending);
       const child = { id: randomUUID(), fullName, email, hash, sent: true, teamId: list.teamId, groups };
       if (await makeChild(tx, addresses, parent, child)) return { name, outcome: 'Added', login: email };
     }
