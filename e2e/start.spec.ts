@@ -37,7 +37,7 @@ test('a visitor writes in a template, and takes it along into their account', as
   await page.getByRole('textbox', { name: 'Title' }).fill('Our school year');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
 
-  await page.getByRole('button', { name: 'Note', exact: true }).click();
+  await page.getByRole('button', { name: 'Add Moment' }).click();
   await page.getByRole('textbox', { name: 'Title' }).fill('The new satchel');
   await pick(page, photo);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
