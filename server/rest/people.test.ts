@@ -18,9 +18,11 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-it('tells numbers about a person, but not to whom they have blocked', async () => {
-  const figures = await bob.fetch(`/v1/people/${ann.id}`);
-  expect(await figures.json()).toEqual({ stories: 1, followers: 1, following: 0 });
+it('tells numbers about a person, as far as one may know them, and none to whom they have blocked', async () => {
+  const figures = async (person: Person): Promise<unknown> => (await person.fetch(`/v1/people/${ann.id}`)).json();
+  expect(await figures(ann)).toEqual({ stories: 1, followers: 1, following: 0 });
+  // Nobody learns how many journals are closed to them.
+  expect(await figures(bob)).toEqual({ stories: 0, followers: 1, following: 0 });
   expect((await cyd.fetch(`/v1/people/${ann.id}`)).status).toBe(404);
   expect((await fetch(`${server.url}/v1/people/${ann.id}`)).status).toBe(401);
 });

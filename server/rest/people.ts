@@ -2,17 +2,17 @@ import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { tellPeople } from '../live/news.ts';
-import { blocked } from '../rules/fragments.ts';
+import { blocked, journal } from '../rules/fragments.ts';
 
 /** Numbers about somebody that everybody may know, and what people do with all of their notifications at once. */
 export function servePeople(http: Http, db: Database): void {
   http.get('/v1/people/:id', inTurn, async (context) => {
     const caller = signedIn(context);
-    // Who follows whom is between the two of them; how many there are is not.
+    // Who follows whom is between the two of them; how many there are is not. Of journals, those count that one may read.
     const [figures] = await db.query(
       `select
          (select count(*)::int from "NarevoStorybook" j
-          where j."userId" = u."id" and j."_deleted" is not true and j."deleteFlag" is not true) as stories,
+          where j."userId" = u."id" and j."_deleted" is not true and j."deleteFlag" is not true and ${journal.read('j')}) as stories,
          (select count(*)::int from "NarevoUserfollower" f where f."userId" = u."id" and f."_deleted" is not true) as followers,
          (select count(*)::int from "NarevoUserfollower" f where f."followerId" = u."id" and f."_deleted" is not true) as following
        from "NarevoUser" u
