@@ -125,7 +125,7 @@ test('home tells that a moment’s photo is still being saved', async ({ page })
   await press(page, 'Save');
   await expect(page.getByRole('article', { name: 'First snow' })).toBeVisible();
   await press(page, 'Back');
-  const saving = page.getByText('Please wait while your moment is being saved.');
+  const saving = page.getByRole('progressbar', { name: 'Uploading' });
   await expect(saving).toBeVisible();
   go();
   await expect(saving).toBeHidden();
