@@ -1,12 +1,12 @@
 import { app } from './bench/app.ts';
 import { books } from './bench/books.ts';
-import { chat } from './bench/chat.ts';
 import { smoothness } from './bench/browser.ts';
+import { chat } from './bench/chat.ts';
 import { journal } from './bench/journal.ts';
 import { listeners } from './bench/listeners.ts';
 import { moments } from './bench/moments.ts';
-import type { Row } from './bench/row.ts';
 import { opening } from './bench/opening.ts';
+import type { Row } from './bench/row.ts';
 import { scrolling } from './bench/scrolling.ts';
 import { fillDatabase } from './bench/server.ts';
 import { start } from './bench/start.ts';

@@ -1,8 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
 
-import config from '../app.config.ts';
 import { expo as app } from '../app.json' with { type: 'json' };
 import eas from '../eas.json' with { type: 'json' };
+
+import config from '../app.config.ts';
 import { LANGUAGES } from '../src/i18n/languages.ts';
 
 afterEach(() => vi.unstubAllEnvs());

@@ -3,9 +3,9 @@ import { Hono, type Context as HonoContext, type MiddlewareHandler } from 'hono'
 import { bodyLimit } from 'hono/body-limit';
 import { routePath } from 'hono/route';
 
+import { statusOf } from '../schema/refusals.ts';
 import type { Caller } from './accounts/session.ts';
 import { Refusal } from './errors.ts';
-import { statusOf } from '../schema/refusals.ts';
 import { log } from './log.ts';
 import type { Turns } from './turns.ts';
 

@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 
+import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
 import { binJournal, createJournal, renameJournal, useMoments } from '../../src/api/journals.ts';
 import { newPage, pageOfMoment, type MomentDraft } from '../../src/api/momentPages.ts';
 import { changeMoment, createMoments, deleteMoment } from '../../src/api/moments.ts';
-import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
-import { randomId } from '../../src/device/ids.ts';
 import type { Listed } from '../../src/api/read.ts';
-import type { ShownMoment } from '../../src/graphql/records.ts';
-import { writes } from '../../src/sync/writes.ts';
 import { startIntake } from '../../src/app/intake.ts';
 import { start } from '../../src/app/start.ts';
+import { randomId } from '../../src/device/ids.ts';
+import type { ShownMoment } from '../../src/graphql/records.ts';
 import { MainContext } from '../../src/state/main.ts';
 import { createStore, useStore } from '../../src/state/store.ts';
+import { writes } from '../../src/sync/writes.ts';
 import type { Shown } from './truth.ts';
 
 /** The app as it runs in a browser, with this page in the place of its screens: it reads the lists that they show. */

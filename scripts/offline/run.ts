@@ -1,9 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 
+import { dice } from '../dice.ts';
 import { compare, storedOn } from './compare.ts';
 import { seen } from './devices.ts';
-import { dice } from '../dice.ts';
 import { planSteps } from './plan.ts';
 import { Play } from './play.ts';
 import { Truth } from './truth.ts';

@@ -7,9 +7,9 @@ import { chromium } from 'playwright-core';
 import { startServer } from '../../server/app.ts';
 import { readSettings } from '../../server/settings.ts';
 import { launchOptions } from '../browser.ts';
+import { dice } from '../dice.ts';
 import { bundlePage } from './bundle.ts';
 import { openDevice } from './devices.ts';
-import { dice } from '../dice.ts';
 
 /** A server with nothing on it, and one person with two devices. Closing it leaves nothing behind. */
 export async function openWorld(seed: number) {

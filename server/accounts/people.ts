@@ -3,10 +3,10 @@ import { randomUUID } from 'node:crypto';
 import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/announce.ts';
 import { pushLater } from '../push.ts';
-import { holdsAsMuch } from '../rules/fragments.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
 import { tellOf } from '../records/write.ts';
 import type { Change, Writing } from '../records/writing.ts';
+import { holdsAsMuch } from '../rules/fragments.ts';
 import { enter } from '../stars.ts';
 import { openShare } from './tables.ts';
 

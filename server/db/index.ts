@@ -1,7 +1,7 @@
 import pg from 'pg';
 
-import { Refusal } from '../errors.ts';
 import type { RefusalCode } from '../../schema/refusals.ts';
+import { Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 
 /** Something that statements can be sent to: the pool, or one transaction. */

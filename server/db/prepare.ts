@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 
 import { log } from '../log.ts';
-import type { Database, Querier } from './index.ts';
 import { fit } from './fit.ts';
+import type { Database, Querier } from './index.ts';
 import { steps, type Steps } from './steps.ts';
 import { ownTables, recordTables } from './tables.ts';
 

@@ -15,8 +15,8 @@ import {
 import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
-import type { Database, Querier } from '../db/index.ts';
 import { countGuesses } from '../accounts/limits.ts';
+import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';

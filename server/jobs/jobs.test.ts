@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { Refusal } from '../errors.ts';
 import type { RefusalCode } from '../../schema/refusals.ts';
+import { Refusal } from '../errors.ts';
 import { Live } from '../live/index.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { enqueue, every, Jobs, type Worker } from './index.ts';

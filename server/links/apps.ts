@@ -1,4 +1,5 @@
 import app from '../../app.json' with { type: 'json' };
+
 import type { Http } from '../http.ts';
 import type { Settings } from '../settings.ts';
 

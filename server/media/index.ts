@@ -18,8 +18,8 @@ import { claimName, videoKey } from './holders.ts';
 import { keepMeasures, measureOld } from './measure.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
 import { purgeChannels, purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
-import { withoutPlace } from './strip.ts';
 import { openStore, workFolder, type FileStore, type Stored } from './store.ts';
+import { withoutPlace } from './strip.ts';
 
 const hour = 3_600_000;
 /** Bytes of an upload after which its room is looked at again. */

@@ -1,6 +1,6 @@
+import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { inTurn, originOf, partOf, signedIn, type Http } from '../http.ts';
-import type { Database } from '../db/index.ts';
 import { mayView, readableFiles } from './holders.ts';
 import type { Media } from './index.ts';
 import { books, checkName, copyPath, folders, isFolder, placeOf, typeOf, type Place } from './places.ts';

@@ -1,7 +1,7 @@
+import type { RecordName } from '../../schema/index.ts';
 import { fillText } from '../../src/i18n/fillText.ts';
 import { newsTemplate } from '../../src/i18n/news.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
-import type { RecordName } from '../../schema/index.ts';
 import { allow, day } from '../accounts/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';

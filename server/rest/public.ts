@@ -1,10 +1,10 @@
 import { promisify } from 'node:util';
 import { constants, gzip } from 'node:zlib';
 
+import type { RefusalCode } from '../../schema/refusals.ts';
 import { writtenFields } from '../../schema/written.ts';
 import { networkAddress } from '../accounts/network.ts';
 import { badInput, Refusal } from '../errors.ts';
-import type { RefusalCode } from '../../schema/refusals.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { originOf, type Http } from '../http.ts';
 import type { Settings } from '../settings.ts';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
-import type { AppConfigReply } from '../../src/state/config.ts';
 import frStrings from '../../src/i18n/tables/fr.ts';
+import type { AppConfigReply } from '../../src/state/config.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { remoteConfig } from './config.ts';
 

@@ -11,8 +11,8 @@ import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { openPicture } from '../media/copies.ts';
-import { checkName, folders } from '../media/places.ts';
 import type { Media } from '../media/index.ts';
+import { checkName, folders } from '../media/places.ts';
 import { Turns } from '../turns.ts';
 
 const limit = { most: 60, seconds: 3600 };

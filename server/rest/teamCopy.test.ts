@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto';
 
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
+import type { RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow, type Row } from '../testing/rows.ts';
-import type { RecordName } from '../../schema/index.ts';
 
 let server: TestServer;
 const people = {} as Record<'owner' | 'editor' | 'reader' | 'member' | 'outsider', Person>;

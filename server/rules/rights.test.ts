@@ -4,8 +4,8 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { described, type RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { storeRow, type Row } from '../testing/rows.ts';
 import { journalKinds, people as visiting, rightsIn } from '../testing/journalRights.ts';
+import { storeRow, type Row } from '../testing/rows.ts';
 
 /**
  * What a record tells people about their rights is what their writes then meet: for each kind of person, in journals

@@ -1,7 +1,7 @@
 import type { Querier } from '../db/index.ts';
 import { sampleJournals } from './journals.ts';
-import { sampleFile } from './names.ts';
 import { fill, fillPeople, numbers, oneOf } from './many.ts';
+import { sampleFile } from './names.ts';
 
 const journals = 500;
 const people = 1000;

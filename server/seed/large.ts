@@ -10,8 +10,8 @@ import { height, width } from './art/brush.ts';
 import { fillBusy } from './busy.ts';
 import { seed } from './index.ts';
 import { sampleJournals } from './journals.ts';
-import { sampleFile } from './names.ts';
 import { fill, fillPeople, numbers, oneOf } from './many.ts';
+import { sampleFile } from './names.ts';
 
 /** What measurements can rely on after `npm run seed -- --large`. */
 export const large = {

@@ -1,6 +1,6 @@
 import type { Settings } from '../settings.ts';
-import { paintLocally } from './painter.ts';
 import { writeLocally } from './local.ts';
+import { paintLocally } from './painter.ts';
 import { paintingService, writingService } from './service.ts';
 
 export interface JournalWords {

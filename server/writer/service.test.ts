@@ -4,9 +4,9 @@ import type { AddressInfo } from 'node:net';
 
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
+import type { PromptDocument } from '../../schema/assistant.ts';
 import { enter } from '../stars.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import type { PromptDocument } from '../../schema/assistant.ts';
 
 /** A writing service that does what a text in a journal orders, and breaks off when it is told to. */
 interface Asked {

@@ -1,8 +1,8 @@
-import type { ItemOf } from '../graphql/records.ts';
 import { updateToAPI } from '../cloud/records.ts';
-import { changeManyMoments } from './manyMoments.ts';
-import type { ApiResult } from '../lib/records.ts';
 import { refreshLists } from '../cloud/refresh.ts';
+import type { ItemOf } from '../graphql/records.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { changeManyMoments } from './manyMoments.ts';
 
 export type PlacedMoment = ItemOf<'momentPlaces'>;
 

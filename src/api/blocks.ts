@@ -1,12 +1,12 @@
 import type { NarevoBlockedUser } from '../../schema/types.ts';
+import { refreshLists } from '../cloud/refresh.ts';
+import { randomId } from '../device/ids.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { useMain } from '../state/main.ts';
 import { useUser } from '../state/user.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from '../device/ids.ts';
-import { refreshLists } from '../cloud/refresh.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** Whom the signed-in person has blocked, also where the server doesn't know it yet. */
 function useBlocked(): NarevoBlockedUser[] {

@@ -1,13 +1,12 @@
-import { parse } from '../cloud/parse.ts';
-
 import { serverNow } from '../cloud/clock.ts';
+import { parse } from '../cloud/parse.ts';
+import { randomId } from '../device/ids.ts';
 import type { Comment } from '../graphql/records.ts';
+import { sortData, type ApiResult } from '../lib/records.ts';
 import { useMain } from '../state/main.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { useClient } from './client.ts';
-import { randomId } from '../device/ids.ts';
-import { sortData, type ApiResult } from '../lib/records.ts';
 
 /** A comment as both a moment and the page of its comments carry it. */
 export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'userId' | '_deleted' | 'isRemoved'> &

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { getValidDate } from '../device/photoTags.ts';
 import { setLanguage, Strings } from '../i18n/index.ts';
 import { daysBetweenDates, get30DaysTimeStamp, get_time_diff, getNowTimeStamp, timeAgo } from './dates.ts';
-import { getValidDate } from '../device/photoTags.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 0, 15, 10, 0, 0, 900) }));
 afterEach(() => void vi.useRealTimers());

@@ -1,9 +1,9 @@
 import { documentOf } from '../cloud/documents.ts';
+import { filterDeleted } from '../cloud/records.ts';
 import type { QueryData } from '../graphql/types.ts';
+import { sortData } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
 import { userReducer, type UserFigures } from '../state/user.ts';
-import { filterDeleted } from '../cloud/records.ts';
-import { sortData } from '../lib/records.ts';
 
 /** Enough for everybody's own circle; whoever has more journals sees so many counted. */
 const most = 5000;

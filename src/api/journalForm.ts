@@ -1,17 +1,17 @@
-import { PRIVATE_STATE } from '../lib/constants.ts';
+import { randomId } from '../device/ids.ts';
 import type { OpenJournal } from '../graphql/records.ts';
-import type { SignedInUser } from '../state/main.ts';
 import type { ShownMoment } from '../graphql/records.ts';
+import { PRIVATE_STATE } from '../lib/constants.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { _createSlug } from '../lib/text.ts';
+import type { SignedInUser } from '../state/main.ts';
 import { writes, type Write } from '../sync/writes.ts';
 import { coverStyleOf, type CoverStyle } from '../theme/sheets/Book.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from '../device/ids.ts';
 import { storeFileInS3 } from './media.ts';
 import type { MomentDraft } from './momentPages.ts';
 import { copyMoments, newMoments } from './moments.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
 import { copyTemplate } from './templates.ts';
-import { _createSlug } from '../lib/text.ts';
 import { visibilityFields, type VisibilityChoice } from './visibility.ts';
 
 /** What somebody decides about a journal when they make or change it. */

@@ -1,9 +1,9 @@
 import type { ItemOf } from '../graphql/records.ts';
+import type { ApiResult } from '../lib/records.ts';
 import { useMain } from '../state/main.ts';
 import { journalsWithPending, usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { useHidden } from './blocks.ts';
-import type { ApiResult } from '../lib/records.ts';
 import { useList, type Listed } from './read.ts';
 
 /** A journal as lists show it: a book with its likes. */

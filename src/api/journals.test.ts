@@ -1,6 +1,7 @@
 import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client/core';
 import { renderHook, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+
 import { mainReducer } from '../state/main.ts';
 import { PendingContext } from '../sync/pending.ts';
 import { useMoments } from './journals.ts';

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
-import type { Journal, OpenJournal } from '../graphql/records.ts';
-import type { MutationInput } from '../graphql/types.ts';
-import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
-import { journalsWithPending, momentsWithPending, usePending, withPending, type Pending } from '../sync/pending.ts';
-import type { ShownMoment } from '../graphql/records.ts';
-import { writes } from '../sync/writes.ts';
-import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { toAPI, updateToAPI } from '../cloud/records.ts';
 import { randomId } from '../device/ids.ts';
-import { useList, useRecord, type Listed, type ReadList, type ReadRecord } from './read.ts';
+import type { Journal, OpenJournal } from '../graphql/records.ts';
+import type { ShownMoment } from '../graphql/records.ts';
+import type { MutationInput } from '../graphql/types.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { _createSlug } from '../lib/text.ts';
+import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
+import { journalsWithPending, momentsWithPending, usePending, withPending, type Pending } from '../sync/pending.ts';
+import { writes } from '../sync/writes.ts';
+import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
+import { useList, useRecord, type Listed, type ReadList, type ReadRecord } from './read.ts';
 
 /** `waiting` names the cover's copy on this device, while the server doesn't have it. */
 export type JournalHere = OpenJournal & { waiting?: string };

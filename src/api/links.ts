@@ -1,5 +1,5 @@
-import { serverUrl } from '../device/config.ts';
 import { refusalOf, send } from '../cloud/request.ts';
+import { serverUrl } from '../device/config.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { storage } from '../device/storage.ts';
-import { _getFileFromS3, downloadPDF, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
 import { getMIMEfromEXT } from '../lib/mime.ts';
+import { _getFileFromS3, downloadPDF, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
 
 const saved = vi.hoisted(() => vi.fn<(url: string, name: string) => Promise<void>>());
 vi.mock('../device/download', () => ({ download: saved }));

@@ -1,6 +1,6 @@
-import { ENV_CONFIG } from '../device/config.ts';
 import type { MediaKind } from '../cloud/media.ts';
 import { mediaAddress } from '../cloud/mediaAddresses.ts';
+import { ENV_CONFIG } from '../device/config.ts';
 import { download } from '../device/download';
 import { randomId } from '../device/ids.ts';
 

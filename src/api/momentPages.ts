@@ -1,5 +1,5 @@
-import type { PhotoFacts } from '../device/photoTags.ts';
 import { orderedId } from '../device/ids.ts';
+import type { PhotoFacts } from '../device/photoTags.ts';
 import { momentTitle } from '../lib/momentTitle.ts';
 import { htmlOf, wordsOf } from '../richtext/parse.ts';
 import { MainContext } from '../state/main.ts';

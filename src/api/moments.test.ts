@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { mainReducer } from '../state/main.ts';
+
 import type { ShownMoment } from '../graphql/records.ts';
+import { mainReducer } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
 import { newPage, pageOf, pageOfMoment } from './momentPages.ts';
 import { changeMoment, createMoments } from './moments.ts';

@@ -1,13 +1,13 @@
-import type { MutationInput } from '../graphql/types.ts';
-import { MainContext } from '../state/main.ts';
+import { orderedId, randomId } from '../device/ids.ts';
 import type { ShownMedia, ShownMoment } from '../graphql/records.ts';
+import type { MutationInput } from '../graphql/types.ts';
+import { sortMoments } from '../lib/momentOrder.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { MainContext } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
 import { getColorEnumfromIndex } from '../theme/pickers.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { orderedId, randomId } from '../device/ids.ts';
-import { sortMoments } from '../lib/momentOrder.ts';
 import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPages.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
 import { keepForVisitor } from './visitors.ts';
 
 type MomentWrite = Parameters<typeof writes.keepTogether>[0][number];

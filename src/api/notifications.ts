@@ -1,15 +1,15 @@
-import type { Notification } from '../graphql/records.ts';
+import { fromAPIProduction } from '../cloud/records.ts';
+import { refreshLists } from '../cloud/refresh.ts';
 import { ENV_CONFIG } from '../device/config.ts';
+import type { Notification } from '../graphql/records.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { parseJson } from '../lib/text.ts';
 import { MainContext, useMain } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { fromAPIProduction } from '../cloud/records.ts';
 import { post } from './links.ts';
 import { useNews } from './live.ts';
 import { useList, type Listed } from './read.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
-import { parseJson } from '../lib/text.ts';
-import { refreshLists } from '../cloud/refresh.ts';
 
 /** How many notifications a person has not read yet; undefined when the server did not answer. */
 export async function getNotificationsCountAWS(userId: string): Promise<number | undefined> {

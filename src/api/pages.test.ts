@@ -1,6 +1,7 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client/core';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+
 import { bridge, keepWhole } from './bridge.ts';
 import { usePages } from './pages.ts';
 

@@ -1,10 +1,10 @@
-import { parse } from '../cloud/parse.ts';
 import { useEffect, useState } from 'react';
 
+import { parse } from '../cloud/parse.ts';
+import { search } from '../cloud/records.ts';
 import { serverUrl } from '../device/config.ts';
 import type { ItemOf, RecordOf } from '../graphql/records.ts';
 import { useClient } from './client.ts';
-import { search } from '../cloud/records.ts';
 import type { BookRecord } from './journalLists.ts';
 import { read } from './public.ts';
 import { useList, useRecord, type Listed } from './read.ts';

@@ -1,9 +1,9 @@
 import type { NarevoStorybook } from '../../schema/types.ts';
-import type { Moment } from '../graphql/records.ts';
-import { ENV_CONFIG } from '../device/config.ts';
 import { refusalOf, send } from '../cloud/request.ts';
-import type { AppConfigReply } from '../state/config.ts';
+import { ENV_CONFIG } from '../device/config.ts';
+import type { Moment } from '../graphql/records.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
+import type { AppConfigReply } from '../state/config.ts';
 
 /** A journal to start from, as everybody may see it. */
 export type PublicTemplate = NarevoStorybook & {

@@ -1,10 +1,10 @@
+import { randomId } from '../device/ids.ts';
 import type { ReactionType } from '../graphql/types.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { useMain } from '../state/main.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from '../device/ids.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** A like as every list of likes carries it. */
 export interface Reaction {

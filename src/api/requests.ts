@@ -1,8 +1,8 @@
+import { randomId } from '../device/ids.ts';
 import { MainContext, mainReducer, useMain } from '../state/main.ts';
 import { usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from '../device/ids.ts';
 
 interface Request {
   id?: string | null;

@@ -1,5 +1,5 @@
-import { ENV_CONFIG } from '../device/config.ts';
 import { send } from '../cloud/request.ts';
+import { ENV_CONFIG } from '../device/config.ts';
 import { getLanguage } from '../i18n/index.ts';
 import { _uploadFileToS3 } from './media.ts';
 

@@ -1,16 +1,16 @@
 import { fromAPIProduction, toAPI } from '../cloud/records.ts';
 import { randomId } from '../device/ids.ts';
-import type { ApiResult } from '../lib/records.ts';
-import { getCurrentIsoDate } from './dates.ts';
-import { readStars } from './ebooks.ts';
 import type { ItemOf } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { _stripHtml } from '../lib/text.ts';
 import { decodeEntities } from '../richtext/parse.ts';
 import { ConfigContext } from '../state/config.ts';
 import { MainContext } from '../state/main.ts';
 import { momentReducer } from '../state/moment.ts';
 import type { OpenJournal } from '../state/story.ts';
-import { _stripHtml } from '../lib/text.ts';
+import { getCurrentIsoDate } from './dates.ts';
+import { readStars } from './ebooks.ts';
 
 /** So many moments are shown to everybody; the others to whoever has unlocked the journal. */
 export const FREE_MOMENTS = 20;

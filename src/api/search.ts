@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
+import { fromAPIProduction } from '../cloud/records.ts';
 import type { ItemOf, ListName } from '../graphql/records.ts';
 import type { QueryVariables } from '../graphql/types.ts';
 import { MainContext, useMain } from '../state/main.ts';
-import { fromAPIProduction } from '../cloud/records.ts';
 import { useHidden } from './blocks.ts';
 import { useMyJournals, usePublicJournals, type BookRecord } from './journalLists.ts';
 import { useWhole, type Listed } from './read.ts';

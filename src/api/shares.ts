@@ -1,12 +1,12 @@
+import { fromAPIProduction } from '../cloud/records.ts';
+import { randomId } from '../device/ids.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { Share, WrittenBy } from '../graphql/records.ts';
+import type { ApiResult } from '../lib/records.ts';
 import { usePending, withPending } from '../sync/pending.ts';
-import { fromAPIProduction } from '../cloud/records.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
-import { randomId } from '../device/ids.ts';
 import { useList, useRecord, useWhole, type Listed } from './read.ts';
-import type { ApiResult } from '../lib/records.ts';
 
 /** What can be given to single people. */
 export type Permission = Exclude<PermissionEnum, 'share_story'>;

@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 
 import { ENV_CONFIG } from '../device/config.ts';
 import { storage } from '../device/storage.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { parseJson } from '../lib/text.ts';
 import { useMain } from '../state/main.ts';
 import { post } from './links.ts';
 import { apiCall, type PublicJournal, type PublicTemplate } from './public.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
-import { parseJson } from '../lib/text.ts';
 
 /** Where the device keeps them; whoever has seen them once starts there. */
 export const TEMPLATES = 'guestTemplates';

@@ -2,11 +2,11 @@ import { Platform } from 'react-native';
 
 import type { NarevoMobiledevice, NarevoUser } from '../../schema/types.ts';
 import { accountStatus, currentSession } from '../cloud/accounts.ts';
+import { oneFromAPI, toAPI, updateToAPI } from '../cloud/records.ts';
 import { request } from '../cloud/request.ts';
 import { queries } from '../graphql/queries.ts';
-import type { DirectoryUser, SignedInUser } from '../state/main.ts';
-import { oneFromAPI, toAPI, updateToAPI } from '../cloud/records.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
+import type { DirectoryUser, SignedInUser } from '../state/main.ts';
 
 /** Who is signed in: the account, and the record under which others see the person. */
 export interface CurrentUserRecord {

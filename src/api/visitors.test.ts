@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { mainReducer } from '../state/main.ts';
-import { SearchContext, searchReducer } from '../state/search.ts';
+
 import type { ShownMoment } from '../graphql/records.ts';
 import { visitorsFiles } from '../session/visitorsJournal.ts';
+import { mainReducer } from '../state/main.ts';
+import { SearchContext, searchReducer } from '../state/search.ts';
 import { newPage, pageOf, pageOfMoment } from './momentPages.ts';
 import { changeMoment, createMoments, deleteMoment } from './moments.ts';
 import { asVisitorsOwn } from './visitors.ts';

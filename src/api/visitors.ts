@@ -1,14 +1,14 @@
-import { showFailure } from '../messages/showFailure.ts';
 import { exclusively } from '../device/exclusively.ts';
 import { keepFile } from '../device/files';
+import type { ShownMoment } from '../graphql/records.ts';
+import { sortMoments } from '../lib/momentOrder.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { showFailure } from '../messages/showFailure.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
 import type { GuestJournal } from '../state/story.ts';
 import { ownRights } from '../sync/ownRights.ts';
 import { momentsWithPending } from '../sync/pending.ts';
-import type { ShownMoment } from '../graphql/records.ts';
 import { ownInput, type QueuedMutation } from '../sync/queue.ts';
-import { sortMoments } from '../lib/momentOrder.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
 
 /** A template as its visitor has it: theirs to write in, and for nobody else's eyes. */
 export function asVisitorsOwn({ moments, ...journal }: GuestJournal, order = journal.arrangement) {

@@ -7,8 +7,8 @@ import { goBack } from '../components/header/BackButton.tsx';
 import { TextButton } from '../components/header/TextButton.tsx';
 import { InTab } from '../components/screen/inTab.ts';
 import { useStrings, type TextKey } from '../i18n/index.ts';
-import { centred, sheet, SPACE, useDeviceClass, useStyle } from '../theme/index.ts';
 import { IMAGES } from '../theme/images.ts';
+import { centred, sheet, SPACE, useDeviceClass, useStyle } from '../theme/index.ts';
 
 /** Stands where a screen is still to come, says which, and leads back. */
 export default function Later({ title }: { title: TextKey }) {

@@ -3,12 +3,12 @@ import { StatusBar, View } from 'react-native';
 
 import { OfflineNotice } from '../components/notices/OfflineNotice.tsx';
 import { useStrings } from '../i18n/index.ts';
-import { Splash } from './Splash.tsx';
-import { useMain } from '../state/main.ts';
-import { useTheme } from '../theme/index.ts';
 import type { Screens } from '../navigation/navigation.ts';
 import { routes, type Presentation, type RouteName } from '../navigation/routes.ts';
 import { screens } from '../navigation/screens.tsx';
+import { useMain } from '../state/main.ts';
+import { useTheme } from '../theme/index.ts';
+import { Splash } from './Splash.tsx';
 
 const Stack = createNativeStackNavigator<Screens>();
 type Root = typeof Stack;

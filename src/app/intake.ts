@@ -1,8 +1,8 @@
 import { getAppConfig } from '../api/public.ts';
 import { trackPageView } from '../cloud/reports.ts';
 import { watchRefusals } from '../cloud/session.ts';
-import { watchAddresses } from '../device/links';
 import { keepFocus } from '../device/focus';
+import { watchAddresses } from '../device/links';
 import { watchNetwork } from '../device/network';
 import { followOtherPages, hearOtherPages } from '../device/otherPages';
 import { watchArrivingMessages, watchPressedMessages } from '../device/push';
@@ -11,13 +11,13 @@ import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
 import { navigation } from '../navigation/navigation.ts';
 import { keepTrail } from '../navigation/trail.ts';
+import { DRAFTS, recallDrafts } from '../session/drafts.ts';
+import { startReminding } from '../session/reminder.ts';
+import { isSessionKnown, PERSON, personIn, refreshSession } from '../session/session.ts';
+import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
 import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
-import { DRAFTS, recallDrafts } from '../session/drafts.ts';
-import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
-import { startReminding } from '../session/reminder.ts';
-import { isSessionKnown, PERSON, personIn, refreshSession } from '../session/session.ts';
 
 export function receiveAddress(address: string | null): void {
   const intent = address ? intentOf(address) : undefined;

@@ -1,18 +1,18 @@
 import { TEMPLATES } from '../api/templates.ts';
-import { parseJson } from '../lib/text.ts';
 import { leavePage } from '../device/links';
 import { storage } from '../device/storage.ts';
 import { isLeftBehind } from '../device/tabMemory';
-import { startLanguage } from '../session/choice.ts';
+import { parseJson } from '../lib/text.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
-import { firstScreen } from './firstScreen.ts';
-import { MainContext, mainReducer } from '../state/main.ts';
+import { startLanguage } from '../session/choice.ts';
 import { draftedFiles, recallDrafts } from '../session/drafts.ts';
-import { tellUnsaved } from '../sync/unsaved.ts';
-import { recallVisitorsJournal, visitorsFiles } from '../session/visitorsJournal.ts';
-import { pages } from './pages.ts';
 import { openSession, refreshSession } from '../session/session.ts';
+import { recallVisitorsJournal, visitorsFiles } from '../session/visitorsJournal.ts';
+import { MainContext, mainReducer } from '../state/main.ts';
+import { tellUnsaved } from '../sync/unsaved.ts';
+import { firstScreen } from './firstScreen.ts';
+import { pages } from './pages.ts';
 
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
 const patience = 2000;

@@ -1,6 +1,6 @@
-import { serverUrl } from '../device/config.ts';
 import { answerWithDeviceKey, createDeviceKey, type DeviceAnswer } from '../device/biometric';
 import type { CreationQuestion, Question } from '../device/biometricKey.ts';
+import { serverUrl } from '../device/config.ts';
 import { ask, enter, type Answer, type SignedIn } from './accounts.ts';
 
 const refused = (given: Extract<DeviceAnswer, { reason: string }>) => ({ ok: false, reason: given.reason }) as const;

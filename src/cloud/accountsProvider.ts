@@ -1,8 +1,8 @@
 import { CryptoDigestAlgorithm, CryptoEncoding, digestStringAsync } from 'expo-crypto';
 import { openAuthSessionAsync } from 'expo-web-browser';
 
-import { appScheme, serverUrl } from '../device/config.ts';
 import { toBase64Url } from '../device/biometricKey.ts';
+import { appScheme, serverUrl } from '../device/config.ts';
 import { randomBytes } from '../device/random';
 import { enter, reasonOf, type Reason, type SignedIn } from './accounts.ts';
 

@@ -2,9 +2,9 @@ import type { ApolloClient } from '@apollo/client/core';
 import { ApolloLink, gql, Observable } from '@apollo/client/core';
 import { expect, test, vi } from 'vitest';
 
-import { openClient } from './client.ts';
 import { mainReducer } from '../state/main.ts';
 import { followWrite, keepAnswer } from './cache.ts';
+import { openClient } from './client.ts';
 
 vi.mock('../device/snapshot', () => ({
   snapshot: { load: () => Promise.resolve([]), save: () => Promise.resolve(), remove: () => Promise.resolve() },

@@ -1,9 +1,9 @@
 import type { ApolloCache, ApolloClient, DocumentNode, Reference } from '@apollo/client/core';
 import { addTypenameToDocument } from '@apollo/client/utilities';
-import { parse } from './parse.ts';
 
 import type { Described, RecordName } from '../../schema/index.ts';
 import { MainContext } from '../state/main.ts';
+import { parse } from './parse.ts';
 
 /**
  * The record cache holds what the server knows. Whatever a write answers goes into it by id, so every list and page that

@@ -1,8 +1,8 @@
 import type { TypedDocumentNode } from '@apollo/client/core';
-import { parse } from './parse.ts';
 
 import { queries, type QueryName } from '../graphql/queries.ts';
 import type { QueryData, QueryVariables } from '../graphql/types.ts';
+import { parse } from './parse.ts';
 
 const read = new Map<QueryName, TypedDocumentNode>();
 

@@ -1,5 +1,6 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
 import { inOrder, toServer } from './links.ts';
 import { request, RequestFailure } from './request.ts';
 

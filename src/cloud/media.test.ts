@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
 import { sendFile } from '../device/upload';
 import { mainReducer } from '../state/main.ts';
 import { uploadMedia } from './media.ts';

@@ -1,9 +1,9 @@
+import { serverUrl } from '../device/config.ts';
+import { takeStill } from '../device/still';
+import type { KeptFile } from '../device/upload';
+import { sendFile } from '../device/upload';
 import type { ApiResult } from '../lib/records.ts';
 import { parseJson } from '../lib/text.ts';
-import { serverUrl } from '../device/config.ts';
-import type { KeptFile } from '../device/upload';
-import { takeStill } from '../device/still';
-import { sendFile } from '../device/upload';
 import { MainContext } from '../state/main.ts';
 import { failureIn, RequestFailure } from './request.ts';
 import { sessionHeaders } from './session.ts';

@@ -1,5 +1,5 @@
-import { parseJson } from '../lib/text.ts';
 import { storage } from '../device/storage.ts';
+import { parseJson } from '../lib/text.ts';
 import { refusalOf, send } from './request.ts';
 
 const KEY = 'mediaAddresses';

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 
-import { request, RequestFailure } from './request.ts';
 import type { Journal } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { fromAPI, fromAPIProduction, oneFromAPI, search, toAPI } from './records.ts';
+import { request, RequestFailure } from './request.ts';
 
 vi.mock('./request.ts', async (actual) => ({ ...(await actual<object>()), request: vi.fn() }));
 

@@ -1,17 +1,17 @@
 import type { DocumentNode } from '@apollo/client/core';
 import { addTypenameToDocument } from '@apollo/client/utilities';
 import { print } from 'graphql';
-import { parse } from './parse.ts';
 
 import type { Page } from '../../schema/types.ts';
-import { request, RequestFailure } from './request.ts';
 import { mutations, type MutationName } from '../graphql/mutations.ts';
 import { queries, type QueryName } from '../graphql/queries.ts';
 import type { ItemOf, Known, ListName, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
 import type { MutationInput, QueryVariables } from '../graphql/types.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
 import { keepAnswer } from './cache.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
+import { parse } from './parse.ts';
+import { request, RequestFailure } from './request.ts';
 
 /** One page of live records; a failed read gives none, which is not the same as an empty list. */
 export interface ListResult<Item> {

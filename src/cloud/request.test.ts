@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+
 import { serverNow } from './clock.ts';
 import { request } from './request.ts';
 

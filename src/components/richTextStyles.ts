@@ -1,7 +1,8 @@
 import { StyleSheet, type TextStyle } from 'react-native';
+
 import { DARK, LIGHT } from '../theme/colors.ts';
-import { FONTS } from '../theme/index.ts';
 import { weightOf } from '../theme/fonts';
+import { FONTS } from '../theme/index.ts';
 
 export type RichTextStyles = Partial<Record<string, TextStyle>>;
 

@@ -1,4 +1,5 @@
 import { Directory, File } from 'expo-file-system';
+
 import { ownFolder } from './ownFolder';
 import { fileAt, type KeptFile } from './upload';
 

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+
 import { LANGUAGES, isRightToLeft, languageForDevice } from './languages.ts';
 import { Strings, getLanguage, hasText, setLanguage, useStrings } from './registry.ts';
 import frStrings from './tables/fr.ts';

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { checkTexts, findProblems } from '../../scripts/check-texts.ts';
 import enStrings from './tables/en.ts';
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { NOTIFICATION_TEMPLATES } from './tables.ts';
 import { PHONE_REGEX } from './text.ts';
 

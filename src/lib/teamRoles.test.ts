@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 
 import { teamJournalRights, teamManagement, teamPeople, type TeamPerson } from '../../server/testing/teamRights.ts';
-import { doIHaveEditRights, readsJournal, roleOf, teamPermission } from './teamRoles.ts';
 import { TEAM_PERMISSIONS } from './tables.ts';
+import { doIHaveEditRights, readsJournal, roleOf, teamPermission } from './teamRoles.ts';
 
 const ids: Partial<Record<TeamPerson, string>> = {
   owner: TEAM_PERMISSIONS.teamOwner,

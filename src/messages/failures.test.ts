@@ -1,7 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
+
 import { RequestFailure } from '../cloud/request.ts';
-import { wordFailure } from './failures.ts';
 import { setLanguage } from '../i18n/registry.ts';
+import { wordFailure } from './failures.ts';
 
 afterEach(() => setLanguage('en'));
 

@@ -1,5 +1,5 @@
-import { Strings } from '../i18n/index.ts';
 import type { Picture } from '../device/picture.ts';
+import { Strings } from '../i18n/index.ts';
 import { createWaiting } from './waiting.ts';
 
 export interface Answer<Value> {

@@ -1,5 +1,5 @@
-import { showToast } from './toast.ts';
 import { Strings } from '../i18n/index.ts';
+import { showToast } from './toast.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 

@@ -1,6 +1,6 @@
-import { showToast } from './toast.ts';
-import { Strings } from '../i18n/index.ts';
 import { copyText } from '../device/copiedText';
+import { Strings } from '../i18n/index.ts';
+import { showToast } from './toast.ts';
 
 /** Whether a link is copied, since this browser has no sheet for it. */
 export const copiesLinks = !('share' in navigator);

@@ -1,4 +1,5 @@
 import { AccessibilityInfo } from 'react-native';
+
 import { createStore } from '../state/store.ts';
 import { tellFirst } from './first.ts';
 

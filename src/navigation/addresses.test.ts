@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { addressOf, keptOf, placeOf } from './addresses.ts';
+
 import { linking } from '../app/linking.ts';
+import { addressOf, keptOf, placeOf } from './addresses.ts';
 import { routes, type RouteName } from './routes.ts';
 
 test('every address leads to one page only', () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, intentOf, mayShow } from './destinations.ts';

@@ -1,11 +1,11 @@
 import type { NarevoStorybook, NarevoUser } from '../../schema/types.ts';
 import type { MomentDraft } from '../api/momentPages.ts';
-import type { Category } from '../graphql/records.ts';
-import type { GuestJournal } from '../state/story.ts';
-import type { ShownMoment } from '../graphql/records.ts';
 import type { PublicTemplate } from '../api/public.ts';
+import type { Category } from '../graphql/records.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import type { TextKey } from '../i18n/index.ts';
 import type { TypedLogin } from '../lib/login.ts';
+import type { GuestJournal } from '../state/story.ts';
 
 /** How a screen comes in: from the side, up as a card over the one before, or as the platform does it. */
 export type Presentation = 'push' | 'slide' | 'modal' | 'sheet' | 'card';

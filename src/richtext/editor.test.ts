@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { createEditor } from './editor.ts';
 import type { ToPage } from './messages.ts';
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { richText } from './allowed.ts';
 import { cleanRichText, wordsOf } from './parse.ts';
 

@@ -1,11 +1,12 @@
 import { useEffect, type ReactNode } from 'react';
+
 import { setPageLanguage } from '../device/pageLanguage';
+import { LanguageContext } from '../i18n/context.ts';
+import { findLanguage } from '../i18n/languages.ts';
+import { getLanguage, useStrings } from '../i18n/registry.ts';
 import { useMain } from '../state/main.ts';
 import { useStore } from '../state/store.ts';
 import { followAccount, startLanguage, type SaveLanguage } from './choice.ts';
-import { LanguageContext } from '../i18n/context.ts';
-import { getLanguage, useStrings } from '../i18n/registry.ts';
-import { findLanguage } from '../i18n/languages.ts';
 
 interface Props {
   /** Writes the language into the record of the person who is signed in. */

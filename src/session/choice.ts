@@ -1,10 +1,10 @@
-import { showFailure } from '../messages/showFailure.ts';
 import { deviceLanguage } from '../device/language';
 import { storage } from '../device/storage.ts';
-import { MainContext } from '../state/main.ts';
 import { LanguageContext } from '../i18n/context.ts';
 import { languageForDevice } from '../i18n/languages.ts';
 import { setLanguage } from '../i18n/registry.ts';
+import { showFailure } from '../messages/showFailure.ts';
+import { MainContext } from '../state/main.ts';
 
 /** The language last chosen on this device. */
 const SELECTED = 'LanguageSelected';

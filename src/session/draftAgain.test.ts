@@ -1,12 +1,13 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { offerDraft } from './offerDraft.ts';
+
 import { hold } from '../device/exclusively.ts';
 import { mainReducer } from '../state/main.ts';
-import { draftAgain } from './draftAgain.ts';
-import { DraftContext, draftedFiles, holdName, momentsDraft, refusedDraft } from './drafts.ts';
 import { PendingContext } from '../sync/pending.ts';
 import type { QueuedInput, QueuedMutation } from '../sync/queue.ts';
+import { draftAgain } from './draftAgain.ts';
+import { DraftContext, draftedFiles, holdName, momentsDraft, refusedDraft } from './drafts.ts';
+import { offerDraft } from './offerDraft.ts';
 
 vi.mock('./offerDraft.ts', () => ({ offerDraft: vi.fn() }));
 

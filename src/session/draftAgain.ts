@@ -1,19 +1,18 @@
-import { parse } from '../cloud/parse.ts';
-
 import { writtenFields } from '../../schema/written.ts';
-import { orderedId } from '../device/ids.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
-import { alert } from '../messages/questions.ts';
+import { parse } from '../cloud/parse.ts';
 import { isHeld } from '../device/exclusively.ts';
+import { orderedId } from '../device/ids.ts';
 import type { Journal, Message, Moment } from '../graphql/records.ts';
+import type { ShownMoment } from '../graphql/records.ts';
 import { Strings } from '../i18n/index.ts';
+import { alert } from '../messages/questions.ts';
 import { MainContext } from '../state/main.ts';
+import { journalsWithPending, momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
+import type { QueuedMutation, Waiting } from '../sync/queue.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
 import { offerDraft } from './offerDraft.ts';
-import { journalsWithPending, momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
-import type { ShownMoment } from '../graphql/records.ts';
-import type { QueuedMutation, Waiting } from '../sync/queue.ts';
 
 /** A moment as a page that is still to be saved, with the file that only this device has. */
 function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {

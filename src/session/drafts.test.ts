@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+
 import { mainReducer } from '../state/main.ts';
 import { DraftContext, draftedFiles, draftsOf, dropDraftsOf, recallDrafts, useDraft } from './drafts.ts';
 

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { parseJson } from '../lib/text.ts';
 import { hold } from '../device/exclusively.ts';
 import { fileAddress } from '../device/fileAddress';
 import { keepFile } from '../device/files';
 import { storage } from '../device/storage.ts';
+import { parseJson } from '../lib/text.ts';
 import { openPages, type Place } from '../navigation/navigation.ts';
 import { MainContext } from '../state/main.ts';
 import { createStore } from '../state/store.ts';

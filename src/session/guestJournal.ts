@@ -1,7 +1,7 @@
 import { createJournalFrom, formOf } from '../api/journalForm.ts';
-import { showToast } from '../messages/toast.ts';
 import { fileAddress } from '../device/fileAddress';
 import { Strings } from '../i18n/index.ts';
+import { showToast } from '../messages/toast.ts';
 import type { SignedInUser } from '../state/main.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
 

@@ -1,12 +1,12 @@
 import { signOut } from '../cloud/accounts.ts';
-import { alert } from '../messages/questions.ts';
 import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
+import { alert } from '../messages/questions.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { prepareScreen } from '../navigation/screens.tsx';
 import { MainContext } from '../state/main.ts';
-import { draftsOf, dropDraftsOf } from './drafts.ts';
 import { writes } from '../sync/writes.ts';
+import { draftsOf, dropDraftsOf } from './drafts.ts';
 import { DEVICE, forgetPerson } from './session.ts';
 
 const person = () => MainContext.get().awsUser?.id;

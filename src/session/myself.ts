@@ -1,9 +1,9 @@
-import { _formatData, type ApiResult } from '../lib/records.ts';
-import { parseJson } from '../lib/text.ts';
 import { __updateUserFields, type CurrentUserRecord } from '../api/users.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { storage } from '../device/storage.ts';
 import type { MutationInput } from '../graphql/types.ts';
+import { _formatData, type ApiResult } from '../lib/records.ts';
+import { parseJson } from '../lib/text.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 import { PERSON } from './session.ts';
 

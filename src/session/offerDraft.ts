@@ -1,7 +1,7 @@
 import { asGuest, keptTemplates } from '../api/templates.ts';
-import { alert } from '../messages/questions.ts';
 import { isHeld } from '../device/exclusively.ts';
 import { Strings } from '../i18n/index.ts';
+import { alert } from '../messages/questions.ts';
 import { arrived } from '../navigation/arrivals.ts';
 import { openPages, openPlace, type Place } from '../navigation/navigation.ts';
 import { routes } from '../navigation/routes.ts';

@@ -1,7 +1,7 @@
-import { parseJson } from '../lib/text.ts';
-import { onCreateTriggerNotification, stopReminding } from '../messages/reminder';
 import { storage } from '../device/storage.ts';
 import { LanguageContext } from '../i18n/context.ts';
+import { parseJson } from '../lib/text.ts';
+import { onCreateTriggerNotification, stopReminding } from '../messages/reminder';
 import { UserContext, userReducer } from '../state/user.ts';
 
 const KEY = '@dailyReminder';

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+
 import type { CurrentUserRecord } from '../api/users.ts';
-import { toasts } from '../messages/toast.ts';
 import { storage } from '../device/storage.ts';
+import { toasts } from '../messages/toast.ts';
 import { MainContext } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';

@@ -1,12 +1,12 @@
-import { parseJson } from '../lib/text.ts';
 import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from '../api/users.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/reports.ts';
-import { showFailure } from '../messages/showFailure.ts';
 import { pushToken } from '../device/push';
 import { storage } from '../device/storage.ts';
 import { claimPage } from '../device/tabMemory';
+import { parseJson } from '../lib/text.ts';
+import { showFailure } from '../messages/showFailure.ts';
 import { startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';

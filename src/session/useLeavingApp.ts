@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 
-import { alert } from '../messages/questions.ts';
 import { Strings } from '../i18n/index.ts';
+import { alert } from '../messages/questions.ts';
 
 async function ask(): Promise<void> {
   const leave = await alert({

@@ -1,5 +1,5 @@
-import { parseJson } from '../lib/text.ts';
 import { storage } from '../device/storage.ts';
+import { parseJson } from '../lib/text.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
 import type { GuestJournal } from '../state/story.ts';
 

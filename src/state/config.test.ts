@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { _formatData } from '../lib/records.ts';
+
 import { storage } from '../device/storage.ts';
+import { _formatData } from '../lib/records.ts';
 import { ConfigContext, loadConfig, type AppConfigReply } from './config.ts';
 
 beforeEach(async () => {

@@ -1,7 +1,7 @@
+import { storage } from '../device/storage.ts';
 import type { AppBackgroundEntry } from '../lib/background.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { parseJson } from '../lib/text.ts';
-import { storage } from '../device/storage.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
 

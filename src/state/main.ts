@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+
 import type { NarevoUser } from '../../schema/types.ts';
 import { windowSize } from '../device/window.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+
 import { MainContext, mainReducer, useMain } from './main.ts';
 import { NavigationIntentContext, setStNavigation } from './navigationIntent.ts';
 import { resetStores } from './resetStores.ts';

@@ -1,7 +1,7 @@
 import type { NarevoComment, NarevoGroups, NarevoStorybook, NarevoTeam, NarevoUserEbook } from '../../schema/types.ts';
-import type { JournalVisibility } from '../lib/constants.ts';
 import type { PermissionEnum } from '../graphql/enums.ts';
 import type { ShownMoment } from '../graphql/records.ts';
+import type { JournalVisibility } from '../lib/constants.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
 

@@ -1,7 +1,7 @@
-import { randomId } from '../device/ids.ts';
-import type { ApiResult } from '../lib/records.ts';
 import { exclusively } from '../device/exclusively.ts';
+import { randomId } from '../device/ids.ts';
 import type { storage } from '../device/storage.ts';
+import type { ApiResult } from '../lib/records.ts';
 import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';
 import { storedList } from './storedList.ts';
 

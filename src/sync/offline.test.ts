@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
 import { dice } from '../../scripts/dice.ts';
-import { _formatData, type ApiResult } from '../lib/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { KeptFile } from '../device/upload';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { mainReducer } from '../state/main.ts';
 import { createOfflineQueue, type Unseen } from './offline.ts';
 import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts';

@@ -1,10 +1,10 @@
-import { _formatData, type ApiResult } from '../lib/records.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import { exclusively } from '../device/exclusively.ts';
 import * as deviceFiles from '../device/files';
-import type { KeptFile } from '../device/upload';
 import { hearOtherPages } from '../device/otherPages';
 import { storage as deviceStorage } from '../device/storage.ts';
+import type { KeptFile } from '../device/upload';
+import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
 import { createLane } from './lane.ts';
 import {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import type { Moment } from '../graphql/records.ts';
 import type { Unseen } from './offline.ts';
 import { momentsWithPending, pendingOf } from './pending.ts';

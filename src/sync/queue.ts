@@ -6,10 +6,10 @@
  */
 
 import type { RecordName, Schema } from '../../schema/index.ts';
-import type { ApiResult } from '../lib/records.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
-import { getAttachmentType } from '../lib/messages.ts';
 import type { MutationName } from '../graphql/mutations.ts';
+import { getAttachmentType } from '../lib/messages.ts';
+import type { ApiResult } from '../lib/records.ts';
 
 /** The few records that go by the id of another one are written by services that need the network anyway. */
 type WithId = { [Name in RecordName]: Schema[Name] extends { key: string } ? never : Name }[RecordName];

@@ -1,6 +1,6 @@
-import { parseJson } from '../lib/text.ts';
 import { exclusively } from '../device/exclusively.ts';
 import type { storage as device } from '../device/storage.ts';
+import { parseJson } from '../lib/text.ts';
 
 /**
  * A list that outlives the process. Only the stored text counts, so that a restart or another page of the browser finds

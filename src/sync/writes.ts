@@ -1,11 +1,11 @@
 import { followWrite } from '../cloud/cache.ts';
 import { toAPI } from '../cloud/records.ts';
-import type { ApiResult } from '../lib/records.ts';
 import { refreshLists } from '../cloud/refresh.ts';
 import { RequestFailure } from '../cloud/request.ts';
-import { showFailure } from '../messages/showFailure.ts';
 import type { WrittenBy } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
+import type { ApiResult } from '../lib/records.ts';
+import { showFailure } from '../messages/showFailure.ts';
 import { createOfflineQueue } from './offline.ts';
 import { withOthersWords } from './othersWords.ts';
 import { PendingContext } from './pending.ts';

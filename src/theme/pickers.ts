@@ -1,7 +1,7 @@
-import { groupData } from '../lib/records.ts';
-import { MOMENT_COLOR_ENUM } from '../lib/constants.ts';
-import { IMAGES, type ImageName } from './images.ts';
 import type { Picture } from '../device/picture.ts';
+import { MOMENT_COLOR_ENUM } from '../lib/constants.ts';
+import { groupData } from '../lib/records.ts';
+import { IMAGES, type ImageName } from './images.ts';
 
 /** The flag of an interface language. Languages without one show that of American English. */
 export function getFlagfromLangCode(code: string): Picture {

@@ -1,4 +1,5 @@
 import { StyleSheet, type ImageStyle, type TextStyle } from 'react-native';
+
 import { isDesktop, isTablet } from '../device/kind';
 import { DARK, LIGHT, type Theme } from './colors.ts';
 import { FONTS, weightOf } from './fonts';

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import path from 'node:path';
 import { expect, it } from 'vitest';
+
 import { COLORS, DARK, LIGHT } from './colors.ts';
 import { build, lookOf, type Sheet, type Style } from './sheet.ts';
 

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+
 import { createStore, useStore } from '../state/store.ts';
 import { measure, watch } from './frame';
 import type { Frame } from './frame.ts';

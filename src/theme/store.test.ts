@@ -1,5 +1,6 @@
 import { Appearance } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
+
 import { storage } from '../device/storage.ts';
 import { chooseTheme, ThemeContext } from './store.ts';
 

@@ -1,4 +1,5 @@
 import { Appearance } from 'react-native';
+
 import { storage } from '../device/storage.ts';
 import { createStore, useStore } from '../state/store.ts';
 import { DARK, LIGHT, type Theme } from './colors.ts';

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterEach, describe, expect, it } from 'vitest';
+
 import { COLORS } from './colors.ts';
 import { build, lookOf, sheet } from './sheet.ts';
 import { Common } from './sheets/Common.ts';

@@ -1,9 +1,9 @@
+import * as animals from './animals.ts';
 import { at, box, circle, height, oval, path, width, type Brush, type Point } from './brush.ts';
+import * as garden from './garden.ts';
 import * as land from './land.ts';
 import * as room from './room.ts';
 import * as table from './table.ts';
-import * as animals from './animals.ts';
-import * as garden from './garden.ts';
 
 /** Arrangements that several pictures share. */
 

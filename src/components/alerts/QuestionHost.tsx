@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
+import { useQuestion, type Answer, type Question } from '../../messages/questions.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Layer } from '../sheets/Layer.tsx';
 import { OptionRow } from '../sheets/OptionRow.tsx';
-import { useQuestion, type Answer, type Question } from '../../messages/questions.ts';
 import { ToastHost } from './ToastHost.tsx';
 
 /** Draws the alerts and action sheets, one after another. Each sheet brings a host of its own, as with toasts. */

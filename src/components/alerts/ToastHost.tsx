@@ -3,17 +3,18 @@ import circleCheck from 'lucide-static/dist/esm/icons/circle-check.mjs';
 import circleExclamation from 'lucide-static/dist/esm/icons/circle-exclamation-point.mjs';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
+
+import { toasts, type Toast } from '../../messages/toast.ts';
+import { createStack } from '../../messages/topmost.ts';
 import { useStore } from '../../state/store.ts';
 import { DARK } from '../../theme/colors.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { TAB_BAR } from '../../theme/layout.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Toasts } from '../../theme/sheets/Overlay.ts';
 import { useInsets } from '../sheets/insets';
 import { Moving } from '../sheets/Moving';
-import { toasts, type Toast } from '../../messages/toast.ts';
-import { createStack } from '../../messages/topmost.ts';
 
 const useTopmost = createStack();
 const GLIDE = 250;

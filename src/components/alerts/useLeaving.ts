@@ -1,9 +1,9 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 
+import { askToLeave } from '../../messages/askToLeave.ts';
 import { MainContext } from '../../state/main.ts';
 import { goBack } from '../header/BackButton.tsx';
-import { askToLeave } from '../../messages/askToLeave.ts';
 
 interface Special {
   ask?: typeof askToLeave;

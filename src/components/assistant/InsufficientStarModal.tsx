@@ -4,13 +4,13 @@ import { Text, View } from 'react-native';
 import type { OpenJournal } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useConfig } from '../../state/config.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
-import { Assistant } from './assistantStyles.ts';
 import { gotoRewardsFAQs } from '../stars/gotoRewardsFAQs.ts';
+import { Assistant } from './assistantStyles.ts';
 
 interface Props {
   visible: boolean;

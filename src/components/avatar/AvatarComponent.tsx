@@ -1,11 +1,12 @@
 import { Image, type ImageStyle } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
 import { getMediaUrlFromStorage } from '../../api/media.ts';
+import { isTablet } from '../../device/kind';
+import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, FONTS, useSizes, useTheme } from '../../theme/index.ts';
-import type { Picture } from '../../device/picture.ts';
-import { isTablet } from '../../device/kind';
 import { initialsOf, tintOf } from './initials.ts';
 
 const SIZES = { small: 34, medium: 50, large: 75 };

@@ -1,5 +1,6 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+
 import { AvatarComponent } from './AvatarComponent.tsx';
 import { initialsOf } from './initials.ts';
 

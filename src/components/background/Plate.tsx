@@ -1,8 +1,8 @@
 import { useContext, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { RADIUS, SPACE } from '../../theme/layout.ts';
 import { useTheme } from '../../theme/index.ts';
+import { RADIUS, SPACE } from '../../theme/layout.ts';
 import { OnPicture } from './useAppBackgroundColor.ts';
 
 /** Gives words and numbers that are not black on white a ground of their own wherever a picture lies behind the page. */

@@ -1,9 +1,9 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 
-import { backgroundOf, type Background } from '../../lib/background.ts';
 import { getMediaUrlFromStorage } from '../../api/media.ts';
 import { serverUrl } from '../../device/config.ts';
 import { isTablet } from '../../device/kind';
+import { backgroundOf, type Background } from '../../lib/background.ts';
 import { useMain } from '../../state/main.ts';
 import { useTheme } from '../../theme/index.ts';
 

@@ -1,5 +1,6 @@
 import { Image, type ImageStyle } from 'expo-image';
 import type { StyleProp, ViewStyle } from 'react-native';
+
 import type { Picture } from '../../device/picture.ts';
 import { centred } from '../../theme/layout.ts';
 import { Touch } from './Touch.tsx';

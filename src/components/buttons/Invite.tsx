@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
+
 import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
-import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { Botton } from './buttonStyles.ts';
 import type { ButtonProps } from './MainButton.tsx';
 import { Touch } from './Touch.tsx';

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Botton } from './buttonStyles.ts';
 import { Touch, type TouchProps } from './Touch.tsx';

@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, Text, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { COLORS, FONTS, useSizes } from '../../theme/index.ts';
+
 import type { Picture } from '../../device/picture.ts';
+import { COLORS, FONTS, useSizes } from '../../theme/index.ts';
 import { Touch } from './Touch.tsx';
 
 export interface NarevoGradientButtonProps {

@@ -8,13 +8,13 @@ import {
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import type { PickedFile } from '../../api/momentPages.ts';
 import { mediaNameHelper } from '../../api/media.ts';
+import type { PickedFile } from '../../api/momentPages.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
-import { sheet, useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { askToLeave } from '../../messages/askToLeave.ts';
 import { tellDenied } from '../../messages/tellDenied.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { sheet, useStyle, useTheme } from '../../theme/index.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
 import { recordTime } from './recordTime.ts';

@@ -1,10 +1,11 @@
 import type { ImagePickerAsset } from 'expo-image-picker';
 import { beforeEach, expect, test, vi } from 'vitest';
+
+import { lookAtPicture } from '../../device/contents';
+import { openLibrary } from '../../device/library';
 import { toasts } from '../../messages/toast.ts';
 import { cropRequests } from '../crop/cropping.ts';
 import type { Frame } from '../crop/frame.ts';
-import { lookAtPicture } from '../../device/contents';
-import { openLibrary } from '../../device/library';
 import {
   forWindows,
   multiMediaPicker,

@@ -8,23 +8,24 @@ import {
   type ImagePickerAsset,
   type ImagePickerOptions,
 } from 'expo-image-picker';
+
 import { largestFiles } from '../../../schema/media.ts';
 import { mediaNameHelper } from '../../api/media.ts';
-import { getMIMEfromContent } from '../../lib/mime.ts';
 import { RequestFailure } from '../../cloud/request.ts';
-import { showFailure } from '../../messages/showFailure.ts';
-import { tellDenied } from '../../messages/tellDenied.ts';
-import { showToast } from '../../messages/toast.ts';
-import { chooseFrame } from '../crop/cropping.ts';
-import { fillText } from '../../i18n/fillText.ts';
-import { Strings } from '../../i18n/index.ts';
-import { createStore, useStore } from '../../state/store.ts';
 import { beginningOf, lengthOf, lookAtPicture, type Size } from '../../device/contents';
 import { openDocuments } from '../../device/documents.ts';
 import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
 import { photoFacts } from '../../device/photoFacts';
 import type { PhotoFacts } from '../../device/photoTags.ts';
+import { fillText } from '../../i18n/fillText.ts';
+import { Strings } from '../../i18n/index.ts';
+import { getMIMEfromContent } from '../../lib/mime.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { tellDenied } from '../../messages/tellDenied.ts';
+import { showToast } from '../../messages/toast.ts';
+import { createStore, useStore } from '../../state/store.ts';
+import { chooseFrame } from '../crop/cropping.ts';
 
 /** A file that somebody picked, took or cut, wherever it came from. */
 export interface PickedMedia {

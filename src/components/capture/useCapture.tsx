@@ -1,9 +1,15 @@
 import { useState, type ReactNode } from 'react';
 
 import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentPages.ts';
-import { later } from '../loaders/later.tsx';
 import { imageToTextAPI } from '../../api/scans.ts';
 import { isDesktop } from '../../device/kind';
+import { Strings } from '../../i18n/index.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
+import { showToast } from '../../messages/toast.ts';
+import { MainContext } from '../../state/main.ts';
+import { storyReducer } from '../../state/story.ts';
+import { later } from '../loaders/later.tsx';
+import type { Kind } from './kinds.ts';
 import {
   multiMediaPicker,
   multipleFilePicker,
@@ -14,12 +20,6 @@ import {
   singleImagepicker,
   type PickedMedia,
 } from './pick.ts';
-import { Strings } from '../../i18n/index.ts';
-import { MainContext } from '../../state/main.ts';
-import { storyReducer } from '../../state/story.ts';
-import { alert, chooseAction } from '../../messages/questions.ts';
-import { showToast } from '../../messages/toast.ts';
-import type { Kind } from './kinds.ts';
 
 // It comes with the first recording.
 const RecordAudioModal = later(() => import('./RecordAudioModal.tsx'));

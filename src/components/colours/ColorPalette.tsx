@@ -2,10 +2,10 @@ import { Image } from 'expo-image';
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
 
-import { useStrings } from '../../i18n/index.ts';
-import { COLORS, sheet, useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { isTablet } from '../../device/kind';
+import { useStrings } from '../../i18n/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { COLORS, sheet, useStyle, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';

@@ -6,17 +6,17 @@ import { addComment, deleteComment, useComments, useSeenMoment, type ShownCommen
 import { get_time_diff } from '../../api/dates.ts';
 import { useNews } from '../../api/live.ts';
 import { useList, useRecord } from '../../api/read.ts';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
+import { useDraft } from '../../session/drafts.ts';
+import { useMain } from '../../state/main.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { Moment } from '../../theme/sheets/Moment.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
-import { useDraft } from '../../session/drafts.ts';
-import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
-import { Moment } from '../../theme/sheets/Moment.ts';
 
 interface Props {
   momentId: string;

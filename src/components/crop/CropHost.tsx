@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { View, type GestureResponderEvent, type KeyDownEvent } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, sheet, useStyle } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
 import { useStory } from '../../state/story.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { EbookBanners } from './bannerStyles.ts';
 
 /** Tells above every page that a book is being made. */

@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, type StyleProp, type ViewStyle } from 'react-native';
-import { useStyle } from '../../theme/index.ts';
+
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from './formStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { Form } from './formStyles.ts';
 
 export interface CheckboxProps {
   /** What is ticked; a screen reader says it also when the words stand elsewhere. */

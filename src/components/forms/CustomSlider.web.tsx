@@ -2,8 +2,8 @@ import { useState, type SyntheticEvent } from 'react';
 import { Text, View } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
-import { Form } from './formStyles.ts';
 import type { CustomSliderProps } from './CustomSlider';
+import { Form } from './formStyles.ts';
 
 /** The browser's own slider, which keyboards and screen readers know. */
 export function CustomSlider({ title, currentSliderValue, setSliderValue }: CustomSliderProps) {

@@ -1,4 +1,5 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
+
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Form } from './formStyles.ts';
 

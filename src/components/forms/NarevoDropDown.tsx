@@ -1,13 +1,14 @@
 import { Image } from 'expo-image';
 import { useEffect, useId, useRef, useState, type ComponentRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View, type KeyDownEvent } from 'react-native';
+
 import { useStartSide } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from './formStyles.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
 import { Above } from '../sheets/Above';
 import { createTypeAhead, moveTo } from './choosing.ts';
+import { Form } from './formStyles.ts';
 
 export interface DropDownOption {
   label: string;

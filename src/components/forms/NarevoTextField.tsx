@@ -1,12 +1,13 @@
 import { Image } from 'expo-image';
 import { useId, useState, type ComponentRef, type ReactNode, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+
 import { useStartSide, useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from './formStyles.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { useFieldName } from './fieldName';
+import { Form } from './formStyles.ts';
 
 export interface NarevoTextFieldProps extends Omit<
   TextInputProps,

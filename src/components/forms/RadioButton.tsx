@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
 import { useRef, type ComponentRef } from 'react';
 import { Text, View, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { useStyle } from '../../theme/index.ts';
+
 import { IMAGES } from '../../theme/images.ts';
-import { Form } from './formStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { Form } from './formStyles.ts';
 
 export interface RadioOption {
   title: string;

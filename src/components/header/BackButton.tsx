@@ -1,7 +1,7 @@
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo, move, navigation } from '../../navigation/navigation.ts';
-import { useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useTheme } from '../../theme/index.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 
 /** To the page before; whoever came in by a link and has none gets to the dashboard. */

@@ -1,19 +1,20 @@
 import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { ApiResult } from '../../lib/records.ts';
+
 import { useStrings } from '../../i18n/index.ts';
+import type { ApiResult } from '../../lib/records.ts';
+import { askToLeave } from '../../messages/askToLeave.ts';
 import { MainContext } from '../../state/main.ts';
 import { MomentContext, momentReducer } from '../../state/moment.ts';
-import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header as HeaderSheet } from './headerStyles.ts';
-import { askToLeave } from '../../messages/askToLeave.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { ProgressRing } from '../loaders/ProgressRing.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
 import { BackButton, goBack } from './BackButton.tsx';
+import { Header as HeaderSheet } from './headerStyles.ts';
 import { HomeRow } from './HomeRow.tsx';
 import { SearchRow } from './SearchRow.tsx';
 import { TeamInfo } from './TeamInfo.tsx';

@@ -1,15 +1,16 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
+
 import { env } from '../../device/config.ts';
 import { storage } from '../../device/storage.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header } from './headerStyles.ts';
-import { showToast } from '../../messages/toast.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { Header } from './headerStyles.ts';
 import { SearchIcon } from './SearchIcon.tsx';
 import { useUnread } from './unread.ts';
 

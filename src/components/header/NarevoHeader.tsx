@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+
 import { isTablet } from '../../device/kind';
 import { useMain } from '../../state/main.ts';
-import { useSizes, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Header } from './headerStyles.ts';
+import { useSizes, useStyle } from '../../theme/index.ts';
 import { NarevoGradientButton } from '../buttons/NarevoGradientButton.tsx';
 import { BackButton } from './BackButton.tsx';
+import { Header } from './headerStyles.ts';
 import { TextButton } from './TextButton.tsx';
 import { TitleRow } from './TitleRow.tsx';
 

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
-import { useStyle } from '../../theme/index.ts';
+
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Header } from './headerStyles.ts';
 
 export function SearchIcon() {

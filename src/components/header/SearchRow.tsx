@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { TextInput, View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { Header } from './headerStyles.ts';
 import { BackButton } from './BackButton.tsx';
+import { Header } from './headerStyles.ts';
 import { SearchIcon } from './SearchIcon.tsx';
 
 /** The bar of the search screen. It reports what is typed, ready to be compared. */

@@ -1,12 +1,13 @@
 import { Image } from 'expo-image';
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { TeamSteps } from './teamStepsStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
+import { TeamSteps } from './teamStepsStyles.ts';
 
 /** Explains in a few steps how a team is set up. */
 export function TeamInfo({ refInfo }: { refInfo: Ref<SheetHandle> }) {

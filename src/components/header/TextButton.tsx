@@ -1,7 +1,8 @@
 import { Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
 import { useStyle } from '../../theme/index.ts';
-import { Header } from './headerStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { Header } from './headerStyles.ts';
 
 interface Props {
   title: string;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
 import { useStyle } from '../../theme/index.ts';
 import { Header } from './headerStyles.ts';
 

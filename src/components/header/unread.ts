@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+
 import { followNews, type Followed } from '../../api/live.ts';
 import { getNotificationsCountAWS } from '../../api/notifications.ts';
 import { MainContext } from '../../state/main.ts';

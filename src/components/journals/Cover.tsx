@@ -3,8 +3,8 @@ import { useMemo } from 'react';
 import { View, type StyleProp } from 'react-native';
 
 import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
 import { useKeptFile } from './useKeptFile.ts';
 

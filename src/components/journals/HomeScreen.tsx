@@ -5,13 +5,13 @@ import type { BookRecord } from '../../api/journalLists.ts';
 import type { Listed } from '../../api/read.ts';
 import { useMain } from '../../state/main.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
-import { StoryGrid } from './storyGridStyles.ts';
 import { AppBackgroundView } from '../background/AppBackgroundView.tsx';
 import type { Empty } from '../lists/Instead.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
 import { Skeleton } from '../loaders/Skeleton.tsx';
 import type { Shelf } from './badge.ts';
 import { StoryCard } from './StoryCard.tsx';
+import { StoryGrid } from './storyGridStyles.ts';
 
 interface Props {
   list: Listed<BookRecord>;

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 
-import { checkPrivateState } from '../../lib/constants.ts';
 import type { BookRecord } from '../../api/journalLists.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { checkPrivateState } from '../../lib/constants.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import type { BookSize } from '../../theme/sheets/Book.ts';

@@ -6,8 +6,8 @@ import userRoundGroup from 'lucide-static/dist/esm/icons/user-round-group.mjs';
 import userRoundPen from 'lucide-static/dist/esm/icons/user-round-pen.mjs';
 import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 
-import { checkPrivateState } from '../../lib/constants.ts';
 import type { TextKey } from '../../i18n/index.ts';
+import { checkPrivateState } from '../../lib/constants.ts';
 
 /** Lists that tell more about a journal: one's own say who sees it, those of others what one may do there. */
 export type Shelf = 'own' | 'shared';

@@ -1,9 +1,9 @@
 import { checkPublicJournalCount } from '../../api/visibility.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
-import { ConfigContext } from '../../state/config.ts';
 import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
+import { ConfigContext } from '../../state/config.ts';
 
 /** Whether the limits for public journals allow one more; if not, the person is told which one doesn't. */
 export async function mayBecomePublic(moments: number): Promise<boolean> {

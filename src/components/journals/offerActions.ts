@@ -1,6 +1,6 @@
 import { Strings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
 import { chooseAction } from '../../messages/questions.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import type { Shared } from '../sharing/shareJournal.ts';
 
 /** What sharing takes comes when somebody wants to. */

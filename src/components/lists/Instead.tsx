@@ -2,11 +2,11 @@ import { Image } from 'expo-image';
 import type { ReactElement, ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
-import { failureTexts } from '../../messages/failures.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { failureTexts } from '../../messages/failures.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { Plate } from '../background/Plate.tsx';
 import MainButton from '../buttons/MainButton.tsx';

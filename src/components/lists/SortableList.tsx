@@ -10,11 +10,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Lists } from './listStyles.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { holdScrolling } from './hold';
+import { Lists } from './listStyles.ts';
 import { moved } from './moved.ts';
 
 interface Props<Item> {

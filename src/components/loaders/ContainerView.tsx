@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+
 import { useStyle } from '../../theme/index.ts';
 import { Loading } from './loadingStyles.ts';
 

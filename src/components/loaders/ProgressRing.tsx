@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, FONTS, useTheme } from '../../theme/index.ts';
 

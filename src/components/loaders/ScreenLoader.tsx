@@ -1,7 +1,8 @@
 import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
 import { useStyle } from '../../theme/index.ts';
-import { Loading } from './loadingStyles.ts';
 import { Loader } from './Loader.tsx';
+import { Loading } from './loadingStyles.ts';
 
 interface Props {
   loaderMsg?: string;

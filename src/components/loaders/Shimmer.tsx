@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, type DimensionValue } from 'react-native';
+
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { Skeleton, skeletonColors } from './skeletonStyles.ts';
 

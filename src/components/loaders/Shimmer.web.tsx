@@ -1,4 +1,5 @@
 import type { DimensionValue } from 'react-native';
+
 import { useTheme } from '../../theme/index.ts';
 import { skeletonColors } from './skeletonStyles.ts';
 

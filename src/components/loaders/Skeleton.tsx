@@ -1,7 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
 import { useStyle } from '../../theme/index.ts';
-import { Skeleton as looks } from './skeletonStyles.ts';
 import { Shimmer } from './Shimmer';
+import { Skeleton as looks } from './skeletonStyles.ts';
 
 /** A grey block in the place of what is still loading, with a light that wanders over it. */
 export function Skeleton({ style }: { style: StyleProp<ViewStyle> }) {

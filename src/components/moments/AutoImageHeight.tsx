@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { _getFileFromS3 } from '../../api/media.ts';
-import { useStrings } from '../../i18n/index.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';

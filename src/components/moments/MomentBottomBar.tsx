@@ -2,13 +2,13 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import { useComments } from '../../api/comments.ts';
-import { countformattor } from '../../lib/records.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { countformattor } from '../../lib/records.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';

@@ -1,9 +1,9 @@
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useStrings } from '../../i18n/index.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
-import { useStyle } from '../../theme/index.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { richTextStyles } from '../richTextStyles.ts';

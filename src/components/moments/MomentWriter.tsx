@@ -1,6 +1,6 @@
+import type { ShownMoment } from '../../graphql/records.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import type { CardProps } from './MomentContent.tsx';

@@ -3,13 +3,13 @@ import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { FlatList, ScrollView, View } from 'react-native';
 
 import type { Measures } from '../../../schema/media.ts';
-import { useStrings } from '../../i18n/index.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { copyFor } from '../../theme/copies.ts';
-import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { useFrame } from '../../theme/sizes.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
+import { useFrame } from '../../theme/sizes.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { Above } from '../sheets/Above';

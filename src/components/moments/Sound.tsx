@@ -3,8 +3,8 @@ import { Image } from 'expo-image';
 import { View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
 

@@ -4,9 +4,9 @@ import { useEffect, useRef, type ComponentRef } from 'react';
 import type { View } from 'react-native';
 
 import { watchInView } from '../../device/inView';
+import type { ShownMedia } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import type { ShownMedia } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';

@@ -1,6 +1,6 @@
+import type { ShownMoment } from '../../graphql/records.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
 
 /** Opens the editor for a new moment of a journal, or for one of those it has. */
 export function openEditor(storyId: string, moment?: ShownMoment): void {

@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Notices } from './noticeStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Direction } from '../Direction.tsx';
+import { Notices } from './noticeStyles.ts';
 
 /** Stands in place of a page that could not be drawn. `onHome` draws the app anew, from its first page on. */
 export function ErrorView({ onHome }: { onHome: () => unknown }) {

@@ -1,12 +1,13 @@
 import { Image } from 'expo-image';
 import { Text } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Notices } from './noticeStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Sheet } from '../sheets/Sheet.tsx';
+import { Notices } from './noticeStyles.ts';
 
 /**
  * Says that something can't be done offline. Screens raise it with `SET_MANUAL_NET_STATE` in place of what they would

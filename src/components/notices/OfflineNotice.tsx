@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { Notices } from './noticeStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import { useInsets } from '../sheets/insets';
+import { Notices } from './noticeStyles.ts';
 
 /** Milliseconds in which everybody has read it. */
 const READ = 4000;

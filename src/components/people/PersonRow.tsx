@@ -6,13 +6,13 @@ import type { Follows } from '../../api/follows.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { People } from './peopleStyles.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
+import { People } from './peopleStyles.ts';
 
 export interface PersonBrief {
   id: string;

@@ -1,7 +1,7 @@
 import { COLORS } from '../../theme/colors.ts';
+import { FONTS } from '../../theme/fonts';
 import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
 import { sheet } from '../../theme/sheet.ts';
-import { FONTS } from '../../theme/fonts';
 import { getFontSize } from '../../theme/sizes.ts';
 
 /** The row that shows somebody in a list of people. */

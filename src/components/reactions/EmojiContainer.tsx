@@ -5,8 +5,8 @@ import { View } from 'react-native';
 import type { ReactionType } from '../../graphql/types.ts';
 import { useStyle } from '../../theme/index.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { Reactions } from './reactionStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { Reactions } from './reactionStyles.ts';
 
 const offered: ReactionType[] = ['like', 'love', 'haha', 'wow', 'angry', 'sad'];
 

@@ -8,12 +8,12 @@ import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { Reactions as looks } from './reactionStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { PersonRow } from '../people/PersonRow.tsx';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
 import { reactionsIn } from './reactionsIn.ts';
+import { Reactions as looks } from './reactionStyles.ts';
 
 interface Props {
   refSelector: Ref<SheetHandle>;

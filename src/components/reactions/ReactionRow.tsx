@@ -3,22 +3,22 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
-import { untilThere } from '../../device/untilThere.ts';
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
-import { countformattor } from '../../lib/records.ts';
+import { untilThere } from '../../device/untilThere.ts';
 import type { ReactionType } from '../../graphql/types.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { countformattor } from '../../lib/records.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { getEmojiById } from '../../theme/pickers.ts';
-import { Reactions } from './reactionStyles.ts';
 import { useTint } from '../background/useAppBackgroundColor.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
 import { EmojiContainer } from './EmojiContainer.tsx';
 import { reactionsIn } from './reactionsIn.ts';
+import { Reactions } from './reactionStyles.ts';
 
 /** Few ask who it was, so its code comes with the first who does. */
 const EmojiReactionsList = lazy(async () => ({

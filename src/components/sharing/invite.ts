@@ -1,7 +1,7 @@
 import { buildBranchIoLink } from '../../api/links.ts';
 import { shareText } from '../../messages/share';
-import { MainContext } from '../../state/main.ts';
 import { showFailure } from '../../messages/showFailure.ts';
+import { MainContext } from '../../state/main.ts';
 
 /** Sends a link that says who invites, which is how the stars for it find their way. */
 export async function invite(words: string, title?: string): Promise<void> {

@@ -1,15 +1,15 @@
 import type { May } from '../../../schema/types.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
-import { FBA_EVENT } from '../../lib/constants.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { copiesLinks, shareText } from '../../messages/share';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
+import { FBA_EVENT } from '../../lib/constants.ts';
+import { chooseAction } from '../../messages/questions.ts';
+import { copiesLinks, shareText } from '../../messages/share';
+import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { prepareScreen } from '../../navigation/screens.tsx';
 import { MainContext } from '../../state/main.ts';
-import { chooseAction } from '../../messages/questions.ts';
-import { showFailure } from '../../messages/showFailure.ts';
 import { openAgain } from './openAgain.ts';
 
 /** What sharing needs to know of a journal. */

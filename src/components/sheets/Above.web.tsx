@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState, type CSSProperties, type SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
+
 import { keepFocus } from '../../device/focus';
 import { Direction } from '../Direction.tsx';
 import type { AboveProps } from './Above.tsx';

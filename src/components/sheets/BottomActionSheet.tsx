@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import type { ViewStyle } from 'react-native';
+
 import { isTablet } from '../../device/kind';
 import { Sheet, useShown, type SheetHandle } from './Sheet.tsx';
 

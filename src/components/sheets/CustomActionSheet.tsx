@@ -1,7 +1,8 @@
 import type { Ref } from 'react';
+
+import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { storyReducer } from '../../state/story.ts';
-import type { Picture } from '../../device/picture.ts';
 import { OptionRow } from './OptionRow.tsx';
 import { Sheet, useShown, type SheetHandle } from './Sheet.tsx';
 import { SheetTop } from './SheetTop.tsx';

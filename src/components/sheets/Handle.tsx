@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';

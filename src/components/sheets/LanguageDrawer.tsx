@@ -2,13 +2,13 @@ import { Image } from 'expo-image';
 import { type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
+import { LANGUAGES, useStrings } from '../../i18n/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { row, sheet, SPACE, useStyle } from '../../theme/index.ts';
+import { getFlagfromLangCode } from '../../theme/pickers.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Sheet, useShown, type SheetHandle } from './Sheet.tsx';
 import { SheetTop } from './SheetTop.tsx';
-import { LANGUAGES, useStrings } from '../../i18n/index.ts';
-import { row, sheet, SPACE, useStyle } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
-import { getFlagfromLangCode } from '../../theme/pickers.ts';
 
 interface Props {
   /** Opens it with `show`. */

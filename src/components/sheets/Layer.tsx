@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { Keyboard, Pressable, View, type DimensionValue, type ViewStyle } from 'react-native';
+
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import { useFrame } from '../../theme/sizes.ts';

@@ -1,7 +1,8 @@
 import { Image } from 'expo-image';
 import { Text } from 'react-native';
-import { useStyle } from '../../theme/index.ts';
+
 import type { Picture } from '../../device/picture.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import { Touch } from '../buttons/Touch.tsx';
 

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { ScrollView } from 'react-native';
+
 import { Hosts } from '../alerts/Hosts.tsx';
 import { Layer, type LayerProps } from './Layer.tsx';
 

@@ -4,8 +4,8 @@ import { Text, View } from 'react-native';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { GreyLabel } from '../buttons/Invite.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { InviteEarn } from '../sharing/InviteEarn.tsx';

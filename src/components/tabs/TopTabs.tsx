@@ -6,9 +6,9 @@ import { ShownContext } from '../../api/fresh.ts';
 import { useRightToLeft } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { TopTabs as looks } from './topTabsStyles.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { InPage } from '../screen/inTab.ts';
+import { TopTabs as looks } from './topTabsStyles.ts';
 
 export interface TopTab<Id extends string = string> {
   /** Stays the same in every language. */

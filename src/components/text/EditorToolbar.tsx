@@ -12,6 +12,7 @@ import quote from 'lucide-static/dist/esm/icons/text-quote.mjs';
 import underline from 'lucide-static/dist/esm/icons/underline.mjs';
 import { useRef, useState, type ComponentRef } from 'react';
 import { Pressable, ScrollView, Text, View, type KeyDownEvent } from 'react-native';
+
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import { COMMANDS, type Command } from '../../richtext/messages.ts';

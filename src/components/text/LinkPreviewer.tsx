@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
+
 import { useStyle } from '../../theme/index.ts';
-import { LinkCard as looks } from './linkCardStyles.ts';
 import { linkTo } from './link';
+import { LinkCard as looks } from './linkCardStyles.ts';
 import { firstLink, previewOf, type LinkPreview } from './preview.ts';
 
 interface Place {

@@ -1,5 +1,6 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
 import { isRightToLeftText, toLines, type Line, type Run } from '../../richtext/lines.ts';
 import { useTheme } from '../../theme/index.ts';
 import { richTextStyles, type RichTextStyles } from '../richTextStyles.ts';

@@ -1,11 +1,12 @@
 import type { DOMImperativeFactory, DOMProps } from 'expo/dom';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+
+import { isTablet } from '../../device/kind';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import type { Editor } from '../../richtext/editor.ts';
 import type { ToPage } from '../../richtext/messages.ts';
 import { COLORS, DARK, LIGHT } from '../../theme/colors.ts';
-import { isTablet } from '../../device/kind';
 import EditorPage from './EditorPage.tsx';
 import { LinkPreviewer } from './LinkPreviewer.tsx';
 

@@ -4,12 +4,12 @@ import { Text, View } from 'react-native';
 
 import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { Tips } from './tipStyles.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { SheetTop } from '../sheets/SheetTop.tsx';
 import { tipPicture } from './pictures.ts';
 import { skipTemplateTour } from './templateTour.ts';
+import { Tips } from './tipStyles.ts';
 import { useMotion } from './useMotion.ts';
 
 /** How to change and how to delete what a template has written: two tips, one at a time. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { blocks, richText } from '../allowed.ts';
 import { toLines } from '../lines.ts';
 import { cleanRichText } from '../parse.ts';

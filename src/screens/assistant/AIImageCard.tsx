@@ -7,8 +7,8 @@ import { imageFromCamera, singleImagepicker } from '../../components/capture/pic
 import { NarevoImageViewer } from '../../components/moments/NarevoImageViewer.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { chooseAction } from '../../messages/questions.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Assisted } from './assistedStyles.ts';
 
 interface Props {

@@ -2,10 +2,11 @@ import { useRef, useState, type ComponentRef } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import type { Refused } from '../../cloud/accounts.ts';
-import { alert } from '../../messages/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
+import type { TypedLogin } from '../../lib/login.ts';
+import { alert } from '../../messages/questions.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { Link } from './buttons.tsx';
@@ -14,7 +15,6 @@ import { beginSignUp, enterWithPassword } from './entering.ts';
 import { explain, toReset } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
 import { loginIn, typing } from './typedLogin.ts';
-import type { TypedLogin } from '../../lib/login.ts';
 import { useSending } from './useSending.ts';
 
 export type Task = 'login' | 'signup';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 
-import { later } from '../../components/loaders/later.tsx';
 import { pendingSignUp } from '../../cloud/accounts.ts';
 import { providerFailure } from '../../cloud/accountsProvider';
+import { later } from '../../components/loaders/later.tsx';
+import { proofs } from '../../session/proof.ts';
 import { MainContext, mainReducer, useMain } from '../../state/main.ts';
 import { useStore } from '../../state/store.ts';
 import { useStory } from '../../state/story.ts';
-import { proofs } from '../../session/proof.ts';
 
 const AuthSheets = later(() => import('./AuthSheets.tsx'));
 

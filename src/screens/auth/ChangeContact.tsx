@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { changeContact, confirmContact } from '../../cloud/accounts.ts';
-import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
+import { LoginScreen } from './authStyles.ts';
 import { LoginField } from './LoginField.tsx';
 import { loginIn, problemOf, typing } from './typedLogin.ts';
 import { useContactCode } from './useContactCode.tsx';

@@ -1,7 +1,7 @@
 import { changePassword } from '../../cloud/accounts.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
-import { useMain } from '../../state/main.ts';
 import { online } from '../../session/proof.ts';
+import { useMain } from '../../state/main.ts';
 import { PasswordPage } from './PasswordPage.tsx';
 
 export default function ChangePassword() {

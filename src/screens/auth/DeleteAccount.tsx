@@ -1,8 +1,7 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { Text, View, type TextInput } from 'react-native';
 
-import { hideUsername } from '../../lib/text.ts';
-import { clearDevice } from '../../session/leave.ts';
+import type { Answer } from '../../cloud/accounts.ts';
 import {
   __deleteUserAccount,
   checkOwnCode,
@@ -11,18 +10,19 @@ import {
   sendOwnCode,
   sendRecoveryCode,
 } from '../../cloud/accountsSecurity.ts';
-import type { Answer } from '../../cloud/accounts.ts';
-import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { fillText, useStrings, type TextKey } from '../../i18n/index.ts';
+import { hideUsername } from '../../lib/text.ts';
+import { showToast } from '../../messages/toast.ts';
 import { backTo, useParams } from '../../navigation/navigation.ts';
+import { clearDevice } from '../../session/leave.ts';
+import { online } from '../../session/proof.ts';
 import { MainContext } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
-import { online } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 import { Resend } from './Resend.tsx';
 import { typing } from './typedLogin.ts';

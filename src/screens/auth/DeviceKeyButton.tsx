@@ -4,10 +4,10 @@ import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { biometrics, type Biometrics } from '../../device/biometric';
-import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
 import type { Picture } from '../../device/picture.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { deviceKeyTitle } from './deviceKey.ts';
 import { enterWithDevice } from './entering.ts';

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { forgot } from '../../cloud/accounts.ts';
-import { alert } from '../../messages/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from './authStyles.ts';
-import { AuthPage } from './AuthPage.tsx';
 import { online } from '../../session/proof.ts';
+import { useStyle } from '../../theme/index.ts';
+import { AuthPage } from './AuthPage.tsx';
+import { LoginScreen } from './authStyles.ts';
 import { explain } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
 import { isChildLogin } from './refusals.ts';

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 
 import { NarevoTextField, type NarevoTextFieldProps } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import type { TypedLogin } from '../../lib/login.ts';
 import { CountryPicker } from './CountryPicker.tsx';
 import { pickCountry, problemOf, typing } from './typedLogin.ts';
-import type { TypedLogin } from '../../lib/login.ts';
 
 interface Props extends Pick<
   NarevoTextFieldProps,

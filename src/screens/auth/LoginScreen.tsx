@@ -2,9 +2,9 @@ import { Version } from '../../components/text/Version.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen as looks } from './authStyles.ts';
 import { AccountForm } from './AccountForm.tsx';
 import { AuthPage } from './AuthPage.tsx';
+import { LoginScreen as looks } from './authStyles.ts';
 import { SignUpTermsNote } from './buttons.tsx';
 
 export default function LoginScreen() {

@@ -2,16 +2,16 @@ import { Fragment, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { MFARecoveryAPI } from '../../cloud/accountsSecurity.ts';
-import { showToast } from '../../messages/toast.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { copyText } from '../../device/copiedText';
-import { printText, saveText } from './paper';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
-import { SecondFactor } from './secondFactorStyles.ts';
+import { showToast } from '../../messages/toast.ts';
 import { proved } from '../../session/proof.ts';
+import { useStyle } from '../../theme/index.ts';
+import { printText, saveText } from './paper';
+import { SecondFactor } from './secondFactorStyles.ts';
 
 const shown = (code: string) => `${code.slice(0, 5)} ${code.slice(5)}`;
 const HIDDEN = shown('**********');

@@ -4,19 +4,19 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { __getMFAType, MFA_TYPES, MFARecoveryAPI, type MfaType } from '../../cloud/accountsSecurity.ts';
-import { alert } from '../../messages/questions.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { ListSeparator } from '../../components/loaders/ListSeparator.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
-import { SecondFactor } from './secondFactorStyles.ts';
 import { online, proved } from '../../session/proof.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { explain } from './explain.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 
 interface OptionProps {
   title: string;

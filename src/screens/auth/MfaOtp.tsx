@@ -4,7 +4,6 @@ import { Pressable, Text, View } from 'react-native';
 import { renderSVG } from 'uqr';
 
 import { confirmApp, setUpApp } from '../../cloud/accountsSecurity.ts';
-import { showToast } from '../../messages/toast.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
@@ -15,15 +14,16 @@ import { linkTo } from '../../components/text/link';
 import { copyText } from '../../device/copiedText';
 import { storePage } from '../../device/storePage';
 import { useStrings } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
-import { icon } from '../../theme/pictures/icon.ts';
-import { SecondFactor } from './secondFactorStyles.ts';
-import { CODE_LENGTH } from './code.ts';
 import { online, proved } from '../../session/proof.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
+import { icon } from '../../theme/pictures/icon.ts';
+import { CODE_LENGTH } from './code.ts';
 import { explain, type FieldError } from './explain.ts';
 import { finishSetUp } from './finishSetUp.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 import { useSending } from './useSending.ts';
 
 const apps = [

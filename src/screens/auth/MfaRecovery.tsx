@@ -1,18 +1,18 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { Pressable, Text, View, type TextInput } from 'react-native';
 
-import { hideUsername } from '../../lib/text.ts';
 import { checkRecoveryCode, MFARecoveryAPI, sendRecoveryCode } from '../../cloud/accountsSecurity.ts';
-import { alert } from '../../messages/questions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { linkTo } from '../../components/text/link';
 import { fillText, SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
+import { hideUsername } from '../../lib/text.ts';
+import { alert } from '../../messages/questions.ts';
 import { backTo, useParams } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from './authStyles.ts';
-import { AuthPage } from './AuthPage.tsx';
 import { online } from '../../session/proof.ts';
+import { useStyle } from '../../theme/index.ts';
+import { AuthPage } from './AuthPage.tsx';
+import { LoginScreen } from './authStyles.ts';
 import { explain, type FieldError } from './explain.ts';
 import { Resend } from './Resend.tsx';
 import { typing } from './typedLogin.ts';

@@ -7,15 +7,15 @@ import { NarevoGradientButton } from '../../components/buttons/NarevoGradientBut
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { fillText, useStrings } from '../../i18n/index.ts';
+import type { TypedLogin } from '../../lib/login.ts';
 import { alert } from '../../messages/questions.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { SecondFactor } from './secondFactorStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import { CountryPicker } from './CountryPicker.tsx';
 import { finishSetUp } from './finishSetUp.ts';
+import { SecondFactor } from './secondFactorStyles.ts';
 import { loginIn, pickCountry, usualCountry } from './typedLogin.ts';
-import type { TypedLogin } from '../../lib/login.ts';
 import { useContactCode } from './useContactCode.tsx';
 
 /** Has the codes for signing in come by text message. The number before stays good until the new one is confirmed. */

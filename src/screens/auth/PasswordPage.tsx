@@ -2,13 +2,13 @@ import { useRef, useState, type ComponentRef } from 'react';
 import { TextInput } from 'react-native';
 
 import type { Refused } from '../../cloud/accounts.ts';
-import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
+import { LoginScreen } from './authStyles.ts';
 import { explain } from './explain.ts';
 import { useSending } from './useSending.ts';
 

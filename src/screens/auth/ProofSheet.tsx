@@ -7,15 +7,15 @@ import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { online } from '../../session/proof.ts';
+import { proofs } from '../../session/proof.ts';
 import { useMain } from '../../state/main.ts';
 import { useStore } from '../../state/store.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
-import { online } from '../../session/proof.ts';
 import { explain, type FieldError } from './explain.ts';
-import { proofs } from '../../session/proof.ts';
 import { Resend } from './Resend.tsx';
 import { useSending } from './useSending.ts';
 

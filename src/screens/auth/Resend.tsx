@@ -4,8 +4,8 @@ import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { Timer } from './Timer.tsx';
 

@@ -5,8 +5,8 @@ import { Text, View } from 'react-native';
 
 import { useKeyboardShown } from '../../device/keyboard';
 import { useStrings } from '../../i18n/index.ts';
-import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 
 /** The drawing of each way in: one for narrow windows, one for wide ones. */

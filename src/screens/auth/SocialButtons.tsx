@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { Provider } from '../../cloud/accountsProvider';
-import { Loader } from '../../components/loaders/Loader.tsx';
 import { providers } from '../../cloud/providers.ts';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import type { Picture } from '../../device/picture.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import type { Picture } from '../../device/picture.ts';
 import { NarevoButton } from './buttons.tsx';
 import { enterWithProvider } from './entering.ts';
 import { explain } from './explain.ts';

@@ -5,12 +5,12 @@ import { forgot } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
+import { online } from '../../session/proof.ts';
 import { useStyle } from '../../theme/index.ts';
-import { LoginScreen } from './authStyles.ts';
 import { AuthPage } from './AuthPage.tsx';
+import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
-import { online } from '../../session/proof.ts';
 import { explain } from './explain.ts';
 import { Resend } from './Resend.tsx';
 

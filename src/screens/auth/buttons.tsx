@@ -1,13 +1,13 @@
 import { Image } from 'expo-image';
 import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { ENV_CONFIG } from '../../device/config.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { ENV_CONFIG } from '../../device/config.ts';
+import type { Picture } from '../../device/picture.ts';
 import { getLanguage, useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import type { Picture } from '../../device/picture.ts';
+import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { closeSheets } from './entering.ts';
 

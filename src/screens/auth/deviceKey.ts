@@ -1,9 +1,9 @@
 import type { Reason } from '../../cloud/accounts.ts';
 import { enrolDevice } from '../../cloud/accountsDevice.ts';
-import { alert } from '../../messages/questions.ts';
 import { biometrics, type Biometrics } from '../../device/biometric';
 import { storage } from '../../device/storage.ts';
 import { Strings, type TextKey } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
 
 /** Who signed in here with a password last, and has been asked whether the device should know them from then on. */
 const ASKED = 'custom_username';

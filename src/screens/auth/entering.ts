@@ -1,5 +1,3 @@
-import { online } from '../../session/proof.ts';
-import { enterSession } from '../../session/session.ts';
 import {
   confirm,
   resendCode,
@@ -16,6 +14,8 @@ import { __verifyMFAUser } from '../../cloud/accountsSecurity.ts';
 import { getLanguage, Strings } from '../../i18n/index.ts';
 import { whoInvited } from '../../navigation/arrivals.ts';
 import { routes } from '../../navigation/routes.ts';
+import { online } from '../../session/proof.ts';
+import { enterSession } from '../../session/session.ts';
 import { mainReducer, type DirectoryUser, type MainState } from '../../state/main.ts';
 import { storyReducer, updateStoryStateValues } from '../../state/story.ts';
 import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts';

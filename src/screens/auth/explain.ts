@@ -1,13 +1,13 @@
 import type { Refused } from '../../cloud/accounts.ts';
-import { alert } from '../../messages/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { fillText, Strings, type TextKey } from '../../i18n/index.ts';
+import type { TypedLogin } from '../../lib/login.ts';
+import { alert } from '../../messages/questions.ts';
 import { goTo, navigation, replaceWith } from '../../navigation/navigation.ts';
 import { StoryContext, updateStoryStateValues } from '../../state/story.ts';
 import { closeSheets, enterWithProvider, resumeSignUp } from './entering.ts';
 import { adviceOn, providerOf, type Situation, type Step } from './refusals.ts';
 import { loginIn, typing } from './typedLogin.ts';
-import type { TypedLogin } from '../../lib/login.ts';
 
 /** What was typed when the refusal came, and goes along to where the person goes on. */
 export interface Typed {

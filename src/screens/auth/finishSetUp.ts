@@ -1,6 +1,6 @@
 import type { SwitchedOn } from '../../cloud/accountsSecurity.ts';
-import { showToast } from '../../messages/toast.ts';
 import { Strings } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
 import { goTo, navigation } from '../../navigation/navigation.ts';
 
 /** Milliseconds in which the good news can be read. */

@@ -1,9 +1,9 @@
 import { daysBetweenDates } from '../../api/dates.ts';
-import { CHILD_LOGIN_MAIL_DOMAIN } from '../../device/config.ts';
 import type { Reason, Refused } from '../../cloud/accounts.ts';
 import type { Provider } from '../../cloud/accountsProvider';
-import { failureTexts } from '../../messages/failures.ts';
+import { CHILD_LOGIN_MAIL_DOMAIN } from '../../device/config.ts';
 import type { TextKey } from '../../i18n/index.ts';
+import { failureTexts } from '../../messages/failures.ts';
 
 /** What somebody was about when they were refused. */
 export type Doing = 'login' | 'signup' | 'forgot' | 'code' | 'password' | 'device' | 'deletion' | 'number' | 'contact';

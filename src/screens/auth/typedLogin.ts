@@ -1,10 +1,10 @@
 import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'libphonenumber-js/min';
 
-import { CUSTOM_COUNTRY_CODES } from '../../lib/constants.ts';
-import { isPhoneText, loginOf, type TypedLogin } from '../../lib/login.ts';
 import { deviceRegion } from '../../device/language';
 import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
+import { CUSTOM_COUNTRY_CODES } from '../../lib/constants.ts';
+import { isPhoneText, loginOf, type TypedLogin } from '../../lib/login.ts';
 
 const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
 

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 
-import { refreshSession } from '../../session/session.ts';
 import type { Answer } from '../../cloud/accounts.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { online, proved } from '../../session/proof.ts';
+import { refreshSession } from '../../session/session.ts';
 import { explain, type FieldError } from './explain.ts';
 import { OtpModal } from './Otp.tsx';
 import type { Doing } from './refusals.ts';

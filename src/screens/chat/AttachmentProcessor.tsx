@@ -11,8 +11,8 @@ import { useStrings } from '../../i18n/index.ts';
 import { getAttachmentType } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
 import type { ChatMessageItem } from './useMessages.ts';
 

@@ -6,8 +6,8 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useConversations } from '../../api/chat.ts';
-import { useFriends, type Friend } from '../../api/friends.ts';
 import { timeAgo } from '../../api/dates.ts';
+import { useFriends, type Friend } from '../../api/friends.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Bell } from '../../components/header/HomeRow.tsx';

@@ -17,8 +17,8 @@ import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { ChatContext } from '../../state/chat.ts';
 import { useStore } from '../../state/store.ts';
-import { COLORS, sheet, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { COLORS, sheet, useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 
 /** So far a finger pulls the picture down to close it. */

@@ -29,10 +29,10 @@ import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
-import { GroupPicture } from './GroupPicture.tsx';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { GroupInfo as looks } from './groupInfoStyles.ts';
+import { GroupPicture } from './GroupPicture.tsx';
 import { useMembers } from './useMembers.ts';
 
 /** A group: what it is called, who is in it, and what whoever made it can do about that. */

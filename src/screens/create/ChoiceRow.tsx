@@ -2,8 +2,8 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
 interface Props {

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import type { JournalForm as Fields } from '../../api/journalForm.ts';
-import { chooseAction } from '../../messages/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { cropPicture, imageFromCamera, singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
+import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
 type Asked = Pick<Fields, 'files' | 'uncovered'>;

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import type { CoverStyle } from '../../theme/sheets/Book.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 

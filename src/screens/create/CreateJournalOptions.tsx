@@ -6,8 +6,8 @@ import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
 interface Way {

@@ -1,6 +1,6 @@
 import type { VisibilityChoice } from '../../api/visibility.ts';
-import { chooseAction } from '../../messages/questions.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { chooseAction } from '../../messages/questions.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { ChoiceRow } from './ChoiceRow.tsx';
 

@@ -10,20 +10,20 @@ import {
 } from '../../api/journalForm.ts';
 import type { JournalHere } from '../../api/journals.ts';
 import { fromToday } from '../../api/moments.ts';
-import { _formatData, type ApiResult } from '../../lib/records.ts';
 import { currentTeamId, useMyTeams, useTeamGroups } from '../../api/teams.ts';
+import { goBack } from '../../components/header/BackButton.tsx';
+import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
+import { InTab } from '../../components/screen/inTab.ts';
+import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
+import { askWhoReturns } from '../../components/sharing/openAgain.ts';
+import { Strings } from '../../i18n/index.ts';
+import { _formatData, type ApiResult } from '../../lib/records.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { goBack } from '../../components/header/BackButton.tsx';
-import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
-import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
-import { askWhoReturns } from '../../components/sharing/openAgain.ts';
-import { InTab } from '../../components/screen/inTab.ts';
-import { Strings } from '../../i18n/index.ts';
 import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { prepareScreen } from '../../navigation/screens.tsx';
-import { MainContext, useMain } from '../../state/main.ts';
 import { refusedDraft, useDraft } from '../../session/drafts.ts';
+import { MainContext, useMain } from '../../state/main.ts';
 
 /** The page below shows the journal; without a network, this says that the server will hear of it later. */
 function tellLater(): void {

@@ -1,13 +1,13 @@
 import { formOf } from '../../api/journalForm.ts';
 import { fromToday } from '../../api/moments.ts';
-import { showFailure } from '../../messages/showFailure.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { keepFile } from '../../device/files';
+import { showFailure } from '../../messages/showFailure.ts';
 import { closePages } from '../../navigation/navigation.ts';
-import { SearchContext, searchReducer } from '../../state/search.ts';
-import type { GuestJournal } from '../../state/story.ts';
 import { askToDiscard } from '../../session/discarding.ts';
 import { useDraft } from '../../session/drafts.ts';
+import { SearchContext, searchReducer } from '../../state/search.ts';
+import type { GuestJournal } from '../../state/story.ts';
 
 /** What somebody without an account changes about a template. Only this device keeps it until they have one. */
 export function useVisitorsForm(template: GuestJournal, pages = 1) {

@@ -5,8 +5,8 @@ import type { Theme } from '../../api/ebooks.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { optionsOf } from '../../lib/ebooks.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Themes } from './themeStyles.ts';
 
 interface Props {

@@ -11,14 +11,14 @@ import { Cover } from '../../components/journals/Cover.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Skeleton } from '../../components/loaders/Skeleton.tsx';
 import type { Ebook } from '../../graphql/records.ts';
-import { useStrings } from '../../i18n/index.ts';
 import { fillText } from '../../i18n/fillText.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStory } from '../../state/story.ts';
-import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { offerBook } from './offerBook.ts';
+import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { Library } from './libraryStyles.ts';
+import { offerBook } from './offerBook.ts';
 
 /** One's finished books as a shelf of covers. */
 export default function EbookLibrary() {

@@ -20,8 +20,8 @@ import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useMain } from '../../state/main.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
-import { Gifts } from './giftStyles.ts';
 import { giftsFor, priceOf, type Gift } from './gifts.ts';
+import { Gifts } from './giftStyles.ts';
 
 /** Gifts that stars buy in a country. They are sent to an e-mail address. */
 export default function RedeemComponent() {

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
+
 import { sheet, useStyle } from '../../theme/index.ts';
 import { Tab } from './Tab.tsx';
 

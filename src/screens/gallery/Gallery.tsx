@@ -1,5 +1,6 @@
 import { Suspense, useRef, type ComponentRef } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+
 import { Direction } from '../../components/Direction.tsx';
 import { getLanguage, setLanguage, useStrings } from '../../i18n/index.ts';
 import { COLORS, FONTS, sheet, ThemeContext, useStyle, useTheme } from '../../theme/index.ts';

@@ -1,13 +1,14 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
-import { COLORS, FONTS, useTheme } from '../../theme/index.ts';
-import { IMAGES } from '../../theme/images.ts';
+
 import type { Picture } from '../../device/picture.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { COLORS, FONTS, useTheme } from '../../theme/index.ts';
+import { TEAM_BACKGROUNDS } from '../../theme/pickers.ts';
 import { BACKGROUNDS } from '../../theme/pictures/backgrounds.ts';
 import { DRAWINGS } from '../../theme/pictures/drawings.ts';
 import { FLAGS } from '../../theme/pictures/flags.ts';
 import { ICONS } from '../../theme/pictures/icons.ts';
-import { TEAM_BACKGROUNDS } from '../../theme/pickers.ts';
 import { Near } from './Near';
 
 const group = (title: string, pictures: Readonly<Record<string, Picture>>, size: number) => ({

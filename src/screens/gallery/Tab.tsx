@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { COLORS, FONTS, sheet, useStyle } from '../../theme/index.ts';
 

@@ -5,10 +5,10 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useConfig } from '../../state/config.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { HomeBanner } from './myStoriesStyles.ts';
+import { useStyle } from '../../theme/index.ts';
 import { useHomeTab } from './homeTab.ts';
+import { HomeBanner } from './myStoriesStyles.ts';
 
 /** Leads to the templates or the e-books, while the server's configuration says so. */
 export function Banner() {

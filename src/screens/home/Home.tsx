@@ -6,12 +6,12 @@ import userRoundGroup from 'lucide-static/dist/esm/icons/user-round-group.mjs';
 import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 import { lazy, Suspense, useState } from 'react';
 
-import { untilThere } from '../../device/untilThere.ts';
 import { nameOfTeam, useCurrentTeam } from '../../api/teams.ts';
 import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { TopTabs, type TopTab } from '../../components/tabs/TopTabs.tsx';
 import { recall, remember } from '../../device/tabMemory';
+import { untilThere } from '../../device/untilThere.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { firstShown, partOf, screens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';

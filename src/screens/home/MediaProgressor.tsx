@@ -8,8 +8,8 @@ import { useStore } from '../../state/store.ts';
 import { PendingContext } from '../../sync/pending.ts';
 import type { QueuedMediaUpload } from '../../sync/queue.ts';
 import { useUploading, useUploadingName } from '../../sync/uploading.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { MediaProgress } from './myStoriesStyles.ts';
 
 /** Milliseconds that an upload takes before it is worth a word; the word stays as long between two files. */

@@ -1,20 +1,20 @@
 import { lazy, Suspense } from 'react';
 import { Text, View } from 'react-native';
 
-import { untilThere } from '../../device/untilThere.ts';
 import { useMyJournals } from '../../api/journalLists.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
+import { untilThere } from '../../device/untilThere.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { firstShown } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
-import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { NoJournals as looks } from './myStoriesStyles.ts';
+import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
+import { NoJournals as looks } from './myStoriesStyles.ts';
 
 const MediaProgressor = lazy(() => firstShown.then(() => untilThere(() => import('./MediaProgressor.tsx'))));
 

@@ -1,5 +1,5 @@
-import { useNews } from '../../api/live.ts';
 import { useSharedJournals } from '../../api/journalLists.ts';
+import { useNews } from '../../api/live.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';

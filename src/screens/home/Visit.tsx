@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
 
-import { untilThere } from '../../device/untilThere.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
+import { untilThere } from '../../device/untilThere.ts';
 import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { useStory } from '../../state/story.ts';
 import { useAppUpdateFunction } from './useAppUpdateFunction.ts';

@@ -11,8 +11,8 @@ import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { storyReducer } from '../../state/story.ts';
 import { COLORS } from '../../theme/colors.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { WelcomeBonus } from './welcomeBonusStyles.ts';
 
 /** Greets somebody who came by an invitation with their first stars, and tells how to get more. */

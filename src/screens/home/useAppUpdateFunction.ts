@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { getAppConfig } from '../../api/public.ts';
-import { compareVersions } from '../../lib/text.ts';
-import { Strings } from '../../i18n/index.ts';
-import { alert } from '../../messages/questions.ts';
 import { installedVersion, openStore } from '../../device/appStore';
+import { Strings } from '../../i18n/index.ts';
+import { compareVersions } from '../../lib/text.ts';
+import { alert } from '../../messages/questions.ts';
 
 /**
  * Tells that the store has a newer app: once for each visit where the update is a matter of choice, and whenever

@@ -12,8 +12,8 @@ import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { useConfig } from '../../state/config.ts';
-import { centred, row, SPACE, sheet, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { centred, row, SPACE, sheet, useStyle } from '../../theme/index.ts';
 import type { ShownJournal } from './shown.ts';
 
 interface Props {

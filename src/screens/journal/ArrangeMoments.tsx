@@ -3,9 +3,7 @@ import { Text } from 'react-native';
 
 import { arrangeByHand } from '../../api/arrange.ts';
 import { useJournal } from '../../api/journals.ts';
-import { sortMoments } from '../../lib/momentOrder.ts';
 import { useList } from '../../api/read.ts';
-import { showFailure } from '../../messages/showFailure.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
@@ -13,6 +11,8 @@ import { SortableList } from '../../components/lists/SortableList.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { sortMoments } from '../../lib/momentOrder.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Arranging } from './arrangingStyles.ts';

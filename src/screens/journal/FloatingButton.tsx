@@ -3,8 +3,8 @@ import { Image } from 'expo-image';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Moving } from '../../components/sheets/Moving';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 
 interface Props {

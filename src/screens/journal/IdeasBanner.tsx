@@ -6,8 +6,8 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
 
 /** Milliseconds after which it leaves by itself. */
 const patience = 300_000;

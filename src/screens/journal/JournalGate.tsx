@@ -1,9 +1,8 @@
 import type { ReactElement } from 'react';
 
-import { useNews } from '../../api/live.ts';
 import { useHidden } from '../../api/blocks.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
-import { sortMoments } from '../../lib/momentOrder.ts';
+import { useNews } from '../../api/live.ts';
 import type { PublicTemplate } from '../../api/public.ts';
 import type { Listed } from '../../api/read.ts';
 import { useTemplate } from '../../api/templates.ts';
@@ -11,9 +10,10 @@ import { asVisitorsOwn } from '../../api/visitors.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import type { ShownMoment } from '../../graphql/records.ts';
+import { sortMoments } from '../../lib/momentOrder.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { searchReducer, useSearch } from '../../state/search.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
 import type { MomentOrder } from './actions.ts';
 import { CoveredSkeleton, JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';

@@ -3,11 +3,11 @@ import type { Animated } from 'react-native';
 import { Text, View } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
-import { HEADER_MIN_HEIGHT } from '../../device/window.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Cover } from '../../components/journals/Cover.tsx';
-import { Moving } from '../../components/sheets/Moving';
 import { useInsets } from '../../components/sheets/insets';
+import { Moving } from '../../components/sheets/Moving';
+import { HEADER_MIN_HEIGHT } from '../../device/window.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';

@@ -5,8 +5,8 @@ import { Text, View } from 'react-native';
 import type { PlacedMoment } from '../../api/arrange.ts';
 import { useMomentName } from '../../components/moments/useMomentName.ts';
 import { convertHtmlToText } from '../../lib/text.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { Arranging } from './arrangingStyles.ts';
 
 /** A moment with its place, from 1. */

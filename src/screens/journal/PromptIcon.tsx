@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, Easing } from 'react-native';
 
 import { useMotion } from '../../components/tips/useMotion.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 
 /** The assistant's icon. It turns once when the journal opens, and again when ideas have come. */

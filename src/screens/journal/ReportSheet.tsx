@@ -3,9 +3,6 @@ import { useState, type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { reportJournal } from '../../api/journals.ts';
-import { alert } from '../../messages/questions.ts';
-import { showFailure } from '../../messages/showFailure.ts';
-import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
@@ -13,8 +10,11 @@ import { BackButton } from '../../components/header/BackButton.tsx';
 import { Sheet, useShown, type SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
+import { alert } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 
 /** Why a journal is reported. The last reason is written out by the person who reports. */

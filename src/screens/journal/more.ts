@@ -1,8 +1,8 @@
 import { setStringAsync } from 'expo-clipboard';
 
 import { buildBranchIoStoryShareLinkWithPerm, buildDynamicLink } from '../../api/links.ts';
-import { alert, chooseAction } from '../../messages/questions.ts';
 import { Strings } from '../../i18n/index.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
 

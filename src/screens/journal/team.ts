@@ -1,10 +1,10 @@
 import { groupsOf, moveToGroup } from '../../api/teams.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
+import { Strings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
-import { MainContext } from '../../state/main.ts';
-import { Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
+import { MainContext } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
 

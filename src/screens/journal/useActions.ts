@@ -2,16 +2,16 @@ import { changeJournal } from '../../api/journals.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import { useRequest } from '../../api/requests.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
+import { fillText, Strings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
-import { fillText, Strings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
 import type { Act } from './actions.ts';
+import { openEbook } from './openEbook.ts';
 import type { ShownJournal } from './shown.ts';
 import { useBackgrounds, type Backgrounds } from './useBackgrounds.ts';
-import { openEbook } from './openEbook.ts';
 import { changeVisibility } from './visibility.ts';
 
 async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 
 import { countView } from '../../api/journals.ts';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
-import { alert } from '../../messages/questions.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { offerReview } from '../../device/review';
 import { Strings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { ShownJournal } from './shown.ts';
 

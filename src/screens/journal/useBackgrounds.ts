@@ -1,13 +1,13 @@
 import { useRef, useState, type RefObject } from 'react';
 
-import { fromAPIProduction } from '../../cloud/records.ts';
 import { changeManyMoments } from '../../api/manyMoments.ts';
+import { fromAPIProduction } from '../../cloud/records.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
-import { chooseAction } from '../../messages/questions.ts';
-import { showFailure } from '../../messages/showFailure.ts';
 import { useMomentColours } from '../../components/colours/useMomentColours.ts';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { Strings } from '../../i18n/index.ts';
+import { chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { getColorEnumfromIndex } from '../../theme/pickers.ts';
 
 /** The colour that a moment gets, by its slot; none is the usual background. */

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { momentReducer, useMoment } from '../../state/moment.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
+import { momentReducer, useMoment } from '../../state/moment.ts';
 
 /** The moment that somebody has just written, while the list has still to bring it into view. */
 export function useNewMoment(moments: readonly ShownMoment[]): string | undefined {

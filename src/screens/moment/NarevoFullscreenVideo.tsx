@@ -11,8 +11,8 @@ import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
-import { COLORS, useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 
 /** Milliseconds that the controls stay after the last touch. */

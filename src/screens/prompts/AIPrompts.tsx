@@ -5,7 +5,6 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { momentDate } from '../../api/dates.ts';
 import { showInTimeline, usePrompts, type Prompts } from '../../api/prompts.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { gotoRewardsFAQs } from '../../components/stars/gotoRewardsFAQs.ts';
 import { OnLine, PromptItem, savePromptsToMoments } from '../../components/assistant/PromptItem.tsx';
 import { useOutcome } from '../../components/assistant/useOutcome.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -16,13 +15,14 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { gotoRewardsFAQs } from '../../components/stars/gotoRewardsFAQs.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { PromptsPage } from './promptsStyles.ts';
 
 /** Stars for new ideas. */

@@ -5,8 +5,8 @@ import { Text, View } from 'react-native';
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { ChallengeStyles } from './challengeStyles.ts';
 import { calculateRemainingTime, wordRemaining, type Period } from './periods.ts';
 

@@ -7,8 +7,8 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useConfig } from '../../state/config.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { ChallengeStyles } from './challengeStyles.ts';
 import { ranked } from './periods.ts';
 

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 
 import { Screen } from '../../components/screen/Screen.tsx';
-import { StarCard } from '../../components/stars/StarCard.tsx';
 import { StarHistory } from '../../components/stars/historyStyles.ts';
 import { RewardsHistory } from '../../components/stars/RewardsHistory.tsx';
+import { StarCard } from '../../components/stars/StarCard.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 

@@ -1,12 +1,12 @@
 import { useKeepAwake } from 'expo-keep-awake';
 import { View } from 'react-native';
 
+import { momentDate } from '../../api/dates.ts';
+import { FREE_MOMENTS } from '../../api/scene.ts';
 import { BackButton } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useInsets } from '../../components/sheets/insets';
-import { FREE_MOMENTS } from '../../api/scene.ts';
-import { momentDate } from '../../api/dates.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { useMoment, type SceneData } from '../../state/moment.ts';
 import { centred, RADIUS, sheet, useStyle } from '../../theme/index.ts';

@@ -3,6 +3,16 @@ import imagePlus from 'lucide-static/dist/esm/icons/image-plus.mjs';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
+import { storeFileInS3 } from '../../api/media.ts';
+import { getAppConfig } from '../../api/public.ts';
+import { useOwnPicture } from '../../components/background/useAppBackgroundColor.ts';
+import { Touch } from '../../components/buttons/Touch.tsx';
+import { forWindows, singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
+import { CustomSlider } from '../../components/forms/CustomSlider';
+import { Loader } from '../../components/loaders/Loader.tsx';
+import { Screen } from '../../components/screen/Screen.tsx';
+import { isTablet } from '../../device/kind';
+import { Strings, useStrings } from '../../i18n/index.ts';
 import {
   APP_BG_TYPE,
   entryIn,
@@ -11,23 +21,13 @@ import {
   type AppBackgroundEntry,
   type BackgroundChoice,
 } from '../../lib/background.ts';
-import { storeFileInS3 } from '../../api/media.ts';
-import { getAppConfig } from '../../api/public.ts';
-import { changeMyself } from '../../session/myself.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { useOwnPicture } from '../../components/background/useAppBackgroundColor.ts';
-import { Touch } from '../../components/buttons/Touch.tsx';
-import { CustomSlider } from '../../components/forms/CustomSlider';
-import { Loader } from '../../components/loaders/Loader.tsx';
-import { Screen } from '../../components/screen/Screen.tsx';
-import { isTablet } from '../../device/kind';
-import { forWindows, singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
-import { Strings, useStrings } from '../../i18n/index.ts';
-import { useMain } from '../../state/main.ts';
+import { changeMyself } from '../../session/myself.ts';
 import type { AppConfigReply } from '../../state/config.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { AppBackgroundColor as looks } from './appBackgroundColorStyles.ts';
 

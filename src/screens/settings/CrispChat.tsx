@@ -1,13 +1,13 @@
 import { Text } from 'react-native';
 
 import { post } from '../../api/links.ts';
-import { showFailure } from '../../messages/showFailure.ts';
-import { showToast } from '../../messages/toast.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { useDraft } from '../../session/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';

@@ -3,25 +3,25 @@ import calendar from 'lucide-static/dist/esm/icons/calendar.mjs';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { showFailure } from '../../messages/showFailure.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
+import { choosePicture } from '../../components/capture/choosePicture.ts';
+import type { PickedMedia } from '../../components/capture/pick.ts';
 import { DateTimeButton } from '../../components/dates/DateTimeButton';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { choosePicture } from '../../components/capture/choosePicture.ts';
-import type { PickedMedia } from '../../components/capture/pick.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { EditProfile as looks } from './settingsStyles.ts';
 import { changesIn, dayIn, dayText, profileOf, saveProfile, shownDay, type Profile } from './profile.ts';
+import { EditProfile as looks } from './settingsStyles.ts';
 
 /** One's own name, picture, birthday and a few words. What they sign in with has a page of its own. */
 export default function EditProfile() {

@@ -3,12 +3,12 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
 import { Pressable, Text, View } from 'react-native';
 
-import { tutorialVideo } from '../../device/config.ts';
-import { showFailure } from '../../messages/showFailure.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
+import { tutorialVideo } from '../../device/config.ts';
 import { getLanguage, useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { useStyle } from '../../theme/index.ts';
 import { IntroVideoPlayer as looks } from '../../theme/sheets/WelcomeSwiper.ts';
 

@@ -4,6 +4,7 @@ import share from 'lucide-static/dist/esm/icons/share-2.mjs';
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
+import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Statistics } from '../../components/people/Statistics.tsx';
@@ -15,10 +16,9 @@ import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
 import { RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { SettingScreen } from './settingsStyles.ts';
 import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
-import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
 import { whenOnline } from './rows.ts';
+import { SettingScreen } from './settingsStyles.ts';
 import { openSupport, shareApp } from './sharing.ts';
 
 function Picture() {

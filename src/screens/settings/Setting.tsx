@@ -4,26 +4,26 @@ import { useContext, useRef, type ReactNode } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { InTab } from '../../components/screen/inTab.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { Version } from '../../components/text/Version.tsx';
-import { chooseLanguage } from '../../session/choice.ts';
 import { useLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { chooseLanguage } from '../../session/choice.ts';
+import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
-import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { COLORS, RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { SettingScreen } from './settingsStyles.ts';
-import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 import { BackgroundPreview } from './BackgroundPreview.tsx';
 import { Person } from './Person.tsx';
 import { rowsFor, whenOnline, type RowId, type SettingsRow } from './rows.ts';
+import { SettingScreen } from './settingsStyles.ts';
 
 function Arrow() {
   const styles = useStyle(SettingScreen);

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 
-import { serverUrl } from '../../device/config.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { InviteEarn } from '../../components/sharing/InviteEarn.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { isHeard } from '../../components/text/pageMessage.ts';
 import { WebPage } from '../../components/text/WebPage';
+import { serverUrl } from '../../device/config.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import type { WebData } from '../../navigation/routes.ts';
 import { useTheme } from '../../theme/index.ts';

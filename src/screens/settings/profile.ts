@@ -1,6 +1,6 @@
 import { storeFileInS3 } from '../../api/media.ts';
-import { changeMyself } from '../../session/myself.ts';
 import type { PickedMedia } from '../../components/capture/pick.ts';
+import { changeMyself } from '../../session/myself.ts';
 import type { SignedInUser } from '../../state/main.ts';
 
 /** What people change about themselves. */

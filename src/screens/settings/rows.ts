@@ -18,15 +18,15 @@ import userX from 'lucide-static/dist/esm/icons/user-round-x.mjs';
 import users from 'lucide-static/dist/esm/icons/users-round.mjs';
 
 import { ENV_CONFIG } from '../../device/config.ts';
-import { leaveSession } from '../../session/leave.ts';
-import { askToDelete } from '../../messages/askToDelete.ts';
 import { canReview, openInAppReviewPopup } from '../../device/review';
 import { getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
+import { askToDelete } from '../../messages/askToDelete.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { mainReducer, type MainState } from '../../state/main.ts';
-import { openSupport } from './sharing.ts';
+import { leaveSession } from '../../session/leave.ts';
 import { switchReminder } from '../../session/reminder.ts';
+import { mainReducer, type MainState } from '../../state/main.ts';
 import { switchTheme } from '../../theme/store.ts';
+import { openSupport } from './sharing.ts';
 
 export type RowId = (typeof rows)[number]['id'];
 

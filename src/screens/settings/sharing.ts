@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
 
 import { APP_STORE_URL, PLAY_STORE_URL, serverUrl, SUPPORT_URL } from '../../device/config.ts';
-import { showFailure } from '../../messages/showFailure.ts';
-import { shareText } from '../../messages/share';
 import { Strings } from '../../i18n/index.ts';
+import { shareText } from '../../messages/share';
+import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 
 /** Tells others where the app is to be had. */

@@ -3,16 +3,16 @@ import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
 
 import { searchUser, type FoundPerson } from '../../api/people.ts';
 import type { Invitee } from '../../api/shares.ts';
-import { alert, chooseAction } from '../../messages/questions.ts';
-import { showFailure } from '../../messages/showFailure.ts';
-import { showToast } from '../../messages/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { pickContact } from '../../device/contacts';
 import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Sharing } from '../../theme/sheets/Sharing.ts';
 import { addressIn, personFound, stranger } from './invitee.ts';
 

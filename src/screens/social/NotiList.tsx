@@ -12,8 +12,6 @@ import {
 } from '../../api/notifications.ts';
 import { answerTeamInvite } from '../../api/teamPeople.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
-import { showFailure } from '../../messages/showFailure.ts';
-import { showToast } from '../../messages/toast.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
@@ -26,6 +24,8 @@ import { passFocus } from '../../device/focus';
 import type { Notification } from '../../graphql/records.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { parseJson } from '../../lib/text.ts';
+import { showFailure } from '../../messages/showFailure.ts';
+import { showToast } from '../../messages/toast.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Social } from '../../theme/sheets/Social.ts';

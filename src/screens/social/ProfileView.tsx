@@ -2,11 +2,9 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { useFollows } from '../../api/follows.ts';
 import { useBlock, useHidden } from '../../api/blocks.ts';
+import { useFollows } from '../../api/follows.ts';
 import { useFigures, useJournalsOf, usePerson } from '../../api/people.ts';
-import { alert, chooseAction } from '../../messages/questions.ts';
-import { showFailure } from '../../messages/showFailure.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Plate } from '../../components/background/Plate.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
@@ -14,12 +12,14 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { Statistics } from '../../components/people/Statistics.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { alert, chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
-import type { Picture } from '../../device/picture.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Social } from '../../theme/sheets/Social.ts';
 
 /** Somebody as others see them: who they are, and their journals that one may read. */

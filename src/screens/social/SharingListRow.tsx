@@ -6,8 +6,8 @@ import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { RadioGroup } from '../../components/forms/RadioButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Sharing } from '../../theme/sheets/Sharing.ts';
 import type { ShareListEntry } from './draft.ts';
 

@@ -1,5 +1,5 @@
-import type { ApiResult } from '../../lib/records.ts';
 import { changePermission, endAccess, shareWith, type Holder, type OpenLink } from '../../api/shares.ts';
+import type { ApiResult } from '../../lib/records.ts';
 import { only, type Draft } from './draft.ts';
 
 interface Saved {

@@ -1,7 +1,7 @@
-import { parseJson } from '../../lib/text.ts';
 import type { Notification } from '../../graphql/records.ts';
 import { getLanguage } from '../../i18n/index.ts';
 import { ended, newsTemplate } from '../../i18n/news.ts';
+import { parseJson } from '../../lib/text.ts';
 
 export interface Piece {
   text: string;

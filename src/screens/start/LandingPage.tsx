@@ -8,21 +8,21 @@ import type { PublicTemplate } from '../../api/public.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../../api/templates.ts';
 import { pendingSignUp } from '../../cloud/accounts.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
-import { Bound } from '../../components/journals/Bound.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { Bound } from '../../components/journals/Bound.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { useInsets } from '../../components/sheets/insets';
+import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
-import { chooseLanguage } from '../../session/choice.ts';
 import { useLanguage, useStartSide, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { chooseLanguage } from '../../session/choice.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
-import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { getFlagfromLangCode } from '../../theme/pickers.ts';
 import { GuestLandingPage } from './guestLandingPageStyles.ts';
-import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 
 /** The templates as the device remembers them, and then as the server has them; again whenever there is a network. */
 function useTemplates() {

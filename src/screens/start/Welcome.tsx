@@ -9,10 +9,10 @@ import { storage } from '../../device/storage.ts';
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import { replaceWith, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { COLORS, sheet, useDeviceClass, useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
-import { useFrame } from '../../theme/sizes.ts';
+import { COLORS, sheet, useDeviceClass, useStyle } from '../../theme/index.ts';
 import { WelcomeSwiper } from '../../theme/sheets/WelcomeSwiper.ts';
+import { useFrame } from '../../theme/sizes.ts';
 
 interface Slide {
   title: TextKey;

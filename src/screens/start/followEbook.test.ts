@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+
 import type { NarevoUserEbook } from '../../../schema/types.ts';
 import { storage } from '../../device/storage.ts';
 import { toasts } from '../../messages/toast.ts';

@@ -2,8 +2,8 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
 import { TeamHome } from './teamStyles.ts';
 
 /** What an action looks like: the ground, its words in either theme, and its picture. */

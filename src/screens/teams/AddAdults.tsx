@@ -1,5 +1,7 @@
 import { useState } from 'react';
 
+import { View } from 'react-native';
+
 import { askToJoin, type Manager } from '../../api/teamPeople.ts';
 import type { MyTeam } from '../../api/teams.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -8,7 +10,6 @@ import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { View } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
 import { PeopleField, type Chosen } from './PeopleField.tsx';
 import { TeamPeople } from './teamPeopleStyles.ts';

@@ -24,8 +24,8 @@ import { showFailure } from '../../messages/showFailure.ts';
 import { online } from '../../session/proof.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { loginOf, problemOfName } from './childName.ts';
 import { ChildForm } from './childFormStyles.ts';
+import { loginOf, problemOfName } from './childName.ts';
 import { GroupChoice } from './GroupChoice.tsx';
 import { useLeavingSheet } from './useLeavingSheet.ts';
 

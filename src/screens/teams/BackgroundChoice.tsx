@@ -8,8 +8,8 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { showFailure } from '../../messages/showFailure.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { storedBackground, TEAM_BACKGROUNDS, teamBackgroundOf, type TeamBackgroundEntry } from '../../theme/pickers.ts';
 import { BackgroundChoiceStyles } from './backgroundChoiceStyles.ts';
 

@@ -1,8 +1,9 @@
+import { View } from 'react-native';
+
 import { useTeamGroups, type MyTeam } from '../../api/teams.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { View } from 'react-native';
 import { useStyle } from '../../theme/index.ts';
 import { ManageGroups, NewGroup } from './ManageGroups.tsx';
 import { TeamsSettingsStyle } from './teamStyles.ts';

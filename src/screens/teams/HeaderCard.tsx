@@ -7,8 +7,8 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { isTeamForAdults, teamPermission } from '../../lib/teamRoles.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { TeamHome } from './teamStyles.ts';
 
 export type TeamTab = 'MEMBERS' | 'JOURNALS' | 'COPARENTS' | 'SETTINGS';

@@ -15,8 +15,8 @@ import { failureOf } from '../../messages/failures.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
 import { useLeavingSheet } from './useLeavingSheet.ts';
 

@@ -6,8 +6,8 @@ import { isTablet } from '../../device/kind';
 import type { Group } from '../../graphql/records.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { TeamHome } from './teamStyles.ts';
 
 interface Props {

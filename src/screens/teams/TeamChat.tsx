@@ -7,8 +7,8 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { useState, type ReactElement } from 'react';
 
-import { groupsOfChild, myRoleIn, useTeamChildren, useTeamGroups, type Child, type MyTeam } from '../../api/teams.ts';
 import { useWhole } from '../../api/read.ts';
+import { groupsOfChild, myRoleIn, useTeamChildren, useTeamGroups, type Child, type MyTeam } from '../../api/teams.ts';
 import { __deleteUserAccount } from '../../cloud/accountsSecurity.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';

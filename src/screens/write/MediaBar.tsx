@@ -7,8 +7,8 @@ import type { Kind } from '../../components/capture/kinds.ts';
 import { useCapture } from '../../components/capture/useCapture.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
-import { useStyle } from '../../theme/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { useStyle } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 
 const tools: readonly [kind: Kind, title: TextKey, icon: ImageName][] = [

@@ -14,8 +14,8 @@ import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { createEditor, type Editor } from '../../richtext/editor.ts';
 import { wordsOf } from '../../richtext/parse.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 import { usePageColours } from './pageColours.ts';
 

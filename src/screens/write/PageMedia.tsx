@@ -2,16 +2,16 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useState } from 'react';
 import { View } from 'react-native';
 
-import { untilThere } from '../../device/untilThere.ts';
 import { hasMedia, type MomentDraft, type PickedFile } from '../../api/momentPages.ts';
-import { alert } from '../../messages/questions.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { useCapture } from '../../components/capture/useCapture.tsx';
 import { openCropperWithImage, turnPicture, type PickedMedia } from '../../components/capture/pick.ts';
+import { useCapture } from '../../components/capture/useCapture.tsx';
+import { untilThere } from '../../device/untilThere.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
+import { alert } from '../../messages/questions.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 
 // Players come when there is something to play.

@@ -4,8 +4,8 @@ import { Text, View } from 'react-native';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { recordTime } from '../../components/capture/recordTime.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { useStyle, useTheme } from '../../theme/index.ts';
 import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 
 /** The recording of a page. Each play begins at its start. */

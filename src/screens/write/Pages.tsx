@@ -1,12 +1,12 @@
-import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useRightToLeft } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { MomentEditor } from './momentEditorStyles.ts';
 import { useFrame } from '../../theme/sizes.ts';
+import { MomentEditor } from './momentEditorStyles.ts';
 
 interface Props {
   /** The names of the pages, in their order. */

@@ -1,6 +1,6 @@
+import { FONTS } from '../../theme/fonts';
 import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
 import { sheet } from '../../theme/sheet.ts';
-import { FONTS } from '../../theme/fonts';
 import { getFontSize } from '../../theme/sizes.ts';
 
 /** Where moments are written: the bar with what can be added, and the pages. */

@@ -1,10 +1,10 @@
 import { useNews } from '../../api/live.ts';
 import { useRecord } from '../../api/read.ts';
-import { alert } from '../../messages/questions.ts';
+import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
 import { wordsOf } from '../../richtext/parse.ts';
 import { usePending, withPending } from '../../sync/pending.ts';
-import type { ShownMoment } from '../../graphql/records.ts';
 
 /**
  * What a moment says by now, if that isn't the description that somebody `saw` who changes it here: another person has

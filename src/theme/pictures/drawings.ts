@@ -1,14 +1,14 @@
-import loader from '../../assets/loader.webp';
 import chatDark from '../../assets/chat/dark.svg';
 import chatLight from '../../assets/chat/light.svg';
-import logo from '../../assets/logo.svg';
+import loader from '../../assets/loader.webp';
 import logoDev from '../../assets/logo-dev.svg';
-import looksBook from '../../assets/looks/book.svg';
+import logo from '../../assets/logo.svg';
 import looksBookDark from '../../assets/looks/book-dark.svg';
-import looksCard from '../../assets/looks/card.svg';
+import looksBook from '../../assets/looks/book.svg';
 import looksCardDark from '../../assets/looks/card-dark.svg';
-import looksCover from '../../assets/looks/cover.svg';
+import looksCard from '../../assets/looks/card.svg';
 import looksCoverDark from '../../assets/looks/cover-dark.svg';
+import looksCover from '../../assets/looks/cover.svg';
 import looksPage from '../../assets/looks/page.svg';
 import mark from '../../assets/mark.svg';
 import assistant from '../../assets/people/assistant.svg';
@@ -46,14 +46,14 @@ import teamsFamily from '../../assets/teams/family.svg';
 import teamsGroups from '../../assets/teams/groups.svg';
 import teamsLabel from '../../assets/teams/label.svg';
 import teamsMembers from '../../assets/teams/members.svg';
-import welcomeInvite from '../../assets/welcome/invite.svg';
 import welcomeInviteWide from '../../assets/welcome/invite-wide.svg';
-import welcomeRemember from '../../assets/welcome/remember.svg';
+import welcomeInvite from '../../assets/welcome/invite.svg';
 import welcomeRememberWide from '../../assets/welcome/remember-wide.svg';
-import welcomeShare from '../../assets/welcome/share.svg';
+import welcomeRemember from '../../assets/welcome/remember.svg';
 import welcomeShareWide from '../../assets/welcome/share-wide.svg';
-import welcomeWrite from '../../assets/welcome/write.svg';
+import welcomeShare from '../../assets/welcome/share.svg';
 import welcomeWriteWide from '../../assets/welcome/write-wide.svg';
+import welcomeWrite from '../../assets/welcome/write.svg';
 
 /** The illustrations: files of their own, loaded when a screen shows them. */
 export const DRAWINGS = {

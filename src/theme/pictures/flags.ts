@@ -1,5 +1,6 @@
 import hawaii from '../../assets/flags/haw.svg';
 import hmong from '../../assets/flags/hmn.svg';
+
 // The package names no flag files among its exports, hence the way through its folder.
 import bangladesh from '../../../node_modules/country-flag-icons/3x2/BD.svg';
 import britain from '../../../node_modules/country-flag-icons/3x2/GB.svg';

@@ -99,6 +99,7 @@ import usersRound from 'lucide-static/dist/esm/icons/users-round.mjs';
 import video from 'lucide-static/dist/esm/icons/video.mjs';
 import wandSparkles from 'lucide-static/dist/esm/icons/wand-sparkles.mjs';
 import x from 'lucide-static/dist/esm/icons/x.mjs';
+
 import { COLORS } from '../colors.ts';
 import * as glyphs from './glyphs.ts';
 import { badge, blended, filled, icon, solid, thin } from './icon.ts';

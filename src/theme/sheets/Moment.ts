@@ -1,7 +1,7 @@
 import { COLORS } from '../colors.ts';
+import { FONTS } from '../fonts';
 import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
-import { FONTS } from '../fonts';
 import { getFontSize } from '../sizes.ts';
 
 const everywhere = { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 } as const;

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
 import { centred, RADIUS, SPACE } from '../layout.ts';

@@ -1,10 +1,10 @@
+import * as animals from '../animals.ts';
 import { around, at, box, circle, height, oval, path, stroke, width } from '../brush.ts';
 import * as land from '../land.ts';
-import * as room from '../room.ts';
-import * as table from '../table.ts';
-import * as animals from '../animals.ts';
 import type { Draw } from '../render.ts';
+import * as room from '../room.ts';
 import { hills, put, scene } from '../scenes.ts';
+import * as table from '../table.ts';
 
 const { lights } = land;
 

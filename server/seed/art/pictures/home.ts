@@ -1,13 +1,13 @@
-import { around, at, box, circle, curve, height, path, stroke, width, type Point } from '../brush.ts';
-import * as land from '../land.ts';
-import * as room from '../room.ts';
-import * as table from '../table.ts';
 import * as animals from '../animals.ts';
+import { around, at, box, circle, curve, height, path, stroke, width, type Point } from '../brush.ts';
 import * as garden from '../garden.ts';
+import * as land from '../land.ts';
+import type { Draw } from '../render.ts';
+import * as room from '../room.ts';
+import { beans, hills, onPlate, put, scene, sill } from '../scenes.ts';
+import * as table from '../table.ts';
 import * as thing from '../things.ts';
 import * as town from '../town.ts';
-import type { Draw } from '../render.ts';
-import { beans, hills, onPlate, put, scene, sill } from '../scenes.ts';
 
 const { lights } = land;
 

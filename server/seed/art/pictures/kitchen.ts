@@ -1,12 +1,12 @@
 import { around, at, box, circle, darker, height, lighter, oval, path, stroke, width } from '../brush.ts';
-import * as land from '../land.ts';
-import * as room from '../room.ts';
-import * as table from '../table.ts';
 import * as garden from '../garden.ts';
+import * as land from '../land.ts';
+import type { Draw } from '../render.ts';
+import * as room from '../room.ts';
+import { hills, onPlate, perched, put, scene, sill } from '../scenes.ts';
+import * as table from '../table.ts';
 import * as thing from '../things.ts';
 import * as town from '../town.ts';
-import type { Draw } from '../render.ts';
-import { hills, onPlate, perched, put, scene, sill } from '../scenes.ts';
 
 const { lights } = land;
 

@@ -1,11 +1,11 @@
 import { at, box, circle, height, oval, path, stroke, width } from '../brush.ts';
 import * as land from '../land.ts';
+import type { Draw } from '../render.ts';
 import * as room from '../room.ts';
+import { cutlery, hills, onPlate, put, scene, tree } from '../scenes.ts';
 import * as table from '../table.ts';
 import * as thing from '../things.ts';
 import * as town from '../town.ts';
-import type { Draw } from '../render.ts';
-import { cutlery, hills, onPlate, put, scene, tree } from '../scenes.ts';
 
 const { lights } = land;
 

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
+
 import { GreyLabel, HomeGreyLabel, InviteCapsule, InviteLabelButton } from '../../../components/buttons/Invite.tsx';
 import MainButton from '../../../components/buttons/MainButton.tsx';
 import { NarevoGradientButton } from '../../../components/buttons/NarevoGradientButton.tsx';
 import { useStrings } from '../../../i18n/index.ts';
-import { COLORS } from '../../../theme/index.ts';
 import { IMAGES } from '../../../theme/images.ts';
+import { COLORS } from '../../../theme/index.ts';
 import { State } from '../State.tsx';
 
 const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+
 import { Checkbox, CheckboxV2 } from '../../../components/forms/Checkbox.tsx';
+import { Form } from '../../../components/forms/formStyles.ts';
 import { RadioGroup } from '../../../components/forms/RadioButton.tsx';
 import { PaperSwitch, PSSwitch } from '../../../components/forms/Switches.tsx';
 import { useStrings } from '../../../i18n/index.ts';
 import { useStyle } from '../../../theme/index.ts';
-import { Form } from '../../../components/forms/formStyles.ts';
 import { State } from '../State.tsx';
 
 export function Choices() {

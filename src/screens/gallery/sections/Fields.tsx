@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+
 import { InputBoxLabelText } from '../../../components/forms/InputBoxLabelText.tsx';
 import { NarevoDropDown } from '../../../components/forms/NarevoDropDown.tsx';
 import { NarevoTextField } from '../../../components/forms/NarevoTextField.tsx';

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { Header, type HeaderProps } from '../../../components/header/Header.tsx';
 import { NarevoHeader } from '../../../components/header/NarevoHeader.tsx';
 import { GrayTextButton } from '../../../components/header/TextButton.tsx';

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { Bound } from '../../../components/journals/Bound.tsx';
 import { JournalCard, type Booked } from '../../../components/journals/JournalCard.tsx';
-import type { BookSize } from '../../../theme/sheets/Book.ts';
 import { IMAGES } from '../../../theme/images.ts';
+import type { BookSize } from '../../../theme/sheets/Book.ts';
 import { State } from '../State.tsx';
 
 const photo = (IMAGES.create_story_ios as { uri?: string }).uri ?? null;

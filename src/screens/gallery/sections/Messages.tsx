@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+
+import MainButton from '../../../components/buttons/MainButton.tsx';
+import { fillText, useStrings } from '../../../i18n/index.ts';
 import { askToDelete } from '../../../messages/askToDelete.ts';
+import { askToLeave } from '../../../messages/askToLeave.ts';
 import { alert, chooseAction } from '../../../messages/questions.ts';
 import { showToast, type Toast } from '../../../messages/toast.ts';
-import MainButton from '../../../components/buttons/MainButton.tsx';
-import { askToLeave } from '../../../messages/askToLeave.ts';
-import { fillText, useStrings } from '../../../i18n/index.ts';
-import { FONTS, useTheme } from '../../../theme/index.ts';
 import { IMAGES } from '../../../theme/images.ts';
+import { FONTS, useTheme } from '../../../theme/index.ts';
 import { State } from '../State.tsx';
 
 const button = { width: 'auto', marginTop: 0, paddingHorizontal: 16 } as const;

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import MainButton from '../../../components/buttons/MainButton.tsx';
 import { DraftNote } from '../../../components/notices/DraftNote.tsx';
 import { ErrorView } from '../../../components/notices/ErrorView.tsx';

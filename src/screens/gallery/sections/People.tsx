@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+
 import { AvatarComponent } from '../../../components/avatar/AvatarComponent.tsx';
 import { OwnPicture } from '../../../components/avatar/OwnPicture.tsx';
 import { IMAGES } from '../../../theme/images.ts';

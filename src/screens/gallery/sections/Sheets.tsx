@@ -1,7 +1,6 @@
 import { useRef, useState, type RefObject } from 'react';
 import { Text, View } from 'react-native';
-import { alert } from '../../../messages/questions.ts';
-import { showToast } from '../../../messages/toast.ts';
+
 import MainButton from '../../../components/buttons/MainButton.tsx';
 import { BottomActionSheet } from '../../../components/sheets/BottomActionSheet.tsx';
 import { BottomSwipebleModal, type SwipeableHandle } from '../../../components/sheets/BottomSwipebleModal.tsx';
@@ -11,6 +10,8 @@ import type { SheetHandle } from '../../../components/sheets/Sheet.tsx';
 import { SimpleCenterAlignModal } from '../../../components/sheets/SimpleCenterAlignModal.tsx';
 import { HelpingTemplateGuide } from '../../../components/tips/HelpingTemplateGuide.tsx';
 import { useStrings } from '../../../i18n/index.ts';
+import { alert } from '../../../messages/questions.ts';
+import { showToast } from '../../../messages/toast.ts';
 import { COLORS, FONTS, useTheme } from '../../../theme/index.ts';
 
 const button = { width: 'auto', marginTop: 0, paddingHorizontal: 16 } as const;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+
 import { ContainerView } from '../../../components/loaders/ContainerView.tsx';
 import { ListSeparator } from '../../../components/loaders/ListSeparator.tsx';
 import { Loader } from '../../../components/loaders/Loader.tsx';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+
 import { EditorToolbar } from '../../../components/text/EditorToolbar.tsx';
 import { LinkCard } from '../../../components/text/LinkPreviewer.tsx';
 import { RichTextView } from '../../../components/text/RichTextView.tsx';
