@@ -1,18 +1,22 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 
-import { testServer, type TestServer } from '../testing/index.ts';
+import type { Database } from '../db/index.ts';
 import { surelyPast } from './clock.ts';
 
-let server: TestServer;
-beforeAll(async () => void (server = await testServer()));
-afterAll(() => server.stop());
+/** Remembers the one setting. A server of its own would write down the true time in between. */
+let kept: { value: string }[] = [];
+const query = (_: string, values?: string[]) => {
+  if (values) kept = values.map((value) => ({ value }));
+  return Promise.resolve(kept);
+};
+const db = { query } as unknown as Database;
 
 const day = 86_400_000;
 
 it('nothing is removed for good while the clock may be wrong', async () => {
   const start = Date.now();
   const past = async (at: number) => {
-    const time = await surelyPast(server.db, start + at * day);
+    const time = await surelyPast(db, start + at * day);
     return time === undefined ? undefined : (time - start) / day;
   };
   for (let at = 0; at < 7; at++) expect(await past(at)).toBeUndefined();

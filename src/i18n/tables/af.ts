@@ -622,13 +622,11 @@ const afStrings: Texts = {
   subgroupdes: 'Skep jou eie subgroepe en besluit hoe die lede mekaar se dagboeke kan lees.',
   teamVisibilityInfo: 'Besluit hoe spanlede mekaar se dagboeke kan lees.',
   teamVisibilityOpt4: 'Laat spanlede mekaar se dagboeke binne die span lees',
-  teamVisibilityOpt5:
-    'Hou dagboeke privaat vir ander spanlede, maar laat die span se administrateurs en bestuurders dit lees',
+  teamVisibilityOpt5: 'Hou dagboeke privaat vir ander spanlede en laat net die span se administrateurs dit lees',
   enterTeamName: 'Tik die span se naam in',
   GroupMemberVisibility: 'Sigbaarheid in die groep',
   subGroupVisibilityOp1: 'Laat groeplede mekaar se dagboeke binne die groep lees',
-  subGroupVisibilityOp2:
-    'Hou dagboeke privaat vir ander groeplede, maar laat die groep se administrateurs en bestuurders dit lees',
+  subGroupVisibilityOp2: 'Hou dagboeke privaat vir ander groeplede en laat net die span se administrateurs dit lees',
   entersubgroupname: 'Tik die subgroep se naam in',
   teamGroupPlaceholder: 'Kies subgroep',
   teamJournalMoveWarn1: 'Kies asseblief die span waarheen jy hierdie dagboek wil skuif.',

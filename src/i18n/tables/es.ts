@@ -624,12 +624,12 @@ const esStrings: Texts = {
   teamVisibilityInfo: 'Decide cómo los miembros del equipo pueden acceder a los diarios de los demás.',
   teamVisibilityOpt4: 'Permitir que los miembros lean los diarios de los demás dentro del equipo',
   teamVisibilityOpt5:
-    'Los diarios son privados para los demás miembros; los administradores y gestores del equipo pueden leerlos',
+    'Los diarios son privados para los demás miembros; solo los administradores del equipo pueden leerlos',
   enterTeamName: 'Escribe el nombre del equipo',
   GroupMemberVisibility: 'Visibilidad entre los miembros del grupo',
   subGroupVisibilityOp1: 'Permitir que los miembros lean los diarios de los demás dentro del grupo',
   subGroupVisibilityOp2:
-    'Los diarios son privados para los demás miembros del grupo; sus administradores y gestores pueden leerlos',
+    'Los diarios son privados para los demás miembros del grupo; solo los administradores del equipo pueden leerlos',
   entersubgroupname: 'Escribe el nombre del subgrupo',
   teamGroupPlaceholder: 'Seleccionar subgrupo',
   teamJournalMoveWarn1: 'Selecciona el equipo al que quieres mover este diario.',

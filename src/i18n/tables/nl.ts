@@ -625,13 +625,12 @@ const nlStrings: Texts = {
   subgroupdes: 'Maak je eigen subgroepen en bepaal hoe de leden elkaars dagboeken kunnen lezen.',
   teamVisibilityInfo: 'Bepaal hoe teamleden elkaars dagboeken kunnen lezen.',
   teamVisibilityOpt4: 'Teamleden mogen elkaars dagboeken binnen het team lezen',
-  teamVisibilityOpt5:
-    'Dagboeken blijven privé voor andere teamleden; beheerders en managers van het team kunnen ze lezen',
+  teamVisibilityOpt5: 'Dagboeken blijven privé voor andere teamleden; alleen beheerders van het team kunnen ze lezen',
   enterTeamName: 'Vul de naam van het team in',
   GroupMemberVisibility: 'Zichtbaarheid voor groepsleden',
   subGroupVisibilityOp1: 'Groepsleden mogen elkaars dagboeken binnen de groep lezen',
   subGroupVisibilityOp2:
-    'Dagboeken blijven privé voor andere groepsleden; beheerders en managers van de groep kunnen ze lezen',
+    'Dagboeken blijven privé voor andere groepsleden; alleen beheerders van het team kunnen ze lezen',
   entersubgroupname: 'Vul de naam van de subgroep in',
   teamGroupPlaceholder: 'Kies een subgroep',
   teamJournalMoveWarn1: 'Kies het team waarnaar je dit dagboek wilt verplaatsen.',

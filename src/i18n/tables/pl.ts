@@ -620,13 +620,12 @@ const plStrings: Texts = {
   subgroupdes: 'Twórz własne podgrupy i decyduj, jak ich członkowie widzą nawzajem swoje dzienniki.',
   teamVisibilityInfo: 'Decyduj, jak członkowie zespołu widzą nawzajem swoje dzienniki.',
   teamVisibilityOpt4: 'Pozwól członkom zespołu czytać nawzajem swoje dzienniki w zespole',
-  teamVisibilityOpt5:
-    'Zachowaj dzienniki członków jako prywatne; czytać je mogą administratorzy i menedżerowie zespołu',
+  teamVisibilityOpt5: 'Zachowaj dzienniki członków jako prywatne; czytać je mogą tylko administratorzy zespołu',
   enterTeamName: 'Wpisz nazwę zespołu',
   GroupMemberVisibility: 'Co widzą członkowie grupy',
   subGroupVisibilityOp1: 'Pozwól członkom grupy czytać nawzajem swoje dzienniki w grupie',
   subGroupVisibilityOp2:
-    'Zachowaj dzienniki członków grupy jako prywatne; czytać je mogą administratorzy i menedżerowie grupy',
+    'Zachowaj dzienniki członków grupy jako prywatne; czytać je mogą tylko administratorzy zespołu',
   entersubgroupname: 'Wpisz nazwę podgrupy',
   teamGroupPlaceholder: 'Wybierz podgrupę',
   teamJournalMoveWarn1: 'Wybierz zespół, do którego chcesz przenieść ten dziennik.',

@@ -624,13 +624,12 @@ const ptStrings: Texts = {
   subgroupdes: 'Crie seus próprios subgrupos e decida como os membros podem ler os diários uns dos outros.',
   teamVisibilityInfo: 'Decida como os membros da equipe podem ler os diários uns dos outros.',
   teamVisibilityOpt4: 'Permitir que os membros leiam os diários uns dos outros na equipe',
-  teamVisibilityOpt5:
-    'Manter os diários privados para os outros membros, mas abertos aos administradores e gerentes da equipe',
+  teamVisibilityOpt5: 'Manter os diários privados para os outros membros e abertos só aos administradores da equipe',
   enterTeamName: 'Digite o nome da equipe',
   GroupMemberVisibility: 'Visibilidade no grupo',
   subGroupVisibilityOp1: 'Permitir que os membros leiam os diários uns dos outros no grupo',
   subGroupVisibilityOp2:
-    'Manter os diários privados para os outros do grupo, mas abertos aos administradores e gerentes do grupo',
+    'Manter os diários privados para os outros do grupo e abertos só aos administradores da equipe',
   entersubgroupname: 'Digite o nome do subgrupo',
   teamGroupPlaceholder: 'Escolher subgrupo',
   teamJournalMoveWarn1: 'Escolha a equipe para onde quer mover este diário.',

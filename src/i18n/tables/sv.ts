@@ -622,13 +622,11 @@ const svStrings: Texts = {
   subgroupdes: 'Skapa egna undergrupper och bestäm hur medlemmarna kan läsa varandras dagböcker.',
   teamVisibilityInfo: 'Bestäm hur teamets medlemmar kan läsa varandras dagböcker.',
   teamVisibilityOpt4: 'Låt teamets medlemmar läsa varandras dagböcker i teamet',
-  teamVisibilityOpt5:
-    'Håll dagböckerna privata för andra medlemmar, men låt teamets administratörer och ledare läsa dem',
+  teamVisibilityOpt5: 'Håll dagböckerna privata för andra medlemmar och låt bara teamets administratörer läsa dem',
   enterTeamName: 'Skriv teamets namn',
   GroupMemberVisibility: 'Synlighet i gruppen',
   subGroupVisibilityOp1: 'Låt gruppens medlemmar läsa varandras dagböcker i gruppen',
-  subGroupVisibilityOp2:
-    'Håll dagböckerna privata för andra i gruppen, men låt gruppens administratörer och ledare läsa dem',
+  subGroupVisibilityOp2: 'Håll dagböckerna privata för andra i gruppen och låt bara teamets administratörer läsa dem',
   entersubgroupname: 'Skriv undergruppens namn',
   teamGroupPlaceholder: 'Välj undergrupp',
   teamJournalMoveWarn1: 'Välj det team som du vill flytta dagboken till.',

@@ -630,12 +630,12 @@ const tlStrings: Texts = {
   teamVisibilityInfo: "Magpasya kung paano mababasa ng mga miyembro ng pangkat ang talaarawan ng isa't isa.",
   teamVisibilityOpt4: "Payagan ang mga miyembro na basahin ang talaarawan ng isa't isa sa pangkat",
   teamVisibilityOpt5:
-    'Panatilihing pribado ang mga talaarawan sa ibang miyembro, pero payagan ang mga admin at tagapamahala ng pangkat na basahin ang mga ito',
+    'Panatilihing pribado ang mga talaarawan sa ibang miyembro, at mga admin lang ng pangkat ang payagang bumasa ng mga ito',
   enterTeamName: 'Ilagay ang pangalan ng pangkat',
   GroupMemberVisibility: 'Sino ang nakakakita sa grupo',
   subGroupVisibilityOp1: "Payagan ang mga miyembro na basahin ang talaarawan ng isa't isa sa grupo",
   subGroupVisibilityOp2:
-    'Panatilihing pribado ang mga talaarawan sa iba sa grupo, pero payagan ang mga admin at tagapamahala ng grupo na basahin ang mga ito',
+    'Panatilihing pribado ang mga talaarawan sa iba sa grupo, at mga admin lang ng pangkat ang payagang bumasa ng mga ito',
   entersubgroupname: 'Ilagay ang pangalan ng subgrupo',
   teamGroupPlaceholder: 'Pumili ng subgrupo',
   teamJournalMoveWarn1: 'Piliin ang pangkat kung saan mo gustong ilipat ang talaarawang ito.',
