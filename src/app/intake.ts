@@ -19,6 +19,9 @@ import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
 
+/** Milliseconds in which the tabs of a browser hear of each other. */
+const otherTabs = 1500;
+
 export function receiveAddress(address: string | null): void {
   const intent = address ? intentOf(address) : undefined;
   if (intent) setStNavigation(intent);
@@ -49,9 +52,12 @@ export function startIntake(): () => void {
     watchArrivingMessages(countAgain),
     watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
     watchNetwork(connection),
-    watchRefusals(() => {
-      if (MainContext.get().awsUser) void refreshSession();
-    }),
+    // Whoever signs out in another tab of this browser takes this page along in a moment, without a word.
+    watchRefusals(() =>
+      setTimeout(() => {
+        if (MainContext.get().awsUser) void refreshSession();
+      }, otherTabs),
+    ),
     startReminding(),
     keepVisitorsJournal(),
     hearOtherPages([DRAFTS], () => void recallDrafts()),

@@ -18,3 +18,5 @@ export function watchAddresses(tell: (address: string) => void): () => void {
 
 /** Forgets the page's address, for when that page can't be shown. */
 export const leavePage = (): void => undefined;
+
+export const forgetAddress = (): void => undefined;

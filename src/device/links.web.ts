@@ -10,3 +10,6 @@ export const watchAddresses =
 
 /** Forgets the page's address, for when that page can't be shown. */
 export const leavePage = (): void => history.replaceState(null, '', '/');
+
+/** The same while that page is still being left: the browser's Back goes on knowing its place. */
+export const forgetAddress = (): void => history.replaceState(history.state, '', '/');

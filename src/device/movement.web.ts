@@ -26,12 +26,21 @@ export function movePage(change: () => boolean): void {
   if (!moves()) return void change();
   const changes = [change];
   waiting = changes;
-  const { ready, finished } = document.startViewTransition(async () => {
-    waiting = undefined;
+  /** Whether another page has come up. */
+  const changeAll = (): boolean => {
+    if (waiting === changes) waiting = undefined;
+    return changes.splice(0).filter((one) => one()).length > 0;
+  };
+  // A browser that doesn't draw the page, since another one lies over it, would never begin.
+  const late = setTimeout(() => {
+    changeAll();
+    transition.skipTransition();
+  }, patience);
+  const transition = document.startViewTransition(async () => {
+    clearTimeout(late);
     const there = new Promise<void>((resolve) => (shown = resolve));
-    const others = changes.filter((change) => change());
-    if (others.length) await Promise.race([there.then(() => pause(settling)), pause(patience)]);
+    if (changeAll()) await Promise.race([there.then(() => pause(settling)), pause(patience)]);
   });
   // A movement that is cut short has changed the page all the same.
-  for (const part of [ready, finished]) part.catch(() => undefined);
+  for (const part of [transition.ready, transition.finished]) part.catch(() => undefined);
 }

@@ -34,9 +34,14 @@ const OWNER = 'owner';
 const owner = recall<{ person: string }>(OWNER);
 let claimed = owner?.person;
 
+let ending = false;
+
+/** The page is about to be read anew. The next one has to know for whom this one was. */
+export const endClaims = (): void => void (ending = true);
+
 /** Notes who uses this tab, "" for a visitor. What was kept for somebody else goes. */
 export function claimPage(person: string): void {
-  if (claimed === person) return;
+  if (ending || claimed === person) return;
   claimed = person;
   memory()?.clear();
   if (person) remember(OWNER, { person });

@@ -2,6 +2,7 @@ import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from 
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/reports.ts';
+import { forgetAddress } from '../device/links';
 import { pushToken } from '../device/push';
 import { storage } from '../device/storage.ts';
 import { claimPage } from '../device/tabMemory';
@@ -122,6 +123,8 @@ async function forget(next: RouteName): Promise<void> {
   forgetMediaAddresses();
   await storage.clear([...ofTheDevice, ...unsent]);
   claimPage('');
+  // The page may be read anew before the next one has an address, and nothing leads back to what was open.
+  forgetAddress();
   resetStores();
   startOver(next);
   await open('');
