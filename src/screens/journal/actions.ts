@@ -1,8 +1,8 @@
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import type { TextKey } from '../../i18n/index.ts';
 import type { ImageName } from '../../theme/images.ts';
+import { seenBy } from './seenBy.ts';
 import { hasEbook, visibilityOf, type ShownJournal } from './shown.ts';
-import { seenBy } from './visibility.ts';
 
 export type ActionName =
   'sort' | 'background' | 'prompt' | 'chat' | 'ebook' | 'guestEbook' | 'astate' | 'guestTemplate' | 'editGuestTemplate';

@@ -5,22 +5,15 @@ import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
 import { askWhoReturns } from '../../components/sharing/openAgain.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
-import { Strings, type TextKey } from '../../i18n/index.ts';
+import { Strings } from '../../i18n/index.ts';
 import type { JournalVisibility } from '../../lib/constants.ts';
 import { chooseAction, type Answer } from '../../messages/questions.ts';
 import { MainContext } from '../../state/main.ts';
-import { IMAGES, type ImageName } from '../../theme/images.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { openCopyJournal } from './CopyJournalPopup.tsx';
+import { seenBy } from './seenBy.ts';
 import { visibilityOf, type ShownJournal } from './shown.ts';
 import { chooseForTeam } from './team.ts';
-
-/** Each way to be seen, by its text and its icon. */
-export const seenBy: Record<Exclude<JournalVisibility, 'blocked'>, { label: TextKey; icon: ImageName }> = {
-  private: { label: 'onlyMe', icon: 'lock_black' },
-  friends: { label: 'friends', icon: 'dark_friends_bordered' },
-  public: { label: 'public', icon: 'dark_public_globe' },
-  team: { label: 'team', icon: 'teams_outlined' },
-};
 
 /** What it can become, by what it is. */
 const ways: Partial<Record<JournalVisibility, readonly VisibilityChoice[]>> = {
