@@ -82,7 +82,6 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
     <dialog
       ref={show}
       inert={leaving}
-      aria-hidden={leaving || undefined}
       role={role}
       aria-label={label}
       closedby={onBack ? 'closerequest' : 'none'}
