@@ -78,8 +78,11 @@ test('a second factor by app: on, asked for, lost, got round with backup codes, 
   // The phone with the app is gone.
   await logOut(page);
   await signInAgain(page, email);
+  const before = await codeFor(page.request, email);
   await page.getByRole('link', { name: 'Recover account' }).click();
   await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  // Until the new mail has come, the last one is that of the sign-up.
+  await expect.poll(() => codeFor(page.request, email)).not.toBe(before);
   await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
   await field(page, 'Backup code 1').fill(codes[3]!);
   await field(page, 'Backup code 2').fill('12345 67890');
