@@ -170,7 +170,8 @@ test('a journal that was for its owner only asks who comes back with it', async 
   await expect(question).toContainText('Otto had access before');
   await answer(page, 'Cancel');
   await choose('Only Me', 'Friends');
-  await answer(page, 'Let them in');
+  // The next question follows at once.
+  await question.getByRole('button', { name: 'Let them in' }).click();
   await answer(page, 'OK');
 
   await choose('Friends', 'Only Me');
