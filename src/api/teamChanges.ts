@@ -51,6 +51,24 @@ export const __updateTeamUserGroup = (id: string, fields: GroupFields) =>
 
 export const __deleteTeamUserGroup = (id: string) => sendTeamWrite('deleteNarevoGroups', { id });
 
+/** What puts somebody into these sub-groups, and out of the others that they were in before. */
+export const groupWrites = (
+  userId: string,
+  before: readonly { id: string; groupId: string }[],
+  groups: readonly string[],
+) => [
+  ...groups
+    .filter((id) => !before.some(({ groupId }) => groupId === id))
+    .map((groupId) => () => sendTeamWrite('createNarevoUserGroups', { id: randomId(), groupId, userId })),
+  ...before
+    .filter(({ groupId }) => !groups.includes(groupId))
+    .map(
+      ({ id }) =>
+        () =>
+          sendTeamWrite('deleteNarevoUserGroups', { id }),
+    ),
+];
+
 /** Changes how others see a child, and the sub-groups that it belongs to. What was done before a failure stays. */
 export async function __updateChildUser(
   child: Child,
@@ -60,16 +78,7 @@ export async function __updateChildUser(
   const before = groupsOfChild(child);
   const changes = [
     ...(Object.keys(fields).length ? [() => sendTeamWrite('updateNarevoUser', { id: child.id, ...fields })] : []),
-    ...groups
-      .filter((id) => !before.some(({ groupId }) => groupId === id))
-      .map((groupId) => () => sendTeamWrite('createNarevoUserGroups', { id: randomId(), groupId, userId: child.id })),
-    ...before
-      .filter(({ groupId }) => !groups.includes(groupId))
-      .map(
-        ({ id }) =>
-          () =>
-            sendTeamWrite('deleteNarevoUserGroups', { id }),
-      ),
+    ...groupWrites(child.id, before, groups),
   ];
   return sendAll(changes);
 }

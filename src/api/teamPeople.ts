@@ -7,7 +7,7 @@ import { post } from './links.ts';
 import { useNews } from './live.ts';
 import { _uploadFileToS3 } from './media.ts';
 import { useList, useWhole, type Listed } from './read.ts';
-import { sendAll, sendTeamWrite } from './teamChanges.ts';
+import { groupWrites, sendAll, sendTeamWrite } from './teamChanges.ts';
 import type { MyTeam } from './teams.ts';
 
 type Link = ItemOf<'narevoParentTeamByTeamIdMember'>;
@@ -79,16 +79,7 @@ export function __updateTeamManagerForTeam(
     ...(roleId === manager.link.roleId
       ? []
       : [() => sendTeamWrite('updateNarevoParentTeams', { id: manager.link.id, roleId })]),
-    ...groups
-      .filter((id) => !before.some(({ groupId }) => groupId === id))
-      .map((groupId) => () => sendTeamWrite('createNarevoUserGroups', { id: randomId(), groupId, userId: manager.id })),
-    ...before
-      .filter(({ groupId }) => !groups.includes(groupId))
-      .map(
-        ({ id }) =>
-          () =>
-            sendTeamWrite('deleteNarevoUserGroups', { id }),
-      ),
+    ...groupWrites(manager.id, before, groups),
   ]);
 }
 
