@@ -12,12 +12,28 @@ const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 const question = (page: Page) => page.getByRole('alertdialog');
 
+/** How many picked files the browser has copied. A driver's reload doesn't wait for them, as people are asked to. */
+const copies = (page: Page) =>
+  page.evaluate(async () => {
+    // Asking for a database that isn't there would make an empty one.
+    if (!(await indexedDB.databases()).some(({ name }) => name === 'unsent')) return 0;
+    return new Promise<number>((resolve, reject) => {
+      const opened = indexedDB.open('unsent');
+      opened.onerror = () => reject(new Error('the copies cannot be read'));
+      opened.onsuccess = () => {
+        const counted = opened.result.transaction('files').objectStore('files').count();
+        counted.onsuccess = () => resolve(counted.result);
+      };
+    });
+  });
+
 test('words and pictures of an open form outlive a reload', async ({ page }) => {
   await beginMoment(page);
   await title(page).fill('First snow');
   await page.getByRole('textbox', { name: 'Description' }).fill('It came overnight.');
   await pick(page, photo);
   await expect(page.getByRole('button', { name: 'Remove' })).toBeVisible();
+  await expect.poll(() => copies(page)).toBe(1);
   await page.reload();
   await expect(question(page)).toContainText('First snow');
   await press(page, 'Continue');

@@ -12,10 +12,19 @@ async function copy(uri: string, name: string): Promise<void> {
   if (!(await get(name, unsent))) await set(name, await (await fetch(uri)).blob(), unsent);
 }
 
+/** The browser asks before it ends a page whose files are not all copied yet. */
+const ask = (event: Event): void => event.preventDefault();
+
 /** Copies a picked file into the browser's database, since its address ends with the page. */
 export async function keepFile(uri: string, name: string): Promise<string> {
-  const copied = copying.get(name) ?? copy(uri, name).finally(() => copying.delete(name));
+  const copied =
+    copying.get(name) ??
+    copy(uri, name).finally(() => {
+      copying.delete(name);
+      if (!copying.size) removeEventListener('beforeunload', ask);
+    });
   copying.set(name, copied);
+  addEventListener('beforeunload', ask);
   await copied;
   return name;
 }
