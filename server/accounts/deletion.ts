@@ -1,4 +1,5 @@
 import { described, recordNames, type RecordName } from '../../schema/index.ts';
+import { passOn } from '../chat/moderator.ts';
 import type { Database, Querier } from '../db/index.ts';
 import type { Worker } from '../jobs/index.ts';
 import { tellOfRecords } from '../live/news.ts';
@@ -22,6 +23,7 @@ export async function archiveAccount(tx: Querier, id: string): Promise<void> {
   await oneAtATime(tx, id);
   const idsIn = async (record: RecordName) =>
     (await tx.query<{ id: string }>(`select "id" from "${record}" where "userId" = $1`, [id])).map((row) => row.id);
+  await passOn(tx, id);
   const [journals, moments] = [await idsIn('NarevoStorybook'), await idsIn('NarevoMoment')];
   for (const record of recordNames) {
     const belongs = belongings[record];
@@ -80,6 +82,7 @@ export async function leave(tx: Querier, id: string): Promise<void> {
   for (const [record, person] of [
     ['NarevoTeamUsers', 'userId'],
     ['NarevoParentTeams', 'parentId'],
+    ['NarevoChannelMember', 'userId'],
   ] as const) {
     const links = await tx.query<{ id: string }>(`select "id" from "${record}" where "${person}" = $1`, [id]);
     await tellOfRecords(

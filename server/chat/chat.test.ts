@@ -6,6 +6,7 @@ import { WebSocket } from 'ws';
 
 import type { RecordName } from '../../schema/index.ts';
 import { news } from '../../src/graphql/news.ts';
+import { leave } from '../accounts/deletion.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 type Fields = Record<string, unknown>;
@@ -135,6 +136,22 @@ describe('a conversation', () => {
     );
     await put(ann, channel, bea, 'in');
     expect(await inside(bea)).toContain(channel);
+  });
+
+  it.each([
+    ['leaves', (channel: string, person: Person) => put(person, channel, person, 'left')],
+    ['deletes the account', (_: string, { id }: Person) => server.db.transaction((tx) => leave(tx, id))],
+  ])('goes to whoever has been in it longest when its moderator %s', async (_, end) => {
+    const maker = await server.person('Maker');
+    const channel = await begin(maker, { name: 'Allotment' });
+    for (const person of [cyd, bea, ann]) await add(maker, channel, person);
+    await put(maker, channel, cyd, 'banned');
+    await end(channel, maker);
+    expect(await refusal(ann, 'Update', 'NarevoChannel', { id: channel, name: 'Mine' })).toBe('notAllowed');
+    await write(bea, 'Update', 'NarevoChannel', { id: channel, name: 'Hers' });
+    // Two who leave at once do not hand it to each other.
+    await Promise.all([bea, ann].map((person) => put(person, channel, person, 'left')));
+    expect([await inside(ann), await inside(bea)].flat()).not.toContain(channel);
   });
 
   it('takes no message without words or a file, and no group without a name', async () => {

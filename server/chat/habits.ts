@@ -4,6 +4,7 @@ import type { Value } from '../graphql/input.ts';
 import type { Habit } from '../records/habits.ts';
 import type { Writing } from '../records/writing.ts';
 import { asked, journal } from '../rules/fragments.ts';
+import { passOn } from './moderator.ts';
 import { pushSoon } from './push.ts';
 
 const longestMessage = 10_000;
@@ -80,13 +81,16 @@ const member: Habit = {
     );
     if (back.length) changes.push({ record: 'NarevoChannelMember', kind: 'update', key });
   },
-  update: ({ caller, now }, before, fields) => {
+  update: async ({ tx, caller, now, changes }, before, fields) => {
     const own = before['userId'] === caller;
     const { state = before['state'], lastRead = null } = fields;
     const steps = own ? ['in left'] : ['in banned', 'banned in'];
     const isStep = state === before['state'] || steps.includes(`${String(before['state'])} ${String(state)}`);
     if (!isStep || (lastRead !== null && !own))
       throw new Refusal('notAllowed', 'nobody can do this to a member of a conversation');
+    if (own && state === 'left')
+      for (const key of await passOn(tx, caller, String(before['channelId'])))
+        changes.push({ record: 'NarevoChannel', kind: 'update', key });
     delete fields['lastRead'];
     if (lastRead === null) return undefined;
     // What has been read stays read, also when another device tells of less. Nobody else hears of it.
