@@ -20,7 +20,7 @@ it.each(['preview', 'production'] as const)('no %s build is made without the add
 
 it('iPhones ask for each permission in every language that the app has texts in', () => {
   const asked = Object.keys(app.ios.infoPlist).filter((name) => name.endsWith('UsageDescription'));
-  expect(asked).toHaveLength(5);
+  expect(asked).toHaveLength(6);
   const locales: Partial<Record<string, { ios: object }>> = app.locales;
   const written = LANGUAGES.map(({ code }) => code).filter((code) => !code.startsWith('en-'));
   expect(written).not.toHaveLength(0);

@@ -258,6 +258,7 @@ export const routes = {
   ChatMedia: route<{ chatAsset: string; fileKey: string; groupArn: string }>('/chat-picture', 'photo', {
     ...slides,
     ...handed,
+    kept: ['chatAsset', 'fileKey', 'groupArn'],
   }),
   AppBackgroundColor: route('/settings/background', 'appBackgrounds', {}),
   DeleteAccount: route<{ Restore?: true; emailOrPhoneInput?: string }>('/settings/delete-account', 'deleteAccount', {

@@ -8,11 +8,12 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { usePull } from '../../components/sheets/usePull.ts';
-import { download } from '../../device/download';
+import { savePicture } from '../../device/savePicture';
 import type { Message } from '../../graphql/records.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { getAttachmentType } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
+import { tellDenied } from '../../messages/tellDenied.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { ChatContext } from '../../state/chat.ts';
@@ -46,10 +47,14 @@ export default function ChatMedia() {
   const { top, bottom } = useInsets();
   const mirrored = useRightToLeft() ? { transform: [{ scaleX: -1 }] } : {};
   const { pull, grip } = usePull(far, goBack);
+  // One that is still on its way lies on this device already.
+  const stored = pictures[place]?.chatAsset ?? (/^https?:/.test(chatAsset) ? chatAsset : undefined);
   const save = async () => {
+    if (!stored) return;
     try {
-      await download(chatAsset, `image_${fileKey.slice(fileKey.lastIndexOf('/') + 1)}`);
-      showToast({ type: 'success', text2: texts.pictureSaved });
+      if (await savePicture(stored, `image_${fileKey.slice(fileKey.lastIndexOf('/') + 1)}`))
+        showToast({ type: 'success', text2: texts.pictureSaved });
+      else await tellDenied(texts.permissionDeninedAlert, '', [texts.cancel, texts.goToSettings]);
     } catch (error) {
       showFailure(error);
     }
@@ -85,6 +90,7 @@ export default function ChatMedia() {
           icon={IMAGES.download_icon_white}
           tintColor={COLORS.gray12}
           label={texts.savePicture}
+          disabled={!stored}
           onPress={save}
         />
       </View>
