@@ -66,6 +66,9 @@ export const chat = {
       attachmentName: 'String',
       attachmentSize: 'Int',
       attachmentType: 'String',
+      /** Of a picture, in pixels, upright. */
+      width: 'Int',
+      height: 'Int',
       /** The message that it answers. */
       replyToId: 'ID',
       /** Taken back by its sender: nothing else is left of it. */
@@ -78,6 +81,7 @@ export const chat = {
       signedFile: { signed: 'image', of: 'filename' },
     },
     queries: { NarevoChannelMessagesByChannel: { by: 'channelId', sort: 'created' } },
+    kept: ['width', 'height'],
     live: ['create', 'update'],
   },
 } as const satisfies Record<string, RecordType>;

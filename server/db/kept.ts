@@ -49,7 +49,7 @@ export const kept = [
      for each row execute function keep_first_photo()`,
   ]),
 
-  // Each medium knows how large its picture is. A video shows its still first.
+  // Each medium, and each message with a file, knows how large its picture is. A video shows its still first.
   `create or replace function measure_medium() returns trigger language plpgsql as $$
    begin
      select f."width", f."height" into new."width", new."height" from "MediaFile" f
@@ -57,7 +57,9 @@ export const kept = [
        order by f."name" = new."filename" desc limit 1;
      return new;
    end $$`,
-  `drop trigger if exists measure_medium on "MomentMedia"`,
-  `create trigger measure_medium before insert or update of "filename" on "MomentMedia"
-   for each row execute function measure_medium()`,
+  ...['MomentMedia', 'NarevoChannelMessage'].flatMap((table) => [
+    `drop trigger if exists measure_medium on "${table}"`,
+    `create trigger measure_medium before insert or update of "filename" on "${table}"
+     for each row execute function measure_medium()`,
+  ]),
 ];

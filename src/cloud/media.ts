@@ -2,6 +2,7 @@ import { serverUrl } from '../device/config.ts';
 import { takeStill } from '../device/still';
 import type { KeptFile } from '../device/upload';
 import { sendFile } from '../device/upload';
+import { getAttachmentType } from '../lib/messages.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { parseJson } from '../lib/text.ts';
 import { MainContext } from '../state/main.ts';
@@ -78,7 +79,7 @@ export async function uploadMedia(
   name: string,
   onProgress?: Progress,
 ): Promise<UploadReply> {
-  if (folder === 'video') {
+  if (folder === 'video' || (folder === 'chat-assets' && getAttachmentType(name) === 'video')) {
     // Not every video can be shown on the device that sends it. It is worth keeping all the same.
     const still = await takeStill(file).catch((error: unknown) => console.warn('a video has no still', error));
     const sent = still && (await put(still, 'video-thumbs', `${name.split('.')[0]}_2.jpeg`));

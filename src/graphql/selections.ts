@@ -183,7 +183,7 @@ export const channelFields = `
 `;
 export const channelMemberFields = 'id created channelId userId state lastRead _version _deleted';
 export const messageFields = `
-  id created channelId senderId content filename attachmentName attachmentSize attachmentType replyToId redacted
+  id created channelId senderId content filename attachmentName attachmentSize attachmentType width height replyToId redacted
   sender { id fullName profilePic _deleted } signedFile { mediumImage originalImage }
   reply { id senderId content filename redacted sender { id fullName _deleted } _deleted } _version _deleted
 `;

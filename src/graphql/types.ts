@@ -2449,6 +2449,8 @@ export type ModelNarevoChannelMessageFilterInput = {
   attachmentName?: ModelStringInput | null | undefined;
   attachmentSize?: ModelIntInput | null | undefined;
   attachmentType?: ModelStringInput | null | undefined;
+  width?: ModelIntInput | null | undefined;
+  height?: ModelIntInput | null | undefined;
   replyToId?: ModelIDInput | null | undefined;
   redacted?: ModelBooleanInput | null | undefined;
   created?: ModelStringInput | null | undefined;
@@ -2473,6 +2475,8 @@ export type CreateNarevoChannelMessageInput = {
   attachmentName?: string | null | undefined;
   attachmentSize?: number | null | undefined;
   attachmentType?: string | null | undefined;
+  width?: number | null | undefined;
+  height?: number | null | undefined;
   replyToId?: string | null | undefined;
   redacted?: boolean | null | undefined;
   created?: string | null | undefined;
@@ -2494,6 +2498,8 @@ export type UpdateNarevoChannelMessageInput = {
   attachmentName?: string | null | undefined;
   attachmentSize?: number | null | undefined;
   attachmentType?: string | null | undefined;
+  width?: number | null | undefined;
+  height?: number | null | undefined;
   replyToId?: string | null | undefined;
   redacted?: boolean | null | undefined;
   created?: string | null | undefined;
@@ -3280,7 +3286,7 @@ export type narevoChannelMessagesByChannelQueryVariables = Exact<{
 }>;
 
 
-export type narevoChannelMessagesByChannelQuery = { NarevoChannelMessagesByChannel: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null }> } | null };
+export type narevoChannelMessagesByChannelQuery = { NarevoChannelMessagesByChannel: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, width: number | null, height: number | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null }> } | null };
 
 export type narevoRewardBalanceByUserQueryVariables = Exact<{
   userId: string;
@@ -3955,14 +3961,14 @@ export type createNarevoChannelMessageMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoChannelMessageMutation = { createNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
+export type createNarevoChannelMessageMutation = { createNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, width: number | null, height: number | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
 
 export type updateNarevoChannelMessageMutationVariables = Exact<{
   input: UpdateNarevoChannelMessageInput;
 }>;
 
 
-export type updateNarevoChannelMessageMutation = { updateNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
+export type updateNarevoChannelMessageMutation = { updateNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, width: number | null, height: number | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
 
 export type createNarevoUserArRedeemMutationVariables = Exact<{
   input: CreateNarevoUserRedeemInput;
@@ -4004,12 +4010,12 @@ export type onUpdateNarevoChatGPTResponseSubscription = { onUpdateNarevoChatGPTR
 export type onCreateNarevoChannelMessageSubscriptionVariables = Exact<{ [key: string]: never; }>;
 
 
-export type onCreateNarevoChannelMessageSubscription = { onCreateNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
+export type onCreateNarevoChannelMessageSubscription = { onCreateNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, width: number | null, height: number | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
 
 export type onUpdateNarevoChannelMessageSubscriptionVariables = Exact<{ [key: string]: never; }>;
 
 
-export type onUpdateNarevoChannelMessageSubscription = { onUpdateNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
+export type onUpdateNarevoChannelMessageSubscription = { onUpdateNarevoChannelMessage: { id: string, created: string | null, channelId: string, senderId: string, content: string | null, filename: string | null, attachmentName: string | null, attachmentSize: number | null, attachmentType: string | null, width: number | null, height: number | null, replyToId: string | null, redacted: boolean | null, _version: number, _deleted: boolean | null, sender: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, signedFile: { mediumImage: string | null, originalImage: string | null } | null, reply: { id: string, senderId: string, content: string | null, filename: string | null, redacted: boolean | null, _deleted: boolean | null, sender: { id: string, fullName: string | null, _deleted: boolean | null } | null } | null } | null };
 
 export interface QueryData {
   batchQueryHomeScreen: batchQueryHomeScreenQuery;

@@ -2,15 +2,18 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
+import type { Measures } from '../../../schema/media.ts';
 import { _getFileFromS3, getMediaUrlFromStorage } from '../../api/media.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
+import { measuresOf, noteMeasures } from '../../components/moments/proportions.ts';
 import { UploadStrip } from '../../components/moments/UploadStrip.tsx';
 import { download } from '../../device/download';
 import { useStrings } from '../../i18n/index.ts';
 import { getAttachmentType } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { prepareScreen } from '../../navigation/screens.tsx';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
@@ -28,15 +31,12 @@ interface Props {
 /** The file of a message: a picture, a film, a recording, or the name of anything else. */
 export function AttachmentProcessor({ message, onLongPress }: Props) {
   const { filename, attachmentType } = message;
-  const kind = getAttachmentType(filename ?? '', attachmentType);
-  const shown =
-    kind === 'image' ? (
-      <Picture message={message} onLongPress={onLongPress} />
-    ) : kind === 'doc' ? (
-      <Document message={message} onLongPress={onLongPress} />
-    ) : (
-      <Player message={message} kind={kind} />
-    );
+  const shown = {
+    image: <Picture message={message} onLongPress={onLongPress} />,
+    video: <Film message={message} />,
+    audio: <Recording message={message} />,
+    doc: <Document message={message} onLongPress={onLongPress} />,
+  }[getAttachmentType(filename ?? '', attachmentType)];
   return (
     <View>
       {shown}
@@ -49,15 +49,28 @@ export function AttachmentProcessor({ message, onLongPress }: Props) {
 const pause = 2000;
 const most = 15;
 
+/** No side of a picture is shorter: a finger has to meet it. */
+const least = 44;
+
+/** The size of a picture that shows whole: as wide as others, or half as high again. */
+function whole({ width, height }: Measures, { width: room }: { width: number }) {
+  const scale = Math.min(1, room / width, (room * 1.5) / height);
+  return { width: Math.max(least, width * scale), height: Math.max(least, height * scale) };
+}
+
 function Picture({ message, onLongPress }: Props) {
   const { channelId, filename, attachmentName, signedFile, waiting } = message;
   const styles = useStyle(ChatMsgs);
   const { photo } = useStrings();
   const kept = useKeptFile(waiting);
   const [renewed, renew] = useState<string>();
+  const [measures, setMeasures] = useState(() => measuresOf(message));
   const tries = useRef(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(() => {
+    void prepareScreen('ChatMedia');
+    return () => clearTimeout(timer.current);
+  }, []);
   const address = waiting ? kept : (renewed ?? signedFile?.mediumImage ?? undefined);
   const again = () => {
     if (waiting || tries.current++ >= most) return;
@@ -73,15 +86,20 @@ function Picture({ message, onLongPress }: Props) {
       aria-label={`${photo}: ${attachmentName ?? ''}`}
       onPress={open}
       onLongPress={onLongPress}
-      style={styles.image}
+      style={[styles.image, measures && whole(measures, styles.image)]}
     >
       {address ? (
         <Image
           source={address}
           cachePolicy="disk"
-          contentFit="cover"
+          contentFit={measures ? 'contain' : 'cover'}
           accessibilityLabel=""
           transition={150}
+          onLoad={({ source }) => {
+            if (measures) return;
+            noteMeasures(filename, source);
+            setMeasures(source);
+          }}
           onError={again}
           style={styles.filled}
         />
@@ -91,33 +109,49 @@ function Picture({ message, onLongPress }: Props) {
 }
 
 /** Where a stored file can be read, once that is known. */
-function useFile({ filename, waiting }: ChatMessageItem): string | undefined {
+function useFile({ filename, waiting }: ChatMessageItem, folder = 'chat-assets'): string | undefined {
   const kept = useKeptFile(waiting);
   const [found, setFound] = useState<string>();
   useEffect(() => {
     if (!filename || waiting) return undefined;
     let wanted = true;
-    void getMediaUrlFromStorage(filename, 'chat-assets').then((url) => wanted && url && setFound(url));
+    void getMediaUrlFromStorage(filename, folder).then((url) => wanted && url && setFound(url));
     return () => void (wanted = false);
-  }, [filename, waiting]);
+  }, [filename, waiting, folder]);
   return waiting ? kept : found;
 }
 
-function Player({ message, kind }: { message: ChatMessageItem; kind: 'video' | 'audio' }) {
+function Film({ message }: { message: ChatMessageItem }) {
   const styles = useStyle(ChatMsgs);
   const url = useFile(message);
-  const room = <View style={styles.image} />;
-  if (!url) return room;
+  const still = useFile(message, 'video-thumbs');
+  const measures = measuresOf(message);
   return (
-    <Suspense fallback={room}>
-      {kind === 'video' ? (
-        <ChatVideo url={url} />
-      ) : (
-        <View style={styles.audioCard}>
+    <View style={[styles.image, measures && whole(measures, styles.image)]}>
+      {/* Not every browser shows something of a film before it plays. */}
+      {still && !message.waiting ? (
+        <Image source={still} contentFit="contain" accessibilityLabel="" style={styles.layer} />
+      ) : null}
+      {url ? (
+        <Suspense>
+          <ChatVideo url={url} />
+        </Suspense>
+      ) : null}
+    </View>
+  );
+}
+
+function Recording({ message }: { message: ChatMessageItem }) {
+  const styles = useStyle(ChatMsgs);
+  const url = useFile(message);
+  return (
+    <View style={styles.audioCard}>
+      {url ? (
+        <Suspense>
           <Sound url={url} />
-        </View>
-      )}
-    </Suspense>
+        </Suspense>
+      ) : null}
+    </View>
   );
 }
 

@@ -158,6 +158,7 @@ export const ChatMsgs = sheet(({ theme, words, tablet, dark, width, height }) =>
 
     image: picture,
     filled: { width: '100%', height: '100%' },
+    layer: { position: 'absolute', width: '100%', height: '100%' },
     audioCard: { ...picture, ...centred },
     pdfView: {
       ...row,

@@ -6,6 +6,7 @@ import {
   singleImageFilePicker,
   type PickedMedia,
 } from '../../components/capture/pick.ts';
+import { noteMeasures } from '../../components/moments/proportions.ts';
 import { randomId } from '../../device/ids.ts';
 import { isDesktop } from '../../device/kind';
 import type { Texts } from '../../i18n/index.ts';
@@ -26,7 +27,9 @@ export async function pickAttachment(texts: Texts, take: (picked: ComposerMedia)
       { text: texts.document, value: filePicker, atOnce: true },
     ],
   });
-  pick?.(({ path, filename, mime, size }) =>
-    take({ path, filename, mime, size, objectName: randomId() + endingOf(filename) }),
-  );
+  pick?.(({ path, filename, mime, size, width = 0, height = 0 }) => {
+    const objectName = randomId() + endingOf(filename);
+    noteMeasures(objectName, { width, height });
+    take({ path, filename, mime, size, objectName });
+  });
 }
