@@ -9,6 +9,8 @@ export interface Answer<Value> {
   /** `cancel` is also what Escape and the back button choose; `destructive` warns in red. */
   style?: 'cancel' | 'destructive';
   icon?: Picture;
+  /** It is in force already. */
+  chosen?: boolean;
   /** The promise brings this answer with the press, not once the question has left the screen. */
   atOnce?: boolean;
 }

@@ -106,6 +106,7 @@ function Actions({ answers, choose }: AnswersProps) {
           key={at}
           text={answer.text}
           icon={answer.icon}
+          chosen={answer.chosen}
           danger={answer.style === 'destructive'}
           quiet={answer.style === 'cancel'}
           onPress={() => choose(answer)}

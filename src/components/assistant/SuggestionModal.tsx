@@ -129,7 +129,6 @@ function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
       </View>
       <View style={styles.buttons}>
         <MainButton
-          round
           title={texts.generate}
           disabled={writing}
           onPress={() => ask({ tone, length })}
@@ -137,7 +136,7 @@ function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
           style={[styles.button, styles.quiet]}
           textStyle={styles.quietText}
         />
-        <MainButton round title={texts.save} disabled={writing || !text.trim()} onPress={save} style={styles.button} />
+        <MainButton title={texts.save} disabled={writing || !text.trim()} onPress={save} style={styles.button} />
       </View>
     </View>
   );
@@ -172,7 +171,12 @@ function Choice({ name, icon, from, value, onChoose }: ChoiceProps) {
   const texts = useStrings();
   const { accent } = useTheme();
   const choose = async () => {
-    const actions = from.map((key) => ({ text: texts[key], value: texts[key], atOnce: true }));
+    const actions = from.map((key) => ({
+      text: texts[key],
+      value: texts[key],
+      chosen: texts[key] === value,
+      atOnce: true,
+    }));
     const chosen = await chooseAction({ title: texts.selectOption, actions });
     if (chosen) onChoose(chosen);
   };

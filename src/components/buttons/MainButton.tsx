@@ -17,8 +17,6 @@ export interface MainButtonProps extends ButtonProps {
   /** Shows that its work is under way; presses do nothing until then. */
   loading?: boolean;
   backgroundColor?: string;
-  /** The one main action of a page has round ends. */
-  round?: boolean;
   testID?: string;
   ref?: TouchProps['ref'];
 }
@@ -32,7 +30,6 @@ export default function MainButton({
   disabled = false,
   loading = false,
   backgroundColor = COLORS.primaryColor,
-  round = false,
   testID,
   ref,
 }: MainButtonProps) {
@@ -44,13 +41,7 @@ export default function MainButton({
       disabled={disabled}
       aria-busy={loading}
       onPress={loading ? null : onPress}
-      style={[
-        { flexDirection: 'row', backgroundColor },
-        styles.container,
-        round && styles.round,
-        style,
-        disabled && styles.disabled,
-      ]}
+      style={[{ flexDirection: 'row', backgroundColor }, styles.container, style, disabled && styles.disabled]}
     >
       {loading && <ActivityIndicator aria-hidden size="small" color={COLORS.white} style={{ marginEnd: 8 }} />}
       <Text style={[styles.text, textStyle]}>{title}</Text>

@@ -11,8 +11,7 @@ export const Botton = sheet(
       ({ color, fontSize: getFontSize(size), fontFamily: FONTS.fontMedium }) as const;
     const gift = tablet ? 45 : 30;
     return {
-      container: { ...centred, height: 50, width: '85%', maxWidth: 360, borderRadius: 5, marginTop: 10 },
-      round: { borderRadius: RADIUS.round },
+      container: { ...centred, height: 50, width: '85%', maxWidth: 360, borderRadius: RADIUS.round, marginTop: 10 },
       disabled: dark ? { backgroundColor: theme.accent, opacity: 0.3 } : { opacity: 0.5 },
       text: label(18, COLORS.whiteColor),
       inviteContainer: { ...centred, borderRadius: 16, backgroundColor: COLORS.inviteCapsuleColor },

@@ -50,7 +50,7 @@ export function AddMomentLastCard() {
             </Touch>
           ))}
         </ScrollView>
-        <MainButton round title={texts.createMoment} onPress={() => start('text')} style={styles.button} />
+        <MainButton title={texts.createMoment} onPress={() => start('text')} style={styles.button} />
         {scanning && <Loader />}
         {recorder}
       </View>

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 
 import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
+import { namesOf } from '../../lib/hue.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { COLORS, sheet, useStyle, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
@@ -25,7 +26,12 @@ const columns = 7;
 export function ColorPalette({ bottomSheetVisible, colorArr, onSelectColor, colorSelected }: Props) {
   const styles = useStyle(looks);
   const { darkMode } = useTheme();
-  const { momentBackground } = useStrings();
+  const texts = useStrings();
+  const { momentBackground } = texts;
+  const names = namesOf(
+    colorArr.filter((color) => color !== 'empty'),
+    texts,
+  );
   const edgeOf = (index: number, color: string) => {
     if (index === colorSelected) return COLORS.primaryColor;
     if (color === '#FFFFFF' && !darkMode) return COLORS.gray5;
@@ -49,7 +55,7 @@ export function ColorPalette({ bottomSheetVisible, colorArr, onSelectColor, colo
             <Touch
               role="radio"
               aria-checked={index === colorSelected}
-              aria-label={`${momentBackground} ${index + 1}`}
+              aria-label={names[index] ?? texts.defaultBackground}
               onPress={() => {
                 if (typeof bottomSheetVisible === 'object') bottomSheetVisible?.current?.hide();
                 onSelectColor(index, color);

@@ -6,6 +6,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { COLORS, sheet, useStyle } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
 import MainButton from '../buttons/MainButton.tsx';
+import { GrayTextButton } from '../header/TextButton.tsx';
 import { Layer } from '../sheets/Layer.tsx';
 import { useCropRequest, type CropRequest } from './cropping.ts';
 import { largestFrame, moveFrame, pullFrame, type Corner, type Frame } from './frame.ts';
@@ -56,12 +57,7 @@ function Cropper({ uri, ratio, settle }: CropRequest & { settle: (frame: Frame |
         </View>
       </View>
       <View style={styles.buttons}>
-        <MainButton
-          title={texts.cancel}
-          onPress={() => setChosen(null)}
-          backgroundColor={COLORS.darkGreyColor}
-          style={styles.button}
-        />
+        <GrayTextButton title={texts.cancel} onPress={() => setChosen(null)} style={styles.button} />
         <MainButton title={texts.done} disabled={!frame} onPress={() => setChosen(frame)} style={styles.button} />
       </View>
     </Layer>
@@ -162,6 +158,6 @@ const looks = sheet(({ dark }) => ({
     boxShadow: '0 0 0 2000px rgba(0, 0, 0, 0.55)',
   },
   corner: { position: 'absolute', width: 14, height: 14, borderRadius: 7, backgroundColor: COLORS.white },
-  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 12, padding: 16 },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: 12, padding: 16 },
+  button: { flex: 1, marginTop: 0, marginHorizontal: 0 },
 }));

@@ -106,7 +106,13 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
             }}
             // Without an answer of ours, Enter would send the form around it and load the page anew.
             onSubmitEditing={rest.onSubmitEditing ?? (multiline ? undefined : () => undefined)}
-            style={[styles.input, multiline && styles.multiline, side, { outlineWidth: 0 }]}
+            style={[
+              styles.input,
+              multiline && styles.multiline,
+              !editable && { color: faint },
+              side,
+              { outlineWidth: 0 },
+            ]}
           />
         </View>
         {end}

@@ -1,51 +1,64 @@
-import { Switch, type SwitchProps } from 'react-native';
-import { COLORS, useTheme } from '../../theme/index.ts';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useRightToLeft } from '../../i18n/index.ts';
+import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
+import { Touch } from '../buttons/Touch.tsx';
+import { Moving } from '../sheets/Moving';
+import { Form } from './formStyles.ts';
 
 interface Props {
   /** What is switched, for screen readers. */
   label: string;
   value: boolean;
-  onValueChange?: (value: boolean) => void;
+  onValueChange?: ((value: boolean) => unknown) | undefined;
   disabled?: boolean;
-  /** The track while it is off. */
-  trackFalse?: string;
-  style?: SwitchProps['style'];
+  style?: StyleProp<ViewStyle>;
 }
 
-/** The platform's switch in the app's colours. It shows `value` and changes nothing by itself. */
-export function PaperSwitch({ label, value, onValueChange, disabled, trackFalse, style }: Props) {
-  const { darkMode, accent } = useTheme();
-  const off = trackFalse ?? (darkMode ? COLORS.gray8 : COLORS.textfieldBorder);
+interface Colours {
+  track: string;
+  thumb: string;
+}
+
+/** The way of the thumb from off to on. */
+const WAY = 18;
+
+/** Looks the same on every platform. It shows `value` and changes nothing by itself. */
+function Drawn({ label, value, onValueChange, disabled, style, track, thumb }: Props & Colours) {
+  const styles = useStyle(Form);
+  const way = useRightToLeft() ? -WAY : WAY;
+  const place = { across: value ? way : 0 };
   return (
-    <Switch
+    <Touch
+      role="switch"
       aria-label={label}
-      value={value}
-      onValueChange={onValueChange}
+      aria-checked={value}
       disabled={disabled}
-      trackColor={{ true: accent, false: off }}
-      thumbColor={COLORS.white}
-      ios_backgroundColor={off}
-      // The browser's switch has a colour of its own for the thumb while it is on.
-      {...{ activeThumbColor: COLORS.white }}
-      style={[disabled && { opacity: 0.5 }, style]}
-    />
+      hitSlop={9}
+      onPress={() => onValueChange?.(!value)}
+      style={[styles.track, { backgroundColor: track }, disabled && styles.disabled, style]}
+    >
+      <Moving from={place} to={place} time={150}>
+        <View style={[styles.thumb, { backgroundColor: thumb }]} />
+      </Moving>
+    </Touch>
   );
 }
 
+/** The switch of the whole app. */
+export function PaperSwitch(props: Props) {
+  const { darkMode, accent } = useTheme();
+  const off = darkMode ? COLORS.gray8 : COLORS.textfieldBorder;
+  return <Drawn {...props} track={props.value ? accent : off} thumb={COLORS.white} />;
+}
+
 /** The switch of teams and their groups: a blue thumb on a pale track. */
-export function PSSwitch({ label, value, onValueChange, disabled }: Omit<Props, 'trackFalse' | 'style'>) {
-  const thumb = value ? COLORS.primaryColor : COLORS.lightGrayBorderColor;
+export function PSSwitch(props: Props) {
   return (
-    <Switch
-      aria-label={label}
-      value={value}
-      onValueChange={onValueChange}
-      disabled={disabled}
-      trackColor={{ true: '#ADCFE9', false: COLORS.lightGreybackgroundColor }}
-      thumbColor={thumb}
-      ios_backgroundColor={COLORS.lightGreybackgroundColor}
-      {...{ activeThumbColor: thumb }}
-      style={disabled && { opacity: 0.5 }}
+    <Drawn
+      {...props}
+      track={props.value ? '#ADCFE9' : COLORS.lightGreybackgroundColor}
+      thumb={props.value ? COLORS.primaryColor : COLORS.textfieldBorder}
     />
   );
 }

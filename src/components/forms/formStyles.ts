@@ -24,7 +24,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       borderColor: COLORS.textfieldBorder,
       borderBottomWidth: 1,
     },
-    readOnly: { borderStyle: 'dashed', backgroundColor: 'transparent' },
+    readOnly: { borderColor: theme.edge, backgroundColor: 'transparent' },
     inside: { flex: 1, paddingVertical: 7 },
     label: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(12), lineHeight: 16, color: theme.faint },
     // Smaller words would make phones zoom in on the field.
@@ -74,6 +74,8 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       color: theme.text,
     },
     chosenText: { fontFamily: FONTS.fontBold, color: theme.title },
+    track: { width: 44, height: 26, padding: 3, borderRadius: RADIUS.round },
+    thumb: { width: 20, height: 20, borderRadius: RADIUS.round },
     disabled: { opacity: 0.5 },
   };
 });

@@ -56,7 +56,7 @@ export function Instead({ read, empty, placeholder }: Props) {
     ? {
         picture: 'no_internet',
         message: trouble,
-        action: <MainButton round title={texts.tryAgain} onPress={read.again} />,
+        action: <MainButton title={texts.tryAgain} onPress={read.again} />,
       }
     : empty;
   return (

@@ -2,18 +2,21 @@ import { useLayoutEffect, useRef, type ComponentRef } from 'react';
 import { View } from 'react-native';
 import type { MovingProps, Place } from './Moving.tsx';
 
-const stands = ({ down = 0, opacity = 1 }: Place) => ({ transform: `translateY(${down}px)`, opacity: String(opacity) });
+const stands = ({ down = 0, across = 0, opacity = 1 }: Place) => ({
+  transform: `translate(${across}px, ${down}px)`,
+  opacity: String(opacity),
+});
 const still = () => typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** Appears at `from` and glides to `to`, now and whenever `to` changes. The browser does it without our help. */
 export function Moving({ from, to, time, ...props }: MovingProps) {
   const box = useRef<ComponentRef<typeof View>>(null);
   const start = useRef<Place | null>(from);
-  const { down, opacity } = to;
+  const { down, across, opacity } = to;
 
   useLayoutEffect(() => {
     const element = box.current as unknown as HTMLElement;
-    const there = stands({ down, opacity });
+    const there = stands({ down, across, opacity });
     const first = start.current ? stands(start.current) : there;
     start.current = null;
     if (first.transform !== there.transform || first.opacity !== there.opacity) {
@@ -23,7 +26,7 @@ export function Moving({ from, to, time, ...props }: MovingProps) {
     }
     const glide = `${still() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
     Object.assign(element.style, { transition: `transform ${glide}, opacity ${glide}` }, there);
-  }, [down, opacity, time]);
+  }, [down, across, opacity, time]);
 
   return <View {...props} ref={box} />;
 }

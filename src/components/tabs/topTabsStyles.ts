@@ -16,6 +16,10 @@ export const TopTabs = sheet(({ dark, theme, wide, height }) => {
       borderBottomWidth: wide ? 1 : 0,
       borderBottomColor: theme.line,
     },
+    /** Without pictures the words are larger, and the line is as wide as its tab. */
+    plainBar: { height: 48, paddingHorizontal: 0 },
+    plainLabel: { fontSize: getFontSize(wide ? 16 : 14) },
+    plainLine: { width: '100%', marginTop: 10 },
     tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
     icon: { width: side, height: side },
     label: { ...label, fontFamily: FONTS.fontRegular, color: dark ? COLORS.gray12 : COLORS.gray14 },

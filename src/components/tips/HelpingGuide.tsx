@@ -38,7 +38,6 @@ export function HelpingGuide({ onClickLater }: { onClickLater: () => unknown }) 
           {first ? texts.howToEditMomentHint : texts.howToDeleteMomentHint}
         </Text>
         <MainButton
-          round
           title={first ? texts.nextTip : texts.previousTip}
           onPress={() => setTip(first ? 'delete' : 'edit')}
           style={styles.button}

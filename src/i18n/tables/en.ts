@@ -118,7 +118,7 @@ const enStrings = {
   team: 'Team',
   /** A diary; not a magazine or newspaper. */
   journal: 'Journal',
-  uploadNote: 'Please wait while your moment is being saved.',
+  uploadNote: 'Safe on this device. It goes on by itself.',
   password: 'Password',
   submit: 'Submit',
   done: 'Done',
@@ -529,6 +529,18 @@ const enStrings = {
   momentDeleted: 'Moment Deleted',
   signInToText: 'Log in to scan text from a picture',
   momentBackground: 'Moment Background',
+  white: 'White',
+  black: 'Black',
+  gray: 'Gray',
+  beige: 'Beige',
+  red: 'Red',
+  orange: 'Orange',
+  yellow: 'Yellow',
+  green: 'Green',
+  turquoise: 'Turquoise',
+  blue: 'Blue',
+  purple: 'Purple',
+  pink: 'Pink',
 
   // Moment cards and comments
   noComments: 'No comments yet.',

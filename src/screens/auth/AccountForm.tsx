@@ -123,7 +123,6 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
         </View>
       )}
       <MainButton
-        round
         title={sheet ? texts.continue : texts[task]}
         style={styles.tabSignInButton}
         disabled={sheet && Boolean(empty ?? !known)}

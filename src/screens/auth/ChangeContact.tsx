@@ -35,7 +35,6 @@ export default function ChangeContact() {
       <Text style={styles.faint}>{texts.changeContactNote}</Text>
       <LoginField autoFocus value={login} onChange={setLogin} returnKeyType="go" onSubmitEditing={submit} />
       <MainButton
-        round
         title={texts.continue}
         style={styles.tabSignInButton}
         disabled={!known}

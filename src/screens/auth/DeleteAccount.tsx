@@ -129,7 +129,7 @@ export default function DeleteAccount() {
           <Text style={styles.faint}>{texts.didntReceiveCode}</Text>
           <Resend onPress={resend} />
         </View>
-        <MainButton round title={texts.submit} style={styles.tabSignInButton} loading={sending} onPress={finish} />
+        <MainButton title={texts.submit} style={styles.tabSignInButton} loading={sending} onPress={finish} />
       </View>
     </Screen>
   );

@@ -37,7 +37,6 @@ export default function ForgotPassword() {
     <AuthPage title={texts.recoverPassword}>
       <LoginField emailOnly autoFocus value={login} onChange={setLogin} returnKeyType="go" onSubmitEditing={submit} />
       <MainButton
-        round
         title={texts.continue}
         style={styles.tabSignInButton}
         disabled={!known}

@@ -63,7 +63,6 @@ export default function MFAScreen() {
       </Text>
       <CodeField value={code} onChange={enter} onSubmit={finish} error={wrong && texts[wrong.text]} />
       <MainButton
-        round
         title={texts.continue}
         style={styles.tabSignInButton}
         disabled={code.length < CODE_LENGTH}

@@ -92,7 +92,6 @@ export default function MfaRecovery() {
       {field('securityCode1')}
       {field('securityCode2')}
       <MainButton
-        round
         title={texts.submit}
         style={styles.tabSignInButton}
         disabled={missing !== undefined}

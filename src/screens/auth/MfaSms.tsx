@@ -76,7 +76,9 @@ export default function MfaSms() {
                 />
               }
             />
-            {isLogin && <Text style={styles.text}>{fillText(texts.loginChangesNote, { _login: onFile! })}</Text>}
+            {isLogin && loginIn(typed) !== onFile && (
+              <Text style={styles.text}>{fillText(texts.loginChangesNote, { _login: onFile! })}</Text>
+            )}
             <NarevoGradientButton
               title={texts.submit}
               customStyle={styles.button}

@@ -73,7 +73,6 @@ export function OtpModal(props: OtpModalProps) {
         <CodeField value={code} onChange={setCode} onSubmit={onHandleContinue} error={error} />
         {children}
         <MainButton
-          round
           title={texts.continue}
           style={styles.tabSignInButton}
           disabled={code.length < CODE_LENGTH}

@@ -96,7 +96,6 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
         />
       ))}
       <MainButton
-        round
         title={texts[button]}
         style={styles.tabSignInButton}
         disabled={Boolean(missing)}

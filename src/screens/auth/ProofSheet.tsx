@@ -98,7 +98,6 @@ function Proof({ settle }: { settle: (proved: boolean) => void }) {
           </>
         )}
         <MainButton
-          round
           title={texts.continue}
           style={styles.tabSignInButton}
           disabled={byCode ? typed.length < CODE_LENGTH : !typed}

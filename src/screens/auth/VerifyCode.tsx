@@ -33,7 +33,6 @@ export default function VerifyCode() {
       </Text>
       <CodeField value={code} onChange={setCode} onSubmit={goOn} />
       <MainButton
-        round
         title={texts.continue}
         style={styles.tabSignInButton}
         disabled={code.length < CODE_LENGTH}

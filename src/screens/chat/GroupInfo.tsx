@@ -177,7 +177,7 @@ function Edit({ conversation, onDone }: { conversation: Conversation; onDone: ()
         onChange={setName}
         error={name.trim() ? null : texts.requiredField}
       />
-      <MainButton round title={texts.update} disabled={!name.trim()} onPress={save} />
+      <MainButton title={texts.update} disabled={!name.trim()} onPress={save} />
     </View>
   );
 }

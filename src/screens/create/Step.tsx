@@ -22,7 +22,7 @@ export function Step({ title, at, of, button, disabled = false, onPress, childre
   const styles = useStyle(JournalForm);
   const footer = (
     <>
-      <MainButton round title={button} disabled={disabled} onPress={onPress} style={styles.onward} />
+      <MainButton title={button} disabled={disabled} onPress={onPress} style={styles.onward} />
       <View role="img" aria-label={`${at} / ${of}`} style={styles.steps}>
         {Array.from({ length: of }, (_, step) => (
           <View key={step} style={[styles.step, step === at - 1 && styles.stepHere]} />

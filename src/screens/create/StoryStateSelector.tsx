@@ -25,6 +25,7 @@ export function StoryStateSelector({ permission, setPermission, offered }: Props
     const actions = offered.map((value) => ({
       text: texts[seen[value].label],
       value,
+      chosen: value === permission,
       icon: IMAGES[seen[value].icon],
     }));
     const choice = await chooseAction({ title: texts.journalVisibility, actions });

@@ -61,7 +61,7 @@ function UseTheme({ id }: { id: string }) {
   return (
     <>
       <View pointerEvents="box-none" style={styles.foot}>
-        <MainButton round title={texts.useTheme} onPress={use} style={styles.button} />
+        <MainButton title={texts.useTheme} onPress={use} style={styles.button} />
       </View>
       <JournalThemesSelection theme={chosen} onClose={() => setChosen(undefined)} />
     </>

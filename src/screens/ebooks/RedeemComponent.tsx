@@ -130,7 +130,7 @@ function Recipient({ gift, onDone }: { gift: Gift; onDone: () => void }) {
         keyboardType="email-address"
         error={refused && !valid ? texts.invalidEmail : null}
       />
-      <MainButton round title={texts.redeem} onPress={send} style={{ width: '100%' }} />
+      <MainButton title={texts.redeem} onPress={send} style={{ width: '100%' }} />
       <TextButton title={texts.Later} onPress={onDone} />
     </View>
   );

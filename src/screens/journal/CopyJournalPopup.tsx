@@ -102,7 +102,7 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
           {progress}
         </Text>
       )}
-      <MainButton round title={texts.moveToTeam} loading={copying} onPress={copy} style={styles.button} />
+      <MainButton title={texts.moveToTeam} loading={copying} onPress={copy} style={styles.button} />
     </View>
   );
 }

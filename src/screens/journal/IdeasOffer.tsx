@@ -23,12 +23,7 @@ export function IdeasOffer({ storyId, ideas: { listed, later }, hasMoments }: Pr
       {!hasMoments && listed.length > 1 && (
         <View style={styles.offer}>
           <Text style={styles.offerText}>{texts.addToJournal}</Text>
-          <MainButton
-            round
-            title={texts.yesSmall}
-            onPress={() => savePromptsToMoments(storyId, listed)}
-            style={styles.yes}
-          />
+          <MainButton title={texts.yesSmall} onPress={() => savePromptsToMoments(storyId, listed)} style={styles.yes} />
           <TextButton title={texts.maybeLater} onPress={later} />
         </View>
       )}

@@ -14,14 +14,15 @@ import type { ShownJournal } from './shown.ts';
 import { useBackgrounds, type Backgrounds } from './useBackgrounds.ts';
 import { changeVisibility } from './visibility.ts';
 
-async function chooseOrder({ id, _version }: ShownJournal): Promise<void> {
+async function chooseOrder({ id, _version, arrangement: present }: ShownJournal): Promise<void> {
+  const orders = [
+    { text: Strings.sortDateDesc, value: 'date_desc' },
+    { text: Strings.sortDateAsc, value: 'date_asc' },
+    { text: Strings.manually, value: 'manually' },
+  ];
   const arrangement = await chooseAction({
     title: Strings.arrangeMomentBy,
-    actions: [
-      { text: Strings.sortDateDesc, value: 'date_desc' },
-      { text: Strings.sortDateAsc, value: 'date_asc' },
-      { text: Strings.manually, value: 'manually' },
-    ],
+    actions: orders.map((order) => ({ ...order, chosen: order.value === (present ?? 'date_asc') })),
   });
   if (arrangement === 'manually') goTo('ArrangeMoments', { storyId: id });
   else if (arrangement) void changeJournal({ id, _version: _version ?? 1 }, { arrangement });

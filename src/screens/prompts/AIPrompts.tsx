@@ -55,7 +55,6 @@ export default function AIPrompts() {
       footer={
         open.length > 0 && (
           <MainButton
-            round
             title={texts.addToJournal}
             onPress={() => savePromptsToMoments(storyId, open)}
             style={{ alignSelf: 'center' }}
@@ -195,7 +194,6 @@ function NoIdeas({ balance, lacking, renew }: Renewal) {
         </Text>
       </View>
       <MainButton
-        round
         title={lacking ? texts.learnMore : texts.yesRedeem.replace('_', String(AI_PROMPTS_REGENERATE_STARS))}
         onPress={renew}
         style={styles.button}

@@ -21,6 +21,7 @@ import {
   type AppBackgroundEntry,
   type BackgroundChoice,
 } from '../../lib/background.ts';
+import { namesOf } from '../../lib/hue.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { changeMyself } from '../../session/myself.ts';
@@ -171,6 +172,12 @@ export default function AppBackgroundColor() {
   const { darkMode } = useTheme();
   const entries = useCatalogue();
   const { choice, choose } = useChoice();
+  const colours = entries?.filter(({ type }) => type === 'bgcolor') ?? [];
+  const pictures = entries?.filter(({ type }) => type === 'image') ?? [];
+  const names = namesOf(
+    colours.map(({ light }) => light),
+    texts,
+  );
   const own = choice.currentAppBackgroundSelection === APP_BG_TYPE.custom;
   const chosen = own ? undefined : entryIn(choice.selectedAppBackground);
 
@@ -179,7 +186,7 @@ export default function AppBackgroundColor() {
     return (
       <Tile
         key={`${entry.type} ${entry.appIndex}`}
-        label={`${texts.appBackgrounds} ${place + 1}`}
+        label={isPicture ? `${texts.photo} ${place + 1}` : names[place]!}
         chosen={chosen ? isSameEntry(chosen, entry) : !own && entry.appIndex === 0}
         color={darkMode ? entry.dark : entry.light}
         picture={isPicture ? (isTablet() ? entry.url : entry.mobileUrl) : undefined}
@@ -197,12 +204,14 @@ export default function AppBackgroundColor() {
     <Screen title={texts.appBackgrounds}>
       {entries ? (
         <ScrollView contentContainerStyle={styles.page}>
-          <View style={styles.grid}>{entries.filter(({ type }) => type === 'bgcolor').map(tile)}</View>
-          <View style={styles.grid}>
-            {entries.filter(({ type }) => type === 'image').map(tile)}
-            <OwnTile choice={choice} choose={choose} />
+          <View role="radiogroup" aria-label={texts.appBackgrounds} style={styles.grids}>
+            <View style={styles.grid}>{colours.map(tile)}</View>
+            <View style={styles.grid}>
+              {pictures.map(tile)}
+              <OwnTile choice={choice} choose={choose} />
+            </View>
           </View>
-          {chosen?.type !== 'bgcolor' && (
+          {(own || chosen?.type === 'image') && (
             <CustomSlider
               title={texts.slideToadjustTransparency}
               currentSliderValue={choice.appBackgroundBlurOpacity ?? 0}

@@ -31,7 +31,7 @@ export default function CrispChat() {
     <Screen
       scrolls
       title={texts.chatSupport}
-      footer={<MainButton round style={button} title={texts.send} disabled={!message.trim()} onPress={send} />}
+      footer={<MainButton style={button} title={texts.send} disabled={!message.trim()} onPress={send} />}
     >
       <Text style={styles.note}>{texts.supportNote}</Text>
       <NarevoTextField

@@ -117,7 +117,7 @@ export default function EditProfile() {
             <NarevoTextField
               label={texts.dob}
               value={dateBirth && shownDay(dayIn(dateBirth))}
-              placeholder={shownDay(new Date())}
+              placeholder={texts.add}
               tabIndex={-1}
               end={<Image source={icon(calendar, faint)} accessibilityLabel="" style={styles.mark} />}
             />

@@ -51,6 +51,7 @@ interface RowProps {
 function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
   const styles = useStyle(SettingScreen);
   const { darkMode } = useTheme();
+  const place = [styles.profileTouchable, row.begins && styles.begins];
   const content = (
     <>
       {start ?? (
@@ -65,7 +66,7 @@ function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
   );
   if (value !== undefined)
     return (
-      <View style={styles.profileTouchable}>
+      <View style={place}>
         {/* For a finger the whole row is the switch; everybody else finds the switch itself. */}
         <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.words}>
           {content}
@@ -75,17 +76,13 @@ function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
     );
   if (!onPress)
     return (
-      <View style={styles.profileTouchable}>
+      <View style={place}>
         <View style={styles.words}>{content}</View>
         {end}
       </View>
     );
   return (
-    <Touch
-      disabled={row.disabled}
-      onPress={onPress}
-      style={[styles.profileTouchable, row.disabled && styles.unavailable]}
-    >
+    <Touch disabled={row.disabled} onPress={onPress} style={[place, row.disabled && styles.unavailable]}>
       <View style={styles.words}>{content}</View>
       {end}
     </Touch>

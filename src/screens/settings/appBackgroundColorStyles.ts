@@ -13,6 +13,7 @@ export const AppBackgroundColor = sheet(({ theme, dark, wide, width }) => {
   const edge = { borderWidth: 1, borderColor: dark ? COLORS.gray14 : COLORS.saperatorColor };
   return {
     page: { width: '100%', maxWidth: 1000, alignSelf: 'center', padding: SPACE.edge, gap: SPACE.edge },
+    grids: { gap: SPACE.edge },
     grid: { flexDirection: 'row', flexWrap: 'wrap', gap },
     colorItem: { ...edge, width: cell(getColosColumnCount()), height: wide ? 60 : 48, borderRadius: RADIUS.book },
     image: { ...edge, ...tile, aspectRatio: wide ? 4 / 3 : 2 / 3 },

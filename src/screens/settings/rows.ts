@@ -34,6 +34,8 @@ export interface SettingsRow {
   /** The text of the row. */
   id: TextKey;
   glyph?: string;
+  /** The first of a group: there is room above it. */
+  begins?: true;
   /** Who sees it; without a word everybody does, children included. */
   who?: 'grownUps' | 'passwordHolders';
   /** It does nothing without a network, and says so. */
@@ -67,12 +69,12 @@ const rows = [
   { id: 'settingsHowCreateStory', glyph: play, online: true, act: () => goTo('IntroVideoPlayer') },
   { ...page('howToVideo', `${ENV_CONFIG.HOW_TO_VIDEO_URL}&display=mobile`), glyph: clapperboard },
   { id: 'enableTeamNew', glyph: users, who: 'grownUps', act: () => goTo('TeamsSettings') },
-  { id: 'darkMode', glyph: moon, online: true, act: switchTheme },
+  { id: 'darkMode', glyph: moon, begins: true, online: true, act: switchTheme },
   { id: 'security', glyph: shield, who: 'grownUps', act: () => goTo('MfaAuth') },
   { id: 'SelectLanguage', glyph: languages, who: 'grownUps' },
   { id: 'appBackgrounds', who: 'grownUps', act: () => goTo('AppBackgroundColor') },
   { id: 'dailyReminder', glyph: alarmClock, who: 'grownUps', online: true, act: switchReminder },
-  { id: 'AboutNarevo', glyph: info, online: true, act: () => goTo('AboutNarevo') },
+  { id: 'AboutNarevo', glyph: info, begins: true, online: true, act: () => goTo('AboutNarevo') },
   { ...page('settingsFaq', ENV_CONFIG.FAQ), glyph: question },
   {
     ...page('settingsTandC', ENV_CONFIG.TERMS_CONDITIONS),
@@ -84,7 +86,7 @@ const rows = [
     glyph: lock,
     forChild: legalText('settingsPrivacyPolicy', 'PRIVACY_POLICY_HTML'),
   },
-  { id: 'trash', glyph: trash, online: true, act: () => goTo('TrashJournals') },
+  { id: 'trash', glyph: trash, begins: true, online: true, act: () => goTo('TrashJournals') },
   { id: 'rateApp', glyph: thumbsUp, online: true, act: openInAppReviewPopup, disabled: !canReview },
   { id: 'changePassword', glyph: key, who: 'passwordHolders', online: true, act: () => goTo('ChangePassword') },
   { id: 'deleteAccount', glyph: userX, who: 'grownUps', act: deleteAccount },

@@ -37,6 +37,7 @@ export const SettingScreen = sheet(
 
       // In a low window a row still has room for a finger.
       profileTouchable: { ...row, minHeight: Math.max(44, Math.min(height / 15, 64)), paddingHorizontal: 22 },
+      begins: { marginTop: SPACE.xl },
       words: { ...row, flex: 1, gap: SPACE.l },
       customIcon: getIconSize(25),
       backgroundSelectedIcon: { ...getIconSize(25), borderRadius: 50, overflow: 'hidden' },

@@ -131,7 +131,6 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
           </View>
         )}
         <MainButton
-          round
           title={texts.save}
           disabled={!changed || Boolean(read.more)}
           onPress={async () => (await save()) && leave()}

@@ -162,14 +162,12 @@ export default function LandingPage() {
           </View>
           <View style={styles.headerButtonsBotton}>
             <MainButton
-              round
               title={texts.login}
               onPress={() => goTo('PreAuthScreen', { wants: 'login' })}
               style={[styles.button, styles.quietButton]}
               textStyle={[styles.buttonlabel, styles.quietLabel]}
             />
             <MainButton
-              round
               title={texts.signup}
               onPress={() => goTo('PreAuthScreen', { wants: 'signup' })}
               style={styles.button}

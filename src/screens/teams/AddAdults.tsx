@@ -56,14 +56,7 @@ export function AddAdults({ team, members, onClose }: Props) {
           onChange={setChosen}
           except={new Set([team.createdByUserId, ...members.map(({ id }) => id)])}
         />
-        <MainButton
-          round
-          title={texts.add}
-          loading={saving}
-          disabled={!chosen.length}
-          onPress={save}
-          style={styles.button}
-        />
+        <MainButton title={texts.add} loading={saving} disabled={!chosen.length} onPress={save} style={styles.button} />
       </View>
     </Sheet>
   );

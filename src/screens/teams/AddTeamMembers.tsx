@@ -172,7 +172,6 @@ function AddMember({ team, groups, onDone }: FormProps) {
         </View>
       )}
       <MainButton
-        round
         title={texts.addMember}
         loading={saving}
         // Not while the name is looked up: that begins as the field is left for this button, and the server looks anyway.
@@ -234,7 +233,6 @@ function EditMember({ child, groups, onDone }: FormProps & { child: Child }) {
       <NarevoTextField label={`${texts.userName}*`} value={child.email ?? ''} editable={false} />
       <GroupChoice groups={groups} chosen={chosen} onChange={setChosen} />
       <MainButton
-        round
         title={texts.save}
         loading={saving}
         disabled={!fullName.trim()}

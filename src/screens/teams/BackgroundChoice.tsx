@@ -6,6 +6,7 @@ import { __updateTeamFields } from '../../api/teamChanges.ts';
 import type { MyTeam } from '../../api/teams.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { namesOf } from '../../lib/hue.ts';
 import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -19,9 +20,13 @@ interface Props {
   onSaved?: () => void;
 }
 
+const colours = TEAM_BACKGROUNDS.filter(({ bg }) => !bg);
+const pictures = TEAM_BACKGROUNDS.filter(({ bg }) => bg);
+
 /** The colours and pictures that a team can have behind its cards. */
 export function BackgroundChoice({ team, onSaved }: Props) {
-  const { selectBackground } = useStrings();
+  const texts = useStrings();
+  const { selectBackground } = texts;
   const styles = useStyle(BackgroundChoiceStyles);
   const { darkMode } = useTheme();
   // It shows at once, and goes back if it can't be saved.
@@ -34,14 +39,18 @@ export function BackgroundChoice({ team, onSaved }: Props) {
     if (saved.success) onSaved?.();
     else showFailure(saved.error);
   };
-  const tile = (entry: TeamBackgroundEntry) => {
+  const names = namesOf(
+    colours.map(({ bgcolor }) => bgcolor),
+    texts,
+  );
+  const tile = (entry: TeamBackgroundEntry, at: number) => {
     const { thumbnail, bgcolor, dkbgcolor, bgCodes } = entry;
     const marked = entry === chosen;
     return (
       <Touch
         key={bgCodes}
         role="radio"
-        aria-label={`${selectBackground} ${TEAM_BACKGROUNDS.indexOf(entry) + 1}`}
+        aria-label={thumbnail ? `${texts.photo} ${at + 1}` : names[at]}
         aria-checked={marked}
         onPress={() => choose(entry)}
         style={[
@@ -58,8 +67,8 @@ export function BackgroundChoice({ team, onSaved }: Props) {
   };
   return (
     <View role="radiogroup" aria-label={selectBackground} style={styles.grids}>
-      <View style={styles.grid}>{TEAM_BACKGROUNDS.filter(({ bg }) => !bg).map(tile)}</View>
-      {!isTeamForAdults(team) && <View style={styles.grid}>{TEAM_BACKGROUNDS.filter(({ bg }) => bg).map(tile)}</View>}
+      <View style={styles.grid}>{colours.map(tile)}</View>
+      {!isTeamForAdults(team) && <View style={styles.grid}>{pictures.map(tile)}</View>}
     </View>
   );
 }

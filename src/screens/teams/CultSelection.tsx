@@ -149,7 +149,6 @@ export function CultSelection({ onConfirm, onClose }: Props) {
           </Touch>
         )}
         <MainButton
-          round
           title={texts.confirm}
           loading={saving}
           disabled={!confirmed || (!divided && !visibility)}

@@ -64,7 +64,7 @@ export function DeleteTeam({ team, onClose }: Props) {
         />
         <View style={styles.buttons}>
           <GrayTextButton title={texts.cancel} onPress={leave} style={{ marginTop: 0 }} />
-          <MainButton round title={texts.ok} loading={deleting} onPress={remove} style={styles.smallButton} />
+          <MainButton title={texts.ok} loading={deleting} onPress={remove} style={styles.smallButton} />
         </View>
       </View>
     </Sheet>

@@ -154,7 +154,6 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
             </Touch>
             <Sample adults={isTeamForAdults(team)} />
             <MainButton
-              round
               title={texts.submit}
               loading={sending}
               disabled={!file}

@@ -77,7 +77,6 @@ function EditGroupForm({ group, onSave, onSaved }: FormProps) {
         </View>
       )}
       <MainButton
-        round
         title={group ? texts.save : texts.add}
         loading={saving}
         disabled={!groupName.trim()}

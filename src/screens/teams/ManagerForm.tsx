@@ -118,7 +118,6 @@ export function ManagerForm({ team, manager, onDone }: Props) {
       )}
       {team.enabledSubGroups && grouped && <GroupChoice groups={all} chosen={groups} onChange={setChosen} />}
       <MainButton
-        round
         title={manager ? texts.save : texts.add}
         loading={saving}
         disabled={!manager && (!person.length || !roleId)}

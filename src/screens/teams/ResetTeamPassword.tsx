@@ -65,7 +65,6 @@ export function ResetTeamPassword({ child, onClose }: Props) {
           error={differs ? texts.passwordNotMatch : null}
         />
         <MainButton
-          round
           title={texts.submit}
           loading={saving}
           disabled={!again || differs}

@@ -41,7 +41,7 @@ export function TeamChat({ team, group, onClickLater }: Props) {
   };
   if (!known && !isOwner) return null;
   const title = known ? texts.redirectChat : texts.createChat;
-  if (!group) return <MainButton round title={title} loading={making} onPress={press} style={styles.button} />;
+  if (!group) return <MainButton title={title} loading={making} onPress={press} style={styles.button} />;
   return (
     <IconButton
       icon={known ? IMAGES.chat_blue : IMAGES.add_chat_blue}

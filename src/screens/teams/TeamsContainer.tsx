@@ -47,7 +47,7 @@ export default function TeamsContainer() {
     />
   );
   const toSettings = !isChild && (
-    <MainButton round title={texts.enableTeam} onPress={() => goTo('TeamsSettings')} style={styles.button} />
+    <MainButton title={texts.enableTeam} onPress={() => goTo('TeamsSettings')} style={styles.button} />
   );
   // The head stays where it is from tab to tab.
   const scrolled = [styles.grid, styles.scroll, { paddingTop: 0 }];

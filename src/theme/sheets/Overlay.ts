@@ -45,9 +45,11 @@ export const Overlay = sheet(({ dark, theme, height }) => {
       borderTopColor: dark ? COLORS.darkModeBorderColor : COLORS.saperatorColor,
     },
     optionIcon: { width: 20, height: 20 },
-    optionText: { color: theme.accent, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18), textAlign: 'center' },
+    optionText: { color: theme.title, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18), textAlign: 'center' },
     optionDanger: { color: theme.danger, fontFamily: FONTS.fontRegular },
-    optionQuiet: { color: theme.text, fontFamily: FONTS.fontMedium },
+    optionQuiet: { color: theme.faint, fontFamily: FONTS.fontRegular },
+    optionChosen: { color: theme.accent, fontFamily: FONTS.fontBold },
+    optionTick: { position: 'absolute', end: SPACE.edge, width: 22, height: 22 },
 
     alert: { maxWidth: 380 },
     words: { gap: 8, paddingHorizontal: 24, paddingTop: 24, paddingBottom: 20 },

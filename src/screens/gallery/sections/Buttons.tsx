@@ -19,7 +19,7 @@ export function Buttons() {
     <View style={{ gap: 20, maxWidth: 480 }}>
       <State name="Main button: ready, main action of a page, disabled, at work">
         <MainButton title={texts.continue} onPress={aSecond} />
-        <MainButton round title={texts.continue} onPress={aSecond} />
+        <MainButton title={texts.continue} onPress={aSecond} />
         <MainButton title={texts.continue} disabled />
         <MainButton title={texts.continue} loading />
       </State>

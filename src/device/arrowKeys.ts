@@ -1,0 +1,2 @@
+/** On phones nobody moves by arrow keys. */
+export const followArrows = (): void => undefined;
