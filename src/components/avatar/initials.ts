@@ -9,7 +9,7 @@ export const initialsOf = (name: string | null | undefined): string =>
     .join('')
     .toUpperCase();
 
-/** Discs for those without a picture, and the colour of their initials. */
+/** Grounds for what has no picture, and the colour of words on them. */
 const tints = [
   ['#DCD5F5', '#53409A'],
   ['#F8DFC8', '#8A4B14'],
@@ -19,6 +19,6 @@ const tints = [
   ['#FBEBB8', '#735406'],
 ] as const;
 
-/** A person's own colours, so that people are told apart at a glance. */
+/** The own colours of a person, by name, or of a journal, by id, so that they are told apart at a glance. */
 export const tintOf = (name: string): readonly [disc: string, letters: string] =>
   tints[[...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % tints.length]!;

@@ -67,7 +67,7 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
 }
 
 const looks = sheet(({ theme, words }) => ({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', width: '100%', maxWidth: 790, alignSelf: 'center' },
   half: { width: '50%', padding: SPACE.s },
   third: { width: `${100 / 3}%`, padding: SPACE.s },
   tile: {

@@ -4,8 +4,9 @@ import { View, type StyleProp } from 'react-native';
 
 import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { useStyle } from '../../theme/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
+import { tintOf } from '../avatar/initials.ts';
 import { useKeptFile } from './useKeptFile.ts';
 
 /** What a cover needs to know of its journal. */
@@ -26,19 +27,22 @@ interface Props {
   atOnce?: boolean;
 }
 
-/** A journal's picture, filling the place that `style` gives it; without any photo the drawing of a page. */
+/** A journal's picture, filling the place that `style` gives it; without any photo the drawing of a page on its own colour. */
 export function Cover({ journal, style, place, atOnce = false }: Props) {
   const { blank, drawing, photo } = useStyle(StoryCard);
+  const { darkMode } = useTheme();
   const { largeImage, mediumImage, smallImage } = journal.signedImage ?? {};
   const stored = mediumImage ?? smallImage ?? largeImage;
   const atHand = useMemo(() => (atOnce && stored ? copyAtHand(stored) : undefined), [atOnce, stored]);
   const source = useKeptFile(journal.waiting) ?? atHand ?? (stored && copyFor(stored, place));
-  if (!source)
+  if (!source) {
+    const [pale, deep] = tintOf(journal.id ?? '');
     return (
-      <View aria-hidden style={[blank, style]}>
+      <View aria-hidden style={[blank, { backgroundColor: darkMode ? `${deep}80` : pale }, style]}>
         <Image source={IMAGES.emptyCover} accessibilityLabel="" contentFit="contain" style={drawing} />
       </View>
     );
+  }
   return (
     <Image
       source={source}

@@ -5,11 +5,12 @@ import type { BookRecord } from '../../api/journalLists.ts';
 import type { Listed } from '../../api/read.ts';
 import { useMain } from '../../state/main.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
+import { below, between } from '../../theme/sheets/Book.ts';
 import { AppBackgroundView } from '../background/AppBackgroundView.tsx';
 import type { Empty } from '../lists/Instead.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
 import { Skeleton } from '../loaders/Skeleton.tsx';
-import type { Shelf } from './badge.ts';
+import { takesLikes, type Shelf } from './badge.ts';
 import { StoryCard } from './StoryCard.tsx';
 import { StoryGrid } from './storyGridStyles.ts';
 
@@ -40,7 +41,7 @@ export function JournalGrid({ list, empty, title, header, shelf }: Props) {
   const columns = useSizes().getNewColumnCount(grid);
   const size = grid ? 'sm' : 'lg';
   const content = grid ? styles.grid : styles.list;
-  const { height } = grid ? styles.smallRow : styles.largeRow;
+  const { height } = grid ? styles.smallBook : styles.largeBook;
   return (
     <PagedList
       list={list}
@@ -60,7 +61,7 @@ export function JournalGrid({ list, empty, title, header, shelf }: Props) {
         </>
       }
       contentStyle={content}
-      rowHeight={height}
+      rowHeight={(row) => height + (row.some(takesLikes) ? below : between)}
       firstRows={Math.ceil(atOnce / columns)}
     />
   );

@@ -24,7 +24,7 @@ interface Props<Journal> {
   onLongPress?: (journal: Journal) => unknown;
   /** An icon in the corner, and what it says. */
   badge?: { glyph: string; label: string } | undefined;
-  /** What stands below the book, such as the likes. The place is kept, so that all rows are as high. */
+  /** What stands below the book, such as the likes; with null, the next row comes close. */
   children?: ReactNode;
 }
 
@@ -32,7 +32,7 @@ interface Props<Journal> {
 function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPress, badge, children }: Props<Journal>) {
   const kind = coverStyleOf(journal.coverStyle);
   const styles = useStyle(books[kind][size]);
-  const { stateView, statesIcon, below } = useStyle(StoryCard);
+  const { stateView, statesIcon, below, between } = useStyle(StoryCard);
   const theme = useTheme();
   const owner = journal.narevoUser;
   const line = kind === 'cover' && <View style={styles.line} />;
@@ -76,7 +76,7 @@ function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPre
           </View>
         )}
       </Touch>
-      {children !== undefined && <View style={below}>{children}</View>}
+      {children !== undefined && <View style={children ? below : between}>{children}</View>}
     </View>
   );
 }

@@ -2,12 +2,11 @@ import { memo } from 'react';
 
 import type { BookRecord } from '../../api/journalLists.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { checkPrivateState } from '../../lib/constants.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import type { BookSize } from '../../theme/sheets/Book.ts';
 import { ReactionRow } from '../reactions/ReactionRow.tsx';
-import { badgeOf, type Shelf } from './badge.ts';
+import { badgeOf, takesLikes, type Shelf } from './badge.ts';
 import { JournalCard } from './JournalCard.tsx';
 import { offerActions } from './offerActions.ts';
 
@@ -33,14 +32,14 @@ export const StoryCard = memo(function StoryCard({ journal, size, shelf }: Props
       onPress={open}
       {...(shelf === 'own' && { onLongPress: offerActions })}
     >
-      {checkPrivateState(journal) === 'private' ? null : (
+      {takesLikes(journal) ? (
         <ReactionRow
           of={{ storybookId: journal.id }}
           likes={journal.narevoLikes}
           disabled={journal.may?.like === false}
           spread
         />
-      )}
+      ) : null}
     </JournalCard>
   );
 });

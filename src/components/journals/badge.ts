@@ -33,6 +33,9 @@ interface Judged {
   may?: { role: string | null } | null;
 }
 
+/** Journals that nobody else sees have no likes. */
+export const takesLikes = (journal: Judged): boolean => checkPrivateState(journal) !== 'private';
+
 export function badgeOf(journal: Judged, shelf: Shelf): Badge {
   const seenBy = checkPrivateState(journal);
   if (shelf === 'own') return own[seenBy] ?? everybody;

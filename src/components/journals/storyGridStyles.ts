@@ -12,9 +12,6 @@ export const StoryGrid = sheet((look) => {
     grid: { columnGap: wide ? SPACE.l : 14, paddingBottom: SPACE.edge },
     /** Large books on a phone leave a margin at both sides. */
     list: { paddingBottom: SPACE.edge, ...(!wide && { paddingHorizontal: width / 10.8 }) },
-    /** A book with what stands below it. */
-    smallRow: { height: bookHeight('sm', look) + below },
-    largeRow: { height: bookHeight('lg', look) + below },
     waiting: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: wide ? -8 : -7 },
     smallBook: { height: bookHeight('sm', look), ...book },
     largeBook: { height: bookHeight('lg', look), ...book },

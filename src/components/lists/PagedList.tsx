@@ -32,8 +32,8 @@ interface Props<Item> {
   placeholder?: ReactElement;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** How high a row is, where all are the same. */
-  rowHeight?: number;
+  /** How high a row with these items is, where that is known before. */
+  rowHeight?: (row: readonly Item[]) => number;
   /** So many rows are there from the first moment; the others are drawn as they come near. */
   firstRows?: number;
   /** Rows that begin with somebody's picture look like that before they are drawn. */

@@ -5,8 +5,8 @@ export interface RowsProps<Row> {
   rows: readonly Row[];
   keyOf: (row: Row) => string;
   draw: (row: Row, index: number) => ReactElement | null;
-  /** How high each row is, where all are the same. Phones find out by themselves. */
-  rowHeight?: number | undefined;
+  /** How high a row is, where that is known before. Phones find out by themselves. */
+  rowHeight?: ((row: Row) => number) | undefined;
   /** So many rows are drawn at once; the others follow. */
   firstRows?: number | undefined;
   /** What a row looks like that is still to be drawn: a card, unless it begins with somebody's picture. */

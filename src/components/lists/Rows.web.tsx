@@ -6,8 +6,9 @@ import { useFrame } from '../../theme/sizes.ts';
 import { Nearness, type Told } from './nearness.ts';
 import type { RowsProps } from './Rows.tsx';
 
-interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw' | 'rowHeight'> {
+interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw'> {
   row: Row;
+  rowHeight: number | undefined;
   index: number;
   /** Drawn as soon as it is there. */
   first: boolean;
@@ -177,7 +178,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
                   row={row}
                   index={Math.max(0, start) + at + number}
                   draw={draw}
-                  rowHeight={rowHeight}
+                  rowHeight={rowHeight?.(row)}
                   first={isFirst(Math.max(0, start) + at) || keyOf(row) === wanted}
                   name={keyOf(row)}
                   gap={start + at > 0 ? Number(rowGap ?? 0) : 0}

@@ -66,27 +66,32 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
     close();
     void react(reaction);
   };
+  // One's own face stands in the place of the thumb.
+  const others = reactionsIn(likes.filter((like) => like !== mine));
+  const apart = spread && others.length > 0;
   const faces = likes.length > 0 && (
     <Touch
       aria-label={`${texts.reactions}: ${likes.length}`}
       onPress={() => setWho(who + 1)}
-      style={[styles.strip, spread && { flexDirection: 'row-reverse' }]}
+      style={[styles.strip, apart && { flexDirection: 'row-reverse' }]}
     >
-      <View style={styles.faces}>
-        {reactionsIn(likes).map((reaction, index) => (
-          <View
-            key={reaction}
-            style={[styles.face, { backgroundColor: ground, zIndex: -index, marginStart: index && -7 }]}
-          >
-            <Image source={getEmojiById(reaction)} accessibilityLabel="" style={styles.faceIcon} />
-          </View>
-        ))}
-      </View>
+      {others.length > 0 && (
+        <View style={styles.faces}>
+          {others.map((reaction, index) => (
+            <View
+              key={reaction}
+              style={[styles.face, { backgroundColor: ground, zIndex: -index, marginStart: index && -7 }]}
+            >
+              <Image source={getEmojiById(reaction)} accessibilityLabel="" style={styles.faceIcon} />
+            </View>
+          ))}
+        </View>
+      )}
       <Text style={styles.count}>{countformattor(likes.length) ?? 0}</Text>
     </Touch>
   );
   return (
-    <View style={[styles.row, spread && styles.spread, choosing && { zIndex: 9999 }]}>
+    <View style={[styles.row, apart && styles.spread, choosing && { zIndex: 9999 }]}>
       <Touch
         ref={thumb}
         aria-label={texts.like}

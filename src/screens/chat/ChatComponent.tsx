@@ -81,7 +81,7 @@ export default function ChatComponent() {
       <PagedList
         list={{ ...read, items: rows }}
         ghost="person"
-        rowHeight={66}
+        rowHeight={() => 66}
         renderItem={(row) => <ChatItem row={row} />}
         header={<NewGroupHeader />}
         placeholder={<ChatListSkeleton />}

@@ -28,7 +28,7 @@ export function PeopleToChoose({ people, chosen, setChosen, header }: Props) {
     <PagedList
       list={people}
       ghost="person"
-      rowHeight={66}
+      rowHeight={() => 66}
       header={
         <>
           {header}

@@ -1,10 +1,11 @@
-import { FlatList, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { useAllCategories } from '../../api/categories.ts';
 import { useList } from '../../api/read.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Bound } from '../../components/journals/Bound.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Sideways } from '../../components/lists/Sideways.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -47,15 +48,11 @@ function TemplateList({ group }: { group: TemplateGroup }) {
       <Text role="heading" aria-level={2} style={styles.templates}>
         {group.title}
       </Text>
-      <FlatList
-        horizontal
-        data={group.templates}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <TemplateCard template={item} />}
-        initialNumToRender={5}
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.shelf}
-      />
+      <Sideways arrows={{ label: group.title, height: styles.templateCover.height }} contentStyle={styles.shelf}>
+        {group.templates.map((template) => (
+          <TemplateCard key={template.id} template={template} />
+        ))}
+      </Sideways>
     </View>
   );
 }

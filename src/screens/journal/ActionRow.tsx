@@ -1,15 +1,16 @@
 import { Image } from 'expo-image';
-import { ScrollView, Text } from 'react-native';
+import { Text } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { Sideways } from '../../components/lists/Sideways.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
-import { actionsOf, type Act, type MomentOrder } from './actions.ts';
+import { actionsOf, mostUsedFirst, type Act, type MomentOrder } from './actions.ts';
 import { PromptIcon } from './PromptIcon.tsx';
 import type { ShownJournal } from './shown.ts';
 
@@ -29,13 +30,12 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const narrow = useDeviceClass() === 'mobile';
   const actions = actionsOf(journal, flags, { isChild, order, creating });
-  // Where only some of them have room, these are the ones that do something.
-  const shown = narrow ? [...actions].sort((a, b) => Number(a.off) - Number(b.off)) : actions;
+  const shown = narrow ? mostUsedFirst(actions) : actions;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.actionRow}>
-      {shown.map(({ state, label, icon, disabled, off, busy = false }) =>
+    <Sideways ground={styles.actions.backgroundColor} style={{ flex: 1 }} contentStyle={styles.actionRow}>
+      {shown.map(({ state, label, icon, disabled, busy = false }) =>
         icon ? (
-          <Touch key={state} disabled={disabled} onPress={() => act(state)} style={[styles.action, off && styles.off]}>
+          <Touch key={state} disabled={disabled} onPress={() => act(state)} style={styles.action}>
             {state === 'prompt' ? (
               <PromptIcon busy={busy} />
             ) : (
@@ -56,6 +56,6 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
           />
         ),
       )}
-    </ScrollView>
+    </Sideways>
   );
 }

@@ -8,12 +8,12 @@ import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 
 interface Props {
-  /** Somebody reads on, and nothing should lie over the words. */
+  /** Other ways to add a moment are in view. */
   aside: boolean;
   onPress: () => unknown;
 }
 
-/** The round button for a new moment, which lies over the others. */
+/** The round button for a new moment, beside the others. */
 export function FloatingButton({ aside, onPress }: Props) {
   const styles = useStyle(StoryDetail);
   const { addMoment } = useStrings();

@@ -6,14 +6,16 @@ import type { Listed } from '../../api/read.ts';
 import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
 import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
-import { useSteppingAside } from '../../components/lists/useSteppingAside.ts';
+import { useEndInView } from '../../components/lists/useEndInView.ts';
 import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { useFrame } from '../../theme/sizes.ts';
 import { ActionRow } from './ActionRow.tsx';
 import type { Act, MomentOrder } from './actions.ts';
 import { CopyJournalPopup } from './CopyJournalPopup.tsx';
@@ -22,10 +24,11 @@ import { IdeasBanner } from './IdeasBanner.tsx';
 import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalHeader, useHeaderHeights } from './JournalHeader.tsx';
 import { MomentsSkeleton } from './JournalSkeleton.tsx';
+import { Beginning } from './Line.tsx';
 import { Notices } from './Notices.tsx';
 import { ReportSheet } from './ReportSheet.tsx';
 import type { ShownJournal } from './shown.ts';
-import { TopBar } from './TopBar.tsx';
+import { Disc, TopBar } from './TopBar.tsx';
 import { useArrival } from './useArrival.ts';
 import type { Backgrounds } from './useBackgrounds.ts';
 import type { Ideas } from './useIdeas.ts';
@@ -58,6 +61,9 @@ interface Props {
   children: ReactNode;
 }
 
+/** The ways to begin the next moment stand within so many points of a journal's end. */
+const waysToBegin = 300;
+
 /** What both views of a journal share: the cover that scrolls away, what can be done with it, and its moments below. */
 export function JournalFrame(props: Props) {
   const { journal, moments, flags, titles, low = false, badge, barButtons, act, backgrounds, order, ideas } = props;
@@ -69,7 +75,13 @@ export function JournalFrame(props: Props) {
   useArrival(journal, flags);
   const shown = useNewMoment(moments.items);
   const hasMoments = moments.items.length > 0;
-  const [aside, onScroll] = useSteppingAside();
+  const end = useEndInView(waysToBegin);
+  /** The moments stand along a line, and there are some. */
+  const onLine = !props.columns && (hasMoments || moments.loading);
+  // The page of a new journal is all ways to begin.
+  const onAdd = hasMoments || !flags.isECO ? props.onAdd : undefined;
+  /** Where moments take the whole width, a button over them would cover what they say. */
+  const margin = useFrame().width >= 640;
 
   const header = (
     <JournalHeader journal={journal} scrolled={scrolled} titles={titles} low={low}>
@@ -87,15 +99,20 @@ export function JournalFrame(props: Props) {
         onReport={() => report.current?.show()}
       >
         {barButtons}
+        {onAdd && !margin && (
+          <Disc main testID="addMoment" icon={IMAGES.AddMomentPlus} label={texts.addMoment} onPress={onAdd} />
+        )}
       </TopBar>
       <PagedList
         list={moments}
-        pin={{ element: header, distance, scrolled, onScroll }}
+        pin={{ element: header, distance, scrolled, onScroll: end.onScroll }}
+        more={end.more}
         header={
           <>
-            <Notices journal={journal} missing={moments.failed && !hasMoments} />
+            <Notices journal={journal} missing={moments.failed && !hasMoments} onLine={onLine} />
             {ideas && <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments={hasMoments} />}
             {ideas && !hasMoments && <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments={false} />}
+            {onLine && <Beginning description={journal.description} />}
           </>
         }
         renderItem={props.renderMoment}
@@ -114,8 +131,7 @@ export function JournalFrame(props: Props) {
         footer={props.footer}
         contentStyle={styles.list}
       />
-      {/* The page of a new journal is all ways to begin. */}
-      {props.onAdd && (hasMoments || !flags.isECO) && <FloatingButton aside={aside} onPress={props.onAdd} />}
+      {onAdd && margin && <FloatingButton aside={flags.isECO && !moments.more && end.inView} onPress={onAdd} />}
       {props.children}
       <ColorPalette
         bottomSheetVisible={backgrounds.palette}

@@ -3,6 +3,7 @@ import type { Animated } from 'react-native';
 import { Text, View } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
+import { tintOf } from '../../components/avatar/initials.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Cover } from '../../components/journals/Cover.tsx';
 import { useInsets } from '../../components/sheets/insets';
@@ -56,7 +57,15 @@ export function JournalHeader({ journal, scrolled, titles, low = false, children
     <View style={[styles.header, low && styles.lowHeader]}>
       <View style={styles.cover}>
         {/* The copy that stands on the shelf is here at once, and stays until the large one has come. */}
-        <Cover journal={covered} place={shelf} atOnce style={styles.coverPicture} />
+        <Cover
+          journal={covered}
+          place={shelf}
+          atOnce
+          style={[
+            styles.coverPicture,
+            !cover && !journal.waiting && [styles.blankCover, { backgroundColor: tintOf(journal.id)[1] }],
+          ]}
+        />
         {cover && <Cover journal={covered} place={Math.max(width, height * 0.5)} style={styles.coverAbove} />}
       </View>
       <View style={styles.shade} />
@@ -92,13 +101,19 @@ export function Titles({ journal, flags }: { journal: ShownJournal; flags: Story
 
 /** There at the top of the page only. */
 function FadingOnScroll({ scrolled, children }: { scrolled: Animated.Value; children: ReactNode }) {
+  const { overCover } = useStyle(StoryDetail);
   const [atTop, setAtTop] = useState(true);
   useEffect(() => {
     const listener = scrolled.addListener(({ value }) => setAtTop(value < 1));
     return () => scrolled.removeListener(listener);
   }, [scrolled]);
   return (
-    <Moving from={{}} to={{ opacity: atTop ? 1 : 0 }} time={150} style={{ pointerEvents: atTop ? 'auto' : 'none' }}>
+    <Moving
+      from={{}}
+      to={{ opacity: atTop ? 1 : 0 }}
+      time={150}
+      style={[overCover, { pointerEvents: atTop ? 'box-none' : 'none' }]}
+    >
       {children}
     </Moving>
   );

@@ -18,15 +18,23 @@ export function OfflineBanner() {
   );
 }
 
-/** What there is to say before the first moment, also that the moments are `missing` on this device. */
-export function Notices({ journal, missing }: { journal: ShownJournal; missing: boolean }) {
+interface Props {
+  journal: ShownJournal;
+  /** Its moments are not on this device. */
+  missing: boolean;
+  /** The description stands elsewhere: where the line of moments begins. */
+  onLine: boolean;
+}
+
+/** What there is to say before the first moment. */
+export function Notices({ journal, missing, onLine }: Props) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const offline = useMain(({ netState }) => netState === false);
   return (
     <View style={styles.notices}>
       {offline && missing && <OfflineBanner />}
-      {journal.description ? <Text style={styles.description}>{journal.description}</Text> : null}
+      {!onLine && journal.description ? <Text style={styles.description}>{journal.description}</Text> : null}
       {journal.astate === 'blocked' && (
         <View style={styles.blocked}>
           <Text style={styles.blockedText}>{texts.blockNote}</Text>

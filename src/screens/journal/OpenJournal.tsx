@@ -1,6 +1,3 @@
-import { Image } from 'expo-image';
-import { View } from 'react-native';
-
 import { pageOfMoment } from '../../api/momentPages.ts';
 import { changeMoment } from '../../api/moments.ts';
 import { permissionsOf } from '../../api/permissions.ts';
@@ -15,13 +12,11 @@ import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
-import { IMAGES } from '../../theme/images.ts';
-import { useStyle } from '../../theme/index.ts';
-import { Moment } from '../../theme/sheets/Moment.ts';
 import { AskToWrite, mayAskToWrite, OwnJournalFooter } from './AskToWrite.tsx';
 import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
+import { Mark } from './Line.tsx';
 import { cardsOf, type ShownJournal } from './shown.ts';
 import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
@@ -80,16 +75,13 @@ export function OpenJournal({ journal, moments }: Props) {
           <ShareButton journal={journal} flags={flags} />
         </>
       }
-      renderMoment={(moment, index) => (
-        <>
-          {index === 0 && <Mark />}
-          <MomentCard
-            moment={moment}
-            shows={shows}
-            onEdit={moment.may?.edit ? edit : undefined}
-            onSuggest={moment.may?.edit ? improve : undefined}
-          />
-        </>
+      renderMoment={(moment) => (
+        <MomentCard
+          moment={moment}
+          shows={shows}
+          onEdit={moment.may?.edit ? edit : undefined}
+          onSuggest={moment.may?.edit ? improve : undefined}
+        />
       )}
       onAdd={flags.allowAddMoments ? () => openEditor(journal.id) : undefined}
       footer={
@@ -106,16 +98,5 @@ export function OpenJournal({ journal, moments }: Props) {
       <EbookReady />
       {room.modal}
     </JournalFrame>
-  );
-}
-
-/** Where the line of moments begins and ends. */
-function Mark() {
-  const { line, writer } = useStyle(Moment);
-  return (
-    <View style={line}>
-      <Image source={IMAGES.narevo_logo} accessibilityLabel="" style={[writer, { top: 0, width: 35, height: 35 }]} />
-      <View style={{ height: 24 }} />
-    </View>
   );
 }

@@ -96,25 +96,20 @@ export function ShareButton({ journal, flags }: Pick<Props, 'journal' | 'flags'>
 }
 
 interface DiscProps {
+  testID?: string;
   icon: Picture;
   label: string;
   onPress?: () => unknown;
-  disabled?: boolean;
   /** The page's main action, in its colour. */
   main?: boolean;
   children?: ReactNode;
 }
 
 /** A button on a white disc, which can be seen on every photo. */
-export function Disc({ icon, label, onPress, disabled = false, main = false, children }: DiscProps) {
+export function Disc({ testID, icon, label, onPress, main = false, children }: DiscProps) {
   const styles = useStyle(StoryDetail);
   return (
-    <Touch
-      aria-label={label}
-      disabled={disabled}
-      onPress={onPress ?? null}
-      style={[styles.button, disabled && styles.off]}
-    >
+    <Touch testID={testID} aria-label={label} onPress={onPress ?? null} style={styles.button}>
       <View style={[styles.disc, main && styles.mainDisc]}>
         <Image source={icon} accessibilityLabel="" style={{ width: 20, height: 20 }} />
       </View>

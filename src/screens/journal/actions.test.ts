@@ -48,6 +48,5 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
 ])('%s is offered what they may do', (_, journal, around, names) => {
   const shown = { id: 'j', ...journal };
   const actions = actionsOf(shown, permissionsOf(shown), { ...here, ...around });
-  const isOff = ({ disabled, off }: (typeof actions)[number]) => disabled && !off;
-  expect(actions.map((action) => (isOff(action) ? '-' : '') + action.state).join(' ')).toBe(names);
+  expect(actions.map(({ disabled, state }) => (disabled ? '-' : '') + state).join(' ')).toBe(names);
 });

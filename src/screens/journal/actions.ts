@@ -10,6 +10,21 @@ export type ActionName =
 /** By date, the newest or the oldest first. */
 export type MomentOrder = 'date_desc' | 'date_asc';
 
+/** Where only some of them are in view, those come first that are used most. */
+const byUse: readonly ActionName[] = [
+  'guestTemplate',
+  'guestEbook',
+  'editGuestTemplate',
+  'astate',
+  'chat',
+  'ebook',
+  'background',
+  'prompt',
+  'sort',
+];
+export const mostUsedFirst = (actions: readonly Action[]): Action[] =>
+  [...actions].sort((a, b) => byUse.indexOf(a.state) - byUse.indexOf(b.state));
+
 export type Act = (action: ActionName) => unknown;
 
 interface Action {
@@ -21,8 +36,6 @@ interface Action {
   disabled: boolean;
   /** It is under way already. */
   busy?: boolean;
-  /** Nothing answers it yet. */
-  off: boolean;
 }
 
 interface Around {
@@ -33,7 +46,7 @@ interface Around {
   order?: MomentOrder | undefined;
 }
 
-/** The actions on a whole journal that the person has, in their order. Those that nothing answers yet are off. */
+/** The actions on a whole journal that the person has, in their order. */
 export function actionsOf(
   journal: ShownJournal,
   flags: StoryPermissionFlags,
@@ -45,7 +58,7 @@ export function actionsOf(
   /** A template of somebody else is there to be copied. */
   const offered = isTemplate && !isOwner;
   const visibility = seenBy[seen === 'blocked' ? 'private' : seen];
-  const all: (Omit<Action, 'disabled' | 'off'> & Partial<Action> & { shown: boolean })[] = [
+  const all: (Omit<Action, 'disabled'> & Partial<Action> & { shown: boolean })[] = [
     order
       ? { state: 'sort', label: 'arrange', icon: order === 'date_desc' ? 'sort_oldest' : 'sort_latest', shown: true }
       : { state: 'sort', label: 'arrange', icon: 'arrange_stack', shown: isEO },
@@ -95,7 +108,5 @@ export function actionsOf(
       shown: flags.isEditAllowed && !isGuest,
     },
   ];
-  return all.flatMap(({ shown, disabled = false, off = false, ...action }) =>
-    shown ? [{ ...action, off, disabled: disabled || off }] : [],
-  );
+  return all.flatMap(({ shown, disabled = false, ...action }) => (shown ? [{ ...action, disabled }] : []));
 }

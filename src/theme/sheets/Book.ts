@@ -1,6 +1,6 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { centred, RADIUS, row } from '../layout.ts';
+import { centred, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet, type Look } from '../sheet.ts';
 import { getAvtarSize, getFontSize, getIconSize } from '../sizes.ts';
 
@@ -43,8 +43,9 @@ const BOOKS: Record<CoverStyle, Record<BookSize, Measures>> = {
   },
 };
 
-/** Room for the likes, whether or not there are any. */
+/** Room for the likes, where a row of books has any, and between rows without. */
 export const below = 48;
+export const between = SPACE.l;
 
 /** How high a book stands in this window. Where a phone lies on its side, it keeps room for its words. */
 export function bookHeight(size: BookSize, { height, wide, landscape }: Pick<Look, 'height' | 'wide' | 'landscape'>) {
@@ -179,8 +180,9 @@ export const StoryCard = sheet(({ dark, theme }) => ({
   },
   statesIcon: getIconSize(14),
   /** In the place of a photo. */
-  blank: { ...centred, overflow: 'hidden', backgroundColor: dark ? '#15303C' : COLORS.bgImgPlaceholderColor },
+  blank: { ...centred, overflow: 'hidden' },
   drawing: { width: '90%', height: '90%' },
   photo: { backgroundColor: theme.line },
   below: { height: below, paddingBottom: 10, justifyContent: 'center' },
+  between: { height: between },
 }));

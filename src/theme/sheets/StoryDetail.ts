@@ -28,12 +28,17 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     cover: { ...overCover, top: 0, bottom: 60, overflow: 'hidden' },
     /** Words can also be read where there is no photo yet. */
     coverPicture: { width: '100%', height: '100%', borderRadius: 0, backgroundColor: '#2F6079' },
+    /** The drawing stands above the title. */
+    blankCover: { paddingBottom: 98 },
     coverAbove: { ...overCover, top: 0, bottom: 0, backgroundColor: 'transparent' },
     shade: { ...overCover, top: 0, bottom: 60, backgroundColor: 'rgba(0, 0, 0, 0.2)' },
-    titles: { ...overCover, top: cover - 110, alignItems: 'center' },
+    overCover: { ...overCover, top: 0, bottom: 60 },
+    /** It begins 110 above the edge of the cover; what takes more room grows upwards. */
+    titles: { ...overCover, bottom: 12, minHeight: 98, paddingBottom: SPACE.s, alignItems: 'center' },
     title: {
       ...onPhoto,
-      maxWidth: '95%',
+      // Browsers put the dots of a cut line behind it once it stands in the middle.
+      paddingHorizontal: wide ? 48 : SPACE.xl,
       textAlign: 'center',
       fontFamily: FONTS.fontBlack,
       fontSize: getFontSize(wide ? 48 : 24),
@@ -48,7 +53,6 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     button: { ...centred, width: 44, height: 48 },
     disc: { ...centred, width: 36, height: 36, borderRadius: 18, backgroundColor: COLORS.white },
     mainDisc: { backgroundColor: COLORS.primaryColor },
-    off: { opacity: 0.5 },
     beta: {
       position: 'absolute',
       bottom: -1,
@@ -75,7 +79,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       ...row,
       flexGrow: 1,
       justifyContent: wide ? 'center' : 'space-around',
-      gap: wide ? 48 : narrow ? 0 : SPACE.s,
+      gap: wide ? 48 : SPACE.s,
       paddingHorizontal: narrow ? SPACE.xs : SPACE.s,
     },
     action: { ...centred, minWidth: 44, minHeight: 52, gap: 6 },
@@ -98,6 +102,9 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       marginTop: SPACE.xs,
       marginBottom: SPACE.m,
     },
+    /** The first moment follows close upon the mark. */
+    mark: { minHeight: 36, marginTop: SPACE.xs, paddingBottom: 0 },
+    onLine: { lineHeight: 22, textAlign: 'auto', marginTop: 6, marginBottom: SPACE.m },
     blocked: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#FCF6BD' },
     blockedText: { color: COLORS.darkGreyColor, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
     offline: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#C24747' },
