@@ -27,6 +27,22 @@ test('a journal from the bin is back at home at once', async ({ page }) => {
   await expect(book(page, 'Things I will fix')).toBeVisible();
 });
 
+test('a book pressed twice opens one page, and the browser’s own Back leads home from it', async ({ page }) => {
+  const ann = await signUp(page.request, 'Ann');
+  await journal(page, ann, 'Bread, slowly');
+  await page.goto('/');
+  await book(page, 'Bread, slowly').dblclick();
+  await expect(page.getByRole('heading', { name: 'Bread, slowly' })).toBeVisible();
+  await page.getByRole('button', { name: 'Friends' }).click();
+  await expect(page).toHaveURL(/\/friends$/);
+  await page.goBack();
+  await page.goBack();
+  await expect(book(page, 'Bread, slowly')).toBeVisible();
+  await expect(page).toHaveURL('/');
+  await page.goForward();
+  await expect(page.getByRole('heading', { name: 'Bread, slowly' })).toBeVisible();
+});
+
 test('what others share stands among the journals of friends, and people are found by name', async ({
   page,
   browser,

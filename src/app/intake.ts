@@ -18,6 +18,7 @@ import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
 import { loadConfig } from '../state/config.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
+import { moveWithBrowser } from './linking.ts';
 
 /** Milliseconds in which the tabs of a browser hear of each other. */
 const otherTabs = 1500;
@@ -47,6 +48,7 @@ export function startIntake(): () => void {
     followArrivals(),
     navigation.addListener('state', keepFocus),
     keepTrail(),
+    moveWithBrowser(),
     watchAddresses(receiveAddress),
     watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
     watchArrivingMessages(countAgain),

@@ -1,8 +1,9 @@
 import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native';
 
 import { pageAddress } from '../device/links';
+import { watchSteps } from '../device/movement';
 import { addressOf } from '../navigation/addresses.ts';
-import type { Screens } from '../navigation/navigation.ts';
+import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -28,3 +29,18 @@ export const linking: LinkingOptions<Screens> = {
   getStateFromPath: () => ({ routes: [{ name: 'Splash' }] }),
   getPathFromState: addressOfState,
 };
+
+/**
+ * Pages move also where the browser's own Back and Forward lead to them. Its history follows the app's ways, too: then
+ * the page is there already. Gives what ends that.
+ */
+export const moveWithBrowser = (): (() => void) =>
+  watchSteps((go) => {
+    const isThere = () => {
+      const state = navigation.getRootState();
+      return !state || addressOfState(state) === pageAddress();
+    };
+    if (isThere()) go();
+    // Of several quick steps the first one leads all the way.
+    else move(() => isThere() || go());
+  });

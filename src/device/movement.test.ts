@@ -1,20 +1,29 @@
 import { afterEach, expect, it, vi } from 'vitest';
 
-import { endMove, movePage } from './movement.web.ts';
+import { endMove, movePage, watchSteps } from './movement.web.ts';
 
 const still = vi.fn(() => ({ matches: false }));
 
 /** A browser that shows the page anew when it gets to it, as browsers do. */
-function browser() {
+function browser(books: readonly object[] = []) {
   const done: Promise<void>[] = [];
   const startViewTransition = vi.fn((change: () => Promise<void>) => {
     const finished = Promise.resolve().then(change);
     done.push(finished);
     return { ready: finished, finished };
   });
-  vi.stubGlobal('document', { hidden: false, getElementById: () => null, startViewTransition });
+  const animate = vi.fn();
+  vi.stubGlobal('document', {
+    hidden: false,
+    documentElement: { dataset: {}, animate },
+    getElementById: () => null,
+    querySelectorAll: (wanted: string) => (wanted === '[data-book]' ? books : []),
+    startViewTransition,
+  });
+  vi.stubGlobal('addEventListener', () => undefined);
+  vi.stubGlobal('removeEventListener', () => undefined);
   vi.stubGlobal('matchMedia', still);
-  return { startViewTransition, moved: () => Promise.all(done) };
+  return { startViewTransition, animate, moved: () => Promise.all(done) };
 }
 
 afterEach(() => {
@@ -25,7 +34,7 @@ afterEach(() => {
 it('makes one movement of changes that are asked for together, in their order', async () => {
   const { startViewTransition, moved } = browser();
   const pages: string[] = [];
-  for (const page of ['closed', 'opened']) movePage(() => pages.push(page) > 0);
+  for (const page of ['closed', 'opened']) movePage(() => void pages.push(page) ?? {});
   expect(pages).toEqual([]);
   setTimeout(endMove);
   await moved();
@@ -33,11 +42,45 @@ it('makes one movement of changes that are asked for together, in their order', 
   expect(startViewTransition).toHaveBeenCalledTimes(1);
 });
 
+it('has a journal’s page open out of its book, and close into it', async () => {
+  const place = { x: 20, y: 100, width: 150, height: 200, top: 100, bottom: 300 };
+  const book = { dataset: { book: 'lake' }, getBoundingClientRect: () => place, checkVisibility: () => true };
+  const { animate, moved } = browser([book]);
+  for (const passage of [{ to: 'lake' }, { from: 'lake' }, { to: 'sea' }]) {
+    movePage(() => passage);
+    setTimeout(endMove);
+    await moved();
+  }
+  expect(animate.mock.calls.map(([, { pseudoElement }]: { pseudoElement?: string }[]) => pseudoElement)).toEqual([
+    '::view-transition-new(root)',
+    '::view-transition-old(root)',
+  ]);
+});
+
 it('changes the page at once for whoever wants no motion', () => {
   const { startViewTransition } = browser();
   still.mockReturnValue({ matches: true });
-  const change = vi.fn(() => true);
+  const change = vi.fn(() => ({}));
   movePage(change);
   expect(change).toHaveBeenCalledOnce();
   expect(startViewTransition).not.toHaveBeenCalled();
+});
+
+it('tells the app of the browser’s own steps when their movement begins, unless the browser has moved the page', () => {
+  const window = new EventTarget();
+  vi.stubGlobal('addEventListener', window.addEventListener.bind(window));
+  vi.stubGlobal('removeEventListener', window.removeEventListener.bind(window));
+  vi.stubGlobal('dispatchEvent', window.dispatchEvent.bind(window));
+  vi.stubGlobal('PopStateEvent', Event);
+  const held: (() => void)[] = [];
+  const stop = watchSteps((go) => held.push(go));
+  const app = vi.fn();
+  window.addEventListener('popstate', app);
+  window.dispatchEvent(new Event('popstate'));
+  expect(app).not.toHaveBeenCalled();
+  held[0]?.();
+  expect(app).toHaveBeenCalledOnce();
+  window.dispatchEvent(Object.assign(new Event('popstate'), { hasUAVisualTransition: true }));
+  expect(app).toHaveBeenCalledTimes(2);
+  stop();
 });

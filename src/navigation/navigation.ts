@@ -1,6 +1,7 @@
 import { CommonActions, createNavigationContainerRef, StackActions, useRoute } from '@react-navigation/native';
 
 import { movePage } from '../device/movement';
+import { keptOf } from './addresses.ts';
 import type { ParamsOf, RouteName } from './routes.ts';
 
 type Optional<Params> = Record<never, never> extends Params ? Params | undefined : Params;
@@ -23,14 +24,20 @@ export interface Place {
   params?: object;
 }
 
-const here = () => (navigation.isReady() ? navigation.getCurrentRoute()?.key : undefined);
+/** The open page, and whose it is where it is a journal's. */
+function here() {
+  const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
+  const { storyId } = route?.name === 'NewStoryDetailsContainer' ? keptOf(route).params : {};
+  return { key: route?.key, journal: storyId as string | undefined };
+}
 
 /** Changes the page in a movement, where the device or browser has one. */
 export const move = (change: () => void): void =>
   movePage(() => {
     const before = here();
     change();
-    return here() !== before;
+    const after = here();
+    return before.key === after.key ? undefined : { from: before.journal, to: after.journal };
   });
 
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */

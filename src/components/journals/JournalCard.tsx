@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { memo, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { asBook } from '../../device/movement';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { books, coverStyleOf, StoryCard, type BookSize } from '../../theme/sheets/Book.ts';
@@ -39,6 +40,7 @@ function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPre
   return (
     <View>
       <Touch
+        {...asBook(journal.id)}
         role="link"
         onPress={() => onPress(journal)}
         {...(onLongPress && { onLongPress: () => void onLongPress(journal) })}
