@@ -33,8 +33,8 @@ test('a book pressed twice opens one page, and the browser’s own Back leads ho
   await page.goto('/');
   await book(page, 'Bread, slowly').dblclick();
   await expect(page.getByRole('heading', { name: 'Bread, slowly' })).toBeVisible();
-  await page.getByRole('button', { name: 'Friends' }).click();
-  await expect(page).toHaveURL(/\/friends$/);
+  await page.getByRole('button', { name: 'Note', exact: true }).click();
+  await expect(page.getByTestId('momentTitle')).toBeVisible();
   await page.goBack();
   await page.goBack();
   await expect(book(page, 'Bread, slowly')).toBeVisible();

@@ -1,5 +1,7 @@
+import { useEffect, useState } from 'react';
+
 import type { MediaKind } from '../cloud/media.ts';
-import { mediaAddress } from '../cloud/mediaAddresses.ts';
+import { addressAtHand, mediaAddress } from '../cloud/mediaAddresses.ts';
 import { ENV_CONFIG } from '../device/config.ts';
 import { download } from '../device/download';
 import { randomId } from '../device/ids.ts';
@@ -58,6 +60,9 @@ export async function _getFileFromS3(key: Maybe<string>, size = 'original', kind
   return (await mediaAddress(path, true)) ?? '';
 }
 
+const pathOf = (key: string, folder: Maybe<string>, prefix: Maybe<string>): string =>
+  key.includes('/') ? key : (folder ? `public/${folder}/` : (prefix ?? 'resizedImages/medium/')) + key;
+
 /**
  * The address of a stored file, remembered for as long as it is good. A name lies in a folder of uploads or under a
  * prefix, by default that of medium copies; a key that holds a "/" is a whole path.
@@ -69,8 +74,27 @@ export function getMediaUrlFromStorage(
   fresh = false,
 ): Promise<string | null> {
   if (!key) return Promise.resolve(null);
-  const before = folder ? `public/${folder}/` : (prefix ?? 'resizedImages/medium/');
-  return mediaAddress(key.includes('/') ? key : before + key, fresh);
+  return mediaAddress(pathOf(key, folder, prefix), fresh);
+}
+
+/**
+ * The address of a stored picture's copy, once it is known: mostly with the page itself. Rows of lists are used again, so
+ * it remembers for which picture.
+ */
+export function usePictureUrl(key: Maybe<string>, size: string): string | undefined {
+  const path = key ? pathOf(key, null, `resizedImages/${size}/`) : '';
+  const [found, setFound] = useState<{ path: string; url: string | null }>();
+  useEffect(() => {
+    if (!path) return;
+    let wanted = true;
+    void mediaAddress(path).then((url) => {
+      if (wanted) setFound({ path, url });
+    });
+    return () => {
+      wanted = false;
+    };
+  }, [path]);
+  return (found?.path === path ? found.url : addressAtHand(path)) ?? undefined;
 }
 
 export const getPdfFromStorage = (key: string, fresh = false): Promise<string | null> =>

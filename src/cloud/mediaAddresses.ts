@@ -10,12 +10,23 @@ const MOST_AT_ONCE = 50;
 
 type Remembered = Map<string, { url: string; since: number }>;
 let remembered: Promise<Remembered> | undefined;
+/** The same, once it has been read. */
+let atHand: Remembered | undefined;
 let saving: ReturnType<typeof setTimeout> | undefined;
 
 const recall = (): Promise<Remembered> =>
   (remembered ??= storage
     .get(KEY)
-    .then((text) => new Map(parseJson<[string, { url: string; since: number }][]>(text) ?? [])));
+    .then((text) => (atHand = new Map(parseJson<[string, { url: string; since: number }][]>(text) ?? []))));
+
+/** An address that is remembered and still good. */
+function addressIn(all: Remembered | undefined, path: string): string | null {
+  const known = all?.get(path);
+  return known && Date.now() - known.since < LIFETIME ? known.url : null;
+}
+
+/** The same without waiting for anything. */
+export const addressAtHand = (path: string): string | null => addressIn(atHand, path);
 
 const save = () => {
   saving = undefined;
@@ -29,6 +40,7 @@ export function forgetMediaAddresses(): void {
   clearTimeout(saving);
   saving = undefined;
   remembered = undefined;
+  atHand = undefined;
 }
 
 interface Asker {
@@ -67,8 +79,7 @@ async function askTogether(): Promise<void> {
  */
 export async function mediaAddress(path: string, fresh = false): Promise<string | null> {
   const all = await recall();
-  const known = all.get(path);
-  const good = known && Date.now() - known.since < LIFETIME ? known.url : null;
+  const good = addressIn(all, path);
   if (good && !fresh) return good;
   try {
     const url = await ask(path);

@@ -34,7 +34,7 @@ afterEach(() => {
 it('makes one movement of changes that are asked for together, in their order', async () => {
   const { startViewTransition, moved } = browser();
   const pages: string[] = [];
-  for (const page of ['closed', 'opened']) movePage(() => void pages.push(page) ?? {});
+  for (const page of ['closed', 'opened']) movePage(() => ({ to: String(pages.push(page)) }));
   expect(pages).toEqual([]);
   setTimeout(endMove);
   await moved();
@@ -51,7 +51,7 @@ it('has a journal’s page open out of its book, and close into it', async () =>
     setTimeout(endMove);
     await moved();
   }
-  expect(animate.mock.calls.map(([, { pseudoElement }]: { pseudoElement?: string }[]) => pseudoElement)).toEqual([
+  expect(animate.mock.calls.map((args: unknown[]) => (args[1] as KeyframeAnimationOptions).pseudoElement)).toEqual([
     '::view-transition-new(root)',
     '::view-transition-old(root)',
   ]);

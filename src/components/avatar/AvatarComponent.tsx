@@ -1,8 +1,8 @@
 import { Image, type ImageStyle } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { getMediaUrlFromStorage } from '../../api/media.ts';
+import { usePictureUrl } from '../../api/media.ts';
 import { isTablet } from '../../device/kind';
 import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -15,9 +15,8 @@ interface Props {
   name?: string | null | undefined;
   /** The stored picture's name or path; its small copy is shown. */
   signed?: string | null | undefined;
-  /** A picture's address, shown until the stored one is there; with `placeholderAsset` one of the app's own pictures. */
+  /** A picture's address, shown until the stored one is there. */
   source?: Picture | string | null | undefined;
-  placeholderAsset?: boolean;
   size?: number | keyof typeof SIZES;
   fontSize?: number;
   onPress?: () => void;
@@ -26,30 +25,15 @@ interface Props {
   avatarStyle?: StyleProp<ImageStyle>;
 }
 
-/** The address of a stored picture, once it is known. Rows of lists are used again, so it remembers for which. */
-function useSmallCopy(signed: string | null | undefined): string | undefined {
-  const [found, setFound] = useState<{ signed: string; url: string | undefined }>();
-  useEffect(() => {
-    if (!signed) return;
-    let wanted = true;
-    void getMediaUrlFromStorage(signed, undefined, 'resizedImages/small/').then((url) => {
-      if (wanted) setFound({ signed, url: url ?? undefined });
-    });
-    return () => {
-      wanted = false;
-    };
-  }, [signed]);
-  return found?.signed === signed ? found?.url : undefined;
-}
-
-/** A person or a team in a circle: the picture, or the initials where there is none. */
+/** A person or a team in a circle: the picture, or the initials where there is none, or it can't be had. */
 export function AvatarComponent(props: Props) {
-  const { name, signed, source, placeholderAsset, size = 'small', fontSize, onPress } = props;
+  const { name, signed, source, size = 'small', fontSize, onPress } = props;
   const { guestUser } = useStrings();
   const { darkMode } = useTheme();
   const { getFontSize } = useSizes();
-  const copy = useSmallCopy(signed);
+  const copy = usePictureUrl(signed, 'small');
   const picture = copy ?? (source || undefined);
+  const [failed, setFailed] = useState<typeof picture>();
   const diameter = typeof size === 'number' ? size : SIZES[size];
   const circle = { width: diameter, height: diameter, borderRadius: diameter / 2 };
   const [ground, letters] = name
@@ -71,7 +55,7 @@ export function AvatarComponent(props: Props) {
       aria-label={onPress ? undefined : label}
       style={[disc, props.placeholderStyle, props.containerStyle]}
     >
-      {!(placeholderAsset && picture) && (
+      {picture === failed && (
         <Text
           aria-hidden
           numberOfLines={1}
@@ -91,6 +75,7 @@ export function AvatarComponent(props: Props) {
           cachePolicy="disk"
           contentFit="cover"
           accessibilityLabel=""
+          onError={() => setFailed(picture)}
           style={[StyleSheet.absoluteFill, props.avatarStyle]}
         />
       )}

@@ -1,30 +1,14 @@
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useContext } from 'react';
 
-import { getMediaUrlFromStorage } from '../../api/media.ts';
+import { usePictureUrl } from '../../api/media.ts';
 import { serverUrl } from '../../device/config.ts';
 import { isTablet } from '../../device/kind';
 import { backgroundOf, type Background } from '../../lib/background.ts';
 import { useMain } from '../../state/main.ts';
 import { useTheme } from '../../theme/index.ts';
 
-/** The address of the person's own picture in one of its sizes, once it is known. */
-export function useOwnPicture(name: string | null | undefined, size = 'large'): string | undefined {
-  const [found, setFound] = useState<{ name: string; url: string | undefined }>();
-  useEffect(() => {
-    if (!name) return;
-    let wanted = true;
-    void getMediaUrlFromStorage(name, undefined, `resizedImages/${size}/`).then((url) => {
-      if (wanted) setFound({ name, url: url ?? undefined });
-    });
-    return () => {
-      wanted = false;
-    };
-  }, [name, size]);
-  return found?.name === name ? found?.url : undefined;
-}
-
 /** The background that the person who is signed in has chosen, for the present theme and this device. */
-export function useAppBackgroundColor(varient?: string): Background {
+export function useAppBackgroundColor(varient = 'large'): Background {
   const { darkMode } = useTheme();
   const choice = useMain(({ awsUser }) => ({
     selectedAppBackground: awsUser?.selectedAppBackground,
@@ -33,7 +17,7 @@ export function useAppBackgroundColor(varient?: string): Background {
     appBackgroundBlurOpacity: awsUser?.appBackgroundBlurOpacity,
   }));
   const background = backgroundOf(choice, { darkMode, wide: isTablet(), server: serverUrl() });
-  const own = useOwnPicture(background.own, varient);
+  const own = usePictureUrl(background.own, varient);
   return own ? { ...background, picture: own } : background;
 }
 

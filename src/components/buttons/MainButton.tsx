@@ -1,8 +1,10 @@
-import { ActivityIndicator, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { COLORS, useStyle } from '../../theme/index.ts';
+import { useLate } from '../loaders/useLate.ts';
 import { Botton } from './buttonStyles.ts';
 import { Touch, type TouchProps } from './Touch.tsx';
+import { HIDDEN, Working } from './Working.tsx';
 
 export interface ButtonProps {
   title: string;
@@ -34,6 +36,7 @@ export default function MainButton({
   ref,
 }: MainButtonProps) {
   const styles = useStyle(Botton);
+  const late = useLate(loading);
   return (
     <Touch
       ref={ref}
@@ -43,8 +46,8 @@ export default function MainButton({
       onPress={loading ? null : onPress}
       style={[{ flexDirection: 'row', backgroundColor }, styles.container, style, disabled && styles.disabled]}
     >
-      {loading && <ActivityIndicator aria-hidden size="small" color={COLORS.white} style={{ marginEnd: 8 }} />}
-      <Text style={[styles.text, textStyle]}>{title}</Text>
+      <Text style={[styles.text, textStyle, late && HIDDEN]}>{title}</Text>
+      {late && <Working />}
     </Touch>
   );
 }

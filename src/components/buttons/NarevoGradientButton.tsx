@@ -1,10 +1,12 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
-import { ActivityIndicator, Text, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Text, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import type { Picture } from '../../device/picture.ts';
 import { COLORS, FONTS, useSizes } from '../../theme/index.ts';
+import { useLate } from '../loaders/useLate.ts';
 import { Touch } from './Touch.tsx';
+import { HIDDEN, Working } from './Working.tsx';
 
 export interface NarevoGradientButtonProps {
   title?: string;
@@ -38,6 +40,7 @@ export function NarevoGradientButton({
   label,
 }: NarevoGradientButtonProps) {
   const { getFontSize } = useSizes();
+  const late = useLate(isLoading);
   const words = { color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14) };
   return (
     <Touch
@@ -53,14 +56,11 @@ export function NarevoGradientButton({
         end={{ x: 1, y: 0 }}
         style={{ flexGrow: 1, borderRadius, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}
       >
-        {isLoading ? (
-          <ActivityIndicator aria-hidden size="small" color={COLORS.white} />
-        ) : (
-          <>
-            {image != null && <Image source={image} accessibilityLabel="" contentFit="contain" style={imageSize} />}
-            {title != null && <Text style={[words, textStyle]}>{title}</Text>}
-          </>
+        {image != null && (
+          <Image source={image} accessibilityLabel="" contentFit="contain" style={[imageSize, late && HIDDEN]} />
         )}
+        {title != null && <Text style={[words, textStyle, late && HIDDEN]}>{title}</Text>}
+        {late && <Working />}
       </LinearGradient>
     </Touch>
   );

@@ -28,28 +28,31 @@ export function Comments({ momentId, onClose }: Props) {
   const texts = useStrings();
   const styles = useStyle(Moment);
   const { text } = useTheme();
-  const { record: moment } = useRecord('getNarevoMoment', { id: momentId });
+  const { record: moment, loading } = useRecord('getNarevoMoment', { id: momentId });
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const seen = useSeenMoment(momentId);
   const items = useComments(momentId, page ?? seen?.comments);
   const known = !page && seen?.comments !== undefined;
+  const { may } = moment ?? seen ?? {};
+  // Comments and field come together.
+  const waits = (list.loading && !known) || (loading && !may);
   useNews('comments', list.again, momentId);
   return (
     <>
       <View style={styles.commentsHead}>
         <Image source={IMAGES.commentIcon} tintColor={text} accessibilityLabel="" style={styles.icon} />
         <Text role="heading" aria-level={1} style={styles.commentsTitle}>
-          {`${items.length} ${items.length === 1 ? texts.comment : texts.comments}`}
+          {waits ? texts.comments : `${items.length} ${items.length === 1 ? texts.comment : texts.comments}`}
         </Text>
         <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
       </View>
       <PagedList
-        list={{ ...list, items, loading: list.loading && !known, failed: list.failed && !known }}
+        list={{ ...list, items: waits ? [] : items, loading: waits, failed: list.failed && !known }}
         renderItem={(comment) => <CommentRender comment={comment} />}
         empty={{ picture: 'add_moments_ios', message: texts.noComments }}
         style={styles.whole}
       />
-      {(moment ?? seen)?.may?.comment && <WriteComment momentId={momentId} />}
+      {!waits && may?.comment && <WriteComment momentId={momentId} />}
     </>
   );
 }

@@ -1,12 +1,13 @@
 import { Image } from 'expo-image';
 import { lazy, Suspense, useState, type ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { serverUrl } from '../../device/config.ts';
 import { untilThere } from '../../device/untilThere.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Instead } from '../lists/Instead.tsx';
+import { Loader } from '../loaders/Loader.tsx';
 import { Reader as looks } from './readerStyles.ts';
 
 // It weighs more than all else that a journal needs, and few journals are opened as a book.
@@ -55,7 +56,7 @@ export function Reader({ url, ground, children }: Props) {
       )}
       {!shown && (
         <View pointerEvents="none" style={styles.waiting}>
-          <ActivityIndicator aria-label={texts.loading} color={COLORS.white} size={45} />
+          <Loader color={COLORS.white} />
         </View>
       )}
       {children}

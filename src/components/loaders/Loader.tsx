@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { ProgressRing } from './ProgressRing.tsx';
+import { useLate } from './useLate.ts';
 
 interface Props {
   color?: string;
@@ -12,9 +12,6 @@ interface Props {
   progress?: number;
 }
 
-/** Milliseconds: what takes less is done before anybody wonders, and needs no sign. */
-const SOON = 300;
-
 const HIDDEN = { opacity: 0 };
 
 /** Covers what it stands in, and says that something is on its way. */
@@ -22,11 +19,7 @@ export function Loader({ color, size = 45, progress }: Props) {
   const { loading } = useStrings();
   const { accent } = useTheme();
   const { loaderContainer } = useStyle();
-  const [late, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), SOON);
-    return () => clearTimeout(timer);
-  }, []);
+  const late = useLate();
   return (
     <View style={loaderContainer}>
       {progress ? (

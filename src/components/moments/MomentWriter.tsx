@@ -25,7 +25,7 @@ export function MomentWriter({ moment, shows = 'everything', size }: Props) {
             signed: writer.profilePic,
             ...(me && shows === 'everything' && { onPress: () => goTo('ProfileView', { userId: writer.id }) }),
           }
-        : { source: IMAGES[shows === 'everything' ? 'user_placeholder' : 'guest_template'], placeholderAsset: true })}
+        : { source: IMAGES[shows === 'everything' ? 'user_placeholder' : 'guest_template'] })}
     />
   );
 }

@@ -13,6 +13,7 @@ import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
+import { useLate } from '../../components/loaders/useLate.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { gotoRewardsFAQs } from '../../components/stars/gotoRewardsFAQs.ts';
@@ -139,6 +140,7 @@ function ShowPromptsInStoryDetails({ storyId, shown }: { storyId: string; shown:
 /** The last card: it offers other ideas. */
 function MoreIdeas({ balance, lacking, renewing, renew }: Renewal) {
   const styles = useStyle(PromptsPage);
+  const late = useLate(renewing);
   const texts = useStrings();
   const { accent } = useTheme();
   const press = async () => {
@@ -163,7 +165,7 @@ function MoreIdeas({ balance, lacking, renewing, renew }: Renewal) {
         <View style={styles.moreWords}>
           <Touch disabled={renewing} aria-busy={renewing} onPress={press} style={styles.moreLink}>
             <Text style={styles.moreText}>{lacking ? texts.insufficientStarsTitle : texts.wantMoreIdeas}</Text>
-            {renewing ? (
+            {late ? (
               <ActivityIndicator aria-label={texts.loading} color={accent} size="small" />
             ) : (
               <Image source={IMAGES.aiCircleArrow} tintColor={accent} accessibilityLabel="" style={styles.arrow} />

@@ -3,9 +3,8 @@ import imagePlus from 'lucide-static/dist/esm/icons/image-plus.mjs';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
-import { storeFileInS3 } from '../../api/media.ts';
+import { storeFileInS3, usePictureUrl } from '../../api/media.ts';
 import { getAppConfig } from '../../api/public.ts';
-import { useOwnPicture } from '../../components/background/useAppBackgroundColor.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { forWindows, singleImagepicker, type PickedMedia } from '../../components/capture/pick.ts';
 import { CustomSlider } from '../../components/forms/CustomSlider';
@@ -103,7 +102,7 @@ function OwnTile({ choice, choose }: ReturnType<typeof useChoice>) {
   const [picked, setPicked] = useState<PickedMedia>();
   const [sending, setSending] = useState(false);
   const name = choice.customAppBackgroundImage;
-  const stored = useOwnPicture(name);
+  const stored = usePictureUrl(name, 'large');
   const chosen = choice.currentAppBackgroundSelection === APP_BG_TYPE.custom;
 
   const take = async (photo: PickedMedia) => {

@@ -13,6 +13,7 @@ import { choosePicture } from '../../components/capture/choosePicture.ts';
 import type { PickedMedia } from '../../components/capture/pick.ts';
 import { Checkbox } from '../../components/forms/Checkbox.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { useLate } from '../../components/loaders/useLate.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { CHILD_LOGIN_MAIL_DOMAIN } from '../../device/config.ts';
@@ -93,7 +94,8 @@ function AddMember({ team, groups, onDone }: FormProps) {
   const ending = `@${CHILD_LOGIN_MAIL_DOMAIN}`;
   const name = username.replace(ending, '').trim();
   const verdict = asked?.name === name ? asked : undefined;
-  const checking = verdict && verdict.taken === undefined;
+  const checking = verdict !== undefined && verdict.taken === undefined;
+  const late = useLate(checking);
   const problem = username ? problemOfName(name) : undefined;
   const confirmed = (flag: boolean | undefined) => flag === true || account?.identities !== undefined;
   const phone = confirmed(account?.phone_number_verified) ? account?.phone_number : undefined;
@@ -141,7 +143,7 @@ function AddMember({ team, groups, onDone }: FormProps) {
         error={problem ? texts[problem] : verdict?.taken ? texts.alreadyExists : null}
         end={
           <View style={styles.ending}>
-            {checking && <ActivityIndicator size="small" />}
+            {late && <ActivityIndicator size="small" />}
             <Text numberOfLines={1} style={[styles.endingText, verdict?.taken === false && { color: success }]}>
               {ending}
             </Text>

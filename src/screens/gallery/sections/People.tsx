@@ -20,8 +20,8 @@ export function People() {
       </State>
       <State name="With a picture of the app's own, with an address, with one that leads nowhere">
         <View style={row}>
-          <AvatarComponent size={50} name="Guest" source={IMAGES.user_placeholder} placeholderAsset />
-          <AvatarComponent size={50} name="Guest" source={IMAGES.guest_template} placeholderAsset />
+          <AvatarComponent size={50} name="Guest" source={IMAGES.user_placeholder} />
+          <AvatarComponent size={50} name="Guest" source={IMAGES.guest_template} />
           <AvatarComponent size={50} name="Ben Noor" source="data:image/png;base64,none" />
         </View>
       </State>
