@@ -12,7 +12,7 @@ function browser(books: readonly object[] = []) {
     done.push(finished);
     return { ready: finished, finished };
   });
-  const animate = vi.fn();
+  const animate = vi.fn((_steps: object[], _options: { pseudoElement: string }) => undefined);
   vi.stubGlobal('document', {
     hidden: false,
     documentElement: { dataset: {}, animate },
@@ -51,7 +51,7 @@ it('has a journal’s page open out of its book, and close into it', async () =>
     setTimeout(endMove);
     await moved();
   }
-  expect(animate.mock.calls.map((args: unknown[]) => (args[1] as KeyframeAnimationOptions).pseudoElement)).toEqual([
+  expect(animate.mock.calls.map(([, { pseudoElement }]) => pseudoElement)).toEqual([
     '::view-transition-new(root)',
     '::view-transition-old(root)',
   ]);

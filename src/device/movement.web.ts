@@ -39,10 +39,10 @@ function booksInView(): Map<string, DOMRect> {
 
 /** Pictures that belong to a page's first look are drawn with it. */
 const pictures = () =>
-  Promise.all(
-    Array.from(document.querySelectorAll<HTMLImageElement>('img[loading="eager"]'), (image) =>
-      image.complete || !image.checkVisibility() ? undefined : image.decode().catch(() => undefined),
-    ),
+  Promise.allSettled(
+    [...document.querySelectorAll<HTMLImageElement>('img[loading="eager"]')]
+      .filter((image) => !image.complete && image.checkVisibility())
+      .map((image) => image.decode()),
   );
 
 /**
