@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { getValidDate } from '../device/photoTags.ts';
 import { setLanguage, Strings } from '../i18n/index.ts';
-import { daysBetweenDates, get30DaysTimeStamp, get_time_diff, getNowTimeStamp, timeAgo } from './dates.ts';
+import { daysBetweenDates, get30DaysTimeStamp, get_time_diff, getNowTimeStamp, pageDate, timeAgo } from './dates.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 0, 15, 10, 0, 0, 900) }));
 afterEach(() => void vi.useRealTimers());
@@ -59,4 +59,21 @@ test('in Hebrew the number is said once', async () => {
   const weeks = [1, 2, 3].map((count) => timeAgo(new Date(Date.now() - count * 7 * 86400_000).toISOString()));
   await setLanguage('en');
   expect(weeks).toEqual(['לפני שבוע', 'לפני שבועיים', 'לפני 3 שבועות']);
+});
+
+test('a language that the system does not know has ages in its own words, and dates in English', async () => {
+  await setLanguage('hmn');
+  const hours = `2 ${Strings.hoursAgo}`;
+  const ages = [2, 21 * 24].map((count) => timeAgo(new Date(Date.now() - count * 3600_000).toISOString()));
+  await setLanguage('en');
+  expect(ages).toEqual([hours, 'Dec 25, 2023']);
+});
+
+test('a page of the editor writes its day as the language does', async () => {
+  const day = new Date(2026, 6, 14, 9, 20);
+  expect(pageDate(day)).toMatch(/^Tue 14 Jul 2026 • 9:20\sam$/);
+  await setLanguage('ja');
+  const japanese = pageDate(day);
+  await setLanguage('en');
+  expect(japanese).toBe('2026年7月14日(火) • 9:20');
 });

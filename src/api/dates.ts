@@ -6,6 +6,8 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
+const isEnglish = (language: string) => language.startsWith('en');
+
 const unixSeconds = (time: number) => Math.floor(time / SECOND);
 
 /** Now, as records write it. */
@@ -36,8 +38,8 @@ const UNITS: readonly { length: number; one: TextKey; many: TextKey }[] = [
 ];
 
 /** How long ago something was. A clock that runs ahead, or a date that can't be read, gives "just now". */
-export function get_time_diff(date: string | Date): string {
-  const elapsed = Date.now() - new Date(date).getTime();
+export function get_time_diff(date: string | Date, now = Date.now()): string {
+  const elapsed = now - new Date(date).getTime();
   const unit = UNITS.find(({ length }) => elapsed >= length);
   if (!unit) return Strings.justNow;
   const count = Math.floor(elapsed / unit.length);
@@ -70,6 +72,15 @@ const STEPS = [
 
 const ages = new Map<string, Intl.RelativeTimeFormat>();
 
+/** How the system words ages in the app's language. Browsers know most languages, and phones don't do it at all. */
+function agesInWords(): Intl.RelativeTimeFormat | undefined {
+  if (typeof Intl.RelativeTimeFormat !== 'function') return undefined;
+  const language = getLanguage();
+  const format = ages.get(language) ?? new Intl.RelativeTimeFormat(getLocales());
+  ages.set(language, format);
+  return isEnglish(language) || !isEnglish(format.resolvedOptions().locale) ? format : undefined;
+}
+
 /** How long ago something was, in its largest unit: "3 weeks ago". */
 export function timeAgo(date: string, now = Date.now()): string {
   const seconds = (now - Date.parse(date)) / SECOND;
@@ -78,14 +89,11 @@ export function timeAgo(date: string, now = Date.now()): string {
   let count = Math.abs(seconds);
   const [unit] = STEPS.find(([, most]) => count < most || !(count /= most))!;
   const whole = Math.floor(count);
-  // Not every phone can word it in its language.
-  if (typeof Intl.RelativeTimeFormat === 'function') {
-    const language = getLanguage();
-    const format = ages.get(language) ?? new Intl.RelativeTimeFormat(getLocales());
-    ages.set(language, format);
-    // In Hebrew, "a week ago" comes with the number behind it.
-    return format.format(seconds > 0 ? -whole : whole, unit).replace(/ \(\P{L}*\)$/u, '');
-  }
+  const format = agesInWords();
+  // In Hebrew, "a week ago" comes with the number behind it.
+  if (format) return format.format(seconds > 0 ? -whole : whole, unit).replace(/ \(\P{L}*\)$/u, '');
+  // The tables have words for as long as a week.
+  if (!isEnglish(getLanguage())) return seconds * SECOND < 7 * DAY ? get_time_diff(date, now) : dayOf(date);
   const words = `${whole} ${unit}${whole > 1 ? 's' : ''}`;
   return seconds > 0 ? `${words} ago` : `in ${words}`;
 }
@@ -98,13 +106,14 @@ export function dayOf(date: string): string {
 
 /** The day and time that a page of the editor shows: "Tue 14 Jul 2026 • 9:20 am". */
 export function pageDate(date: Date): string {
+  const whole = { weekday: 'short', day: '2-digit', month: 'short', year: 'numeric' } as const;
+  const format = new Intl.DateTimeFormat(getLocales(), whole);
   const part = (form: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(getLocales(), form).format(date);
-  const day = [
-    part({ weekday: 'short' }),
-    part({ day: '2-digit' }),
-    part({ month: 'short' }),
-    part({ year: 'numeric' }),
-  ];
+  const { weekday, day, month, year } = whole;
+  // Other languages have an order and signs of their own.
+  const words = isEnglish(format.resolvedOptions().locale)
+    ? [part({ weekday }), part({ day }), part({ month }), part({ year })].join(' ')
+    : format.format(date);
   const time = part({ timeStyle: 'short' }).replace(/[AP]M$/, (half) => half.toLowerCase());
-  return `${day.join(' ')} • ${time}`;
+  return `${words} • ${time}`;
 }

@@ -81,3 +81,9 @@ test('the languages stand in the order of their names, and three are written fro
   expect(names).toHaveLength(49);
   expect(LANGUAGES.map(({ code }) => code).filter(isRightToLeft)).toEqual(['ar', 'he', 'ur']);
 });
+
+test('a text that begins with a name keeps the direction of its language', async () => {
+  await setLanguage('ur');
+  expect(Strings.settingsHowCreateStory).toMatch(/^\u200fNarevo /);
+  expect(Strings.cancel).not.toContain('\u200f');
+});

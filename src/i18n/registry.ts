@@ -8,9 +8,23 @@ import type { TextKey, Texts } from './tables/en.ts';
 export const SUPPORT_ADDRESS =
   (process.env.EXPO_PUBLIC_SUPPORT_EMAIL_ADDRESS as string | undefined) ?? 'support@narevo.example';
 
+const rightToLeftLetter = /[\u0590-\u08ff]/;
+
+/**
+ * Systems take a text's direction from its first letter, which may be that of a name. An invisible letter in front says
+ * what it is. News has templates, and shows them with a mark of its own.
+ */
+const directed = (table: Partial<Texts>): Partial<Texts> =>
+  Object.fromEntries(
+    Object.entries(table).map(([key, text]) => {
+      const at = text.search(rightToLeftLetter);
+      return [key, at > 0 && !key.endsWith('_n') ? `\u200f${text}` : text];
+    }),
+  );
+
 /** All texts of a language: English where its table has none. */
 function complete(table: Partial<Texts>): Texts {
-  const texts = { ...enStrings, ...table };
+  const texts = { ...enStrings, ...directed(table) };
   for (const key of ['blockNote', 'passwordResetDesc'] as const) {
     texts[key] = fillText(texts[key], { '{support}': SUPPORT_ADDRESS });
   }
@@ -45,8 +59,11 @@ export const getLanguage = (): string => registry.get().language;
 /** The same for what a component shows of it. */
 export const useLanguage = (): string => useStore(registry, ({ language }) => language);
 
+/** Browsers claim some languages without knowing their months, and write "M07". */
+const knowsMonths = (code: string) => !/^M\d/.test(new Intl.DateTimeFormat(code, { month: 'short' }).format(0));
+
 /** For dates and times: English where the system doesn't know the language, and not that of the device. */
-export const getLocales = (): string[] => [getLanguage(), 'en'];
+export const getLocales = (): string[] => (knowsMonths(getLanguage()) ? [getLanguage(), 'en'] : ['en']);
 
 /** Whether the texts on the screen run from right to left. */
 export const useRightToLeft = (): boolean => useStore(registry, ({ language }) => isRightToLeft(language));

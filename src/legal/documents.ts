@@ -13,7 +13,7 @@ body { margin: 0; background: ${COLORS.white}; }
 </style>`;
 
 const documentOf = ({ title, intro, body }: LegalText) =>
-  `${style}<div class="text"><p>${intro}</p><h1>${title}</h1>${body}</div>`;
+  `<!doctype html><html lang="en">${style}<div class="text"><p>${intro}</p><h1>${title}</h1>${body}</div>`;
 
 /** The texts that children read within the app. */
 export const TERMS_NOTE_HTML = documentOf(terms);

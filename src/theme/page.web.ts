@@ -3,7 +3,8 @@ import { ThemeContext } from './store.ts';
 
 /**
  * Whoever moves by keyboard sees where they are; a mouse leaves no ring behind. The ring has a light and a dark line, so
- * that it shows on pictures as well.
+ * that it shows on pictures as well. A field takes its direction from what is in it, and an empty one from the page, or
+ * the dots at the end of its hint would stand in front.
  */
 const rules = `
 :root{color-scheme:light;--accent:${LIGHT.accent};--ring:#fff;background:#fff}
@@ -11,6 +12,7 @@ const rules = `
 :root :focus{outline:none}
 :root :focus-visible{outline:2px solid var(--accent);outline-offset:2px;box-shadow:0 0 0 2px var(--ring)}
 :root :is(input,textarea,[contenteditable]):focus-visible{outline-offset:0;box-shadow:none}
+[dir=rtl] :placeholder-shown[dir=auto]:not([dir=ltr] *){direction:rtl}
 `;
 
 /** What the whole page takes from the theme: scroll bars, native controls, the ring around what has the focus. */

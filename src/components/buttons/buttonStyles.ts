@@ -23,6 +23,7 @@ export const Botton = sheet(
       invitePill: {
         ...centred,
         minHeight: 44,
+        maxWidth: '42%',
         paddingHorizontal: 14,
         borderWidth: 1,
         borderColor: COLORS.white,

@@ -18,7 +18,7 @@ export function TextButton({ title, onPress, disabled = false, small = false, st
   const styles = useStyle(Header);
   return (
     <Touch disabled={disabled} onPress={onPress} style={[styles.textButton, disabled && styles.disabled, style]}>
-      <Text numberOfLines={1} style={[styles.textButtonLabel, small && styles.smallLabel, textStyle]}>
+      <Text numberOfLines={2} style={[styles.textButtonLabel, small && styles.smallLabel, textStyle]}>
         {title}
       </Text>
     </Touch>

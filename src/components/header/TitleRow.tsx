@@ -24,7 +24,7 @@ export function TitleRow({ title, start, end, titleStyle, style }: Props) {
       ) : typeof title === 'object' ? (
         title
       ) : (
-        <Text role="heading" aria-level={1} numberOfLines={1} style={[styles.titleStyle, titleStyle]}>
+        <Text role="heading" aria-level={1} numberOfLines={2} style={[styles.titleStyle, titleStyle]}>
           {title}
         </Text>
       )}

@@ -81,9 +81,15 @@ export const Header = sheet(
         backgroundColor: COLORS.deleteBtnColor,
       },
 
-      textButton: { ...centred, minHeight: 44, minWidth: 44, paddingHorizontal: 12, flexShrink: 1 },
-      textButtonLabel: { color: theme.accent, fontFamily: FONTS.fontBold, fontSize: getFontSize(tablet ? 18 : 16) },
-      grayTextButton: { ...centred, minHeight: 44, marginTop: 15, marginHorizontal: 40 },
+      /** A long name takes two lines, so that the title keeps its place. */
+      textButton: { ...centred, minHeight: 44, minWidth: 44, maxWidth: 170, paddingHorizontal: 12, flexShrink: 1 },
+      textButtonLabel: {
+        color: theme.accent,
+        fontFamily: FONTS.fontBold,
+        fontSize: getFontSize(tablet ? 18 : 16),
+        textAlign: 'center',
+      },
+      grayTextButton: { ...centred, minHeight: 44, maxWidth: '100%', marginTop: 15, marginHorizontal: 40 },
       grayTextLabel: { color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18) },
       smallLabel: { fontSize: getFontSize(13) },
       saveButton: { borderRadius: 5, marginEnd: 15, backgroundColor: COLORS.primaryColor },

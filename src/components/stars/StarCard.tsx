@@ -23,7 +23,7 @@ export function StarCard() {
     <View style={styles.card}>
       <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
       <View style={styles.top}>
-        <View>
+        <View style={{ flexShrink: 1 }}>
           <View style={styles.balance}>
             <Text style={styles.count}>{Math.floor(balance)}</Text>
             <Image source={IMAGES.invite_star} accessibilityLabel="" contentFit="contain" style={styles.star} />

@@ -16,7 +16,7 @@ export const StarCardStyles = sheet(({ wide, words }) => ({
   count: { fontFamily: FONTS.fontBold, fontSize: 48, lineHeight: 54, color: COLORS.white },
   star: { width: 34, height: 34 },
   caption: { ...words.note, color: COLORS.white },
-  link: { minHeight: 44, justifyContent: 'flex-end' },
+  link: { flexShrink: 1, minHeight: 44, justifyContent: 'flex-end' },
   linkText: { ...words.note, color: COLORS.white, textDecorationLine: 'underline' },
   band: { paddingHorizontal: SPACE.l, paddingVertical: SPACE.s, backgroundColor: 'rgba(16, 24, 64, 0.45)' },
 }));

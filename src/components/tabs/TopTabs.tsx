@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useState, type ComponentType } from 'react';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 
 import { ShownContext } from '../../api/fresh.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -32,7 +32,13 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
   const plain = !tabs.some(({ glyph }) => glyph);
   return (
     <>
-      <View role="tablist" style={[styles.bar, plain && styles.plainBar]}>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        style={[styles.bar, plain && styles.plainBar]}
+        contentContainerStyle={[styles.tabs, plain && styles.plainTabs]}
+      >
         {tabs.map(({ id, title, glyph }) => {
           const selected = id === chosen;
           const label = selected ? styles.chosenLabel : styles.label;
@@ -43,7 +49,7 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
               aria-selected={selected}
               tabIndex={selected ? 0 : -1}
               onPress={() => onChoose(id)}
-              style={styles.tab}
+              style={[styles.tab, { minWidth: `${100 / tabs.length}%` }]}
             >
               {glyph && <Image source={icon(glyph, label.color)} accessibilityLabel="" style={styles.icon} />}
               <Text numberOfLines={1} style={[label, plain && styles.plainLabel]}>
@@ -53,7 +59,7 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
             </Touch>
           );
         })}
-      </View>
+      </ScrollView>
       <InPage value={true}>
         {tabs.map(({ id, title, screen: Page }) =>
           opened.includes(id) ? (

@@ -9,18 +9,21 @@ export const TopTabs = sheet(({ dark, theme, wide, height }) => {
   const side = wide ? 22 : Math.max(18, Math.round(height * 0.0236));
   return {
     bar: {
-      flexDirection: 'row',
+      flexGrow: 0,
+      flexShrink: 0,
       height: 60,
-      paddingHorizontal: 15,
       backgroundColor: theme.bar,
       borderBottomWidth: wide ? 1 : 0,
       borderBottomColor: theme.line,
     },
     /** Without pictures the words are larger, and the line is as wide as its tab. */
-    plainBar: { height: 48, paddingHorizontal: 0 },
+    plainBar: { height: 48 },
+    plainTabs: { paddingHorizontal: 0 },
     plainLabel: { fontSize: getFontSize(wide ? 16 : 14) },
     plainLine: { width: '100%', marginTop: 10 },
-    tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
+    /** Names that need more than the window scroll sideways. */
+    tabs: { flexGrow: 1, paddingHorizontal: 15 },
+    tab: { alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingHorizontal: 4 },
     icon: { width: side, height: side },
     label: { ...label, fontFamily: FONTS.fontRegular, color: dark ? COLORS.gray12 : COLORS.gray14 },
     chosenLabel: { ...label, fontFamily: FONTS.fontBold, color: theme.title },

@@ -34,7 +34,7 @@ const taStrings: Texts = {
   Journals: 'இதழ்கள்',
   shared: 'நண்பர்கள்',
   Notification: 'அறிவிப்புகள்',
-  markAsRead: 'அனைத்தையும் படித்ததாகக் குறிக்கவும்',
+  markAsRead: 'அனைத்தும் படித்தவை',
   all: 'அனைவரும்',
   watchvideo: 'வீடியோவைப் பார்க்கவும்',
   ok: 'சரி',

@@ -34,7 +34,7 @@ const thStrings: Texts = {
   Journals: 'วารสาร',
   shared: 'เพื่อน',
   Notification: 'การแจ้งเตือน',
-  markAsRead: 'ทำเครื่องหมายว่าอ่านแล้วทั้งหมด',
+  markAsRead: 'อ่านแล้วทั้งหมด',
   all: 'ทั้งหมด',
   watchvideo: 'ดูวิดีโอ',
   ok: 'ตกลง',

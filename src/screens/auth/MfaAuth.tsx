@@ -106,7 +106,7 @@ function Ways({ type, open, onChange }: { type: MfaType; open: boolean; onChange
     <>
       <LinearGradient colors={['#8372D7', '#26A1DD']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.banner}>
         <View style={styles.plate}>
-          <Text numberOfLines={1} style={styles.plateText}>
+          <Text numberOfLines={2} style={styles.plateText}>
             {texts.enableMFA}
           </Text>
           <PaperSwitch label={texts.enableMFA} value={type !== MFA_TYPES.disable} onValueChange={onChange} />

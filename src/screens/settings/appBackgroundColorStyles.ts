@@ -23,7 +23,7 @@ export const AppBackgroundColor = sheet(({ theme, dark, wide, width }) => {
     uploadImageCard: { ...centred, gap: SPACE.s, width: '100%', height: '100%', backgroundColor: theme.book },
     chooseImageText: {
       fontFamily: FONTS.fontRegular,
-      fontSize: getFontSize(14),
+      fontSize: getFontSize(12),
       color: theme.text,
       textAlign: 'center',
     },

@@ -38,10 +38,15 @@ export const Social = sheet(({ theme, words, tablet, dark }) => ({
   divider: { alignSelf: 'stretch', borderBottomWidth: 1, borderBottomColor: theme.line, marginBottom: SPACE.m },
   name: { ...words.title, textAlign: 'center' },
   tiles: { ...row },
-  tile: { alignItems: 'center', minWidth: 96, paddingHorizontal: SPACE.m },
+  tile: { alignItems: 'center', flexShrink: 1, minWidth: 96, paddingHorizontal: SPACE.s },
   between: { borderStartWidth: 1, borderStartColor: theme.line },
   number: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(30), lineHeight: getFontSize(36), color: theme.accent },
-  caption: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 18 : 14), color: theme.text },
+  caption: {
+    fontFamily: FONTS.fontMedium,
+    fontSize: getFontSize(tablet ? 18 : 14),
+    color: theme.text,
+    textAlign: 'center',
+  },
   buttons: { ...row, gap: SPACE.m },
   button: {
     ...row,
