@@ -103,6 +103,29 @@ test('a visitor picks a language by keyboard', async ({ page }) => {
   await expect(page.locator('html')).toHaveAttribute('lang', 'fr');
 });
 
+test.describe('on a French device', () => {
+  test.use({ locale: 'fr-FR' });
+
+  test('no other texts are fetched, and they are there without a network', async ({ page, context }) => {
+    await page.goto('/welcome');
+    const french = page.getByRole('heading', { name: 'Choisissez un modèle pour commencer' });
+    await expect(french).toBeVisible();
+    /** The languages whose texts the browser has fetched, and whether it has all the rest. */
+    const kept = () =>
+      page.evaluate(async () => {
+        const [first = ''] = (await (await fetch('/service-worker.js')).text()).split('\n');
+        const { languages, rest } = JSON.parse(first.replace(/^const app = |;$/g, '')) as Record<string, string[]>;
+        const found = await Promise.all(languages!.map(async (file) => (await caches.match(file)) && file));
+        const complete = (await Promise.all(rest!.map((file) => caches.match(file)))).every(Boolean);
+        return complete && found.flatMap((file) => file?.match(/(\w+)-\w+\.js$/)?.[1] ?? []);
+      });
+    await expect.poll(kept, { timeout: 30_000 }).toEqual(['fr']);
+    await context.setOffline(true);
+    await page.reload();
+    await expect(french).toBeVisible();
+  });
+});
+
 test('Back closes an open sheet, and a dead link says so', async ({ page }) => {
   await page.goto('/no/such/page');
   await expect(page.getByText('This link leads nowhere any more.')).toBeVisible();

@@ -2,8 +2,8 @@
  * Keeps the app's own files in the browser, so that it starts at once and without a network. It never holds what the
  * server knows about people: records, pictures and every other answer pass by untouched.
  *
- * The build writes `app` above: a name for its files taken together, what the first screens need, the rest, and the
- * first parts of the addresses that belong to screens of the app.
+ * The build writes `app` above: a name for its files taken together, what the first screens need, the rest, the texts of
+ * each language, and the first parts of the addresses that belong to screens of the app.
  */
 /* global app */
 const PREFIX = 'app-';
@@ -20,13 +20,22 @@ const store = async (files) => {
   }
 };
 
+const withoutHash = (file) => file.replace(/-[0-9a-f]{12}\.js$/, '');
+
+/** The texts of the languages that somebody has read in this browser, as this build has them. */
+const spoken = async () => {
+  const kept = await Promise.all((await caches.keys()).map(async (key) => (await caches.open(key)).keys()));
+  const known = new Set(kept.flat().map(({ url }) => withoutHash(new URL(url).pathname)));
+  return app.languages.filter((file) => known.has(withoutHash(file)));
+};
+
 const isUpdate = async () => (await caches.keys()).some((key) => key.startsWith(PREFIX) && key !== name);
 
 self.addEventListener('install', (event) => {
   const install = async () => {
     await store(app.start);
     // Until a new build is here as a whole, the last one starts: it is the one that works without a network.
-    if (await isUpdate()) await store(app.rest);
+    if (await isUpdate()) await store([...(await spoken()), ...app.rest]);
     // A page that is open keeps what it has loaded; the next start takes the new files.
     await self.skipWaiting();
   };
@@ -43,9 +52,11 @@ self.addEventListener('activate', (event) => {
   event.waitUntil(clean());
 });
 
-/** The page asks for the rest once it has nothing better to do. */
+/** The page asks for the rest once it has nothing better to do, and says what it has fetched by itself so far. */
 self.addEventListener('message', (event) => {
-  if (event.data === 'keepRest') event.waitUntil(store(app.rest));
+  const { fetched = [] } = event.data;
+  const texts = app.languages.filter((file) => fetched.includes(file));
+  event.waitUntil(store([...texts, ...app.rest]));
 });
 
 self.addEventListener('fetch', (event) => {
@@ -60,6 +71,10 @@ self.addEventListener('fetch', (event) => {
 });
 
 async function answer(file, request) {
-  const own = await (await caches.open(name)).match(file);
-  return own ?? (await caches.match(file)) ?? fetch(request);
+  const kept = await caches.open(name);
+  const found = (await kept.match(file)) ?? (await caches.match(file));
+  if (found) return found;
+  const fetched = await fetch(request);
+  if (fetched.ok && app.languages.includes(file)) await kept.put(file, fetched.clone());
+  return fetched;
 }

@@ -4,6 +4,7 @@ import path from 'node:path';
 
 import sharp from 'sharp';
 
+import { LANGUAGES } from '../src/i18n/languages.ts';
 import { routes, tabs } from '../src/navigation/routes.ts';
 import { pack } from './pack.ts';
 
@@ -56,13 +57,23 @@ export async function finish(folder: string): Promise<void> {
   const start = [...new Set(['/index.html', ...scripts, ...home, ...landing, ...fonts])];
   // The pictures of the editing tips are large, and seen once.
   const isLater = (file: string) => !file.includes('/tips/') && statSync(path.join(folder, file)).size < 500_000;
-  const rest = files.filter((file) => !start.includes(file) && isLater(file));
+  // Nobody reads all languages: a browser keeps those that it has fetched.
+  const texts = new RegExp(`/(${LANGUAGES.map(({ code }) => code).join('|')})-[0-9a-f]{12}\\.js$`);
+  const languages = files.filter((file) => texts.test(file));
+  const rest = files.filter((file) => !start.includes(file) && !languages.includes(file) && isLater(file));
   const version = createHash('sha256');
-  for (const file of [...start, ...rest]) version.update(file).update(readFileSync(path.join(folder, file)));
+  for (const file of [...start, ...languages, ...rest])
+    version.update(file).update(readFileSync(path.join(folder, file)));
   const screens = [...Object.values(routes), ...Object.values(tabs), { address: '/l' }].map(
     ({ address }) => address.split('/')[1] ?? '',
   );
-  const app = { version: version.digest('hex').slice(0, 16), start, rest, screens: [...new Set(screens)] };
+  const app = {
+    version: version.digest('hex').slice(0, 16),
+    start,
+    rest,
+    languages,
+    screens: [...new Set(screens)],
+  };
   const worker = path.join(folder, 'service-worker.js');
   writeFileSync(worker, `const app = ${JSON.stringify(app)};\n${readFileSync(worker, 'utf8')}`);
 }

@@ -4,7 +4,8 @@ export function keepAppFiles(): void {
   const keep = async () => {
     await navigator.serviceWorker.register('/service-worker.js');
     const { active } = await navigator.serviceWorker.ready;
-    active?.postMessage('keepRest');
+    const fetched = performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname);
+    active?.postMessage({ fetched });
   };
   keep().catch((error: unknown) => console.warn('The app will need the network to start.', error));
 }

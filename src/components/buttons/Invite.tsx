@@ -38,9 +38,9 @@ export function GreyLabel({ onInvite }: { onInvite: () => unknown }) {
   const { signupInvite, sharePrivateTitle } = useStrings();
   const fontSize = getFontSize(isTablet() ? 20 : 13);
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 }}>
       <Image source={IMAGES.gift_icon} accessibilityLabel="" contentFit="contain" style={styles.gift_icon} />
-      <Text style={[styles.labelText, { flex: 1, fontSize }]}>{signupInvite}</Text>
+      <Text style={[styles.labelText, { flex: 1, minWidth: 150, fontSize }]}>{signupInvite}</Text>
       <Touch onPress={onInvite} style={styles.invitePill}>
         <Text style={[styles.labelText, { fontSize: getFontSize(12), textAlign: 'center' }]}>{sharePrivateTitle}</Text>
       </Touch>
