@@ -3,6 +3,7 @@ import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
+import { allow } from './limits.ts';
 import {
   acceptInvitation,
   createRecord,
@@ -15,10 +16,11 @@ import {
 } from './people.ts';
 import { hashPassword, isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
+import { findWaiting } from './secondFactor.ts';
 import { deviceHeader, forgetTries, mayGetCode, mayTry, type Devices } from './tries.ts';
 
 interface Endpoint {
-  /** How often one network address may use it in a minute; as often as it likes when not given. */
+  /** How often one network address, or one person who is known, may use it in a minute; as often as they like when not given. */
   most?: number;
   /** The field that says whose account it is about. */
   login?: 'email' | 'newEmail';
@@ -120,11 +122,28 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
     return own && { email: own.user.email, who: { ...devices.trying(headers, own.user.id), known: true } };
   };
 
+  /**
+   * Counts a request. Whoever is signed in, has just typed the right password or uses a known device has a count of their
+   * own, which strangers on the same network don't use up.
+   */
+  const count = async (ctx: GenericEndpointContext, { most, login }: Endpoint, person?: Person): Promise<void> => {
+    const { network, free, known } = devices.trying(ctx.headers, person?.id);
+    if (!most || free) return;
+    // Being signed in gives nobody more tries at the accounts of others.
+    const own = login
+      ? known && person?.id
+      : ((await whoIs(ctx.headers))?.user.id ?? (await findWaiting(db, ctx))?.person.id);
+    const key = `${ctx.path} ${own ? `of ${own}` : network}`;
+    if (!(await allow(db, key, { most, seconds: 60 }))) throw refuse('TOO_MANY_REQUESTS');
+  };
+
   const before = createAuthMiddleware(async (ctx) => {
     const { path } = ctx;
     const body = bodyOf(ctx);
-    const { login: field, asksPassword, sendsCode } = endpoints[path] ?? {};
+    const endpoint = endpoints[path.replace(/:\w+$/, '*')] ?? {};
+    const { login: field, asksPassword, sendsCode } = endpoint;
     const { login = '', address, person } = field ? await find(body[field]) : {};
+    if (ctx.request) await count(ctx, endpoint, person);
     // Whoever looks after a child gives it a new password; codes would reach nobody.
     if (path !== '/sign-in/email' && address && addresses.isChild(address)) throw refuse('CHILD_LOGIN');
 

@@ -101,6 +101,25 @@ describe('wrong passwords', () => {
     expect((await signIn({ 'x-client': 'app', 'x-device': phoneOf.replace(/./g, 'x') })).status).toBe(429);
   });
 
+  test('of strangers use up the minute of their network, and nothing of whoever is known there', async () => {
+    const anna = await server.person('Anna');
+    const here = { ...from('192.0.2.50'), 'x-client': 'app' };
+    const body = { email: anna.email, password };
+    const device = (await post('/api/auth/sign-in/email', body, here)).headers.get('x-device')!;
+    const others = Array.from({ length: 40 }, (_, at) => guess(`guess${at}@example.com`, 'wrong', '192.0.2.50'));
+    expect((await Promise.all(others)).filter((code) => code === 'TOO_MANY_REQUESTS')).toHaveLength(1);
+    const bearer = { authorization: `Bearer ${anna.token}` };
+    for (const [more, status] of [
+      [{}, 429],
+      [{ 'x-device': device }, 200],
+      // Being signed in is no way around it.
+      [bearer, 429],
+    ] as const)
+      expect((await post('/api/auth/sign-in/email', body, { ...here, ...more })).status).toBe(status);
+    await Promise.all(Array.from({ length: 21 }, () => post('/api/auth/own/password', { password: 'wrong' }, here)));
+    expect((await post('/api/auth/own/password', { password }, { ...here, ...bearer })).status).toBe(200);
+  });
+
   test('cannot be hidden behind another name', async () => {
     const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
     const times = async () =>

@@ -13,10 +13,9 @@ import type { Outbox } from '../messages.ts';
 import { keyFor } from '../secret.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';
-import { checks, endpoints, loginHeader } from './checks.ts';
+import { checks, loginHeader } from './checks.ts';
 import { children } from './children.ts';
 import { Codes } from './codes.ts';
-import { allow } from './limits.ts';
 import { codeSeconds } from './messages.ts';
 import { ipAddress } from './network.ts';
 import { Addresses, dropUnconfirmed } from './people.ts';
@@ -117,18 +116,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
         },
       },
     },
-    rateLimit: {
-      enabled: true,
-      customStorage: {
-        consume: async (key, { max, window }) => ({
-          allowed: isFree(key.split('|')[0]!) || (await allow(db, key, { most: max, seconds: window })),
-          retryAfter: window,
-        }),
-      },
-      customRules: Object.fromEntries(
-        Object.entries(endpoints).map(([path, { most }]) => [path, most ? { window: 60, max: most } : false]),
-      ),
-    },
+    // The library knows networks only; `checks` counts for each person who is known.
+    rateLimit: { enabled: false },
     advanced: {
       cookiePrefix: 'narevo',
       useSecureCookies: host !== undefined,

@@ -73,14 +73,24 @@ async function keepFactor(ctx: GenericEndpointContext, id: string, secret?: stri
   return isNew;
 }
 
-/** The sign-in of this browser or phone that waits for its second factor. */
-async function waiting(db: Database, ctx: GenericEndpointContext): Promise<{ name: string; person: Person }> {
+interface Waiting {
+  name: string;
+  person: Person;
+}
+
+/** The sign-in of this browser or phone that waits for its second factor, if there is one. */
+export async function findWaiting(db: Database, ctx: GenericEndpointContext): Promise<Waiting | undefined> {
   const { createAuthCookie, secret, internalAdapter } = ctx.context;
   const name = await ctx.getSignedCookie(createAuthCookie('two_factor').name, secret);
   const kept = name ? await internalAdapter.findVerificationValue(name) : null;
   const person = kept && kept.expiresAt > new Date() ? await personById(db, kept.value) : undefined;
-  if (!name || !person) throw refuse('NOT_WAITING');
-  return { name, person };
+  return name && person ? { name, person } : undefined;
+}
+
+async function waiting(db: Database, ctx: GenericEndpointContext): Promise<Waiting> {
+  const found = await findWaiting(db, ctx);
+  if (!found) throw refuse('NOT_WAITING');
+  return found;
 }
 
 /** Ways in that prove one thing only. A device's own key stands behind a face or finger, which is the second. */
