@@ -110,4 +110,20 @@ export const steps: Steps = {
         select count(*) from "NarevoMoment" m where m."storybookId" = j."id" and m."_deleted" is not true)
       where "numberActiveMoments" is distinct from (
         select count(*) from "NarevoMoment" m where m."storybookId" = j."id" and m."_deleted" is not true)`,
+
+  // A record whose deletion was announced is deleted; some were never followed by the deletion, and others still read them.
+  10: async (tx) => {
+    const tables = await tx.query<{ name: string }>(
+      `select table_name as name from information_schema.columns where table_schema = current_schema()
+         and column_name = 'deleteTime' and table_name <> 'NarevoStorybook'`,
+    );
+    for (const { name } of tables)
+      await tx.query(
+        `update "${name}" set "_deleted" = true, "_version" = "_version" + 1 where "deleteTime" is not null and "_deleted" is not true`,
+      );
+    if (await has(tx, 'ArchivedRecord'))
+      await tx.query(
+        `update "ArchivedRecord" set "row" = "row" || '{"_deleted": true}' where "record" <> 'NarevoStorybook' and "row"->>'deleteTime' is not null`,
+      );
+  },
 };

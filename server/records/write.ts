@@ -84,7 +84,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     names.map((name) => row[name] ?? null),
     `insert ${type.name}`,
   );
-  if (!made.length) return existing(writing, type, fields, key, guard);
+  if (!made.length) return existing(writing, type, fields, key);
 
   if (!allowed || guard || (givenKey && (await isAwaited(writing, type, key)))) throw notAllowed(type, guard);
   changes.push({ record: type.name, kind: 'create', key });
@@ -116,13 +116,7 @@ export const tellOf = (writing: Writing, record: RecordName, key: string): Promi
  * A create that comes a second time, because its answer was lost, finds what it stored before.
  * Where only one live record may exist (a like, a follow), the one that is there serves.
  */
-async function existing(
-  writing: Writing,
-  type: Described,
-  fields: Fields,
-  key: string,
-  guard: string | undefined,
-): Promise<string> {
+async function existing(writing: Writing, type: Described, fields: Fields, key: string): Promise<string> {
   const { tx, caller } = writing;
   const { create } = rules[type.name];
   const [same] = await tx.query<{ mine: boolean }>(
@@ -136,22 +130,12 @@ async function existing(
     return key;
   }
   const unique = type.unique ?? [];
-  const [twin] = await tx.query<{ key: string; leaving: boolean }>(
-    `select "${type.key}" as key, "deleteTime" is not null as leaving from "${type.name}"
+  const [twin] = await tx.query<{ key: string }>(
+    `select "${type.key}" as key from "${type.name}"
      where ${unique.map((name, at) => `"${name}" = $${at + 1}`).join(' and ')} and "_deleted" is not true`,
     unique.map((name) => fields[name]),
   );
   if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type);
-  if (twin.leaving) {
-    // What only some may give, such as a role, doesn't come back by itself.
-    if (guard) throw notAllowed(type, guard);
-    const given = Object.keys(rules[type.name].guarded ?? {});
-    const sets = given.map((name, at) => `"${name}" = $${at + 2}, `).join('');
-    await tx.query(
-      `update "${type.name}" set ${sets}"deleteTime" = null, "_version" = "_version" + 1 where "${type.key}" = $1`,
-      [twin.key, ...given.map((name) => fields[name] ?? null)],
-    );
-  }
   await habits[type.name]?.again?.(writing, twin.key, fields);
   return twin.key;
 }
@@ -172,9 +156,6 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     if (onlyLeaves) return key;
     throw new Refusal('gone', 'this record has been deleted');
   }
-  // Whose hand has removed it is not known, so it comes back through nobody's; a journal comes out of its bin.
-  if (before['deleteTime'] != null && fields['deleteTime'] === null && type.name !== 'NarevoStorybook')
-    throw new Refusal('gone', 'this record is being deleted');
   const asked = await habits[type.name]?.update?.(writing, before, fields);
   await holdFiles(writing, type.name, fields, before);
   if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);
@@ -207,7 +188,8 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     await grantRequest(writing, before, (share) => create(writing, described.NarevoStorybookSharesAndInvites, share));
     await spreadAcceptance(writing, before, notify(writing));
   }
-  return key;
+  // Whoever announces it may never come to the second write.
+  return leaves && type.name !== 'NarevoStorybook' ? remove(writing, type, key) : key;
 }
 
 /**

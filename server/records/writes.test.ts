@@ -167,6 +167,16 @@ describe('a write', () => {
     expect(await stored('NarevoUser', ann.id)).toMatchObject({ email: ann.email, isSuperuser: false });
   });
 
+  it('that announces a deletion takes the record from everybody else at once', async () => {
+    await share(bob, 'read_storybook');
+    const read = async () => (await bob.graphql('{ getNarevoMoment(id: "m") { title _deleted } }'))['getNarevoMoment'];
+    expect(await read()).toEqual({ title: 'First', _deleted: null });
+    const marked = await done(ann, 'Update', 'NarevoMoment', { id: 'm', deleteTime: 1_790_000_000 }, 'id deleteTime');
+    expect(marked).toEqual({ id: 'm', deleteTime: 1_790_000_000 });
+    expect(await read()).toEqual({ title: null, _deleted: true });
+    await done(ann, 'Delete', 'NarevoMoment', { id: 'm' });
+  });
+
   it('cannot speak for somebody else, or move what it owns', async () => {
     await share(bob, 'edit_storybook');
     for (const [record, input] of [
@@ -298,11 +308,9 @@ describe('likes', () => {
     });
     // Announced to leave, and then wanted again before the delete has come.
     await done(ann, 'Update', 'NarevoLike', { id: 'l1', deleteTime: 1_790_000_000 });
-    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l3' }, 'id deleteTime')).toEqual({
-      id: 'l1',
-      deleteTime: null,
-    });
+    expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l3' })).toEqual({ id: 'l3' });
     await done(ann, 'Delete', 'NarevoLike', { id: 'l1' });
+    await done(ann, 'Delete', 'NarevoLike', { id: 'l3' });
     expect(await done(ann, 'Create', 'NarevoLike', { ...mine, id: 'l4' })).toEqual({ id: 'l4' });
     const { momentsOfStory } = await ann.graphql(
       '{ momentsOfStory(storybookId: "j") { items { likes { items { id } } } } }',
