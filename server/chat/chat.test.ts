@@ -97,6 +97,20 @@ describe('a conversation', () => {
     expect(told[0]!.filter((message) => message.id === id)).toHaveLength(1);
   });
 
+  it('is no place for floods, and goes on for everybody else', async () => {
+    const channel = await begin(ann, { name: 'Market' });
+    await add(ann, channel, bea);
+    await say(ann, channel, 'Good morning');
+    await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[300]) where "key" = $1`, [
+      `messages ${ann.id}`,
+    ]);
+    const more = { channelId: channel, senderId: ann.id, content: 'Buy this' };
+    expect(await refusal(ann, 'Create', 'NarevoChannelMessage', more)).toBe('tooMany');
+    await say(bea, channel, 'Good morning');
+    await server.db.query(`update "Attempt" set "times" = '{}' where "key" = $1`, [`messages ${ann.id}`]);
+    await say(ann, channel, 'Tomorrow at nine');
+  });
+
   it('keeps nothing of a message that was taken back, also not where it was answered', async () => {
     const channel = await begin(ann, { user2Id: bea.id });
     const id = await say(ann, channel, secret);

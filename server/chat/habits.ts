@@ -1,3 +1,4 @@
+import { allow } from '../accounts/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { Value } from '../graphql/input.ts';
@@ -8,6 +9,8 @@ import { passOn } from './moderator.ts';
 import { pushSoon } from './push.ts';
 
 const longestMessage = 10_000;
+/** Messages of one person, in all conversations: more than anybody writes, also when they all come at once after a tunnel. */
+const messages = { most: 300, seconds: 5 * 60 };
 
 /** The next moment of a conversation. Two messages never share one, so that everybody sees them in the same order. */
 const nextMoment = `to_char(greatest(clock_timestamp(), nullif(c."lastMessageTimestamp", '')::timestamptz + interval '1 ms') at time zone 'UTC',
@@ -100,7 +103,9 @@ const member: Habit = {
 };
 
 const message: Habit = {
-  create: (_, fields) => {
+  create: async ({ tx, caller }, fields) => {
+    if (!(await allow(tx, `messages ${caller}`, messages)))
+      throw new Refusal('tooMany', 'too many messages in five minutes');
     if (isBlank(fields['content']) && !fields['filename']) throw badInput('a message has words or a file');
     if (String(fields['content'] ?? '').length > longestMessage) throw badInput('this message is too long');
     fields['redacted'] = false;
