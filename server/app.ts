@@ -33,6 +33,7 @@ import { News } from './live/news.ts';
 import { serveSubscriptions } from './live/subscriptions.ts';
 import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
+import { spared } from './memory.ts';
 import type { Outbox } from './messages.ts';
 import { createOutbox } from './outbox.ts';
 import { servePages } from './pages/index.ts';
@@ -82,7 +83,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     started.defer(() => embedded.stop());
     databaseUrl = embedded.url;
   }
-  const db = openDatabase(databaseUrl);
+  const db = openDatabase(databaseUrl, { connections: Math.max(5, spared(10)) });
   started.defer(() => db.close());
   await prepareTables(db);
   await checkLetters(db);

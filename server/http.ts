@@ -105,6 +105,12 @@ export function router(): Http {
       log.info(`${asked} refused: ${error.message}`);
       return context.json({ success: false, error: error.message, code: error.code }, statusOf[error.code]);
     }
+    const { incoming } = context.env;
+    // Whoever goes away in the middle of a request is no fault of the server's.
+    if (incoming.destroyed && !incoming.complete) {
+      log.info(`${asked} broke off`);
+      return context.body(null, 400);
+    }
     log.error(`${asked} failed`, error);
     return context.json({ success: false, error: 'something went wrong on the server', code: 'internal' }, 500);
   });

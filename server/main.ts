@@ -5,6 +5,7 @@ import path from 'node:path';
 
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
+import { isSmall, spared } from './memory.ts';
 import { settingsOrEnd } from './settings.ts';
 import type { Report } from './worker.ts';
 
@@ -22,10 +23,13 @@ const patience = 10_000;
 /** Code is compiled once for all starts. */
 const compiled = path.join(import.meta.dirname, '../node_modules/.cache/node');
 
+/** On a small machine a worker clears up earlier than it would by itself: the database needs as much again. */
+const thrifty = ['--max-old-space-size=300', '--max-semi-space-size=4'];
+
 cluster.setupPrimary({
   exec: path.join(import.meta.dirname, 'worker.ts'),
   args: [],
-  execArgv: process.execArgv.filter((option) => !option.startsWith('--watch')),
+  execArgv: [...process.execArgv.filter((option) => !option.startsWith('--watch')), ...(isSmall ? thrifty : [])],
 });
 
 /** How busy each worker has been lately, from 0 to 1; nothing while it starts. */
@@ -36,7 +40,11 @@ let address: string | undefined;
  * Pictures are drawn in the same threads in which files are read and passwords checked, and leave some for these. Without a
  * fixed port the workers share one as long as any of them lives; after that it has to be named.
  */
-const env: Record<string, string> = { NODE_COMPILE_CACHE: compiled, UV_THREADPOOL_SIZE: '24' };
+const env: Record<string, string> = {
+  NODE_COMPILE_CACHE: compiled,
+  UV_THREADPOOL_SIZE: String(Math.max(8, spared(24))),
+  ...(isSmall && { MALLOC_ARENA_MAX: '2' }),
+};
 let stopping = false;
 let embedded: Embedded | undefined;
 

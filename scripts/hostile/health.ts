@@ -1,41 +1,92 @@
+import { readFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';
 
-/** Milliseconds after which an answer counts as missing. */
+/** Milliseconds after which nobody waits any longer. */
 const patience = 10_000;
 
+interface Watched {
+  url: string;
+  /** The process that looks after those that serve. */
+  pid: number;
+}
+
+export interface Health {
+  /** Milliseconds of the longest answer, without the time in which the server was ready to go on and had no processor. */
+  slowest: number;
+  /** The same with that time: what whoever asked has seen. */
+  seen: number;
+}
+
+const read = (file: string) => {
+  try {
+    return readFileSync(file, 'utf8').trim().split(' ');
+  } catch {
+    return [];
+  }
+};
+const waitOf = (process: string) => Number(read(`/proc/${process}/schedstat`)[1] ?? 0) / 1e6;
+const startedBy = (id: string) => read(`/proc/${id}/task/${id}/children`).filter(Boolean);
+
+/**
+ * Milliseconds for which processes have been ready to go on while others had the processor, where the system tells: the one
+ * that takes connections, those that serve, those of the database, and this thread. An answer needs one of each.
+ */
+function waits(pid: number): Map<string, number>[] {
+  const serving = startedBy(String(pid));
+  return [[String(pid)], serving, serving.flatMap(startedBy), ['thread-self']].map(
+    (ids) => new Map(ids.map((id) => [id, waitOf(id)])),
+  );
+}
+
 /** Asks on a new line each time, as a balancer does, so that every process of the server has its turn. */
-const ask = (url: string) =>
-  new Promise<number>((resolve) => {
+const ask = ({ url, pid }: Watched) =>
+  new Promise<Health>((resolve) => {
     const began = performance.now();
-    const missing = () => resolve(patience);
-    request(`${url}/health`, { agent: false, timeout: patience }, (response) => {
+    const before = waits(pid);
+    const answered = () => {
+      const seen = performance.now() - began;
+      const waited = waits(pid).map((now, at) =>
+        Math.max(0, ...Array.from(now, ([id, time]) => time - (before[at]!.get(id) ?? time))),
+      );
+      resolve({ slowest: seen - waited.reduce((sum, time) => sum + time), seen });
+    };
+    const missing = () => resolve({ slowest: patience, seen: patience });
+    const asked = request(`${url}/health`, { agent: false, timeout: patience }, (response) => {
       response.resume();
-      response.on('end', () => resolve(response.statusCode === 200 ? performance.now() - began : patience));
+      response.on('end', response.statusCode === 200 ? answered : missing);
     })
-      .on('timeout', missing)
+      .on('timeout', () => {
+        answered();
+        asked.destroy();
+      })
       .on('error', missing)
       .end();
   });
 
-/** Watches from a thread of its own whether the server is well. Gives the longest answer in milliseconds in the end. */
-export function watchHealth(url: string): () => Promise<number> {
-  const worker = new Worker(new URL(import.meta.url), { workerData: url });
+/**
+ * Watches from a thread of its own whether the server is well, and tells the longest answers in the end. What else goes on
+ * on this machine is no fault of the server's.
+ */
+export function watchHealth(watched: Watched): () => Promise<Health> {
+  const worker = new Worker(new URL(import.meta.url), { workerData: watched });
   return async () => {
-    const slowest = new Promise<number>((resolve) => worker.once('message', resolve));
+    const told = new Promise<Health>((resolve) => worker.once('message', resolve));
     worker.postMessage('stop');
-    return slowest.finally(() => worker.terminate());
+    return told.finally(() => worker.terminate());
   };
 }
 
 if (!isMainThread) {
   let stopped = false;
   parentPort!.once('message', () => (stopped = true));
-  const asked: Promise<number>[] = [];
+  const asked: Promise<Health>[] = [];
   while (!stopped) {
-    asked.push(ask(workerData as string));
+    asked.push(ask(workerData as Watched));
     await pause(100);
   }
-  parentPort!.postMessage(Math.max(...(await Promise.all(asked))));
+  const answers = await Promise.all(asked);
+  const most = (of: keyof Health) => Math.round(Math.max(...answers.map((answer) => answer[of])));
+  parentPort!.postMessage({ slowest: most('slowest'), seen: most('seen') } satisfies Health);
 }

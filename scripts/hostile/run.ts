@@ -16,7 +16,9 @@ import { openWorld } from './world.ts';
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
  * theirs may change, and the server has to stay well all the time. `--flood "nested reads"` keeps to one flood, and
- * `--flood none` does without. Some visitors without an account look at public pages meanwhile.
+ * `--flood none` does without. Some visitors without an account look at public pages meanwhile. `--inside` takes a command
+ * that starts the server on a small machine, and TMPDIR a small disk:
+ * `TMPDIR=/mnt/small npm run test:hostile -- --seconds 600 --visitors 50 --inside "systemd-run --scope -p MemoryMax=1G"`
  */
 const { values } = parseArgs({
   options: {
@@ -24,6 +26,7 @@ const { values } = parseArgs({
     seconds: { type: 'string', default: '60' },
     flood: { type: 'string' },
     visitors: { type: 'string', default: '5' },
+    inside: { type: 'string', default: '' },
   },
 });
 const seed = Number(values.seed ?? Math.floor(Math.random() * 1_000_000));
@@ -35,7 +38,7 @@ const wellWithin = 1000;
 /** Requests of each account that are under way beside its floods. */
 const lanes = 6;
 
-const world = await openWorld();
+const world = await openWorld(values.inside.split(' ').filter(Boolean));
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
   process.once(signal, () => void world.close().finally(() => process.exit(1)));
 const { url, word, ids } = world;
@@ -73,10 +76,11 @@ async function attack(account: Account, number: number): Promise<Sender> {
   return sender;
 }
 
-async function visit(): Promise<void> {
+async function visit(_: unknown, number: number): Promise<void> {
+  const headers = { 'x-forwarded-for': `198.51.100.${number}` };
   while (performance.now() < until) {
     for (const page of ['templates', 'ebooks', 'storybook-public&sid=long'])
-      await fetch(`${url}/public/storybooks?type=${page}`)
+      await fetch(`${url}/public/storybooks?type=${page}`, { headers })
         .then((answer) => answer.arrayBuffer())
         .catch(() => undefined);
     await pause(1000);
@@ -89,18 +93,20 @@ try {
   await owner.send('/graphql', { query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' });
   if (!owner.leaks.size) faults.add('not even its owner can read what is private');
   const before = await world.kept();
-  const stop = watchHealth(url);
+  const stop = watchHealth({ url, pid: world.pid });
   const goesOn = goOn(url, world.victim);
   const visits = Array.from({ length: Number(values.visitors) }, visit);
   const senders = await Promise.all(world.hostile.map(attack));
   await Promise.all(visits);
   for (const fault of await goesOn()) faults.add(fault);
-  const slowest = Math.round(await stop());
+  const { slowest, seen } = await stop();
   for (const { counts, leaks } of senders) {
     say(`${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off`);
     for (const leak of leaks) faults.add(leak);
   }
-  say(`the server was always well within ${slowest} ms`);
+  say(
+    `the server was always well within ${slowest} ms, and ${seen} ms with the time in which others had the processor`,
+  );
   if (slowest > wellWithin) faults.add(`the server took ${slowest} ms to tell that it is well`);
   const after = await world.kept();
   for (const [record, version] of before) if (after.get(record) !== version) faults.add(`${record} has been changed`);

@@ -12,13 +12,14 @@ import { openDatabase } from '../../server/db/index.ts';
 import { signUp } from '../../server/testing/account.ts';
 import { keepPrivate } from './private.ts';
 
-/** A server as it stands on the internet, with one person who keeps things private and two who have found out all ids. */
-export async function openWorld() {
+/**
+ * A server as it stands on the internet, with one person who keeps things private and two who have found out all ids.
+ * `inside` is a command that starts another one, server and database, on as little as it likes.
+ */
+export async function openWorld(inside: string[] = []) {
   await using opened = new AsyncDisposableStack();
   const folder = await mkdtemp(path.join(tmpdir(), 'narevo-hostile-'));
   opened.defer(() => rm(folder, { recursive: true, force: true }));
-  const embedded = await startEmbedded(path.join(folder, 'postgres'));
-  opened.defer(() => embedded.stop());
 
   const port = await freePort();
   const url = `http://127.0.0.1:${port}`;
@@ -28,10 +29,13 @@ export async function openWorld() {
     PUBLIC_URL: url,
     SEED: 'none',
     S3_BUCKET_URL: '',
+    DATABASE_URL: '',
+    DATA_DIR: folder,
     PROXIES: '1',
   };
-  const server = spawn(process.execPath, ['server/main.ts'], {
-    env: { ...process.env, ...env, DATABASE_URL: embedded.url, DATA_DIR: folder } as NodeJS.ProcessEnv,
+  const [program, ...rest] = [...inside, process.execPath, 'server/main.ts'];
+  const server = spawn(program, rest, {
+    env: { ...process.env, ...env } as NodeJS.ProcessEnv,
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   const complaints = new Set<string>();
@@ -48,6 +52,9 @@ export async function openWorld() {
     await pause(100);
   }
 
+  // The one that the server has started.
+  const embedded = await startEmbedded(path.join(folder, 'postgres'));
+  opened.defer(() => embedded.stop());
   const db = openDatabase(embedded.url, { connections: 1, patience: 0 });
   opened.defer(() => db.close());
   const codeFor = async (email: string) => {
@@ -87,6 +94,6 @@ export async function openWorld() {
     return new Map(found.map(({ record, version }) => [record, version]));
   };
   const all = opened.move();
-  return { url, word, ids, victim, hostile, complaints, kept, close: () => all.disposeAsync() };
+  return { url, pid: server.pid!, word, ids, victim, hostile, complaints, kept, close: () => all.disposeAsync() };
 }
 export type World = Awaited<ReturnType<typeof openWorld>>;

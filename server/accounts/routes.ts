@@ -4,6 +4,7 @@ import { getCookie } from 'hono/cookie';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, type Http, type HttpContext } from '../http.ts';
+import { spared } from '../memory.ts';
 import type { Settings } from '../settings.ts';
 import { Turns } from '../turns.ts';
 import { endpoints } from './checks.ts';
@@ -33,8 +34,8 @@ export async function serveAccounts(
   const from = networkAddress(settings);
   const secure = settings.publicUrl?.startsWith('https:') ? '; Secure' : '';
   const deviceCookieRules = `Path=${root}; Max-Age=${365 * day}; HttpOnly; SameSite=Lax${secure}`;
-  /** Each password that is checked takes a thread for itself. */
-  const turns = new Turns(6);
+  /** Each password that is checked takes a thread for itself, and 32 MB. */
+  const turns = new Turns(spared(6));
 
   /** Questions that the library doesn't count: so many for each network address. */
   const count = async (context: HttpContext, what: string, most: number, seconds = 60) => {

@@ -23,7 +23,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import pg from 'pg';
 
 import { log } from '../log.ts';
-import { gigabytes } from '../memory.ts';
+import { gigabytes, isSmall, spared } from '../memory.ts';
 
 /**
  * The PostgreSQL that comes with the app, for everybody who brings no database of their own.
@@ -226,7 +226,8 @@ const settings = {
   listen_addresses: '127.0.0.1',
   unix_socket_directories: '',
   max_connections: 100,
-  shared_buffers: gigabytes < 3 ? '64MB' : '256MB',
+  shared_buffers: `${spared(256)}MB`,
+  maintenance_work_mem: `${spared(64)}MB`,
   // The log of what is written lies on the same disk as people's photos.
   max_wal_size: '256MB',
   jit: 'off',
@@ -235,7 +236,18 @@ const settings = {
 };
 
 /** Large answers need large blocks of memory; giving them back each time costs more than making the answer. */
-const memory = { MALLOC_TOP_PAD_: '16777216', MALLOC_TRIM_THRESHOLD_: '67108864', MALLOC_MMAP_THRESHOLD_: '67108864' };
+const memory = isSmall
+  ? { MALLOC_TRIM_THRESHOLD_: '1048576', MALLOC_MMAP_THRESHOLD_: '524288' }
+  : { MALLOC_TOP_PAD_: '16777216', MALLOC_TRIM_THRESHOLD_: '67108864', MALLOC_MMAP_THRESHOLD_: '67108864' };
+
+/** An answer that would take the memory of everybody fails by itself, instead of having the system end processes. */
+const limited = (program: string, args: string[]): [string, string[]] =>
+  process.platform === 'linux'
+    ? [
+        '/bin/sh',
+        ['-c', 'ulimit -d "$0" 2>/dev/null; exec "$@"', String(Math.ceil(gigabytes * 128) * 1024), program, ...args],
+      ]
+    : [program, args];
 
 interface Held {
   pid: number;
@@ -251,7 +263,7 @@ async function launch(cluster: string, postgres: string, port: number, address: 
     ownerOf(cluster),
     path.dirname(cluster),
   );
-  const child = spawn(program, args, {
+  const child = spawn(...limited(program, args), {
     ...identity,
     env: { ...process.env, ...memory },
     stdio: ['ignore', 'ignore', 'pipe'],

@@ -10,6 +10,7 @@ import {
 import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
+import { spared } from '../memory.ts';
 import type { WriteKind } from '../records/writing.ts';
 import { asked, namedOnce, seesPrivate } from '../rules/fragments.ts';
 import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
@@ -30,7 +31,7 @@ export const mark = '$2::text';
 export const changed = 'changed record';
 
 const usualLimit = 1000;
-const largestAnswer = 64 * 1024 * 1024;
+const largestAnswer = spared(64 * 1024 * 1024);
 const deepest = 20;
 const mostFields = 3000;
 /** What one call of the database's JSON functions, and one record, can hold. */

@@ -20,6 +20,7 @@ import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
+import { spared } from '../memory.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Change, WriteKind, Writing } from '../records/writing.ts';
 import { whoKnows } from '../rules/judge.ts';
@@ -55,7 +56,7 @@ export interface Context {
 }
 
 /** Characters of the documents that are remembered; the app's own take a tenth. */
-const mostKnown = 4_000_000;
+const mostKnown = spared(4_000_000);
 const longestQuery = 100_000;
 /** Milliseconds between two new documents; the app's own are soon known. */
 const breath = 5;

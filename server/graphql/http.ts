@@ -4,22 +4,30 @@ import { constants, createGzip, gzipSync } from 'node:zlib';
 
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
+import { Held, Unsent } from '../held.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
 import type { Turns } from '../turns.ts';
-import { Unsent } from '../unsent.ts';
 import type { GraphQL } from './execute.ts';
 
 const worthPacking = 10_000;
+/** Bytes of a request. */
+const longest = 2 * 1024 * 1024;
 
 export function serveGraphQL(http: Http, graphql: GraphQL, turns: Turns, publicUrl: string | undefined): void {
   const unsent = new Unsent();
-  http.post('/graphql', atMost(2 * 1024 * 1024), async (context) => {
+  const unread = new Held('too many long requests at once');
+  http.post('/graphql', atMost(longest), async (context) => {
     const caller = signedIn(context);
+    const { incoming, outgoing } = context.env;
+    const length = Number(incoming.headers['content-length'] ?? longest);
+    if (length > worthPacking) {
+      unread.check(caller);
+      unread.add(caller, length, outgoing);
+    }
     // It may come as slowly as its sender likes; what it says is read in turn, since a long one takes its time.
     await context.req.text();
     const asker = { caller, origin: originOf(context, publicUrl) };
-    const { outgoing } = context.env;
     const pieces = await turns.take(caller, async () => {
       unsent.check(caller);
       return graphql.answer(await jsonBody(context), asker);

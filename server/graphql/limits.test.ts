@@ -160,3 +160,21 @@ it('keeps no more answers for somebody who does not take them', async () => {
   for (const question of open) question.destroy();
   await vi.waitFor(async () => expect(await status()).toBe(200));
 });
+
+it('holds no more long requests of one person than there is room for', async () => {
+  const long = ask('{ __typename }') + ' '.repeat(1_900_000);
+  const headers = { authorization: `Bearer ${ann.token}`, 'content-type': 'application/json' };
+  const open = Array.from({ length: 40 }, () => {
+    const question = request(`${server.url}/graphql`, {
+      method: 'POST',
+      headers: { ...headers, 'content-length': long.length },
+      agent: false,
+    });
+    question.on('error', () => undefined).flushHeaders();
+    return question;
+  });
+  await vi.waitFor(async () => expect((await send(long)).status).toBe(429));
+  expect((await send(ask('{ __typename }'))).status).toBe(200);
+  for (const question of open) question.destroy();
+  await vi.waitFor(async () => expect((await send(long)).status).toBe(200));
+});

@@ -6,6 +6,7 @@ import { LRUCache } from 'lru-cache';
 import { connectionLife, type Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import type { Media } from '../media/index.ts';
+import { spared } from '../memory.ts';
 import { Compiler, shapeOf, type Root } from './compile.ts';
 import type { Variables } from './filter.ts';
 import type { PageTokens, Place } from './tokens.ts';
@@ -46,9 +47,9 @@ export interface Answer extends Place {
 }
 
 /** Characters of the statements that are remembered; the app's own take a tenth. */
-const mostKnown = 16_000_000;
+const mostKnown = spared(16_000_000);
 /** Statements that are kept ready; each costs the database up to half a megabyte on every connection. */
-const mostReady = 300;
+const mostReady = spared(300);
 
 /** The statements that documents stand for. Making one, and having the database plan it, takes longer than its answer. */
 export class Statements {

@@ -7,7 +7,7 @@ import type { Metadata, Sharp } from 'sharp';
 
 import { copyOf, sizes, type Measures, type Size } from '../../schema/media.ts';
 import { Refusal } from '../errors.ts';
-import { gigabytes } from '../memory.ts';
+import { gigabytes, isSmall } from '../memory.ts';
 import { Turns } from '../turns.ts';
 import { copyPath, folders } from './places.ts';
 import type { FileStore } from './store.ts';
@@ -45,7 +45,7 @@ export const measuresOf = ({ autoOrient, pageHeight }: Metadata): Measures => ({
 });
 
 /** Pixels of a picture that has to be open as a whole, at some bytes each. Others are read line by line. */
-const mostAtOnce = 64_000_000;
+const mostAtOnce = Math.min(64, 32 * gigabytes) * 1_000_000;
 
 const isWhole = ({ format, isProgressive }: Metadata) => isProgressive === true || format === 'heif';
 
@@ -93,7 +93,7 @@ async function drawnOnce(picture: Opened): Promise<() => Sharp> {
 const sizeNames = Object.keys(sizes) as Size[];
 
 /** Few pictures are open at a time: one can take 200 MB. Nobody waits for all those of somebody else. */
-export const pictureTurns = new Turns(gigabytes < 3 ? 1 : 3);
+export const pictureTurns = new Turns(isSmall ? 1 : 3);
 
 type Copied = Record<Size, PromiseWithResolvers<void>>;
 

@@ -6,10 +6,10 @@ import { writtenFields } from '../../schema/written.ts';
 import { networkAddress } from '../accounts/network.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
+import { Unsent } from '../held.ts';
 import { originOf, type Http } from '../http.ts';
 import type { Settings } from '../settings.ts';
 import type { Turns } from '../turns.ts';
-import { Unsent } from '../unsent.ts';
 
 /** What visitors without an account may see: templates, public journals and the designs of e-books. */
 
