@@ -169,11 +169,11 @@ describe('a write', () => {
 
   it('that announces a deletion takes the record from everybody else at once', async () => {
     await share(bob, 'read_storybook');
-    const read = async () => (await bob.graphql('{ getNarevoMoment(id: "m") { title _deleted } }'))['getNarevoMoment'];
-    expect(await read()).toEqual({ title: 'First', _deleted: null });
+    const read = () => bob.graphql('{ moment: getNarevoMoment(id: "m") { title _deleted } }');
+    expect(await read()).toEqual({ moment: { title: 'First', _deleted: null } });
     const marked = await done(ann, 'Update', 'NarevoMoment', { id: 'm', deleteTime: 1_790_000_000 }, 'id deleteTime');
     expect(marked).toEqual({ id: 'm', deleteTime: 1_790_000_000 });
-    expect(await read()).toEqual({ title: null, _deleted: true });
+    expect(await read()).toEqual({ moment: { title: null, _deleted: true } });
     await done(ann, 'Delete', 'NarevoMoment', { id: 'm' });
   });
 
