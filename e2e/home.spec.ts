@@ -43,6 +43,18 @@ test('a book pressed twice opens one page, and the browser’s own Back leads ho
   await expect(page.getByRole('heading', { name: 'Bread, slowly' })).toBeVisible();
 });
 
+test('a journal that its owner opens from the bin can be restored there', async ({ page }) => {
+  const ann = await signUp(page.request, 'Ann');
+  await journal(page, ann, 'Things I will fix', { deleteFlag: true });
+  await page.goto('/bin');
+  await page.getByRole('link', { name: 'Things I will fix' }).click();
+  await expect(page.getByText('It stays in the trash for 30 days')).toBeVisible();
+  await page.getByRole('button', { name: 'Restore' }).filter({ visible: true }).last().click();
+  await expect(page.getByRole('button', { name: 'Only Me' })).toBeVisible();
+  await page.goto('/');
+  await expect(book(page, 'Things I will fix')).toBeVisible();
+});
+
 test('what others share stands among the journals of friends, and people are found by name', async ({
   page,
   browser,
@@ -61,8 +73,11 @@ test('what others share stands among the journals of friends, and people are fou
   });
 
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Journals' }).press('ArrowLeft');
-  await expect(page.getByRole('tab', { name: 'Friends' })).toBeFocused();
+  // The arrow keys are heard once the page has its extras.
+  await expect(async () => {
+    await page.getByRole('tab', { name: 'Journals' }).press('ArrowLeft');
+    await expect(page.getByRole('tab', { name: 'Friends' })).toBeFocused({ timeout: 500 });
+  }).toPass();
   await expect(book(page, 'Night train')).toContainText(name);
   await page.getByRole('link', { name: 'Search for journals' }).click();
   await page.getByRole('textbox', { name: 'Search for journals' }).fill(` ${name.toUpperCase()} `);

@@ -8,7 +8,7 @@ import type { MutationInput } from '../graphql/types.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { _createSlug } from '../lib/text.ts';
 import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
-import { journalsWithPending, momentsWithPending, usePending, withPending, type Pending } from '../sync/pending.ts';
+import { journalWithPending, momentsWithPending, usePending, withPending, type Pending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { useList, useRecord, type Listed, type ReadList, type ReadRecord } from './read.ts';
@@ -21,8 +21,10 @@ export function useJournal(id: string): ReadRecord<JournalHere> {
   const pending = usePending();
   const me = useMain(({ awsUser }) => awsUser);
   const { record, loading, ...read } = useRecord('getNarevoStorybookHead', { id });
-  const [journal] = journalsWithPending({ items: record ? [record] : [] }, pending, { id });
-  return { ...read, record: journal && withLinks(journal, pending, me), loading: loading && !journal };
+  const journal = journalWithPending(record, pending, id);
+  // In the bin it is there for whoever can take it out.
+  const there = journal && (!journal.deleteFlag || journal.may?.delete);
+  return { ...read, record: there ? withLinks(journal, pending, me) : undefined, loading: loading && !journal };
 }
 
 /** The list is whole, so only what still waits on this device can miss in it. */

@@ -103,20 +103,32 @@ export function momentsWithPending(
 
 type Dated = Known & { created: string | null; modified?: string | null; filename?: string | null };
 
-/**
- * Journals as they will be, newest first; new ones join them if they have the values of `where`. `waiting` names the
- * cover's copy on this device while the server doesn't have it yet.
- */
+/** `waiting` names the cover's copy on this device while the server doesn't have it yet. */
+type WithCover<Journal> = Journal & { waiting?: string };
+
+const withCover = <Journal extends Dated>(journal: Journal, files: Pending['files']): WithCover<Journal> => {
+  const waiting = journal.filename ? files.get(journal.filename) : undefined;
+  return waiting ? { ...journal, waiting } : journal;
+};
+
+/** A journal as it will be, also in the bin. */
+export const journalWithPending = <Journal extends Dated>(
+  stored: Journal | undefined,
+  { writes, files }: Pending,
+  id: string,
+): WithCover<Journal> | undefined =>
+  withPending('NarevoStorybook', { id }, { items: stored ? [stored] : [] }, writes)
+    .filter((journal) => !journal._deleted)
+    .map((journal) => withCover(journal, files))[0];
+
+/** Journals as they will be, newest first; new ones join them if they have the values of `where`. */
 export const journalsWithPending = <Journal extends Dated>(
   page: Page<Journal> | undefined,
   { writes, files }: Pending,
   where: Record<string, unknown>,
   newest: 'created' | 'modified' = 'created',
-): (Journal & { waiting?: string })[] =>
+): WithCover<Journal>[] =>
   withPending('NarevoStorybook', where, page ?? { items: [] }, writes)
     .filter((journal) => !journal.deleteFlag && !journal._deleted)
-    .map((journal) => {
-      const waiting = journal.filename ? files.get(journal.filename) : undefined;
-      return waiting ? { ...journal, waiting } : journal;
-    })
+    .map((journal) => withCover(journal, files))
     .sort((a, b) => (b[newest] ?? '').localeCompare(a[newest] ?? ''));

@@ -15,8 +15,8 @@ import { Loader } from '../loaders/Loader.tsx';
 /** What stands where nothing is yet: a drawing, a sentence that says what will be here, and the way to begin. */
 export interface Empty {
   picture: ImageName;
-  /** The drawing leaves the room to the ways to begin. */
-  low?: boolean;
+  /** The drawing leaves the room to the ways to begin, or has the page to itself. */
+  size?: 'low' | 'high';
   message: string;
   action?: ReactNode;
 }
@@ -47,12 +47,7 @@ export function Instead({ read, empty, placeholder }: Props) {
         </View>
       )
     );
-  const {
-    picture,
-    low = false,
-    message,
-    action,
-  }: Empty = read.failed
+  const { picture, size, message, action }: Empty = read.failed
     ? {
         picture: 'no_internet',
         message: trouble,
@@ -60,15 +55,15 @@ export function Instead({ read, empty, placeholder }: Props) {
       }
     : empty;
   return (
-    <View style={[styles.instead, low && styles.lowInstead]}>
+    <View style={[styles.instead, size === 'low' && styles.lowInstead]}>
       <Image
         source={IMAGES[picture]}
         accessibilityLabel=""
         contentFit="contain"
-        style={[styles.picture, low && styles.lowPicture]}
+        style={[styles.picture, size && styles[`${size}Picture`]]}
       />
       <Plate>
-        <Text style={styles.message}>{message}</Text>
+        <Text style={[styles.message, size === 'high' && styles.highMessage]}>{message}</Text>
       </Plate>
       {action}
     </View>

@@ -394,6 +394,7 @@ const afStrings: Texts = {
   coverImage: 'Stel voorbladfoto',
   crop: 'Sny',
   doYouWantToDeleteJournal: 'Wil jy hierdie dagboek skrap?',
+  staysInTrash: 'Dit bly 30 dae in die asblik, en kan tot dan herstel word.',
   allowContribution: 'Laat ander spanlede toe om tot hierdie dagboek by te dra',
   publicJournalAlert: 'Oor openbare dagboeke',
   addNewJournalOptions: "Opsies vir 'n nuwe dagboek",

@@ -390,6 +390,7 @@ const arStrings: Texts = {
   coverImage: 'تعيين صورة الغلاف',
   crop: 'اقتصاص',
   doYouWantToDeleteJournal: 'هل تريد حذف هذه اليوميات؟',
+  staysInTrash: 'تبقى في سلة المهملات 30 يومًا، ويمكن استعادتها حتى ذلك الحين.',
   allowContribution: 'السماح لأعضاء الفريق الآخرين بالمساهمة في هذه اليوميات',
   publicJournalAlert: 'تنبيه اليوميات العامة',
   addNewJournalOptions: 'خيارات إضافة يوميات جديدة',

@@ -392,6 +392,7 @@ const bnStrings: Texts = {
   coverImage: 'প্রচ্ছদের ছবি ঠিক করুন',
   crop: 'ক্রপ করুন',
   doYouWantToDeleteJournal: 'আপনি কি এই ডায়েরিটি মুছতে চান?',
+  staysInTrash: 'এটি 30 দিন ট্র্যাশে থাকে, ততদিন ফিরিয়ে আনা যায়।',
   allowContribution: 'টিমের অন্য সদস্যদের এই ডায়েরিতে লিখতে দিন',
   publicJournalAlert: 'সবার জন্য খোলা ডায়েরির সতর্কতা',
   addNewJournalOptions: 'নতুন ডায়েরি যোগ করার উপায়',

@@ -393,6 +393,7 @@ const csStrings: Texts = {
   coverImage: 'Nastavit obálku',
   crop: 'Oříznout',
   doYouWantToDeleteJournal: 'Chcete tento deník smazat?',
+  staysInTrash: 'Zůstane 30 dní v koši a do té doby ho lze obnovit.',
   allowContribution: 'Povolit ostatním v týmu přispívat do tohoto deníku',
   publicJournalAlert: 'Veřejné deníky',
   addNewJournalOptions: 'Jak vytvořit nový deník',

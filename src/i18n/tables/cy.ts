@@ -395,6 +395,7 @@ const cyStrings: Texts = {
   coverImage: 'Gosod llun clawr',
   crop: 'Tocio',
   doYouWantToDeleteJournal: "Ydych chi am ddileu'r dyddlyfr hwn?",
+  staysInTrash: "Mae'n aros yn y sbwriel am 30 diwrnod, a gellir ei adfer tan hynny.",
   allowContribution: 'Caniatáu i aelodau eraill y tîm gyfrannu at y dyddlyfr hwn',
   publicJournalAlert: 'Rhybudd am ddyddlyfrau cyhoeddus',
   addNewJournalOptions: 'Opsiynau ar gyfer dyddlyfr newydd',

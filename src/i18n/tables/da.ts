@@ -395,6 +395,7 @@ const daStrings: Texts = {
   coverImage: 'Vælg forsidebillede',
   crop: 'Beskær',
   doYouWantToDeleteJournal: 'Vil du slette denne dagbog?',
+  staysInTrash: 'Den bliver i papirkurven i 30 dage og kan gendannes indtil da.',
   allowContribution: 'Lad andre i teamet skrive med i denne dagbog',
   publicJournalAlert: 'Om offentlige dagbøger',
   addNewJournalOptions: 'Muligheder for en ny dagbog',

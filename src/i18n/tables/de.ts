@@ -395,6 +395,7 @@ const deStrings: Texts = {
   coverImage: 'Titelbild festlegen',
   crop: 'Zuschneiden',
   doYouWantToDeleteJournal: 'Möchtest du dieses Tagebuch löschen?',
+  staysInTrash: 'Es bleibt 30 Tage im Papierkorb und lässt sich bis dahin wiederherstellen.',
   allowContribution: 'Anderen im Team erlauben, zu diesem Tagebuch beizutragen',
   publicJournalAlert: 'Hinweis zu öffentlichen Tagebüchern',
   addNewJournalOptions: 'Möglichkeiten für ein neues Tagebuch',

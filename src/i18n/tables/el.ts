@@ -399,6 +399,7 @@ const elStrings: Texts = {
   coverImage: 'Ορισμός εξωφύλλου',
   crop: 'Περικοπή',
   doYouWantToDeleteJournal: 'Θέλετε να διαγράψετε αυτό το ημερολόγιο;',
+  staysInTrash: 'Μένει στον κάδο για 30 ημέρες και μέχρι τότε μπορεί να επαναφερθεί.',
   allowContribution: 'Να μπορούν και άλλα μέλη της ομάδας να γράφουν σε αυτό το ημερολόγιο',
   publicJournalAlert: 'Δημόσια ημερολόγια',
   addNewJournalOptions: 'Επιλογές για νέο ημερολόγιο',

@@ -442,6 +442,7 @@ const enStrings = {
   /** Button, a verb. */
   crop: 'Crop',
   doYouWantToDeleteJournal: 'Do you want to delete this journal ?',
+  staysInTrash: 'It stays in the trash for 30 days, and can be restored until then.',
   allowContribution: 'Allow other team members to contribute to this journal',
   publicJournalAlert: 'Public Journal Alert',
   addNewJournalOptions: 'Add new Journal Options',

@@ -394,6 +394,7 @@ const esStrings: Texts = {
   coverImage: 'Poner portada',
   crop: 'Recortar',
   doYouWantToDeleteJournal: '¿Quieres eliminar este diario?',
+  staysInTrash: 'Se queda 30 días en la papelera y hasta entonces se puede restaurar.',
   allowContribution: 'Permitir que otros miembros del equipo colaboren en este diario',
   publicJournalAlert: 'Aviso sobre diarios públicos',
   addNewJournalOptions: 'Opciones para un diario nuevo',

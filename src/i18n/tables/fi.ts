@@ -393,6 +393,7 @@ const fiStrings: Texts = {
   coverImage: 'Aseta kansikuva',
   crop: 'Rajaa',
   doYouWantToDeleteJournal: 'Haluatko poistaa tämän päiväkirjan?',
+  staysInTrash: 'Se säilyy roskakorissa 30 päivää, ja sen voi palauttaa siihen asti.',
   allowContribution: 'Anna tiimin muiden jäsenten osallistua tähän päiväkirjaan',
   publicJournalAlert: 'Tietoa julkisista päiväkirjoista',
   addNewJournalOptions: 'Uuden päiväkirjan vaihtoehdot',

@@ -402,6 +402,7 @@ const frStrings: Texts = {
   coverImage: 'Définir l’image de couverture',
   crop: 'Recadrer',
   doYouWantToDeleteJournal: 'Voulez-vous supprimer ce journal ?',
+  staysInTrash: 'Il reste 30 jours dans la corbeille et peut être restauré jusque-là.',
   allowContribution: 'Permettre aux autres membres de l’équipe de contribuer à ce journal',
   publicJournalAlert: 'Journal public',
   addNewJournalOptions: 'Options pour un nouveau journal',

@@ -400,6 +400,7 @@ const gaStrings: Texts = {
   coverImage: 'Socraigh pictiúr clúdaigh',
   crop: 'Bearr',
   doYouWantToDeleteJournal: 'Ar mhaith leat an dialann seo a scriosadh?',
+  staysInTrash: 'Fanann sí sa bhruscar ar feadh 30 lá, agus is féidir í a chur ar ais go dtí sin.',
   allowContribution: 'Lig do bhaill eile na foirne cur leis an dialann seo',
   publicJournalAlert: 'Fógra faoi dhialanna poiblí',
   addNewJournalOptions: 'Roghanna do dhialann nua',

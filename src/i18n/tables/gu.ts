@@ -391,6 +391,7 @@ const guStrings: Texts = {
   coverImage: 'કવર ફોટો સેટ કરો',
   crop: 'ક્રૉપ કરો',
   doYouWantToDeleteJournal: 'શું તમે આ જર્નલ કાઢી નાખવા માગો છો?',
+  staysInTrash: 'તે 30 દિવસ કચરામાં રહે છે, અને ત્યાં સુધી પાછું લાવી શકાય છે.',
   allowContribution: 'ટીમના બીજા સભ્યોને આ જર્નલમાં મોમેન્ટ્સ ઉમેરવા દો',
   publicJournalAlert: 'જાહેર જર્નલ વિશે ચેતવણી',
   addNewJournalOptions: 'નવું જર્નલ ઉમેરવાના વિકલ્પો',

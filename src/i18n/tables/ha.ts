@@ -395,6 +395,7 @@ const haStrings: Texts = {
   coverImage: 'Saita hoton murfi',
   crop: 'Yanke',
   doYouWantToDeleteJournal: 'Kuna son goge wannan kundi?',
+  staysInTrash: 'Zai zauna a kwandon shara na kwana 30, kuma ana iya maido da shi kafin nan.',
   allowContribution: 'Ba sauran mambobin tawaga damar ba da gudunmawa a wannan kundi',
   publicJournalAlert: "Sanarwa kan kundin jama'a",
   addNewJournalOptions: 'Zaɓuɓɓukan sabon kundi',

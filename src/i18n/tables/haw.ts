@@ -403,6 +403,7 @@ const hawStrings: Texts = {
   coverImage: 'Hoʻonoho i ke kiʻi uhi',
   crop: 'ʻOki',
   doYouWantToDeleteJournal: 'Makemake anei ʻoe e holoi i kēia puke moʻomanaʻo?',
+  staysInTrash: 'Noho ia i loko o ka ʻōpala no 30 lā, a hiki ke hoʻihoʻi ʻia a hiki i ia manawa.',
   allowContribution: 'E ʻae i nā lālā ʻē aʻe o ke kime e kākau pū i kēia puke moʻomanaʻo',
   publicJournalAlert: 'Hoʻolaha no ka puke moʻomanaʻo lehulehu',
   addNewJournalOptions: 'Nā koho no ka puke moʻomanaʻo hou',

@@ -389,6 +389,7 @@ const heStrings: Texts = {
   coverImage: 'הגדרת תמונת שער',
   crop: 'חיתוך',
   doYouWantToDeleteJournal: 'למחוק את היומן הזה?',
+  staysInTrash: 'הוא נשאר באשפה 30 יום, ועד אז אפשר לשחזר אותו.',
   allowContribution: 'לאפשר לחברי צוות אחרים להוסיף רגעים ליומן הזה',
   publicJournalAlert: 'יומן ציבורי',
   addNewJournalOptions: 'אפשרויות ליומן חדש',

@@ -391,6 +391,7 @@ const hiStrings: Texts = {
   coverImage: 'कवर फ़ोटो लगाएँ',
   crop: 'क्रॉप करें',
   doYouWantToDeleteJournal: 'क्या आप यह डायरी मिटाना चाहते हैं?',
+  staysInTrash: 'यह 30 दिनों तक ट्रैश में रहती है, और तब तक बहाल की जा सकती है।',
   allowContribution: 'टीम के बाकी सदस्यों को इस डायरी में पल जोड़ने दें',
   publicJournalAlert: 'सार्वजनिक डायरी की सूचना',
   addNewJournalOptions: 'नई डायरी के विकल्प',

@@ -399,6 +399,7 @@ const hmnStrings: Texts = {
   coverImage: 'Teem duab npog',
   crop: 'Txiav',
   doYouWantToDeleteJournal: 'Koj puas xav lwv phau ntawv cim xeeb no?',
+  staysInTrash: 'Nws nyob hauv lub thoob khib nyiab 30 hnub, thiab muab tau rov qab txog thaum ntawd.',
   allowContribution: 'Cia lwm cov tswv cuab hauv pab neeg pab sau phau ntawv cim xeeb no',
   publicJournalAlert: 'Lus ceeb toom txog ntawv cim xeeb rau sawv daws',
   addNewJournalOptions: 'Kev xaiv rau phau ntawv cim xeeb tshiab',

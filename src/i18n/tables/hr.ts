@@ -395,6 +395,7 @@ const hrStrings: Texts = {
   coverImage: 'Postavi naslovnicu',
   crop: 'Obreži',
   doYouWantToDeleteJournal: 'Želite li izbrisati ovaj dnevnik?',
+  staysInTrash: 'Ostaje u smeću 30 dana i do tada se može vratiti.',
   allowContribution: 'Dopusti ostalima u timu da surađuju u ovom dnevniku',
   publicJournalAlert: 'Javni dnevnici',
   addNewJournalOptions: 'Kako stvoriti novi dnevnik',

@@ -393,6 +393,7 @@ const htStrings: Texts = {
   coverImage: 'Mete imaj kouvèti',
   crop: 'Koupe',
   doYouWantToDeleteJournal: 'Èske ou vle efase jounal sa a?',
+  staysInTrash: 'Li rete nan poubèl la pandan 30 jou, epi ou ka remete l anvan sa.',
   allowContribution: 'Pèmèt lòt manm ekip la kontribye nan jounal sa a',
   publicJournalAlert: 'Avètisman sou jounal piblik',
   addNewJournalOptions: 'Opsyon pou yon nouvo jounal',

@@ -395,6 +395,7 @@ const idStrings: Texts = {
   coverImage: 'Pasang gambar sampul',
   crop: 'Pangkas',
   doYouWantToDeleteJournal: 'Apakah Anda ingin menghapus jurnal ini?',
+  staysInTrash: 'Jurnal ini tetap di sampah selama 30 hari, dan dapat dipulihkan sampai saat itu.',
   allowContribution: 'Izinkan anggota tim lain berkontribusi ke jurnal ini',
   publicJournalAlert: 'Info jurnal publik',
   addNewJournalOptions: 'Opsi jurnal baru',

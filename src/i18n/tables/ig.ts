@@ -394,6 +394,7 @@ const igStrings: Texts = {
   coverImage: 'Tọọ foto mkpuchi',
   crop: 'Bepụ',
   doYouWantToDeleteJournal: 'Ị chọrọ ihichapụ akwụkwọ ncheta a?',
+  staysInTrash: "Ọ na-anọ n'ebe mkpofu ụbọchị 30, a pụkwara iweghachi ya tupu mgbe ahụ.",
   allowContribution: "Kwe ka ndị otu ndị ọzọ nye aka n'akwụkwọ ncheta a",
   publicJournalAlert: 'Ọkwa banyere akwụkwọ ncheta ọha',
   addNewJournalOptions: 'Nhọrọ maka akwụkwọ ncheta ọhụrụ',

@@ -395,6 +395,7 @@ const itStrings: Texts = {
   coverImage: "Imposta l'immagine di copertina",
   crop: 'Ritaglia',
   doYouWantToDeleteJournal: 'Vuoi eliminare questo diario?',
+  staysInTrash: 'Resta nel cestino per 30 giorni e fino ad allora si può ripristinare.',
   allowContribution: 'Permetti agli altri membri del team di collaborare a questo diario',
   publicJournalAlert: 'Avviso sui diari pubblici',
   addNewJournalOptions: 'Opzioni per un nuovo diario',

@@ -394,6 +394,7 @@ const jaStrings: Texts = {
   coverImage: 'カバー画像を設定',
   crop: '切り抜く',
   doYouWantToDeleteJournal: 'この日記を削除しますか？',
+  staysInTrash: '30日間ゴミ箱に残り、その間は復元できます。',
   allowContribution: 'チームのほかのメンバーがこの日記に投稿できるようにする',
   publicJournalAlert: '公開日記のお知らせ',
   addNewJournalOptions: '新しい日記の作り方',

@@ -392,6 +392,7 @@ const koStrings: Texts = {
   coverImage: '표지 이미지 설정',
   crop: '자르기',
   doYouWantToDeleteJournal: '이 일기장을 삭제할까요?',
+  staysInTrash: '30일 동안 휴지통에 남아 있고, 그동안 복원할 수 있어요.',
   allowContribution: '다른 팀 멤버가 이 일기장에 참여하도록 허용',
   publicJournalAlert: '공개 일기장 알림',
   addNewJournalOptions: '새 일기장 추가 방법',

@@ -397,6 +397,7 @@ const lgStrings: Texts = {
   coverImage: "Teekawo ekifaananyi ky'okungulu",
   crop: 'Salako',
   doYouWantToDeleteJournal: 'Oyagala okusangula ekitabo kino?',
+  staysInTrash: 'Kisigala mu kasassiro okumala ennaku 30, era kisobola okuzzibwawo okutuusa olwo.',
   allowContribution: "Kkiriza bammemba b'ekibinja abalala okuwandiika mu kitabo kino",
   publicJournalAlert: "Okulabula ku kitabo ky'olujjudde",
   addNewJournalOptions: 'Ebyokulondako ku kitabo ekipya',

@@ -388,6 +388,7 @@ const loStrings: Texts = {
   coverImage: 'ຕັ້ງຮູບໜ້າປົກ',
   crop: 'ຕັດຮູບ',
   doYouWantToDeleteJournal: 'ທ່ານຕ້ອງການລຶບປຶ້ມບັນທຶກນີ້ບໍ?',
+  staysInTrash: 'ມັນຈະຢູ່ໃນຖັງຂີ້ເຫຍື້ອ 30 ມື້ ແລະ ກູ້ຄືນໄດ້ຈົນຮອດຕອນນັ້ນ.',
   allowContribution: 'ໃຫ້ສະມາຊິກຄົນອື່ນໃນທີມຮ່ວມຂຽນປຶ້ມບັນທຶກນີ້ໄດ້',
   publicJournalAlert: 'ແຈ້ງເຕືອນເລື່ອງປຶ້ມບັນທຶກສາທາລະນະ',
   addNewJournalOptions: 'ຕົວເລືອກສຳລັບເພີ່ມປຶ້ມບັນທຶກໃໝ່',

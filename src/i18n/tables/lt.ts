@@ -396,6 +396,7 @@ const ltStrings: Texts = {
   coverImage: 'Nustatyti viršelį',
   crop: 'Apkarpyti',
   doYouWantToDeleteJournal: 'Ar norite ištrinti šį dienoraštį?',
+  staysInTrash: 'Jis lieka šiukšlinėje 30 dienų, o iki tol jį galima atkurti.',
   allowContribution: 'Leisti kitiems komandos nariams pildyti šį dienoraštį',
   publicJournalAlert: 'Vieši dienoraščiai',
   addNewJournalOptions: 'Kaip sukurti naują dienoraštį',

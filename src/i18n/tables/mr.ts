@@ -391,6 +391,7 @@ const mrStrings: Texts = {
   coverImage: 'मुखपृष्ठाचे चित्र ठेवा',
   crop: 'क्रॉप करा',
   doYouWantToDeleteJournal: 'तुम्हाला हे जर्नल हटवायचे आहे का?',
+  staysInTrash: 'ते 30 दिवस कचऱ्यात राहते, आणि तोपर्यंत परत आणता येते.',
   allowContribution: 'टीममधील इतर सदस्यांना या जर्नलमध्ये क्षण जोडू द्या',
   publicJournalAlert: 'सार्वजनिक जर्नलबद्दल सूचना',
   addNewJournalOptions: 'नवीन जर्नल जोडण्याचे पर्याय',

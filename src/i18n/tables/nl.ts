@@ -395,6 +395,7 @@ const nlStrings: Texts = {
   coverImage: 'Omslagfoto instellen',
   crop: 'Bijsnijden',
   doYouWantToDeleteJournal: 'Wil je dit dagboek verwijderen?',
+  staysInTrash: 'Het blijft 30 dagen in de prullenbak en kan tot dan worden teruggezet.',
   allowContribution: 'Andere teamleden in dit dagboek laten meeschrijven',
   publicJournalAlert: 'Melding over openbare dagboeken',
   addNewJournalOptions: 'Mogelijkheden voor een nieuw dagboek',

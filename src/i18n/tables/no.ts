@@ -394,6 +394,7 @@ const noStrings: Texts = {
   coverImage: 'Velg forsidebilde',
   crop: 'Beskjær',
   doYouWantToDeleteJournal: 'Vil du slette denne dagboken?',
+  staysInTrash: 'Den blir i papirkurven i 30 dager og kan gjenopprettes frem til da.',
   allowContribution: 'La andre i teamet bidra til denne dagboken',
   publicJournalAlert: 'Public Journal Alert',
   addNewJournalOptions: 'Muligheter for en ny dagbok',

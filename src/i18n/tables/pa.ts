@@ -392,6 +392,7 @@ const paStrings: Texts = {
   coverImage: 'ਕਵਰ ਤਸਵੀਰ ਲਗਾਓ',
   crop: 'ਕ੍ਰੌਪ ਕਰੋ',
   doYouWantToDeleteJournal: 'ਕੀ ਤੁਸੀਂ ਇਹ ਜਰਨਲ ਮਿਟਾਉਣਾ ਚਾਹੁੰਦੇ ਹੋ?',
+  staysInTrash: 'ਇਹ 30 ਦਿਨ ਰੱਦੀ ਵਿੱਚ ਰਹਿੰਦਾ ਹੈ, ਅਤੇ ਉਦੋਂ ਤੱਕ ਬਹਾਲ ਕੀਤਾ ਜਾ ਸਕਦਾ ਹੈ।',
   allowContribution: 'ਟੀਮ ਦੇ ਹੋਰ ਮੈਂਬਰਾਂ ਨੂੰ ਇਸ ਜਰਨਲ ਵਿੱਚ ਪਲ ਜੋੜਨ ਦਿਓ',
   publicJournalAlert: 'ਜਨਤਕ ਜਰਨਲ ਬਾਰੇ ਚੇਤਾਵਨੀ',
   addNewJournalOptions: 'ਨਵਾਂ ਜਰਨਲ ਜੋੜਨ ਦੇ ਤਰੀਕੇ',

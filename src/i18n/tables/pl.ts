@@ -393,6 +393,7 @@ const plStrings: Texts = {
   coverImage: 'Ustaw okładkę',
   crop: 'Przytnij',
   doYouWantToDeleteJournal: 'Czy chcesz usunąć ten dziennik?',
+  staysInTrash: 'Pozostaje w koszu przez 30 dni i do tego czasu można go przywrócić.',
   allowContribution: 'Pozwól innym w zespole dodawać momenty do tego dziennika',
   publicJournalAlert: 'Dzienniki publiczne',
   addNewJournalOptions: 'Jak utworzyć nowy dziennik',

@@ -394,6 +394,7 @@ const ptStrings: Texts = {
   coverImage: 'Definir imagem de capa',
   crop: 'Recortar',
   doYouWantToDeleteJournal: 'Quer excluir este diário?',
+  staysInTrash: 'Ele fica na lixeira por 30 dias e pode ser restaurado até lá.',
   allowContribution: 'Permitir que outros membros da equipe colaborem neste diário',
   publicJournalAlert: 'Aviso sobre diários públicos',
   addNewJournalOptions: 'Opções para um novo diário',

@@ -393,6 +393,7 @@ const ruStrings: Texts = {
   coverImage: 'Поставить обложку',
   crop: 'Обрезать',
   doYouWantToDeleteJournal: 'Удалить этот дневник?',
+  staysInTrash: 'Он останется в корзине на 30 дней, и до тех пор его можно восстановить.',
   allowContribution: 'Разрешить другим в команде добавлять моменты в этот дневник',
   publicJournalAlert: 'Дневники для всех',
   addNewJournalOptions: 'Как создать новый дневник',

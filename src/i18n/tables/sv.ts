@@ -393,6 +393,7 @@ const svStrings: Texts = {
   coverImage: 'Välj omslagsbild',
   crop: 'Beskär',
   doYouWantToDeleteJournal: 'Vill du ta bort den här dagboken?',
+  staysInTrash: 'Den ligger kvar i skräpet i 30 dagar och kan återställas fram till dess.',
   allowContribution: 'Låt andra i teamet bidra till den här dagboken',
   publicJournalAlert: 'Om offentliga dagböcker',
   addNewJournalOptions: 'Alternativ för en ny dagbok',

@@ -394,6 +394,7 @@ const swStrings: Texts = {
   coverImage: 'Weka picha ya jalada',
   crop: 'Punguza',
   doYouWantToDeleteJournal: 'Je, ungependa kufuta shajara hii?',
+  staysInTrash: 'Inabaki kwenye tupio kwa siku 30, na inaweza kurejeshwa hadi wakati huo.',
   allowContribution: 'Ruhusu wanachama wengine wa timu wachangie kwenye shajara hii',
   publicJournalAlert: 'Ilani ya shajara ya umma',
   addNewJournalOptions: 'Chaguo za shajara mpya',

@@ -393,6 +393,7 @@ const taStrings: Texts = {
   coverImage: 'அட்டைப்படத்தை அமைக்கவும்',
   crop: 'வெட்டவும்',
   doYouWantToDeleteJournal: 'இந்த ஜர்னலை நீக்க விரும்புகிறீர்களா?',
+  staysInTrash: 'இது 30 நாட்கள் குப்பையில் இருக்கும்; அதுவரை மீட்டெடுக்கலாம்.',
   allowContribution: 'குழுவின் மற்ற உறுப்பினர்கள் இந்த ஜர்னலில் பங்களிக்க அனுமதிக்கவும்',
   publicJournalAlert: 'பொது ஜர்னல் எச்சரிக்கை',
   addNewJournalOptions: 'புதிய ஜர்னலைச் சேர்க்கும் வழிகள்',

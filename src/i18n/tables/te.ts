@@ -389,6 +389,7 @@ const teStrings: Texts = {
   coverImage: 'ముఖచిత్రాన్ని పెట్టండి',
   crop: 'కత్తిరించండి',
   doYouWantToDeleteJournal: 'ఈ జర్నల్‌ను తొలగించాలనుకుంటున్నారా?',
+  staysInTrash: 'ఇది 30 రోజులు చెత్తలో ఉంటుంది, అప్పటివరకు పునరుద్ధరించవచ్చు.',
   allowContribution: 'టీమ్‌లోని ఇతర సభ్యులను ఈ జర్నల్‌కు క్షణాలు జోడించనివ్వండి',
   publicJournalAlert: 'పబ్లిక్ జర్నల్ హెచ్చరిక',
   addNewJournalOptions: 'కొత్త జర్నల్ జోడించే మార్గాలు',

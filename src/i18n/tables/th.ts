@@ -389,6 +389,7 @@ const thStrings: Texts = {
   coverImage: 'ตั้งรูปปก',
   crop: 'ครอบตัด',
   doYouWantToDeleteJournal: 'คุณต้องการลบไดอารี่นี้หรือไม่?',
+  staysInTrash: 'จะอยู่ในถังขยะ 30 วัน และกู้คืนได้จนถึงตอนนั้น',
   allowContribution: 'ให้สมาชิกคนอื่นในทีมร่วมเขียนไดอารี่นี้ได้',
   publicJournalAlert: 'แจ้งเตือนเรื่องไดอารี่สาธารณะ',
   addNewJournalOptions: 'ตัวเลือกสำหรับเพิ่มไดอารี่ใหม่',

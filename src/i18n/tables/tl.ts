@@ -399,6 +399,7 @@ const tlStrings: Texts = {
   coverImage: 'Itakda ang larawan sa pabalat',
   crop: 'I-crop',
   doYouWantToDeleteJournal: 'Gusto mo bang burahin ang talaarawang ito?',
+  staysInTrash: 'Mananatili ito sa basurahan nang 30 araw, at maibabalik hanggang noon.',
   allowContribution: 'Payagan ang ibang miyembro ng pangkat na mag-ambag sa talaarawang ito',
   publicJournalAlert: 'Paalala sa pampublikong talaarawan',
   addNewJournalOptions: 'Mga opsyon sa bagong talaarawan',

@@ -397,6 +397,7 @@ const trStrings: Texts = {
   coverImage: 'Kapağı ayarla',
   crop: 'Kırp',
   doYouWantToDeleteJournal: 'Bu günlüğü silmek istiyor musunuz?',
+  staysInTrash: '30 gün çöp kutusunda kalır ve o zamana kadar geri yüklenebilir.',
   allowContribution: 'Diğer ekip üyelerinin bu günlüğe katkıda bulunmasına izin ver',
   publicJournalAlert: 'Herkese açık günlük uyarısı',
   addNewJournalOptions: 'Yeni günlük seçenekleri',

@@ -394,6 +394,7 @@ const ukStrings: Texts = {
   coverImage: 'Поставити обкладинку',
   crop: 'Обрізати',
   doYouWantToDeleteJournal: 'Видалити цей журнал?',
+  staysInTrash: 'Він залишиться у смітті на 30 днів, і доти його можна відновити.',
   allowContribution: 'Дозволити іншим у команді додавати моменти до цього журналу',
   publicJournalAlert: 'Журнали для всіх',
   addNewJournalOptions: 'Як створити новий журнал',

@@ -394,6 +394,7 @@ const urStrings: Texts = {
   coverImage: 'سرورق کی تصویر لگائیں',
   crop: 'تراشیں',
   doYouWantToDeleteJournal: 'کیا آپ یہ روزنامچہ حذف کرنا چاہتے ہیں؟',
+  staysInTrash: 'یہ 30 دن ردی کی ٹوکری میں رہتا ہے، اور تب تک بحال کیا جا سکتا ہے۔',
   allowContribution: 'ٹیم کے دوسرے ارکان کو اس روزنامچے میں لمحات شامل کرنے دیں',
   publicJournalAlert: 'عوامی روزنامچے کا انتباہ',
   addNewJournalOptions: 'نئے روزنامچے کے اختیارات',

@@ -395,6 +395,7 @@ const viStrings: Texts = {
   coverImage: 'Đặt ảnh bìa',
   crop: 'Cắt ảnh',
   doYouWantToDeleteJournal: 'Bạn có muốn xóa nhật ký này không?',
+  staysInTrash: 'Nhật ký nằm trong thùng rác 30 ngày và có thể khôi phục cho đến lúc đó.',
   allowContribution: 'Cho phép các thành viên khác trong nhóm đóng góp vào nhật ký này',
   publicJournalAlert: 'Lưu ý về nhật ký công khai',
   addNewJournalOptions: 'Các cách thêm nhật ký mới',

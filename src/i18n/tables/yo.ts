@@ -394,6 +394,7 @@ const yoStrings: Texts = {
   coverImage: 'Ṣeto aworan ideri',
   crop: 'Ge',
   doYouWantToDeleteJournal: 'Ṣe o fẹ paarẹ iwe iranti yii?',
+  staysInTrash: 'Yoo wa ninu idọti fun ọjọ 30, a si le mu un pada titi di igba naa.',
   allowContribution: 'Jẹ ki awọn ọmọ ẹgbẹ miran kopa ninu iwe iranti yii',
   publicJournalAlert: 'Ikilọ nipa iwe iranti gbangba',
   addNewJournalOptions: 'Awọn aṣayan fun iwe iranti tuntun',

@@ -397,6 +397,7 @@ const zuStrings: Texts = {
   coverImage: 'Setha isithombe sekhava',
   crop: 'Nqampuna',
   doYouWantToDeleteJournal: 'Ingabe ufuna ukususa le jenali?',
+  staysInTrash: 'Ihlala kudoti izinsuku ezingu-30, futhi ingabuyiswa kuze kube yileso sikhathi.',
   allowContribution: 'Vumela amanye amalungu ethimba anikele kule jenali',
   publicJournalAlert: 'Isexwayiso ngejenali esesidlangalaleni',
   addNewJournalOptions: 'Okukhethwayo kwejenali entsha',

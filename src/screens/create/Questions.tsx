@@ -111,7 +111,8 @@ export function DeleteJournal({ journal, onDelete }: { journal: JournalHere; onD
   const styles = useStyle(JournalForm);
   if (!journal.may?.delete) return null;
   const remove = async () => {
-    if (!(await askToDelete(texts.deleteJournal, texts.doYouWantToDeleteJournal))) return;
+    const question = `${texts.doYouWantToDeleteJournal}\n${texts.staysInTrash}`;
+    if (!(await askToDelete(texts.deleteJournal, question))) return;
     onDelete();
     void binJournal({ id: journal.id, _version: journal._version });
     goTo('DashBoard');

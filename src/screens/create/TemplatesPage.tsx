@@ -7,7 +7,7 @@ import { Bound } from '../../components/journals/Bound.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Sideways } from '../../components/lists/Sideways.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useConfig } from '../../state/config.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -59,11 +59,13 @@ function TemplateList({ group }: { group: TemplateGroup }) {
 
 function TemplateCard({ template }: { template: Template }) {
   const styles = useStyle(JournalForm);
+  // A name in another script still begins where its cover does.
+  const side = useStartSide();
   const { id, name } = template;
   return (
     <Touch role="link" onPress={() => goTo('NewStoryDetailsContainer', { storyId: id })} style={styles.template}>
       <Bound journal={template} style={styles.templateCover} />
-      <Text numberOfLines={2} style={styles.templateName}>
+      <Text numberOfLines={2} style={[styles.templateName, side]}>
         {name}
       </Text>
     </Touch>

@@ -38,6 +38,7 @@ export default function MyStories() {
         title={list.items.length ? texts.myjournals : ''}
         empty={{
           picture: wide ? 'create_story_iPad' : 'create_story_ios',
+          size: 'high',
           message: texts.noJournalLabel,
           action: <NoJournals onSkip={skip} />,
         }}

@@ -8,8 +8,9 @@ import { Sideways } from '../../components/lists/Sideways.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
-import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { roomForAll, StoryDetail } from '../../theme/sheets/StoryDetail.ts';
+import { useFrame } from '../../theme/sizes.ts';
 import { actionsOf, mostUsedFirst, type Act, type MomentOrder } from './actions.ts';
 import { PromptIcon } from './PromptIcon.tsx';
 import type { ShownJournal } from './shown.ts';
@@ -28,9 +29,8 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
   const styles = useStyle(StoryDetail);
   const { text } = useTheme();
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
-  const narrow = useDeviceClass() === 'mobile';
   const actions = actionsOf(journal, flags, { isChild, order, creating });
-  const shown = narrow ? mostUsedFirst(actions) : actions;
+  const shown = useFrame().width < roomForAll ? mostUsedFirst(actions) : actions;
   return (
     <Sideways ground={styles.actions.backgroundColor} style={{ flex: 1 }} contentStyle={styles.actionRow}>
       {shown.map(({ state, label, icon, disabled, busy = false }) =>

@@ -27,7 +27,7 @@ import { MomentsSkeleton } from './JournalSkeleton.tsx';
 import { Beginning } from './Line.tsx';
 import { Notices } from './Notices.tsx';
 import { ReportSheet } from './ReportSheet.tsx';
-import type { ShownJournal } from './shown.ts';
+import { isBinned, type ShownJournal } from './shown.ts';
 import { Disc, TopBar } from './TopBar.tsx';
 import { useArrival } from './useArrival.ts';
 import type { Backgrounds } from './useBackgrounds.ts';
@@ -79,7 +79,8 @@ export function JournalFrame(props: Props) {
   /** The moments stand along a line, and there are some. */
   const onLine = !props.columns && (hasMoments || moments.loading);
   // The page of a new journal is all ways to begin.
-  const onAdd = hasMoments || !flags.isECO ? props.onAdd : undefined;
+  const onAdd = (hasMoments || !flags.isECO) && !isBinned(journal) ? props.onAdd : undefined;
+  const mayBegin = flags.isECO && !isBinned(journal);
   /** Where moments take the whole width, a button over them would cover what they say. */
   const margin = useFrame().width >= 640;
 
@@ -120,9 +121,9 @@ export function JournalFrame(props: Props) {
         gap={0}
         empty={{
           picture: 'add_moments_ios',
-          low: flags.isECO,
-          message: flags.isOwner ? `${texts.storyPublishedTitle}\n${texts.addMoments}` : texts.noMoments,
-          action: flags.isECO && <CreateMoment storyId={journal.id} />,
+          ...(mayBegin && { size: 'low' }),
+          message: flags.isOwner && mayBegin ? `${texts.storyPublishedTitle}\n${texts.addMoments}` : texts.noMoments,
+          action: mayBegin && <CreateMoment storyId={journal.id} />,
         }}
         placeholder={<MomentsSkeleton />}
         firstRows={2}

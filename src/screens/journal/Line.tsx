@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { useStartSide } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
@@ -22,5 +23,9 @@ export function Mark({ children }: { children?: ReactNode }) {
 /** The line begins with what the journal is about. */
 export function Beginning({ description }: { description: string | null | undefined }) {
   const styles = useStyle(StoryDetail);
-  return <Mark>{description ? <Text style={[styles.description, styles.onLine]}>{description}</Text> : null}</Mark>;
+  // Words in another script still begin at the line.
+  const side = useStartSide();
+  return (
+    <Mark>{description ? <Text style={[styles.description, styles.onLine, side]}>{description}</Text> : null}</Mark>
+  );
 }

@@ -4,7 +4,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
-import type { ShownJournal } from './shown.ts';
+import { isBinned, type ShownJournal } from './shown.ts';
 
 /** Nothing of the journal is on this device, and there is no network to fetch it. */
 export function OfflineBanner() {
@@ -35,6 +35,7 @@ export function Notices({ journal, missing, onLine }: Props) {
     <View style={styles.notices}>
       {offline && missing && <OfflineBanner />}
       {!onLine && journal.description ? <Text style={styles.description}>{journal.description}</Text> : null}
+      {isBinned(journal) && <Text style={styles.binned}>{texts.staysInTrash}</Text>}
       {journal.astate === 'blocked' && (
         <View style={styles.blocked}>
           <Text style={styles.blockedText}>{texts.blockNote}</Text>

@@ -17,7 +17,7 @@ import { IdeasOffer } from './IdeasOffer.tsx';
 import { JournalFrame } from './JournalFrame.tsx';
 import { Titles } from './JournalHeader.tsx';
 import { Mark } from './Line.tsx';
-import { cardsOf, type ShownJournal } from './shown.ts';
+import { cardsOf, isBinned, type ShownJournal } from './shown.ts';
 import { RoomButton, ShareButton } from './TopBar.tsx';
 import { useActions } from './useActions.ts';
 import { useIdeas } from './useIdeas.ts';
@@ -87,7 +87,7 @@ export function OpenJournal({ journal, moments }: Props) {
       footer={
         <>
           {!moments.more && <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments />}
-          {!moments.more && flags.isECO && <AddMomentLastCard />}
+          {!moments.more && flags.isECO && !isBinned(journal) && <AddMomentLastCard />}
           {!moments.more && <Mark />}
           {mayAskToWrite(flags) && <AskToWrite journal={journal} />}
           {flags.isGuest && flags.isPublicStory && <OwnJournalFooter />}

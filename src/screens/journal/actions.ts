@@ -2,16 +2,26 @@ import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import type { TextKey } from '../../i18n/index.ts';
 import type { ImageName } from '../../theme/images.ts';
 import { seenBy } from './seenBy.ts';
-import { hasEbook, visibilityOf, type ShownJournal } from './shown.ts';
+import { hasEbook, isBinned, visibilityOf, type ShownJournal } from './shown.ts';
 
 export type ActionName =
-  'sort' | 'background' | 'prompt' | 'chat' | 'ebook' | 'guestEbook' | 'astate' | 'guestTemplate' | 'editGuestTemplate';
+  | 'sort'
+  | 'background'
+  | 'prompt'
+  | 'chat'
+  | 'ebook'
+  | 'guestEbook'
+  | 'astate'
+  | 'guestTemplate'
+  | 'editGuestTemplate'
+  | 'restore';
 
 /** By date, the newest or the oldest first. */
 export type MomentOrder = 'date_desc' | 'date_asc';
 
 /** Where only some of them are in view, those come first that are used most. */
 const byUse: readonly ActionName[] = [
+  'restore',
   'guestTemplate',
   'guestEbook',
   'editGuestTemplate',
@@ -52,6 +62,7 @@ export function actionsOf(
   flags: StoryPermissionFlags,
   { isChild, order, creating = false }: Around,
 ): Action[] {
+  if (isBinned(journal)) return [{ state: 'restore', label: 'restore', disabled: false }];
   const { isEO, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
   const { editedGuestTemplate = false } = journal;
   const seen = visibilityOf(journal);

@@ -23,5 +23,8 @@ export const cardsOf = (journal: ShownJournal, flags: StoryPermissionFlags): 'ev
 export const isOffered = (journal: ShownJournal, { isTemplate, isOwner, isGuest }: StoryPermissionFlags): boolean =>
   (isTemplate && !isOwner) || (isGuest && !journal.editedGuestTemplate);
 
+/** Whether it lies in the bin of whoever looks at it. */
+export const isBinned = ({ deleteFlag, may }: ShownJournal): boolean => Boolean(deleteFlag && may?.delete);
+
 /** Whether there is a book of it to read. */
 export const hasEbook = ({ narevoUserEbook }: ShownJournal): boolean => Boolean(narevoUserEbook?.ebookPath);

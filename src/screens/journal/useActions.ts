@@ -1,3 +1,4 @@
+import { restoreJournal } from '../../api/journalLists.ts';
 import { changeJournal } from '../../api/journals.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import { useRequest } from '../../api/requests.ts';
@@ -98,6 +99,8 @@ export function useActions(
         return takeTemplate(journal, moments);
       case 'ebook':
         return openEbook(journal, flags, moments.length);
+      case 'restore':
+        return restoreJournal({ id: journal.id, _version: journal._version ?? 1 });
       case 'guestEbook':
         return goTo('EBookSelectionListView', { guest: true });
       case 'editGuestTemplate':

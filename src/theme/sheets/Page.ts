@@ -2,7 +2,7 @@ import { centred, RADIUS, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 
 /** The frame of a page and of a list: what every screen has in common. */
-export const Page = sheet(({ theme, wide, words }) => ({
+export const Page = sheet(({ theme, height, wide, words, dark }) => ({
   page: { flex: 1, backgroundColor: theme.page },
   untitled: { borderBottomWidth: 0 },
   /** Texts, forms and rows stop growing; grids of pictures go on for longer. */
@@ -25,7 +25,9 @@ export const Page = sheet(({ theme, wide, words }) => ({
   picture: { width: wide ? 300 : 260, height: wide ? 240 : 200 },
   lowInstead: { justifyContent: 'flex-start', paddingTop: 0, gap: SPACE.s },
   lowPicture: { height: 110 },
+  highPicture: { width: '100%', height: Math.min(wide ? 330 : 300, height * (wide ? 0.41 : 0.33)) },
   message: { ...words.text, lineHeight: wide ? 27 : 24, textAlign: 'center', maxWidth: 420 },
+  highMessage: { color: dark ? theme.title : theme.faint },
   trouble: {
     ...centred,
     flexDirection: 'row',

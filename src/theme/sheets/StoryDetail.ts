@@ -13,6 +13,9 @@ export const onPhoto = {
   textShadowRadius: 8,
 } as const;
 
+/** From this width on, all actions on a journal stand side by side. */
+export const roomForAll = 768;
+
 /** An open journal: its cover with what lies over it, the actions that rise from below, and the line of moments. */
 export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) => {
   // Six actions still stand side by side there.
@@ -79,7 +82,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       ...row,
       flexGrow: 1,
       justifyContent: wide ? 'center' : 'space-around',
-      gap: wide ? 48 : SPACE.s,
+      gap: wide && width >= roomForAll ? 48 : SPACE.s,
       paddingHorizontal: narrow ? SPACE.xs : SPACE.s,
     },
     action: { ...centred, minWidth: 44, minHeight: 52, gap: 6 },
@@ -105,6 +108,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     /** The first moment follows close upon the mark. */
     mark: { minHeight: 36, marginTop: SPACE.xs, paddingBottom: 0 },
     onLine: { lineHeight: 22, textAlign: 'auto', marginTop: 6, marginBottom: SPACE.m },
+    binned: { ...words.text, textAlign: 'center', marginBottom: SPACE.l },
     blocked: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#FCF6BD' },
     blockedText: { color: COLORS.darkGreyColor, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
     offline: { marginVertical: SPACE.m, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: '#C24747' },
