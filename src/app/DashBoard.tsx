@@ -7,7 +7,7 @@ import house from 'lucide-static/dist/esm/icons/house.mjs';
 import messageCircle from 'lucide-static/dist/esm/icons/message-circle.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { useEffect, useState, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { View, useWindowDimensions } from 'react-native';
 
 import { followFigures } from '../api/figures.ts';
 import { later } from '../components/loaders/later.tsx';
@@ -93,6 +93,7 @@ export default function DashBoard() {
   const theme = useTheme();
   const { bottom } = useInsets();
   const wide = useDeviceClass() === 'largeTablet';
+  const small = useWindowDimensions().width < 360;
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const wantsJournal = useMain(({ showModal }) => showModal);
   const [beginning, setBeginning] = useState(wantsJournal ? true : undefined);
@@ -178,7 +179,7 @@ export default function DashBoard() {
     // Long names have the whole width of their tab.
     tabBarLabelStyle: {
       fontFamily: FONTS.fontMedium,
-      fontSize: 12,
+      fontSize: small ? 10 : 12,
       ...(!wide && { marginHorizontal: -5, maxWidth: '115%' }),
     },
     tabBarStyle: {

@@ -60,6 +60,7 @@ export function Comments({ momentId, onClose }: Props) {
 function CommentRender({ comment }: { comment: ShownComment }) {
   const texts = useStrings();
   const styles = useStyle(Moment);
+  const side = useStartSide();
   const { danger } = useTheme();
   const { narevoUser: author } = comment;
   const remove = async () => {
@@ -73,7 +74,7 @@ function CommentRender({ comment }: { comment: ShownComment }) {
           <Text style={styles.name}>{author?.fullName}</Text>
           <Text style={styles.time}>{get_time_diff(comment.submitDate ?? '')}</Text>
         </View>
-        <Text style={styles.saying}>{comment.acomment}</Text>
+        <Text style={[styles.saying, side]}>{comment.acomment}</Text>
       </View>
       {comment.may?.delete && (
         <IconButton icon={IMAGES.trash_new} tintColor={danger} label={texts.deleteComment} onPress={remove} />

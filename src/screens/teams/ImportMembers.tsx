@@ -9,7 +9,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { filePicker, type PickedMedia } from '../../components/capture/pick.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
-import { fillText, useStrings } from '../../i18n/index.ts';
+import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
 import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { failureOf } from '../../messages/failures.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -34,6 +34,7 @@ interface Props {
 function Sample({ adults }: { adults: boolean }) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
+  const side = useStartSide();
   const rows = adults
     ? [
         [texts.userName, texts.groupsOptional],
@@ -52,7 +53,7 @@ function Sample({ adults }: { adults: boolean }) {
           <View key={number} role="row" style={styles.tableRow}>
             <Text style={styles.number}>{number}</Text>
             {cells.map((cell, at) => (
-              <Text key={at} role={'cell'} style={styles.cell}>
+              <Text key={at} role={'cell'} style={[styles.cell, side]}>
                 {cell}
               </Text>
             ))}
@@ -67,6 +68,7 @@ function Sample({ adults }: { adults: boolean }) {
 function Log({ state }: { state: ImportState }) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
+  const side = useStartSide();
   return (
     <View>
       <Text role="status" style={styles.caption}>
@@ -74,7 +76,7 @@ function Log({ state }: { state: ImportState }) {
       </Text>
       {state.log.map(({ name, outcome, login, left }, at) => (
         <View key={at} style={styles.entry}>
-          <Text numberOfLines={1} style={styles.entryName}>
+          <Text numberOfLines={1} style={[styles.entryName, side]}>
             {name || login}
           </Text>
           <Text style={styles.note}>
