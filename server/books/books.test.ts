@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { enter } from '../stars.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { themeOf } from './themes.ts';
 
 let server: TestServer;
 let ann: Person;
@@ -164,6 +165,11 @@ it(
     ] as const)
       expect(await order(person, id, 'linen')).toBe(status);
     expect(await order(editor, id, 'salt-and-wind')).toBe(402);
+    // One that is only announced.
+    themeOf('winter-lights').upcoming = true;
+    await server.db.query(
+      `update "NarevoEbookTheme" set "themeOptions" = '{"upcoming":true}' where "id" = 'winter-lights'`,
+    );
     expect(await order(editor, id, 'winter-lights')).toBe(404);
     expect(await order(editor, id, '../secrets')).toBe(404);
 

@@ -126,4 +126,12 @@ export const steps: Steps = {
         `update "ArchivedRecord" set "row" = "row" || '{"_deleted": true}' where "record" <> 'NarevoStorybook' and "row"->>'deleteTime' is not null`,
       );
   },
+  // A design that was announced is there.
+  11: async (tx) => {
+    if (await has(tx, 'NarevoEbookTheme'))
+      await tx.query(
+        `update "NarevoEbookTheme" set "themeOptions" = replace("themeOptions", '"upcoming":true', '"upcoming":false')
+         where "id" = 'winter-lights'`,
+      );
+  },
 };

@@ -238,7 +238,6 @@ export const ebookCategories: readonly Category[] = [
         name: 'Winter Lights',
         cover: 'winterTree',
         stars: 8,
-        upcoming: true,
         paper: '#122B2A',
         ink: '#F5F0E1',
         accent: '#E5A84B',

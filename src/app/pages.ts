@@ -1,6 +1,6 @@
 import type { Pages } from '../navigation/screens.tsx';
 
-/** The screen of each route, fetched when it is opened. A route without one shows that it is still to come. */
+/** The screen of each route, fetched when it is opened. */
 export const pages: Pages = {
   LandingPage: () => import('../screens/start/LandingPage.tsx'),
   Welcome: () => import('../screens/start/Welcome.tsx'),

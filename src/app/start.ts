@@ -58,6 +58,6 @@ export async function findFirstScreen(): Promise<RouteName> {
 }
 
 export function start(): Promise<RouteName> {
-  nameScreens(pages, () => import('./Later.tsx'));
+  nameScreens(pages);
   return recall().then(findFirstScreen);
 }

@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 import { hideLaunchScreen } from '../device/launch';
 import { endMove } from '../device/movement';
 import { untilThere } from '../device/untilThere.ts';
-import { useStrings, type TextKey } from '../i18n/index.ts';
+import { useStrings } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
 import { COLORS, useTheme } from '../theme/index.ts';
 import { arrived } from './arrivals.ts';
@@ -16,29 +16,20 @@ import { routes, tabs, type RouteName, type Tab, type TabName } from './routes.t
 /** Fetches the module of a screen. */
 type Fetch = () => Promise<{ default: ComponentType }>;
 
-/** The screens that there are; a tab that is no page of its own has one by its name. */
-export type Pages = { readonly [Name in RouteName | TabName]?: Fetch };
-/** Stands where a screen is still to come, and is told its title. */
-type FetchLater = () => Promise<{ default: ComponentType<{ title: TextKey }> }>;
+/** What comes with the app itself: the way in, and what is seen first of the dashboard. */
+type Built = 'Splash' | 'Gallery' | 'HomeNavigator' | 'Add' | 'Settings' | 'Chat';
+/** The screens of all routes; a tab that is no page of its own has one by its name. */
+export type Pages = Readonly<Record<Exclude<RouteName | TabName, Built>, Fetch>> & { readonly Gallery?: Fetch };
 
-let pages: Pages = {};
-let fetchLater: FetchLater | undefined;
+let pages: { readonly [Name in RouteName | TabName]?: Fetch } = {};
 
 /** The app names its screens at the start, before one is opened. */
-export function nameScreens(named: Pages, later: FetchLater): void {
+export function nameScreens(named: Pages): void {
   pages = named;
-  fetchLater = later;
 }
 
-/** Whether there is a screen to open yet. */
-export const hasScreen = (name: RouteName): boolean => name in pages;
-
-const laterWith =
-  (title: TextKey): Fetch =>
-  async () => {
-    const { default: Later } = await fetchLater!();
-    return { default: () => <Later title={title} /> };
-  };
+const codeOf = (name: RouteName | TabName): Code =>
+  new Code(() => pages[name]?.() ?? Promise.reject(new Error(`${name} has no screen.`)));
 
 /** A screen's code. After a failure, such as a missing network, it is asked for anew when the screen is opened again. */
 class Code {
@@ -117,12 +108,10 @@ function toScreen(code: Code): ComponentType {
   };
 }
 
-const codes = Object.fromEntries(
-  (Object.keys(routes) as RouteName[]).map((name) => [
-    name,
-    new Code(() => (pages[name] ?? laterWith(routes[name].title))()),
-  ]),
-) as Record<RouteName, Code>;
+const codes = Object.fromEntries((Object.keys(routes) as RouteName[]).map((name) => [name, codeOf(name)])) as Record<
+  RouteName,
+  Code
+>;
 
 /** Fetches a screen's code before it is opened. If it can't be had, the screen says so itself. */
 export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load().catch(() => undefined);
@@ -153,8 +142,8 @@ export const partOf = (fetch: Fetch): ComponentType => toScreen(new Code(fetch))
 
 /** The tabs of the dashboard that don't come with it. */
 export const tabScreens = Object.fromEntries(
-  Object.entries<Tab>(tabs).map(([name, { screen, title }]) => [
+  Object.entries<Tab>(tabs).map(([name, { screen }]) => [
     name,
-    screen ? screens[screen] : toScreen(new Code(() => (pages[name as TabName] ?? laterWith(title))())),
+    screen ? screens[screen] : toScreen(codeOf(name as TabName)),
   ]),
 ) as Record<TabName, ComponentType>;

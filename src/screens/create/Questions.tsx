@@ -11,7 +11,6 @@ import { useStrings } from '../../i18n/index.ts';
 import { membersSee } from '../../lib/teamRoles.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { hasScreen } from '../../navigation/screens.tsx';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
@@ -55,7 +54,6 @@ export function Readers({ journal, form }: Props) {
 /** Whether the assistant may suggest what to write about. */
 export function Prompts({ form: { fields, change } }: Pick<Props, 'form'>) {
   const { allowPromptSuggestion } = useStrings();
-  if (!hasScreen('AIPrompts')) return null;
   return (
     <Switched
       question={allowPromptSuggestion}

@@ -90,13 +90,9 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
           {fillText(texts.momentsStay, { '{_}': staying.join(', ') })}
         </Text>
       )}
-      <Checkbox
-        labelled
-        label={texts.deleteJournallbl}
-        value={keepCopy}
-        disabled={!isOwner}
-        onPress={(keeps) => setKeep(keeps)}
-      />
+      {isOwner && (
+        <Checkbox labelled label={texts.deleteJournallbl} value={keepCopy} onPress={(keeps) => setKeep(keeps)} />
+      )}
       {progress && (
         <Text role="status" style={styles.progress}>
           {progress}

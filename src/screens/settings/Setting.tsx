@@ -82,7 +82,7 @@ function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
       </View>
     );
   return (
-    <Touch disabled={row.disabled} onPress={onPress} style={[place, row.disabled && styles.unavailable]}>
+    <Touch onPress={onPress} style={place}>
       <View style={styles.words}>{content}</View>
       {end}
     </Touch>

@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { MainContext, type DirectoryUser, type SignedInUser } from '../../state/main.ts';
 import { rowsFor, whenOnline, type RowId } from './rows.ts';
+
+// Browsers without the app's page in a store have nowhere to rate it.
+vi.mock('../../device/review', () => ({ canReview: true, openInAppReviewPopup: vi.fn() }));
 
 const forEverybody: RowId[] = [
   'settingsHowCreateStory',

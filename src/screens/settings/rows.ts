@@ -37,12 +37,11 @@ export interface SettingsRow {
   /** The first of a group: there is room above it. */
   begins?: true;
   /** Who sees it; without a word everybody does, children included. */
-  who?: 'grownUps' | 'passwordHolders';
+  who?: 'grownUps' | 'passwordHolders' | 'raters';
   /** It does nothing without a network, and says so. */
   online?: true;
   /** What a press does; the page does the rest itself. */
   act?: () => unknown;
-  disabled?: boolean;
   /** What a press does for a child instead. */
   forChild?: () => unknown;
 }
@@ -87,7 +86,7 @@ const rows = [
     forChild: legalText('settingsPrivacyPolicy', 'PRIVACY_POLICY_HTML'),
   },
   { id: 'trash', glyph: trash, begins: true, online: true, act: () => goTo('TrashJournals') },
-  { id: 'rateApp', glyph: thumbsUp, online: true, act: openInAppReviewPopup, disabled: !canReview },
+  { id: 'rateApp', glyph: thumbsUp, who: 'raters', online: true, act: openInAppReviewPopup },
   { id: 'changePassword', glyph: key, who: 'passwordHolders', online: true, act: () => goTo('ChangePassword') },
   { id: 'deleteAccount', glyph: userX, who: 'grownUps', act: deleteAccount },
   { id: 'chatSupport', glyph: headset, who: 'grownUps', act: openSupport },
@@ -98,7 +97,7 @@ const rows = [
 export function rowsFor({ auth, awsUser }: Pick<MainState, 'auth' | 'awsUser'>): (SettingsRow & { id: RowId })[] {
   const grownUp = awsUser?.acccountType !== 'child';
   const password = grownUp && auth !== null && !auth.attributes?.identities;
-  const sees = { everybody: true, grownUps: grownUp, passwordHolders: password };
+  const sees = { everybody: true, grownUps: grownUp, passwordHolders: password, raters: canReview };
   return rows
     .filter((row) => sees['who' in row ? row.who : 'everybody'])
     .map((row) => (!grownUp && 'forChild' in row ? { ...row, act: row.forChild } : row));

@@ -42,7 +42,6 @@ export const SettingScreen = sheet(
       customIcon: getIconSize(25),
       backgroundSelectedIcon: { ...getIconSize(25), borderRadius: 50, overflow: 'hidden' },
       profileTitle: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), color: ink },
-      unavailable: { opacity: 0.5 },
       note: { ...words.note, fontSize: getFontSize(14), marginEnd: SPACE.s },
       arrow: { width: 20, height: 20 },
       buyStarsBarStyle: { height: 34 },

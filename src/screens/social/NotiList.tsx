@@ -51,13 +51,9 @@ export default function NotiList() {
     <Screen
       title={texts.Notification}
       end={
-        <TextButton
-          small
-          title={texts.markAsRead}
-          disabled={!list.items.some(({ isRead }) => !isRead)}
-          onPress={readAll}
-          textStyle={styles.all}
-        />
+        list.items.some(({ isRead }) => !isRead) && (
+          <TextButton small title={texts.markAsRead} onPress={readAll} textStyle={styles.all} />
+        )
       }
     >
       <PagedList

@@ -22,6 +22,11 @@ export const SharingListRow = memo(function SharingListRow({ entry, onRadioButto
   const texts = useStrings();
   const styles = useStyle(Sharing);
   const { danger } = useTheme();
+  const roles = [
+    { roleId: 'read_storybook', title: texts.read },
+    { roleId: 'write_book', title: texts.contribute },
+    { roleId: 'edit_storybook', title: texts.edit },
+  ];
   const { name, profilePic, invitedBy, permission, unSaved, mayChange, mayRemove, person } = entry;
   return (
     <View role="group" aria-label={name} style={styles.entry}>
@@ -58,18 +63,17 @@ export const SharingListRow = memo(function SharingListRow({ entry, onRadioButto
             />
           )}
         </View>
-        <RadioGroup
-          label={name}
-          options={[
-            { roleId: 'read_storybook', title: texts.read },
-            { roleId: 'write_book', title: texts.contribute },
-            { roleId: 'edit_storybook', title: texts.edit },
-          ]}
-          active={permission}
-          disabled={!mayChange}
-          onPress={(_, roleId) => onRadioButtonPress(roleId as Permission, person)}
-          style={styles.choices}
-        />
+        {mayChange ? (
+          <RadioGroup
+            label={name}
+            options={roles}
+            active={permission}
+            onPress={(_, roleId) => onRadioButtonPress(roleId as Permission, person)}
+            style={styles.choices}
+          />
+        ) : (
+          <Text style={styles.note}>{roles.find(({ roleId }) => roleId === permission)?.title}</Text>
+        )}
       </View>
     </View>
   );
