@@ -1,4 +1,7 @@
 import { Image } from 'expo-image';
+import layoutTemplate from 'lucide-static/dist/esm/icons/layout-template.mjs';
+import notebook from 'lucide-static/dist/esm/icons/notebook.mjs';
+import sparkles from 'lucide-static/dist/esm/icons/sparkles.mjs';
 import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -6,20 +9,20 @@ import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
+import { thin } from '../../theme/pictures/icon.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
 interface Way {
   label: TextKey;
-  icon: ImageName;
+  glyph: string;
   go: () => void;
 }
 
 const ways: Way[] = [
-  { label: 'blank', icon: 'blank_journal', go: () => goTo('CreateJournalTabletContainer') },
-  { label: 'useTemplate', icon: 'template_journal', go: () => goTo('TemplatesPage') },
-  { label: 'aiAssisted', icon: 'ai_assisted', go: () => goTo('AIAssisted') },
+  { label: 'blank', glyph: notebook, go: () => goTo('CreateJournalTabletContainer') },
+  { label: 'useTemplate', glyph: layoutTemplate, go: () => goTo('TemplatesPage') },
+  { label: 'aiAssisted', glyph: sparkles, go: () => goTo('AIAssisted') },
 ];
 
 interface Props {
@@ -53,10 +56,10 @@ export default function CreateJournalOptions({ visible, onClose }: Props) {
           </Text>
         )}
         <View style={styles.ways}>
-          {ways.map(({ label, icon, go }) => (
+          {ways.map(({ label, glyph, go }) => (
             <Touch key={label} role="link" onPress={() => choose(go)} style={styles.way}>
               <View style={styles.wayBox}>
-                <Image source={IMAGES[icon]} tintColor={title} accessibilityLabel="" style={styles.wayIcon} />
+                <Image source={thin(glyph, title)} accessibilityLabel="" style={styles.wayIcon} />
               </View>
               <Text style={styles.wayName}>{texts[label]}</Text>
             </Touch>

@@ -1,6 +1,6 @@
 import { useSharedJournals } from '../../api/journalLists.ts';
 import { useNews } from '../../api/live.ts';
-import { TextButton } from '../../components/header/TextButton.tsx';
+import MainButton from '../../components/buttons/MainButton.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -19,7 +19,7 @@ export default function Shared() {
       empty={{
         picture: 'nvite_to_contribute_ios',
         message: texts.noJournals,
-        action: <TextButton title={texts.searchHere} onPress={() => goTo('Search')} />,
+        action: <MainButton title={texts.searchHere} onPress={() => goTo('Search')} />,
       }}
     />
   );
