@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
+import chevronRight from 'lucide-static/dist/esm/icons/chevron-right.mjs';
 import { useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
-import { IMAGES } from '../../theme/images.ts';
-import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { COLORS, useDeviceClass, useStyle } from '../../theme/index.ts';
+import { icon } from '../../theme/pictures/icon.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Lists } from './listStyles.ts';
 
@@ -33,7 +34,9 @@ export function Sideways({ children, style, contentStyle, ground, arrows }: Prop
   const arrow = (way: 1 | -1, possible: boolean) => (
     <Touch
       aria-label={`${way > 0 ? texts.next : texts.back}: ${arrows!.label}`}
-      disabled={!possible}
+      // It keeps the focus of whoever has come to the end with it.
+      aria-disabled={!possible}
+      tabIndex={possible ? 0 : -1}
       onPress={() => {
         const to = Math.min(Math.max(0, at + way * frame * 0.8), content - frame);
         list.current?.scrollTo({ x: rightToLeft ? -to : to });
@@ -42,13 +45,13 @@ export function Sideways({ children, style, contentStyle, ground, arrows }: Prop
         styles.arrow,
         { top: (arrows!.height - styles.arrow.height) / 2 },
         way > 0 ? { end: 8 } : { start: 8 },
-        !possible && { opacity: 0 },
+        !possible && { opacity: 0, pointerEvents: 'none' },
       ]}
     >
       <Image
-        source={IMAGES.black_right_arrow}
+        source={icon(chevronRight, COLORS.black)}
         accessibilityLabel=""
-        style={{ width: 18, height: 18, transform: [{ scaleX: rightToLeft ? -way : way }] }}
+        style={{ width: 24, height: 24, transform: [{ scaleX: rightToLeft ? -way : way }] }}
       />
     </Touch>
   );

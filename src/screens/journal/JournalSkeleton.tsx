@@ -7,6 +7,7 @@ import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { StoryDetail } from '../../theme/sheets/StoryDetail.ts';
 import { ACTIONS_RISE, shelf, useHeaderHeights } from './JournalHeader.tsx';
+import { Mark } from './Line.tsx';
 import { BackFromCover } from './TopBar.tsx';
 
 const rows = Array.from({ length: 12 }, (_, row) => row);
@@ -31,6 +32,7 @@ export function JournalSkeleton() {
   return (
     <View style={{ flex: 1, overflow: 'hidden' }}>
       <Skeleton style={styles.ghostCover} />
+      <Mark />
       <MomentsSkeleton />
     </View>
   );
@@ -53,6 +55,7 @@ export function CoveredSkeleton({ cover }: { cover: string }) {
         <View style={styles.shade} />
         <View style={styles.actions} />
       </View>
+      <Mark />
       <MomentsSkeleton />
     </View>
   );
