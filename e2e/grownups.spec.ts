@@ -47,7 +47,7 @@ test('people who are asked to help answer first, get a role and sub-groups, and 
   await tab(page, 'Admins').click();
   await press(page, 'Add Admin');
   await page.getByLabel('Search user').fill(name);
-  await page.getByRole('button', { name }).click();
+  await page.getByRole('checkbox', { name }).click();
   await page.getByRole('radio', { name: 'Subgroup admin' }).click();
   await shot(page, 'add');
   await press(page, /^Add$/);
@@ -86,7 +86,7 @@ test('a team for adults takes in people by name, by address and by a list', asyn
   await press(page, 'Add Member');
   const address = `new.${Date.now()}@example.com`;
   await page.getByLabel('Search user').fill(address);
-  await press(page, `Click to add "${address}"`);
+  await page.getByRole('checkbox', { name: `Click to add "${address}"` }).click();
   await shot(page, 'adults');
   await press(page, /^Add$/);
   await expect(page.getByText('They are in the team as soon as they accept.')).toBeVisible();

@@ -138,7 +138,6 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
     });
   }
 
-  if (/[?؟]$/.test(table.enableTeamAlert ?? '')) report('enableTeamAlert', 'ends without a question mark');
   if (table.permanentlyDelete !== DELETE_WORDS) report('permanentlyDelete', `must read "${DELETE_WORDS}"`);
   if (!table.deleteTeamNote?.includes(DELETE_WORDS)) report('deleteTeamNote', `must ask for "${DELETE_WORDS}"`);
   return problems;

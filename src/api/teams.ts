@@ -1,8 +1,9 @@
-import { fromAPIProduction } from '../cloud/records.ts';
+import { documentOf } from '../cloud/documents.ts';
+import { filterDeleted, fromAPIProduction } from '../cloud/records.ts';
 import type { Group, ItemOf } from '../graphql/records.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { groupsFor, roleOf, type TeamRole } from '../lib/teamRoles.ts';
-import { useMain } from '../state/main.ts';
+import { MainContext, useMain } from '../state/main.ts';
 import { TeamsContext, useTeams } from '../state/teams.ts';
 import { writes } from '../sync/writes.ts';
 import { isSeen, type BookRecord } from './journalLists.ts';
@@ -73,6 +74,36 @@ export function useTeamsData(): Read & { teams: MyTeam[] } {
 
 /** Those for which they may write journals. */
 export const useMyTeams = (): MyTeam[] => useTeamsData().teams.filter(({ may }) => may?.addJournal === true);
+
+/** Whether there is one of these. What the device knows already is answer enough. */
+export async function hasMyTeam(): Promise<boolean> {
+  const { appoloClient, awsUser: me } = MainContext.get();
+  if (!appoloClient || !me || me.acccountType === 'child') return false;
+  const page = { nextToken: null };
+  const fetchPolicy = 'cache-first';
+  try {
+    const [own, managed] = await Promise.all([
+      appoloClient.query({
+        query: documentOf('narevoTeamsByCreatedUserId'),
+        variables: { createdByUserId: me.id, ...page },
+        fetchPolicy,
+      }),
+      appoloClient.query({
+        query: documentOf('narevoParentTeamByParentId'),
+        variables: { parentId: me.id, ...page },
+        fetchPolicy,
+      }),
+    ]);
+    const others = filterDeleted(managed.data?.NarevoParentTeamByParentId?.items);
+    return shownTeams(
+      me,
+      filterDeleted(own.data?.NarevoTeamsByCreatedUserId?.items),
+      others.map(({ narevoTeam }) => narevoTeam),
+    ).some(({ may }) => may?.addJournal === true);
+  } catch {
+    return false;
+  }
+}
 
 /** The team that the signed-in person has made, also while teams are switched off. */
 export function useOwnTeam(): Read & { team: OwnTeam | undefined } {

@@ -27,12 +27,6 @@ export function truncateString(text: string, length: number): string {
   return characters.length > length ? `${characters.slice(0, length).join('')}...` : text;
 }
 
-const SINGULAR: Record<string, string> = { ves: 'fe', ies: 'y', i: 'us' };
-
-/** The singular of an English plural, by its ending. */
-export const singularize = (word: string): string =>
-  word.replace(/(?:ves|ies|zes|ses|es|s|i)$/, (ending) => SINGULAR[ending] ?? '');
-
 /** A journal's name as part of an address. */
 export const _createSlug = (text: string): string => text.replace(/[^a-z\d]/giu, '-').toLowerCase();
 

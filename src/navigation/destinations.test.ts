@@ -84,3 +84,10 @@ test.each([
 ] as const)('%s with %o shows to a person: %s, to a visitor: %s', (name, params, forPerson, forVisitor) =>
   expect([mayShow(name, params, true), mayShow(name, params, false)]).toEqual([forPerson, forVisitor]),
 );
+
+test('children have no team of their own to set up, but they see the one that they are in', () => {
+  expect([mayShow('TeamsSettings', undefined, true, true), mayShow('TeamsContainer', undefined, true, true)]).toEqual([
+    false,
+    true,
+  ]);
+});

@@ -40,9 +40,13 @@ function pathOf(address: string): string | undefined {
   return address.startsWith(`${serverUrl()}/`) ? address.slice(serverUrl().length) : undefined;
 }
 
-/** Whether a page is for whoever is here: the ways in are closed to those who are in, all others to visitors. */
-export function mayShow(name: RouteName, params: object | undefined, signedIn: boolean): boolean {
-  const { open, guests }: Route = routes[name];
+/**
+ * Whether a page is for whoever is here: the ways in are closed to those who are in, all others to visitors, and some to
+ * children.
+ */
+export function mayShow(name: RouteName, params: object | undefined, signedIn: boolean, isChild = false): boolean {
+  const { open, guests, grownUps }: Route = routes[name];
+  if (isChild && grownUps) return false;
   if (open) return open === 'everybody' || !signedIn;
   return signedIn || (guests !== undefined && guests in (params ?? {}));
 }

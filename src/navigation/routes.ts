@@ -20,6 +20,8 @@ export interface Route<Params extends object | undefined = object | undefined> {
   title: TextKey;
   /** Who gets in without an account; the ways in are closed to those who are in already. */
   open?: 'visitors' | 'everybody';
+  /** Children don't get in. */
+  grownUps?: boolean;
   /** A parameter with which visitors get in all the same. */
   guests?: string;
   /** It lives on what the screen before hands over, so its address alone opens nothing. */
@@ -40,6 +42,7 @@ const stays = { swipeBack: false };
 const open = { open: 'visitors' } as const;
 const always = { open: 'everybody' } as const;
 const handed = { handed: true };
+const grownUps = { grownUps: true };
 const slides = { present: 'slide', swipeBack: true } as const;
 const rises = { present: 'modal', swipeBack: true } as const;
 
@@ -231,7 +234,7 @@ export const routes = {
     handed,
   ),
   TrashJournals: route('/bin', 'trash'),
-  TeamsSettings: route('/team/settings', 'Teams'),
+  TeamsSettings: route('/team/settings', 'Teams', grownUps),
   AboutNarevo: route('/about', 'AboutNarevo'),
   /** The book of a journal by this and its owner, or the sample of a design; with `redeem` that can be taken. */
   PdfViewer: route<EbookParams>('/e-book', 'createEbook', {
@@ -269,9 +272,13 @@ export const routes = {
   TeamsContainer: route<{ teamId?: string }>('/team', 'Teams', {
     ...stays,
   }),
-  AddSubgroup: route('/team/sub-group', 'ManageGroup'),
-  TeamManager: route<{ teamId: string }>('/team/manager', 'teamManagers', { ...handed, kept: ['teamId'] }),
-  TeamBackground: route('/team/background', 'selectBackground', { present: 'sheet' }),
+  AddSubgroup: route('/team/sub-group', 'ManageGroup', grownUps),
+  TeamManager: route<{ teamId: string }>('/team/manager', 'teamManagers', {
+    ...handed,
+    ...grownUps,
+    kept: ['teamId'],
+  }),
+  TeamBackground: route('/team/background', 'selectBackground', { present: 'sheet', ...grownUps }),
   MfaAuth: route('/settings/second-factor', 'enableMFA'),
   MfaSms: route('/settings/second-factor/sms', 'smsMFA'),
   MfaOtp: route<{ headerTitle?: string }>('/settings/second-factor/app', 'totp', {
@@ -336,6 +343,7 @@ export const routes = {
   AddTeamManagerV2: route<{ teamId: string }>('/team/add-manager', 'teamManagers', {
     ...rises,
     ...handed,
+    ...grownUps,
     kept: ['teamId'],
   }),
   NarevoFullscreenVideo: route<VideoParams>('/video', 'video', {

@@ -123,9 +123,10 @@ export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].
 function forWhoeverIsHere(name: RouteName, Screen: ComponentType): ComponentType {
   return function Page() {
     const signedIn = useMain(({ awsUser }) => awsUser !== null);
+    const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
     const { params } = useRoute();
     const focused = useIsFocused();
-    const allowed = mayShow(name, params, signedIn);
+    const allowed = mayShow(name, params, signedIn, isChild);
     useEffect(() => {
       if (!allowed && focused) startOver(signedIn ? 'DashBoard' : 'PreAuthScreen');
     }, [allowed, focused, signedIn]);

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import { useStyle } from '../../theme/index.ts';
@@ -6,6 +7,8 @@ import { Touch } from '../buttons/Touch.tsx';
 
 interface Props {
   title: string;
+  /** Stands before the title. */
+  start?: ReactNode;
   isSelected: boolean;
   /** Steps back, since no more can be chosen. */
   disabled?: boolean;
@@ -13,7 +16,7 @@ interface Props {
 }
 
 /** One of several things to choose, such as a category. */
-export function ItemCapsule({ title, isSelected, disabled = false, onPress }: Props) {
+export function ItemCapsule({ title, start, isSelected, disabled = false, onPress }: Props) {
   const styles = useStyle(JournalForm);
   return (
     <Touch
@@ -23,7 +26,10 @@ export function ItemCapsule({ title, isSelected, disabled = false, onPress }: Pr
       onPress={onPress}
       style={[styles.chip, isSelected ? styles.picked : disabled && styles.aside]}
     >
-      <Text style={[styles.chipText, isSelected && styles.pickedText]}>{title}</Text>
+      {start}
+      <Text numberOfLines={1} style={[styles.chipText, isSelected && styles.pickedText]}>
+        {title}
+      </Text>
     </Touch>
   );
 }

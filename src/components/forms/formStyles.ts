@@ -1,6 +1,6 @@
 import { COLORS } from '../../theme/colors.ts';
 import { FONTS } from '../../theme/fonts';
-import { RADIUS, row } from '../../theme/layout.ts';
+import { RADIUS, row, SPACE } from '../../theme/layout.ts';
 import { sheet } from '../../theme/sheet.ts';
 import { getFontSize } from '../../theme/sizes.ts';
 
@@ -76,6 +76,10 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     chosenText: { fontFamily: FONTS.fontBold, color: theme.title },
     track: { width: 44, height: 26, padding: 3, borderRadius: RADIUS.round },
     thumb: { width: 20, height: 20, borderRadius: RADIUS.round },
+    several: { gap: SPACE.xs },
+    severalCaption: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.title },
+    severalNote: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(13), marginTop: SPACE.xs, color: theme.faint },
+    capsules: { flexDirection: 'row', flexWrap: 'wrap' },
     disabled: { opacity: 0.5 },
   };
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import { Checkbox } from './Checkbox.tsx';
+import { ChoiceField, type Choice } from './ChoiceField.tsx';
 import { NarevoDropDown } from './NarevoDropDown.tsx';
 import { NarevoTextField } from './NarevoTextField.tsx';
 import { RadioButton, RadioGroup } from './RadioButton.tsx';
@@ -102,4 +103,42 @@ test('a box shows a press at once and follows its value', () => {
   rerender(<Checkbox label="Tea" value />);
   rerender(<Checkbox label="Tea" value={false} />);
   expect(box.getAttribute('aria-checked')).toBe('false');
+});
+
+test('several things are searched for and chosen by keyboard, and given back', () => {
+  const all = ['Anna', 'Ben', 'Bea'].map((title) => ({ id: title, title }));
+  function Form() {
+    const [text, setText] = useState('');
+    const [chosen, setChosen] = useState<readonly Choice[]>([]);
+    const options = all.filter(({ title }) => text && title.toLowerCase().startsWith(text));
+    return (
+      <ChoiceField
+        label="Friends"
+        options={options}
+        chosen={chosen}
+        onChange={setChosen}
+        most={2}
+        search={{ text, onChange: setText }}
+      />
+    );
+  }
+  render(<Form />);
+  const field = screen.getByLabelText<HTMLInputElement>('Friends', { selector: 'input' });
+  const type = (value: string) => fireEvent.change(field, { target: { value } });
+  const press = (key: string) => fireEvent.keyDown(field, { key });
+  const chosen = () =>
+    screen.getAllByRole('checkbox').flatMap((one) => (one.ariaChecked === 'true' ? one.textContent : []));
+  type('b');
+  press('Enter');
+  expect([field.value, chosen()]).toEqual(['', ['Ben']]);
+  // Whoever is chosen already is not found a second time.
+  type('b');
+  press('Enter');
+  expect(chosen()).toEqual(['Ben', 'Bea']);
+  type('a');
+  press('Enter');
+  expect(chosen()).toEqual(['Ben', 'Bea']);
+  type('');
+  press('Backspace');
+  expect(chosen()).toEqual(['Ben']);
 });

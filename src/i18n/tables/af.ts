@@ -185,8 +185,9 @@ const afStrings: Texts = {
   editDesc: 'Jy het volle toegang tot hierdie dagboek.',
   contributeTitle: 'Toegang om by te dra',
   contributeDesc: 'Jy kan nuwe oomblikke by hierdie dagboek voeg.',
-  copyJournalToTeamStep1: 'Die dagboek se besonderhede word gekopieer...',
   copyJournalToTeamStep3: 'Al die oomblikke en hul inhoud word gekopieer. Wag asseblief...',
+  copyJournalToTeamStep4: 'Die oomblikke is gekopieer.',
+  copyJournalToTeamStep5: 'Die dagboek is nou in die span.',
   reminderNotification: 'Dis tyd om vandag se oomblik vas te vang.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const afStrings: Texts = {
   userNameLength: 'Hoogstens 35 karakters',
   editMember: 'Wysig lid',
   addMember: 'Voeg lid by',
+  editAdmin: 'Wysig administrateur',
+  addAdmin: 'Voeg administrateur by',
   availableGroups: 'Beskikbare groepe',
   teamhead1: 'Skep span',
   teamhead2: 'Kies soort span',
@@ -589,6 +592,10 @@ const afStrings: Texts = {
   selectRole: "Kies 'n rol",
   removeFromTeam: 'Wil jy {_} uit die span verwyder?',
   leaveTeamQuestion: 'Wil jy hierdie span verlaat?',
+  roleAdmin: 'Administrateur',
+  roleManager: 'Bestuurder',
+  roleGroupAdmin: 'Subgroepadministrateur',
+  roleViewer: 'Kyker',
   youAreRole: 'Jou rol: {_}',
   notYourInvitation: 'Hierdie uitnodiging is aan iemand anders gestuur.',
   importMember: 'Voer lede in',
@@ -614,7 +621,6 @@ const afStrings: Texts = {
   importMembers: 'Voer lede in',
   managers: 'Bestuurders',
   selectOneSubGroup: 'Kies ten minste een subgroep',
-  memberlabel: 'Lid',
   deleteTeam: 'Skrap span',
   deleteTeamNote:
     'Dit sal al jou span se data vir altyd skrap: die lede, die spanbestuurders en die dagboeke wat hulle in die span geskep het. Tik “permanently delete” in die teksblokkie om te bevestig',
@@ -626,7 +632,6 @@ const afStrings: Texts = {
   noRole: 'Geen rol',
   forChildren: 'Kinders',
   forAdults: 'Volwassenes',
-  admin: 'Administrateur',
   ManageGroup: 'Subgroepe',
   parentCreateSubAccount: 'Voeg subgroepe by',
   confirmChildTeam:
@@ -682,7 +687,8 @@ const afStrings: Texts = {
   forAdultTitle: 'Vir volwassenes (18+)',
   selectTeamManagerRole: 'Kies rol',
   teamChatGroup: 'Die span se kletsgroep',
-  enableTeamAlert: 'Is jy seker dat jy spanne wil aanskakel vir',
+  enableChildrenTeam: 'Is jy seker dat jy spanne vir kinders wil aanskakel?',
+  enableAdultsTeam: 'Is jy seker dat jy spanne vir volwassenes wil aanskakel?',
 
   // Chat
   blockUserModalBody: 'Wil jy _ blokkeer? Geblokkeerde kontakte kan nie meer vir jou boodskappe stuur nie.',

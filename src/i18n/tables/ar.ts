@@ -184,8 +184,9 @@ const arStrings: Texts = {
   editDesc: 'لديك صلاحية كاملة في هذه اليوميات.',
   contributeTitle: 'صلاحية المساهمة',
   contributeDesc: 'يمكنك إضافة لحظات جديدة إلى هذه اليوميات.',
-  copyJournalToTeamStep1: 'جارٍ نسخ تفاصيل اليوميات...',
   copyJournalToTeamStep3: 'جارٍ نسخ كل اللحظات وبياناتها. يرجى الانتظار...',
+  copyJournalToTeamStep4: 'تم نسخ اللحظات.',
+  copyJournalToTeamStep5: 'تم نقل اليوميات إلى الفريق.',
   reminderNotification: 'حان وقت تسجيل لحظة اليوم.',
 
   // Shared controls
@@ -562,6 +563,8 @@ const arStrings: Texts = {
   userNameLength: '35 حرفًا كحد أقصى',
   editMember: 'تعديل عضو',
   addMember: 'إضافة عضو',
+  editAdmin: 'تعديل مشرف',
+  addAdmin: 'إضافة مشرف',
   availableGroups: 'المجموعات المتاحة',
   teamhead1: 'إنشاء فريق',
   teamhead2: 'تسمية الفريق',
@@ -584,6 +587,10 @@ const arStrings: Texts = {
   selectRole: 'اختر دورًا',
   removeFromTeam: 'هل تريد إزالة {_} من الفريق؟',
   leaveTeamQuestion: 'هل تريد مغادرة هذا الفريق؟',
+  roleAdmin: 'مشرف',
+  roleManager: 'مدير',
+  roleGroupAdmin: 'مشرف مجموعة فرعية',
+  roleViewer: 'مشاهد',
   youAreRole: 'دورك في الفريق: {_}',
   notYourInvitation: 'أُرسلت هذه الدعوة إلى شخص آخر.',
   importMember: 'استيراد أعضاء',
@@ -609,7 +616,6 @@ const arStrings: Texts = {
   importMembers: 'استيراد الأعضاء',
   managers: 'المديرون',
   selectOneSubGroup: 'اختر مجموعة فرعية واحدة على الأقل',
-  memberlabel: 'عضو',
   deleteTeam: 'حذف الفريق',
   deleteTeamNote:
     'سيحذف هذا الإجراء نهائيًا كل بيانات فريقك، مثل الأعضاء ومديري الفريق واليوميات التي أنشأوها فيه. للتأكيد، اكتب «permanently delete» في مربع النص',
@@ -621,7 +627,6 @@ const arStrings: Texts = {
   noRole: 'دون تعيين دور',
   forChildren: 'الأطفال',
   forAdults: 'البالغون',
-  admin: 'مشرف',
   ManageGroup: 'المجموعات الفرعية',
   parentCreateSubAccount: 'إضافة مجموعات فرعية',
   confirmChildTeam: 'بتحديد هذا المربع، تؤكد أن كل الأعضاء المدعوين إلى هذا الفريق أعمارهم أقل من 18 عامًا.',
@@ -676,7 +681,8 @@ const arStrings: Texts = {
   forAdultTitle: 'للبالغين (18+)',
   selectTeamManagerRole: 'اختر الدور',
   teamChatGroup: 'دردشة الفريق الجماعية',
-  enableTeamAlert: 'هل تريد بالتأكيد تفعيل الفرق من نوع',
+  enableChildrenTeam: 'هل تريد بالتأكيد تفعيل الفرق للأطفال؟',
+  enableAdultsTeam: 'هل تريد بالتأكيد تفعيل الفرق للبالغين؟',
 
   // Chat
   blockUserModalBody: 'هل تريد حظر _؟ لن تتمكن جهات الاتصال المحظورة من إرسال الرسائل إليك.',

@@ -184,8 +184,9 @@ const bnStrings: Texts = {
   editDesc: 'এই ডায়েরিতে আপনার পূর্ণ অনুমতি আছে।',
   contributeTitle: 'লেখার অনুমতি',
   contributeDesc: 'আপনি এই ডায়েরিতে নতুন মুহূর্ত যোগ করতে পারেন।',
-  copyJournalToTeamStep1: 'ডায়েরির তথ্য কপি হচ্ছে...',
   copyJournalToTeamStep3: 'সব মুহূর্ত ও তার তথ্য কপি হচ্ছে। একটু অপেক্ষা করুন...',
+  copyJournalToTeamStep4: 'মুহূর্তগুলো কপি হয়েছে',
+  copyJournalToTeamStep5: 'ডায়েরিটি টিমে সরানো হয়েছে।',
   reminderNotification: 'আজকের মুহূর্তটি ধরে রাখার সময় হলো।',
 
   // Shared controls
@@ -564,6 +565,8 @@ const bnStrings: Texts = {
   userNameLength: 'সর্বোচ্চ 35টি অক্ষর',
   editMember: 'সদস্যের তথ্য বদলান',
   addMember: 'সদস্য যোগ করুন',
+  editAdmin: 'অ্যাডমিনের তথ্য বদলান',
+  addAdmin: 'অ্যাডমিন যোগ করুন',
   availableGroups: 'যেসব গ্রুপ আছে',
   teamhead1: 'টিম তৈরি করুন',
   teamhead2: 'টিমের লেবেল বেছে নিন',
@@ -586,6 +589,10 @@ const bnStrings: Texts = {
   selectRole: 'ভূমিকা বেছে নিন',
   removeFromTeam: '{_}-কে টিম থেকে সরাবেন?',
   leaveTeamQuestion: 'আপনি কি এই টিম ছাড়তে চান?',
+  roleAdmin: 'অ্যাডমিন',
+  roleManager: 'ম্যানেজার',
+  roleGroupAdmin: 'সাবগ্রুপের অ্যাডমিন',
+  roleViewer: 'দর্শক',
   youAreRole: 'আপনার ভূমিকা: {_}',
   notYourInvitation: 'এই আমন্ত্রণ অন্য কাউকে পাঠানো হয়েছিল।',
   importMember: 'সদস্য ইমপোর্ট করুন',
@@ -611,7 +618,6 @@ const bnStrings: Texts = {
   importMembers: 'সদস্য ইমপোর্ট করুন',
   managers: 'ম্যানেজাররা',
   selectOneSubGroup: 'অন্তত একটি সাবগ্রুপ বেছে নিন',
-  memberlabel: 'সদস্য',
   deleteTeam: 'টিম মুছুন',
   deleteTeamNote:
     "মনে রাখবেন, এতে আপনার টিমের সব তথ্য চিরতরে মুছে যাবে, যেমন সদস্য, টিম ম্যানেজার আর টিমে তৈরি তাঁদের ডায়েরি। নিশ্চিত করতে ঘরে 'permanently delete' লিখুন",
@@ -623,7 +629,6 @@ const bnStrings: Texts = {
   noRole: 'কোনো ভূমিকা দেবেন না',
   forChildren: 'শিশুরা',
   forAdults: 'প্রাপ্তবয়স্করা',
-  admin: 'অ্যাডমিন',
   ManageGroup: 'সাবগ্রুপ',
   parentCreateSubAccount: 'সাবগ্রুপ যোগ করুন',
   confirmChildTeam: 'এখানে টিক দিয়ে আপনি নিশ্চিত করছেন যে এই টিমে আমন্ত্রিত সব সদস্যের বয়স 18 বছরের কম।',
@@ -678,7 +683,8 @@ const bnStrings: Texts = {
   forAdultTitle: 'প্রাপ্তবয়স্কদের জন্য (18+)',
   selectTeamManagerRole: 'ভূমিকা বেছে নিন',
   teamChatGroup: 'টিমের গ্রুপ চ্যাট',
-  enableTeamAlert: 'আপনি কি সত্যিই টিম চালু করতে চান এঁদের জন্য:',
+  enableChildrenTeam: 'আপনি কি সত্যিই শিশুদের জন্য টিম চালু করতে চান?',
+  enableAdultsTeam: 'আপনি কি সত্যিই প্রাপ্তবয়স্কদের জন্য টিম চালু করতে চান?',
 
   // Chat
   blockUserModalBody: '_-কে ব্লক করবেন? ব্লক করা কন্টাক্ট আপনাকে আর মেসেজ পাঠাতে পারবেন না।',

@@ -186,8 +186,9 @@ const csStrings: Texts = {
   editDesc: 'K tomuto deníku máte plný přístup.',
   contributeTitle: 'Přístup přispěvatele',
   contributeDesc: 'Do tohoto deníku můžete přidávat nové okamžiky.',
-  copyJournalToTeamStep1: 'Kopírujeme údaje o deníku...',
   copyJournalToTeamStep3: 'Kopírujeme všechny okamžiky i s obsahem. Počkejte prosím...',
+  copyJournalToTeamStep4: 'Okamžiky jsou zkopírované.',
+  copyJournalToTeamStep5: 'Deník je teď v týmu.',
   reminderNotification: 'Je čas zachytit dnešní okamžik.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const csStrings: Texts = {
   userNameLength: 'Nejvýše 35 znaků',
   editMember: 'Upravit člena',
   addMember: 'Přidat člena',
+  editAdmin: 'Upravit správce',
+  addAdmin: 'Přidat správce',
   availableGroups: 'Dostupné skupiny',
   teamhead1: 'Vytvořit tým',
   teamhead2: 'Pojmenovat tým',
@@ -588,6 +591,10 @@ const csStrings: Texts = {
   selectRole: 'Vyberte roli',
   removeFromTeam: 'Odebrat z týmu: {_}?',
   leaveTeamQuestion: 'Chcete tento tým opustit?',
+  roleAdmin: 'Správce',
+  roleManager: 'Manažer',
+  roleGroupAdmin: 'Správce podskupiny',
+  roleViewer: 'Čtenář',
   youAreRole: 'Vaše role: {_}',
   notYourInvitation: 'Tato pozvánka byla poslána někomu jinému.',
   importMember: 'Importovat členy',
@@ -613,7 +620,6 @@ const csStrings: Texts = {
   importMembers: 'Importovat členy',
   managers: 'Manažeři',
   selectOneSubGroup: 'Vyberte aspoň jednu podskupinu',
-  memberlabel: 'Člen',
   deleteTeam: 'Smazat tým',
   deleteTeamNote:
     'Tím navždy smažete všechna data týmu: členy, manažery i deníky, které v týmu vytvořili. Pro potvrzení napište do pole „permanently delete“',
@@ -625,7 +631,6 @@ const csStrings: Texts = {
   noRole: 'Nepřidělovat roli',
   forChildren: 'Děti',
   forAdults: 'Dospělí',
-  admin: 'Správce',
   ManageGroup: 'Podskupiny',
   parentCreateSubAccount: 'Přidat podskupiny',
   confirmChildTeam: 'Zaškrtnutím potvrzujete, že všem pozvaným do tohoto týmu je méně než 18 let.',
@@ -680,7 +685,8 @@ const csStrings: Texts = {
   forAdultTitle: 'Pro dospělé (18+)',
   selectTeamManagerRole: 'Vyberte roli',
   teamChatGroup: 'Skupinový chat týmu',
-  enableTeamAlert: 'Opravdu chcete zapnout týmy tohoto typu:',
+  enableChildrenTeam: 'Opravdu chcete zapnout týmy pro děti?',
+  enableAdultsTeam: 'Opravdu chcete zapnout týmy pro dospělé?',
 
   // Chat
   blockUserModalBody: 'Zablokovat kontakt _? Takové kontakty vám už nebudou moci psát.',

@@ -186,8 +186,9 @@ const cyStrings: Texts = {
   editDesc: "Mae gennych fynediad llawn i'r dyddlyfr hwn.",
   contributeTitle: 'Mynediad cyfrannu',
   contributeDesc: 'Gallwch ychwanegu momentau newydd at y dyddlyfr hwn.',
-  copyJournalToTeamStep1: 'Yn copïo manylion y dyddlyfr...',
   copyJournalToTeamStep3: "Yn copïo'r holl fomentau a'u cynnwys. Arhoswch..",
+  copyJournalToTeamStep4: "Mae'r momentau wedi'u copïo...",
+  copyJournalToTeamStep5: "Mae'r dyddlyfr wedi'i symud i'r tîm.",
   reminderNotification: "Mae'n bryd cofnodi moment heddiw.",
 
   // Shared controls
@@ -568,6 +569,8 @@ const cyStrings: Texts = {
   userNameLength: 'Uchafswm o 35 nod',
   editMember: 'Golygu aelod',
   addMember: 'Ychwanegu aelod',
+  editAdmin: 'Golygu gweinyddwr',
+  addAdmin: 'Ychwanegu gweinyddwr',
   availableGroups: 'Grwpiau sydd ar gael',
   teamhead1: 'Creu tîm',
   teamhead2: "Enwi'r tîm",
@@ -590,6 +593,10 @@ const cyStrings: Texts = {
   selectRole: 'Dewis rôl',
   removeFromTeam: "Tynnu {_} o'r tîm?",
   leaveTeamQuestion: 'Ydych chi am adael y tîm hwn?',
+  roleAdmin: 'Gweinyddwr',
+  roleManager: 'Rheolwr',
+  roleGroupAdmin: 'Gweinyddwr is-grŵp',
+  roleViewer: 'Gwyliwr',
   youAreRole: 'Eich rôl: {_}',
   notYourInvitation: 'Anfonwyd y gwahoddiad hwn at rywun arall.',
   importMember: 'Mewnforio aelodau',
@@ -615,7 +622,6 @@ const cyStrings: Texts = {
   importMembers: 'Mewnforio aelodau',
   managers: 'Rheolwyr',
   selectOneSubGroup: 'Dewiswch o leiaf un is-grŵp',
-  memberlabel: 'Aelod',
   deleteTeam: "Dileu'r tîm",
   deleteTeamNote:
     "Bydd hyn yn dileu holl ddata eich tîm am byth: aelodau'r tîm, rheolwyr y tîm a'r dyddlyfrau a grëwyd ganddynt yn y tîm. I gadarnhau, teipiwch 'permanently delete' yn y blwch testun",
@@ -627,7 +633,6 @@ const cyStrings: Texts = {
   noRole: 'Peidio â rhoi rôl',
   forChildren: 'Plant',
   forAdults: 'Oedolion',
-  admin: 'Gweinyddwr',
   ManageGroup: 'Is-grwpiau',
   parentCreateSubAccount: 'Ychwanegu is-grwpiau',
   confirmChildTeam: "Drwy dicio yma rydych yn cadarnhau bod pob aelod a wahoddwyd i'r tîm hwn o dan 18 oed.",
@@ -682,7 +687,8 @@ const cyStrings: Texts = {
   forAdultTitle: 'I oedolion (18+)',
   selectTeamManagerRole: 'Dewis rôl',
   teamChatGroup: "Grŵp sgwrsio'r tîm",
-  enableTeamAlert: "Ydych chi'n siŵr eich bod am alluogi timau ar gyfer",
+  enableChildrenTeam: "Ydych chi'n siŵr eich bod am alluogi timau ar gyfer plant?",
+  enableAdultsTeam: "Ydych chi'n siŵr eich bod am alluogi timau ar gyfer oedolion?",
 
   // Chat
   blockUserModalBody: "Rhwystro _? Ni fydd cysylltiadau sydd wedi'u rhwystro yn gallu anfon negeseuon atoch mwyach.",

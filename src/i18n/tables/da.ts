@@ -186,8 +186,9 @@ const daStrings: Texts = {
   editDesc: 'Du har fuld adgang til denne dagbog.',
   contributeTitle: 'Adgang til at skrive med',
   contributeDesc: 'Du kan tilføje nye øjeblikke til denne dagbog.',
-  copyJournalToTeamStep1: 'Dagbogens oplysninger bliver kopieret …',
   copyJournalToTeamStep3: 'Alle øjeblikke og deres indhold bliver kopieret. Vent venligst …',
+  copyJournalToTeamStep4: 'Øjeblikkene er kopieret.',
+  copyJournalToTeamStep5: 'Dagbogen ligger nu i teamet.',
   reminderNotification: 'Det er tid til at fange dagens øjeblik.',
 
   // Shared controls
@@ -568,6 +569,8 @@ const daStrings: Texts = {
   userNameLength: 'Højst 35 tegn',
   editMember: 'Rediger medlem',
   addMember: 'Tilføj medlem',
+  editAdmin: 'Rediger administrator',
+  addAdmin: 'Tilføj administrator',
   availableGroups: 'Tilgængelige grupper',
   teamhead1: 'Opret team',
   teamhead2: 'Vælg teamtype',
@@ -590,6 +593,10 @@ const daStrings: Texts = {
   selectRole: 'Vælg en rolle',
   removeFromTeam: 'Vil du fjerne {_} fra teamet?',
   leaveTeamQuestion: 'Vil du forlade dette team?',
+  roleAdmin: 'Administrator',
+  roleManager: 'Leder',
+  roleGroupAdmin: 'Administrator af undergruppe',
+  roleViewer: 'Læser',
   youAreRole: 'Din rolle: {_}',
   notYourInvitation: 'Denne invitation blev sendt til en anden.',
   importMember: 'Importer medlemmer',
@@ -615,7 +622,6 @@ const daStrings: Texts = {
   importMembers: 'Importer medlemmer',
   managers: 'Ledere',
   selectOneSubGroup: 'Vælg mindst én undergruppe',
-  memberlabel: 'Medlem',
   deleteTeam: 'Slet team',
   deleteTeamNote:
     'Dette sletter alle dit teams data for altid: medlemmer, teamledere og de dagbøger, de har oprettet i teamet. Skriv »permanently delete« i tekstfeltet for at bekræfte',
@@ -627,7 +633,6 @@ const daStrings: Texts = {
   noRole: 'Ingen rolle',
   forChildren: 'Børn',
   forAdults: 'Voksne',
-  admin: 'Administrator',
   ManageGroup: 'Undergrupper',
   parentCreateSubAccount: 'Tilføj undergrupper',
   confirmChildTeam:
@@ -684,7 +689,8 @@ const daStrings: Texts = {
   forAdultTitle: 'For voksne (18+)',
   selectTeamManagerRole: 'Vælg rolle',
   teamChatGroup: 'Teamets gruppechat',
-  enableTeamAlert: 'Er du sikker på, at du vil slå teams til for',
+  enableChildrenTeam: 'Er du sikker på, at du vil slå teams til for børn?',
+  enableAdultsTeam: 'Er du sikker på, at du vil slå teams til for voksne?',
 
   // Chat
   blockUserModalBody: 'Vil du blokere _? Blokerede kontakter kan ikke længere sende dig beskeder.',

@@ -186,8 +186,9 @@ const deStrings: Texts = {
   editDesc: 'Du hast vollen Zugriff auf dieses Tagebuch.',
   contributeTitle: 'Zugriff zum Mitwirken',
   contributeDesc: 'Du kannst diesem Tagebuch neue Momente hinzufügen.',
-  copyJournalToTeamStep1: 'Die Angaben zum Tagebuch werden kopiert …',
   copyJournalToTeamStep3: 'Alle Momente mit ihren Inhalten werden kopiert. Bitte warten …',
+  copyJournalToTeamStep4: 'Die Momente sind kopiert.',
+  copyJournalToTeamStep5: 'Das Tagebuch ist jetzt im Team.',
   reminderNotification: 'Zeit, den Moment des Tages festzuhalten.',
 
   // Shared controls
@@ -568,6 +569,8 @@ const deStrings: Texts = {
   userNameLength: 'Höchstens 35 Zeichen',
   editMember: 'Mitglied bearbeiten',
   addMember: 'Mitglied hinzufügen',
+  editAdmin: 'Admin bearbeiten',
+  addAdmin: 'Admin hinzufügen',
   availableGroups: 'Verfügbare Gruppen',
   teamhead1: 'Team erstellen',
   teamhead2: 'Bezeichnung des Teams wählen',
@@ -590,6 +593,10 @@ const deStrings: Texts = {
   selectRole: 'Rolle wählen',
   removeFromTeam: '{_} aus dem Team entfernen?',
   leaveTeamQuestion: 'Möchtest du dieses Team verlassen?',
+  roleAdmin: 'Admin',
+  roleManager: 'Manager',
+  roleGroupAdmin: 'Untergruppen-Admin',
+  roleViewer: 'Betrachter',
   youAreRole: 'Deine Rolle: {_}',
   notYourInvitation: 'Diese Einladung ging an jemand anderen.',
   importMember: 'Mitglieder importieren',
@@ -615,7 +622,6 @@ const deStrings: Texts = {
   importMembers: 'Mitglieder importieren',
   managers: 'Manager',
   selectOneSubGroup: 'Wähle mindestens eine Untergruppe',
-  memberlabel: 'Mitglied',
   deleteTeam: 'Team löschen',
   deleteTeamNote:
     'Das löscht endgültig alle Daten deines Teams: Mitglieder, Teammanager und ihre im Team erstellten Tagebücher. Gib zur Bestätigung „permanently delete“ in das Textfeld ein',
@@ -627,7 +633,6 @@ const deStrings: Texts = {
   noRole: 'Keine Rolle',
   forChildren: 'Kinder',
   forAdults: 'Erwachsene',
-  admin: 'Admin',
   ManageGroup: 'Untergruppen',
   parentCreateSubAccount: 'Untergruppen hinzufügen',
   confirmChildTeam:
@@ -685,7 +690,8 @@ const deStrings: Texts = {
   forAdultTitle: 'Für Erwachsene (18+)',
   selectTeamManagerRole: 'Rolle wählen',
   teamChatGroup: 'Gruppenchat des Teams',
-  enableTeamAlert: 'Möchtest du Teams wirklich einschalten für',
+  enableChildrenTeam: 'Möchtest du Teams für Kinder wirklich einschalten?',
+  enableAdultsTeam: 'Möchtest du Teams für Erwachsene wirklich einschalten?',
 
   // Chat
   blockUserModalBody: '_ blockieren? Blockierte Kontakte können dir keine Nachrichten mehr senden.',

@@ -188,8 +188,9 @@ const elStrings: Texts = {
   editDesc: 'Έχετε πλήρη πρόσβαση σε αυτό το ημερολόγιο.',
   contributeTitle: 'Πρόσβαση συνεργάτη',
   contributeDesc: 'Μπορείτε να προσθέσετε νέες στιγμές σε αυτό το ημερολόγιο.',
-  copyJournalToTeamStep1: 'Αντιγράφονται τα στοιχεία του ημερολογίου...',
   copyJournalToTeamStep3: 'Αντιγράφονται όλες οι στιγμές και το περιεχόμενό τους. Περιμένετε...',
+  copyJournalToTeamStep4: 'Οι στιγμές αντιγράφηκαν.',
+  copyJournalToTeamStep5: 'Το ημερολόγιο μεταφέρθηκε στην ομάδα.',
   reminderNotification: 'Ώρα να κρατήσετε τη στιγμή της ημέρας.',
 
   // Shared controls
@@ -572,6 +573,8 @@ const elStrings: Texts = {
   userNameLength: 'Έως 35 χαρακτήρες',
   editMember: 'Επεξεργασία μέλους',
   addMember: 'Προσθήκη μέλους',
+  editAdmin: 'Επεξεργασία διαχειριστή',
+  addAdmin: 'Προσθήκη διαχειριστή',
   availableGroups: 'Διαθέσιμες υποομάδες',
   teamhead1: 'Δημιουργία ομάδας',
   teamhead2: 'Ονομασία ομάδας',
@@ -594,6 +597,10 @@ const elStrings: Texts = {
   selectRole: 'Επιλέξτε ρόλο',
   removeFromTeam: 'Να αφαιρεθεί από την ομάδα το μέλος {_};',
   leaveTeamQuestion: 'Θέλετε να φύγετε από αυτή την ομάδα;',
+  roleAdmin: 'Διαχειριστής',
+  roleManager: 'Υπεύθυνος',
+  roleGroupAdmin: 'Διαχειριστής υποομάδας',
+  roleViewer: 'Αναγνώστης',
   youAreRole: 'Ο ρόλος σας: {_}',
   notYourInvitation: 'Αυτή η πρόσκληση στάλθηκε σε κάποιον άλλο.',
   importMember: 'Εισαγωγή μελών',
@@ -619,7 +626,6 @@ const elStrings: Texts = {
   importMembers: 'Εισαγωγή μελών',
   managers: 'Υπεύθυνοι',
   selectOneSubGroup: 'Επιλέξτε τουλάχιστον μία υποομάδα',
-  memberlabel: 'Μέλος',
   deleteTeam: 'Διαγραφή ομάδας',
   deleteTeamNote:
     'Έτσι διαγράφονται για πάντα όλα τα δεδομένα της ομάδας: τα μέλη, οι υπεύθυνοι και τα ημερολόγια που δημιούργησαν σε αυτήν. Για επιβεβαίωση γράψτε στο πλαίσιο «permanently delete»',
@@ -631,7 +637,6 @@ const elStrings: Texts = {
   noRole: 'Χωρίς ρόλο',
   forChildren: 'Παιδιά',
   forAdults: 'Ενήλικες',
-  admin: 'Διαχειριστής',
   ManageGroup: 'Υποομάδες',
   parentCreateSubAccount: 'Προσθήκη υποομάδων',
   confirmChildTeam:
@@ -690,7 +695,8 @@ const elStrings: Texts = {
   forAdultTitle: 'Για ενήλικες (18+)',
   selectTeamManagerRole: 'Επιλέξτε ρόλο',
   teamChatGroup: 'Συνομιλία της ομάδας',
-  enableTeamAlert: 'Θέλετε σίγουρα να ενεργοποιήσετε τις ομάδες για',
+  enableChildrenTeam: 'Θέλετε σίγουρα να ενεργοποιήσετε τις ομάδες για παιδιά;',
+  enableAdultsTeam: 'Θέλετε σίγουρα να ενεργοποιήσετε τις ομάδες για ενήλικες;',
 
   // Chat
   blockUserModalBody: 'Να αποκλειστεί η επαφή _; Οι αποκλεισμένες επαφές δεν θα μπορούν πια να σας στέλνουν μηνύματα.',

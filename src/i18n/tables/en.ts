@@ -62,7 +62,6 @@ const enStrings = {
   NoInternetMessage: 'Internet is required to perform this action.',
   NoInternetConnection: 'You are offline',
   readOnly: 'Read Only',
-  /** Before "memberlabel" or "admin" in "Edit Member". */
   edit: 'Edit',
   alreadyPresent: 'User already present in the list.',
   /** Where deleted journals wait. */
@@ -100,7 +99,7 @@ const enStrings = {
   photo: 'Photo',
   video: 'Video',
   audio: 'Audio',
-  /** Also a tab; before "memberlabel" or "admin" in "Add Member". */
+  /** Also a tab. */
   add: 'Add',
   savingChanges: 'Saving changes',
   leaveTitle: 'You have unsaved changes:',
@@ -216,8 +215,9 @@ const enStrings = {
   editDesc: 'You have full access to this journal.',
   contributeTitle: 'Contribute Access',
   contributeDesc: 'You can add new moments to this journal.',
-  copyJournalToTeamStep1: 'Copying journal details...',
   copyJournalToTeamStep3: "Copying all moments and it's data. Please wait..",
+  copyJournalToTeamStep4: 'Moments data copied successfully...',
+  copyJournalToTeamStep5: 'Moved journal to team successfully.',
   reminderNotification: "It's time to capture today's moment.",
 
   // Shared controls
@@ -638,6 +638,8 @@ const enStrings = {
   userNameLength: 'Max 35 chars',
   editMember: 'Edit Member',
   addMember: 'Add Member',
+  editAdmin: 'Edit Admin',
+  addAdmin: 'Add Admin',
   availableGroups: 'Available Groups',
   teamhead1: 'Create team',
   /** Choose what the team is called: family, class, …. */
@@ -666,7 +668,12 @@ const enStrings = {
   /** A person. */
   removeFromTeam: 'Remove {_} from the team?',
   leaveTeamQuestion: 'Do you want to leave this team?',
-  /** A role in a team, such as "Team admin". */
+  // Roles in a team
+  roleAdmin: 'Admin',
+  roleManager: 'Manager',
+  roleGroupAdmin: 'Subgroup admin',
+  roleViewer: 'Viewer',
+  /** One of these roles. */
   youAreRole: 'You are {_}',
   notYourInvitation: 'This invitation was sent to somebody else.',
   importMember: 'Import Member',
@@ -698,7 +705,6 @@ const enStrings = {
   importMembers: 'Import members',
   managers: 'Managers',
   selectOneSubGroup: 'Select atleast one subgroup',
-  memberlabel: 'Member',
   deleteTeam: 'Delete Team',
   deleteTeamNote:
     "Please understand that this action will permanently delete all your team data like team members, team managers and their journals created within team. Enter 'permanently delete' in text box to confirm",
@@ -710,7 +716,6 @@ const enStrings = {
   noRole: "Don't assign any role",
   forChildren: 'Children',
   forAdults: 'Adults',
-  admin: 'Admin',
   ManageGroup: 'Subgroups',
   parentCreateSubAccount: 'Add Subgroups',
   confirmChildTeam:
@@ -770,8 +775,8 @@ const enStrings = {
   forAdultTitle: 'For Adult (18+)',
   selectTeamManagerRole: 'Select role',
   teamChatGroup: 'Team chat group',
-  /** The kind of team and " ?" follow. */
-  enableTeamAlert: 'Are you sure want to enable teams for',
+  enableChildrenTeam: 'Are you sure want to enable teams for Children\u00a0?',
+  enableAdultsTeam: 'Are you sure want to enable teams for Adults\u00a0?',
 
   // Chat
   blockUserModalBody: 'Block _? Blocked contacts will no longer be able to send you messages.',

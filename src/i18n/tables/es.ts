@@ -185,8 +185,9 @@ const esStrings: Texts = {
   editDesc: 'Tienes acceso completo a este diario.',
   contributeTitle: 'Acceso para colaborar',
   contributeDesc: 'Puedes añadir momentos nuevos a este diario.',
-  copyJournalToTeamStep1: 'Copiando los datos del diario...',
   copyJournalToTeamStep3: 'Copiando todos los momentos y su contenido. Espera...',
+  copyJournalToTeamStep4: 'Momentos copiados...',
+  copyJournalToTeamStep5: 'El diario ya está en el equipo.',
   reminderNotification: 'Es hora de capturar el momento de hoy.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const esStrings: Texts = {
   userNameLength: 'Máximo 35 caracteres',
   editMember: 'Editar miembro',
   addMember: 'Añadir miembro',
+  editAdmin: 'Editar administrador',
+  addAdmin: 'Añadir administrador',
   availableGroups: 'Grupos disponibles',
   teamhead1: 'Crear equipo',
   teamhead2: 'Dar nombre al equipo',
@@ -589,6 +592,10 @@ const esStrings: Texts = {
   selectRole: 'Elige un rol',
   removeFromTeam: '¿Quitar a {_} del equipo?',
   leaveTeamQuestion: '¿Quieres salir de este equipo?',
+  roleAdmin: 'Administrador',
+  roleManager: 'Gestor',
+  roleGroupAdmin: 'Administrador de subgrupo',
+  roleViewer: 'Lector',
   youAreRole: 'Tu rol: {_}',
   notYourInvitation: 'Esta invitación se envió a otra persona.',
   importMember: 'Importar miembros',
@@ -614,7 +621,6 @@ const esStrings: Texts = {
   importMembers: 'Importar miembros',
   managers: 'Gestores',
   selectOneSubGroup: 'Selecciona al menos un subgrupo',
-  memberlabel: 'miembro',
   deleteTeam: 'Eliminar equipo',
   deleteTeamNote:
     'Esto eliminará para siempre todos los datos de tu equipo: los miembros, los gestores y los diarios creados en él. Escribe «permanently delete» en el cuadro de texto para confirmar',
@@ -626,7 +632,6 @@ const esStrings: Texts = {
   noRole: 'No asignar ningún rol',
   forChildren: 'Niños',
   forAdults: 'Adultos',
-  admin: 'administrador',
   ManageGroup: 'Subgrupos',
   parentCreateSubAccount: 'Añadir subgrupos',
   confirmChildTeam:
@@ -685,7 +690,8 @@ const esStrings: Texts = {
   forAdultTitle: 'Para adultos (18+)',
   selectTeamManagerRole: 'Seleccionar rol',
   teamChatGroup: 'Chat de grupo del equipo',
-  enableTeamAlert: '¿Seguro que quieres activar los equipos para',
+  enableChildrenTeam: '¿Seguro que quieres activar los equipos para niños?',
+  enableAdultsTeam: '¿Seguro que quieres activar los equipos para adultos?',
 
   // Chat
   blockUserModalBody: '¿Bloquear a _? Los contactos bloqueados ya no podrán enviarte mensajes.',

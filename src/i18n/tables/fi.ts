@@ -185,8 +185,9 @@ const fiStrings: Texts = {
   editDesc: 'Sinulla on täydet oikeudet tähän päiväkirjaan.',
   contributeTitle: 'Oikeus osallistua',
   contributeDesc: 'Voit lisätä tähän päiväkirjaan uusia hetkiä.',
-  copyJournalToTeamStep1: 'Kopioidaan päiväkirjan tietoja...',
   copyJournalToTeamStep3: 'Kopioidaan kaikki hetket sisältöineen. Odota...',
+  copyJournalToTeamStep4: 'Hetket on kopioitu...',
+  copyJournalToTeamStep5: 'Päiväkirja on siirretty tiimiin.',
   reminderNotification: 'On aika tallentaa päivän hetki.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const fiStrings: Texts = {
   userNameLength: 'Enint. 35 merkkiä',
   editMember: 'Muokkaa jäsentä',
   addMember: 'Lisää jäsen',
+  editAdmin: 'Muokkaa ylläpitäjää',
+  addAdmin: 'Lisää ylläpitäjä',
   availableGroups: 'Valittavat ryhmät',
   teamhead1: 'Luo tiimi',
   teamhead2: 'Nimeä tiimi',
@@ -588,6 +591,10 @@ const fiStrings: Texts = {
   selectRole: 'Valitse rooli',
   removeFromTeam: 'Poistetaanko {_} tiimistä?',
   leaveTeamQuestion: 'Haluatko lähteä tästä tiimistä?',
+  roleAdmin: 'Ylläpitäjä',
+  roleManager: 'Vetäjä',
+  roleGroupAdmin: 'Alaryhmän ylläpitäjä',
+  roleViewer: 'Lukija',
   youAreRole: 'Roolisi: {_}',
   notYourInvitation: 'Tämä kutsu lähetettiin jollekulle toiselle.',
   importMember: 'Tuo jäseniä',
@@ -613,7 +620,6 @@ const fiStrings: Texts = {
   importMembers: 'Tuo jäseniä',
   managers: 'Vetäjät',
   selectOneSubGroup: 'Valitse vähintään yksi alaryhmä',
-  memberlabel: 'Jäsen',
   deleteTeam: 'Poista tiimi',
   deleteTeamNote:
     'Tämä poistaa pysyvästi kaikki tiimisi tiedot: jäsenet, tiimin vetäjät ja heidän tiimissä luomansa päiväkirjat. Vahvista kirjoittamalla tekstikenttään ”permanently delete”',
@@ -625,7 +631,6 @@ const fiStrings: Texts = {
   noRole: 'Älä anna roolia',
   forChildren: 'Lapset',
   forAdults: 'Aikuiset',
-  admin: 'Ylläpitäjä',
   ManageGroup: 'Alaryhmät',
   parentCreateSubAccount: 'Lisää alaryhmiä',
   confirmChildTeam: 'Tällä merkinnällä vahvistat, että kaikki tähän tiimiin kutsutut jäsenet ovat alle 18-vuotiaita.',
@@ -680,7 +685,8 @@ const fiStrings: Texts = {
   forAdultTitle: 'Aikuisille (18+)',
   selectTeamManagerRole: 'Valitse rooli',
   teamChatGroup: 'Tiimin ryhmächat',
-  enableTeamAlert: 'Haluatko varmasti ottaa tiimit käyttöön:',
+  enableChildrenTeam: 'Haluatko varmasti ottaa käyttöön lasten tiimit?',
+  enableAdultsTeam: 'Haluatko varmasti ottaa käyttöön aikuisten tiimit?',
 
   // Chat
   blockUserModalBody: 'Estetäänkö _? Estetyt yhteystiedot eivät voi enää lähettää sinulle viestejä.',

@@ -188,8 +188,9 @@ const frStrings: Texts = {
   editDesc: 'Vous avez un accès complet à ce journal.',
   contributeTitle: 'Accès contributeur',
   contributeDesc: 'Vous pouvez ajouter de nouveaux moments à ce journal.',
-  copyJournalToTeamStep1: 'Copie des informations du journal...',
   copyJournalToTeamStep3: 'Copie de tous les moments et de leurs données. Veuillez patienter...',
+  copyJournalToTeamStep4: 'Moments copiés...',
+  copyJournalToTeamStep5: 'Le journal a été déplacé vers l’équipe.',
   reminderNotification: 'C’est l’heure de capturer le moment du jour.',
 
   // Shared controls
@@ -575,6 +576,8 @@ const frStrings: Texts = {
   userNameLength: '35 caractères au maximum',
   editMember: 'Modifier le membre',
   addMember: 'Ajouter un membre',
+  editAdmin: 'Modifier l’administrateur',
+  addAdmin: 'Ajouter un administrateur',
   availableGroups: 'Groupes disponibles',
   teamhead1: 'Créer l’équipe',
   teamhead2: 'Nommer l’équipe',
@@ -597,6 +600,10 @@ const frStrings: Texts = {
   selectRole: 'Choisir un rôle',
   removeFromTeam: 'Retirer {_} de l’équipe ?',
   leaveTeamQuestion: 'Voulez-vous quitter cette équipe ?',
+  roleAdmin: 'Administrateur',
+  roleManager: 'Responsable',
+  roleGroupAdmin: 'Administrateur de sous-groupe',
+  roleViewer: 'Lecteur',
   youAreRole: 'Votre rôle : {_}',
   notYourInvitation: 'Cette invitation a été envoyée à quelqu’un d’autre.',
   importMember: 'Importer des membres',
@@ -622,7 +629,6 @@ const frStrings: Texts = {
   importMembers: 'Importer des membres',
   managers: 'Responsables',
   selectOneSubGroup: 'Choisissez au moins un sous-groupe',
-  memberlabel: 'un membre',
   deleteTeam: 'Supprimer l’équipe',
   deleteTeamNote:
     'Cette action supprimera définitivement toutes les données de votre équipe : les membres, les responsables et les journaux qu’ils ont créés dans l’équipe. Pour confirmer, saisissez « permanently delete » dans le champ',
@@ -634,7 +640,6 @@ const frStrings: Texts = {
   noRole: 'N’attribuer aucun rôle',
   forChildren: 'Enfants',
   forAdults: 'Adultes',
-  admin: 'un administrateur',
   ManageGroup: 'Sous-groupes',
   parentCreateSubAccount: 'Ajouter des sous-groupes',
   confirmChildTeam:
@@ -695,7 +700,8 @@ const frStrings: Texts = {
   forAdultTitle: 'Pour les adultes (18 ans et plus)',
   selectTeamManagerRole: 'Choisir un rôle',
   teamChatGroup: 'Groupe de discussion de l’équipe',
-  enableTeamAlert: 'Voulez-vous vraiment activer les équipes pour',
+  enableChildrenTeam: 'Voulez-vous vraiment activer les équipes pour enfants ?',
+  enableAdultsTeam: 'Voulez-vous vraiment activer les équipes pour adultes ?',
 
   // Chat
   blockUserModalBody: 'Bloquer _ ? Les contacts bloqués ne pourront plus vous envoyer de messages.',

@@ -189,8 +189,9 @@ const gaStrings: Texts = {
   editDesc: 'Tá rochtain iomlán agat ar an dialann seo.',
   contributeTitle: 'Rochtain chun cur leis',
   contributeDesc: 'Is féidir leat móimintí nua a chur leis an dialann seo.',
-  copyJournalToTeamStep1: 'Sonraí na dialainne á gcóipeáil...',
   copyJournalToTeamStep3: 'Gach móimint á cóipeáil lena bhfuil inti. Fan le do thoil..',
+  copyJournalToTeamStep4: 'Cóipeáladh na móimintí...',
+  copyJournalToTeamStep5: 'Bogadh an dialann chuig an bhfoireann.',
   reminderNotification: 'Tá sé in am móimint an lae inniu a thaifeadadh.',
 
   // Shared controls
@@ -573,6 +574,8 @@ const gaStrings: Texts = {
   userNameLength: '35 carachtar ar a mhéad',
   editMember: 'Cuir ball in eagar',
   addMember: 'Cuir ball leis',
+  editAdmin: 'Cuir riarthóir in eagar',
+  addAdmin: 'Cuir riarthóir leis',
   availableGroups: 'Grúpaí atá ar fáil',
   teamhead1: 'Cruthaigh foireann',
   teamhead2: 'Ainmnigh an fhoireann',
@@ -595,6 +598,10 @@ const gaStrings: Texts = {
   selectRole: 'Roghnaigh ról',
   removeFromTeam: '{_} a bhaint den fhoireann?',
   leaveTeamQuestion: 'Ar mhaith leat an fhoireann seo a fhágáil?',
+  roleAdmin: 'Riarthóir',
+  roleManager: 'Bainisteoir',
+  roleGroupAdmin: 'Riarthóir foghrúpa',
+  roleViewer: 'Léitheoir',
   youAreRole: 'Do ról: {_}',
   notYourInvitation: 'Seoladh an cuireadh seo chuig duine eile.',
   importMember: 'Iompórtáil baill',
@@ -620,7 +627,6 @@ const gaStrings: Texts = {
   importMembers: 'Iompórtáil baill',
   managers: 'Bainisteoirí',
   selectOneSubGroup: 'Roghnaigh foghrúpa amháin ar a laghad',
-  memberlabel: 'Ball',
   deleteTeam: 'Scrios an fhoireann',
   deleteTeamNote:
     "Scriosfaidh sé seo sonraí uile d'fhoirne go deo: baill na foirne, bainisteoirí na foirne agus na dialanna a chruthaigh siad san fhoireann. Le deimhniú, clóscríobh 'permanently delete' sa bhosca téacs",
@@ -632,7 +638,6 @@ const gaStrings: Texts = {
   noRole: 'Ná tabhair aon ról',
   forChildren: 'Páistí',
   forAdults: 'Daoine fásta',
-  admin: 'Riarthóir',
   ManageGroup: 'Foghrúpaí',
   parentCreateSubAccount: 'Cuir foghrúpaí leis',
   confirmChildTeam:
@@ -691,7 +696,8 @@ const gaStrings: Texts = {
   forAdultTitle: 'Do dhaoine fásta (18+)',
   selectTeamManagerRole: 'Roghnaigh ról',
   teamChatGroup: 'Grúpa comhrá na foirne',
-  enableTeamAlert: 'An bhfuil tú cinnte gur mian leat foirne a chumasú:',
+  enableChildrenTeam: 'An bhfuil tú cinnte gur mian leat foirne do pháistí a chumasú?',
+  enableAdultsTeam: 'An bhfuil tú cinnte gur mian leat foirne do dhaoine fásta a chumasú?',
 
   // Chat
   blockUserModalBody:

@@ -184,8 +184,9 @@ const guStrings: Texts = {
   editDesc: 'તમને આ જર્નલમાં બધું જ કરવાની પરવાનગી છે.',
   contributeTitle: 'મોમેન્ટ્સ ઉમેરવાની પરવાનગી',
   contributeDesc: 'તમે આ જર્નલમાં નવી મોમેન્ટ્સ ઉમેરી શકો છો.',
-  copyJournalToTeamStep1: 'જર્નલની વિગતોની નકલ થઈ રહી છે...',
   copyJournalToTeamStep3: 'બધી મોમેન્ટ્સ અને તેની વિગતોની નકલ થઈ રહી છે. કૃપા કરીને રાહ જુઓ...',
+  copyJournalToTeamStep4: 'મોમેન્ટ્સની નકલ થઈ ગઈ',
+  copyJournalToTeamStep5: 'જર્નલ ટીમમાં ખસેડાઈ ગયું.',
   reminderNotification: 'આજની મોમેન્ટ સાચવી લેવાનો સમય થયો.',
 
   // Shared controls
@@ -563,6 +564,8 @@ const guStrings: Texts = {
   userNameLength: 'વધુમાં વધુ 35 અક્ષરો',
   editMember: 'સભ્યની વિગતો બદલો',
   addMember: 'સભ્ય ઉમેરો',
+  editAdmin: 'ઍડમિનની વિગતો બદલો',
+  addAdmin: 'ઍડમિન ઉમેરો',
   availableGroups: 'ઉપલબ્ધ ગ્રૂપ',
   teamhead1: 'ટીમ બનાવો',
   teamhead2: 'ટીમનું લેબલ પસંદ કરો',
@@ -585,6 +588,10 @@ const guStrings: Texts = {
   selectRole: 'ભૂમિકા પસંદ કરો',
   removeFromTeam: '{_}ને ટીમમાંથી દૂર કરવા છે?',
   leaveTeamQuestion: 'શું તમે આ ટીમ છોડવા માગો છો?',
+  roleAdmin: 'ઍડમિન',
+  roleManager: 'મૅનેજર',
+  roleGroupAdmin: 'સબગ્રૂપ ઍડમિન',
+  roleViewer: 'દર્શક',
   youAreRole: 'તમારી ભૂમિકા: {_}',
   notYourInvitation: 'આ આમંત્રણ બીજા કોઈને મોકલાયું હતું.',
   importMember: 'સભ્યો ઇમ્પોર્ટ કરો',
@@ -610,7 +617,6 @@ const guStrings: Texts = {
   importMembers: 'સભ્યો ઇમ્પોર્ટ કરો',
   managers: 'મૅનેજર્સ',
   selectOneSubGroup: 'ઓછામાં ઓછું એક સબગ્રૂપ પસંદ કરો',
-  memberlabel: 'સભ્ય',
   deleteTeam: 'ટીમ કાઢી નાખો',
   deleteTeamNote:
     "ધ્યાન રાખો: આનાથી તમારી ટીમનો બધો ડેટા કાયમ માટે કાઢી નખાશે, જેમ કે સભ્યો, ટીમ મૅનેજર્સ અને ટીમમાં બનાવેલાં તેમનાં જર્નલ્સ. ખાતરી માટે ખાનામાં 'permanently delete' લખો",
@@ -622,7 +628,6 @@ const guStrings: Texts = {
   noRole: 'કોઈ ભૂમિકા ન આપો',
   forChildren: 'બાળકો',
   forAdults: 'પુખ્ત વયના',
-  admin: 'ઍડમિન',
   ManageGroup: 'સબગ્રૂપ',
   parentCreateSubAccount: 'સબગ્રૂપ ઉમેરો',
   confirmChildTeam: 'અહીં ટિક કરીને તમે ખાતરી આપો છો કે આ ટીમમાં આમંત્રિત બધા સભ્યો 18 વર્ષથી નાના છે.',
@@ -677,7 +682,8 @@ const guStrings: Texts = {
   forAdultTitle: 'પુખ્ત વયના માટે (18+)',
   selectTeamManagerRole: 'ભૂમિકા પસંદ કરો',
   teamChatGroup: 'ટીમની ગ્રૂપ ચૅટ',
-  enableTeamAlert: 'શું તમે ખરેખર ટીમ ચાલુ કરવા માગો છો, આમના માટે:',
+  enableChildrenTeam: 'શું તમે ખરેખર બાળકો માટે ટીમ ચાલુ કરવા માગો છો?',
+  enableAdultsTeam: 'શું તમે ખરેખર પુખ્ત વયના લોકો માટે ટીમ ચાલુ કરવા માગો છો?',
 
   // Chat
   blockUserModalBody: '_ને બ્લૉક કરવા છે? બ્લૉક કરેલા સંપર્કો તમને સંદેશા મોકલી શકશે નહીં.',

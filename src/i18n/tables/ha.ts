@@ -186,8 +186,9 @@ const haStrings: Texts = {
   editDesc: 'Kuna da cikakken izini a wannan kundi.',
   contributeTitle: 'Izinin ba da gudunmawa',
   contributeDesc: 'Kuna iya ƙara sababbin lokuta a wannan kundi.',
-  copyJournalToTeamStep1: 'Ana kwafin bayanan kundi...',
   copyJournalToTeamStep3: 'Ana kwafin duk lokuta da abin da ke cikinsu. Ku ɗan jira..',
+  copyJournalToTeamStep4: 'An kwafi lokutan...',
+  copyJournalToTeamStep5: 'An matsar da kundi zuwa tawaga.',
   reminderNotification: 'Lokaci ya yi na rubuta abin da ya faru yau.',
 
   // Shared controls
@@ -568,6 +569,8 @@ const haStrings: Texts = {
   userNameLength: 'Kada ya wuce haruffa 35',
   editMember: 'Gyara memba',
   addMember: 'Ƙara memba',
+  editAdmin: 'Gyara mai gudanarwa',
+  addAdmin: 'Ƙara mai gudanarwa',
   availableGroups: 'Ƙungiyoyin da ake da su',
   teamhead1: 'Ƙirƙiri tawaga',
   teamhead2: 'Sa wa tawaga suna',
@@ -590,6 +593,10 @@ const haStrings: Texts = {
   selectRole: 'Zaɓi matsayi',
   removeFromTeam: 'A cire {_} daga tawaga?',
   leaveTeamQuestion: 'Kuna so ku bar wannan tawaga?',
+  roleAdmin: 'Mai gudanarwa',
+  roleManager: 'Manaja',
+  roleGroupAdmin: 'Mai gudanarwar ƙaramar ƙungiya',
+  roleViewer: 'Mai kallo',
   youAreRole: 'Matsayinku: {_}',
   notYourInvitation: 'An aika wannan gayyata ga wani dabam.',
   importMember: 'Shigo da mambobi',
@@ -615,7 +622,6 @@ const haStrings: Texts = {
   importMembers: 'Shigo da mambobi',
   managers: 'Manajoji',
   selectOneSubGroup: 'Ku zaɓi aƙalla ƙaramar ƙungiya ɗaya',
-  memberlabel: 'Memba',
   deleteTeam: 'Goge tawaga',
   deleteTeamNote:
     "Ku sani cewa wannan zai goge duk bayanan tawagarku har abada, kamar mambobi, manajojin tawaga da kundayen da suka ƙirƙira a cikin tawaga. Ku rubuta 'permanently delete' a akwatin don tabbatarwa",
@@ -627,7 +633,6 @@ const haStrings: Texts = {
   noRole: 'Kada a ba da wani matsayi',
   forChildren: 'Yara',
   forAdults: 'Manya',
-  admin: 'Mai gudanarwa',
   ManageGroup: 'Ƙananan ƙungiyoyi',
   parentCreateSubAccount: 'Ƙara ƙananan ƙungiyoyi',
   confirmChildTeam:
@@ -685,7 +690,8 @@ const haStrings: Texts = {
   forAdultTitle: 'Don manya (18+)',
   selectTeamManagerRole: 'Zaɓi matsayi',
   teamChatGroup: 'Ƙungiyar taɗi ta tawaga',
-  enableTeamAlert: 'Kun tabbata kuna son kunna tawagogi don',
+  enableChildrenTeam: 'Kun tabbata kuna son kunna tawagogi don yara?',
+  enableAdultsTeam: 'Kun tabbata kuna son kunna tawagogi don manya?',
 
   // Chat
   blockUserModalBody: 'Block _? Lambobin da aka katange ba za su ƙara iya aika maka saƙonni ba.',

@@ -191,8 +191,9 @@ const hawStrings: Texts = {
   editDesc: 'He ʻae piha kou no kēia puke moʻomanaʻo.',
   contributeTitle: 'ʻAe kākau pū',
   contributeDesc: 'Hiki iā ʻoe ke hoʻohui i nā haliʻa hou i kēia puke moʻomanaʻo.',
-  copyJournalToTeamStep1: 'Ke kope nei i nā kikoʻī o ka puke moʻomanaʻo...',
   copyJournalToTeamStep3: 'Ke kope nei i nā haliʻa a pau me nā mea o loko. E kali iki..',
+  copyJournalToTeamStep4: 'Ua kope ʻia nā manawa...',
+  copyJournalToTeamStep5: 'Ua neʻe ʻia ka puke moʻomanaʻo i ke kime.',
   reminderNotification: 'ʻO ka wā kēia e kākau ai i ka haliʻa o kēia lā.',
 
   // Shared controls
@@ -576,6 +577,8 @@ const hawStrings: Texts = {
   userNameLength: '35 hua ka nui loa',
   editMember: 'Hoʻoponopono i ka lālā',
   addMember: 'Hoʻohui i ka lālā',
+  editAdmin: 'Hoʻoponopono i ka luna',
+  addAdmin: 'Hoʻohui i ka luna',
   availableGroups: 'Nā hui i loaʻa',
   teamhead1: 'Haku i kime',
   teamhead2: 'Kapa i ke kime',
@@ -598,6 +601,10 @@ const hawStrings: Texts = {
   selectRole: 'Koho i kuleana',
   removeFromTeam: 'E wehe iā {_} mai ke kime?',
   leaveTeamQuestion: 'Makemake anei ʻoe e haʻalele i kēia kime?',
+  roleAdmin: 'Luna',
+  roleManager: 'Luna hoʻokele',
+  roleGroupAdmin: 'Luna hui liʻiliʻi',
+  roleViewer: 'Mea nānā',
   youAreRole: 'Kou kuleana: {_}',
   notYourInvitation: 'Ua hoʻouna ʻia kēia kono i kekahi kanaka ʻē aʻe.',
   importMember: 'Lawe mai i nā lālā',
@@ -624,7 +631,6 @@ const hawStrings: Texts = {
   importMembers: 'Lawe mai i nā lālā',
   managers: 'Nā luna hoʻokele',
   selectOneSubGroup: 'E koho i hoʻokahi hui liʻiliʻi a ʻoi paha',
-  memberlabel: 'Lālā',
   deleteTeam: 'Holoi i ke kime',
   deleteTeamNote:
     "E hoʻomaopopo, e holoi mau loa ana kēia i nā ʻikepili a pau o kou kime: nā lālā, nā luna kime a me nā puke moʻomanaʻo a lākou i haku ai i loko o ke kime. E kākau iā 'permanently delete' ma ka pahu e hōʻoia ai",
@@ -636,7 +642,6 @@ const hawStrings: Texts = {
   noRole: 'Mai hāʻawi i kuleana',
   forChildren: 'Nā keiki',
   forAdults: 'Nā mākua',
-  admin: 'Luna',
   ManageGroup: 'Nā hui liʻiliʻi',
   parentCreateSubAccount: 'Hoʻohui i nā hui liʻiliʻi',
   confirmChildTeam:
@@ -697,7 +702,8 @@ const hawStrings: Texts = {
   forAdultTitle: 'No nā mākua (18+)',
   selectTeamManagerRole: 'Koho i ke kuleana',
   teamChatGroup: 'Hui kamaʻilio o ke kime',
-  enableTeamAlert: 'Makemake ʻiʻo anei ʻoe e hoʻohana i nā kime',
+  enableChildrenTeam: 'Makemake ʻiʻo anei ʻoe e hoʻohana i nā kime no nā keiki?',
+  enableAdultsTeam: 'Makemake ʻiʻo anei ʻoe e hoʻohana i nā kime no nā mākua?',
 
   // Chat
   blockUserModalBody: 'Palaka _? ʻAʻole hiki ke hoʻouna hou aku i nā memo iā ʻoe.',

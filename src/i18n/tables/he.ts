@@ -184,8 +184,9 @@ const heStrings: Texts = {
   editDesc: 'יש לך גישה מלאה ליומן הזה.',
   contributeTitle: 'גישה להוספת רגעים',
   contributeDesc: 'אפשר להוסיף רגעים חדשים ליומן הזה.',
-  copyJournalToTeamStep1: 'פרטי היומן מועתקים...',
   copyJournalToTeamStep3: 'כל הרגעים והנתונים שלהם מועתקים. נא להמתין...',
+  copyJournalToTeamStep4: 'הרגעים הועתקו בהצלחה...',
+  copyJournalToTeamStep5: 'היומן הועבר לצוות בהצלחה.',
   reminderNotification: 'הגיע הזמן לתעד את הרגע של היום.',
 
   // Shared controls
@@ -562,6 +563,8 @@ const heStrings: Texts = {
   userNameLength: 'עד 35 תווים',
   editMember: 'עריכת חבר צוות',
   addMember: 'הוספת חבר צוות',
+  editAdmin: 'עריכת אדמין',
+  addAdmin: 'הוספת אדמין',
   availableGroups: 'קבוצות זמינות',
   teamhead1: 'יצירת צוות',
   teamhead2: 'כינוי לצוות',
@@ -584,6 +587,10 @@ const heStrings: Texts = {
   selectRole: 'בחירת תפקיד',
   removeFromTeam: 'להסיר את {_} מהצוות?',
   leaveTeamQuestion: 'לעזוב את הצוות הזה?',
+  roleAdmin: 'אדמין',
+  roleManager: 'מנהל',
+  roleGroupAdmin: 'אדמין של תת-קבוצה',
+  roleViewer: 'צופה',
   youAreRole: 'התפקיד שלך: {_}',
   notYourInvitation: 'ההזמנה הזאת נשלחה למישהו אחר.',
   importMember: 'ייבוא חברי צוות',
@@ -609,7 +616,6 @@ const heStrings: Texts = {
   importMembers: 'ייבוא חברי צוות',
   managers: 'מנהלים',
   selectOneSubGroup: 'בחרו לפחות תת-קבוצה אחת',
-  memberlabel: 'של חבר צוות',
   deleteTeam: 'מחיקת הצוות',
   deleteTeamNote:
     'הפעולה הזו תמחק לצמיתות את כל נתוני הצוות: חברי הצוות, מנהלי הצוות והיומנים שיצרו בצוות. לאישור, הקלידו "permanently delete" בתיבת הטקסט',
@@ -621,7 +627,6 @@ const heStrings: Texts = {
   noRole: 'ללא תפקיד',
   forChildren: 'ילדים',
   forAdults: 'מבוגרים',
-  admin: 'של אדמין',
   ManageGroup: 'תתי-קבוצות',
   parentCreateSubAccount: 'הוספת תתי-קבוצות',
   confirmChildTeam: 'בסימון התיבה אתם מאשרים שכל חברי הצוות המוזמנים הם מתחת לגיל 18.',
@@ -676,7 +681,8 @@ const heStrings: Texts = {
   forAdultTitle: 'למבוגרים (18+)',
   selectTeamManagerRole: 'בחירת תפקיד',
   teamChatGroup: 'צ׳אט קבוצתי של הצוות',
-  enableTeamAlert: 'להפעיל צוותים עבור',
+  enableChildrenTeam: 'להפעיל צוותים עבור ילדים?',
+  enableAdultsTeam: 'להפעיל צוותים עבור מבוגרים?',
 
   // Chat
   blockUserModalBody: 'לחסום את _? אנשי קשר חסומים לא יוכלו יותר לשלוח לך הודעות.',

@@ -185,8 +185,9 @@ const hiStrings: Texts = {
   editDesc: 'आपको इस डायरी में सब कुछ करने की अनुमति है।',
   contributeTitle: 'पल जोड़ने की अनुमति',
   contributeDesc: 'आप इस डायरी में नए पल जोड़ सकते हैं।',
-  copyJournalToTeamStep1: 'डायरी की जानकारी कॉपी हो रही है...',
   copyJournalToTeamStep3: 'सभी पल और उनकी सामग्री कॉपी हो रही है। कृपया रुकें...',
+  copyJournalToTeamStep4: 'पल कॉपी हो गए।',
+  copyJournalToTeamStep5: 'डायरी टीम में पहुँच गई।',
   reminderNotification: 'आज का पल सहेजने का समय है।',
 
   // Shared controls
@@ -563,6 +564,8 @@ const hiStrings: Texts = {
   userNameLength: 'ज़्यादा से ज़्यादा 35 अक्षर',
   editMember: 'सदस्य की जानकारी बदलें',
   addMember: 'सदस्य जोड़ें',
+  editAdmin: 'एडमिन की जानकारी बदलें',
+  addAdmin: 'एडमिन जोड़ें',
   availableGroups: 'उपलब्ध ग्रुप',
   teamhead1: 'टीम बनाएँ',
   teamhead2: 'टीम का लेबल चुनें',
@@ -584,6 +587,10 @@ const hiStrings: Texts = {
   selectRole: 'भूमिका चुनें',
   removeFromTeam: '{_} को टीम से हटाएँ?',
   leaveTeamQuestion: 'क्या आप यह टीम छोड़ना चाहते हैं?',
+  roleAdmin: 'एडमिन',
+  roleManager: 'मैनेजर',
+  roleGroupAdmin: 'उपसमूह एडमिन',
+  roleViewer: 'दर्शक',
   youAreRole: 'आपकी भूमिका: {_}',
   notYourInvitation: 'यह न्योता किसी और को भेजा गया था।',
   importMember: 'सदस्य इंपोर्ट करें',
@@ -609,7 +616,6 @@ const hiStrings: Texts = {
   importMembers: 'सदस्य इंपोर्ट करें',
   managers: 'मैनेजर',
   selectOneSubGroup: 'कम से कम एक उपसमूह चुनें',
-  memberlabel: 'सदस्य',
   deleteTeam: 'टीम मिटाएँ',
   deleteTeamNote:
     "ध्यान दें: इससे आपकी टीम का सारा डेटा हमेशा के लिए मिट जाएगा, यानी सदस्य, टीम मैनेजर और टीम में बनाई गई उनकी डायरियाँ। पुष्टि के लिए बॉक्स में 'permanently delete' लिखें",
@@ -621,7 +627,6 @@ const hiStrings: Texts = {
   noRole: 'कोई भूमिका न दें',
   forChildren: 'बच्चे',
   forAdults: 'वयस्क',
-  admin: 'एडमिन',
   ManageGroup: 'उपसमूह',
   parentCreateSubAccount: 'उपसमूह जोड़ें',
   confirmChildTeam: 'यहाँ निशान लगाकर आप पुष्टि करते हैं कि इस टीम में बुलाए गए सभी सदस्य 18 साल से छोटे हैं।',
@@ -676,7 +681,8 @@ const hiStrings: Texts = {
   forAdultTitle: 'वयस्कों के लिए (18+)',
   selectTeamManagerRole: 'भूमिका चुनें',
   teamChatGroup: 'टीम की ग्रुप चैट',
-  enableTeamAlert: 'क्या वाकई इनके लिए टीमें चालू करें:',
+  enableChildrenTeam: 'क्या वाकई बच्चों के लिए टीमें चालू करें?',
+  enableAdultsTeam: 'क्या वाकई वयस्कों के लिए टीमें चालू करें?',
 
   // Chat
   blockUserModalBody: '_ को ब्लॉक करें? ब्लॉक किए गए लोग आपको संदेश नहीं भेज पाएँगे।',

@@ -189,8 +189,9 @@ const hmnStrings: Texts = {
   editDesc: 'Koj muaj cai tag nrho rau phau ntawv cim xeeb no.',
   contributeTitle: 'Cai pab sau',
   contributeDesc: 'Koj ntxiv tau kev nco tshiab rau phau ntawv cim xeeb no.',
-  copyJournalToTeamStep1: 'Tab tom luam phau ntawv cim xeeb cov ntsiab lus...',
   copyJournalToTeamStep3: 'Tab tom luam tag nrho tej kev nco thiab tej yam hauv. Thov tos..',
+  copyJournalToTeamStep4: 'Luam cov sijhawm tag lawm...',
+  copyJournalToTeamStep5: 'Tsiv phau ntawv cim xeeb mus rau pab neeg lawm.',
   reminderNotification: 'Txog caij sau hnub no li kev nco lawm.',
 
   // Shared controls
@@ -572,6 +573,8 @@ const hmnStrings: Texts = {
   userNameLength: 'Ntau kawg 35 tus ntawv',
   editMember: 'Kho tswv cuab',
   addMember: 'Ntxiv tswv cuab',
+  editAdmin: 'Kho tus tswj hwm',
+  addAdmin: 'Ntxiv tus tswj hwm',
   availableGroups: 'Cov pawg muaj',
   teamhead1: 'Tsim pab neeg',
   teamhead2: 'Tis npe rau pab neeg',
@@ -594,6 +597,10 @@ const hmnStrings: Texts = {
   selectRole: 'Xaiv ib lub luag haujlwm',
   removeFromTeam: 'Tshem {_} tawm hauv pab neeg?',
   leaveTeamQuestion: 'Koj puas xav tawm hauv pab neeg no?',
+  roleAdmin: 'Tus tswj hwm',
+  roleManager: 'Tus thawj coj',
+  roleGroupAdmin: 'Tus tswj hwm pawg me',
+  roleViewer: 'Tus saib',
   youAreRole: 'Koj lub luag haujlwm: {_}',
   notYourInvitation: 'Daim ntawv caw no xa rau lwm tus lawm.',
   importMember: 'Coj cov tswv cuab tuaj',
@@ -619,7 +626,6 @@ const hmnStrings: Texts = {
   importMembers: 'Coj tswv cuab los',
   managers: 'Cov thawj coj',
   selectOneSubGroup: 'Xaiv tsawg kawg ib pawg me',
-  memberlabel: 'Tswv cuab',
   deleteTeam: 'Lwv pab neeg',
   deleteTeamNote:
     "Thov nkag siab tias qhov no yuav lwv koj pab neeg cov ntaub ntawv tag nrho mus ib txhis: cov tswv cuab, cov thawj coj thiab cov ntawv cim xeeb uas lawv tsim hauv pab neeg. Sau 'permanently delete' hauv lub npov kom lees paub",
@@ -631,7 +637,6 @@ const hmnStrings: Texts = {
   noRole: 'Tsis txhob muab luag haujlwm',
   forChildren: 'Menyuam yaus',
   forAdults: 'Neeg laus',
-  admin: 'Tus tswj hwm',
   ManageGroup: 'Cov pawg me',
   parentCreateSubAccount: 'Ntxiv pawg me',
   confirmChildTeam:
@@ -693,7 +698,8 @@ const hmnStrings: Texts = {
   forAdultTitle: 'Rau neeg laus (18+)',
   selectTeamManagerRole: 'Xaiv luag haujlwm',
   teamChatGroup: 'Pawg sib tham ntawm pab neeg',
-  enableTeamAlert: 'Koj puas paub tseeb tias xav qhib siv pab neeg',
+  enableChildrenTeam: 'Koj puas paub tseeb tias xav qhib siv pab neeg rau menyuam yaus?',
+  enableAdultsTeam: 'Koj puas paub tseeb tias xav qhib siv pab neeg rau neeg laus?',
 
   // Chat
   blockUserModalBody: 'Thaiv _? Cov neeg raug kaw yuav tsis tuaj yeem xa koj cov lus ntxiv lawm.',

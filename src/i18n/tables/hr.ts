@@ -187,8 +187,9 @@ const hrStrings: Texts = {
   editDesc: 'Imate puni pristup ovom dnevniku.',
   contributeTitle: 'Pristup suradnika',
   contributeDesc: 'U ovaj dnevnik možete dodavati nove trenutke.',
-  copyJournalToTeamStep1: 'Kopiramo podatke o dnevniku...',
   copyJournalToTeamStep3: 'Kopiramo sve trenutke i njihov sadržaj. Pričekajte...',
+  copyJournalToTeamStep4: 'Trenuci su kopirani.',
+  copyJournalToTeamStep5: 'Dnevnik je premješten u tim.',
   reminderNotification: 'Vrijeme je da zabilježite današnji trenutak.',
 
   // Shared controls
@@ -568,6 +569,8 @@ const hrStrings: Texts = {
   userNameLength: 'Najviše 35 znakova',
   editMember: 'Uredi člana',
   addMember: 'Dodaj člana',
+  editAdmin: 'Uredi administratora',
+  addAdmin: 'Dodaj administratora',
   availableGroups: 'Dostupne grupe',
   teamhead1: 'Stvori tim',
   teamhead2: 'Daj timu naziv',
@@ -590,6 +593,10 @@ const hrStrings: Texts = {
   selectRole: 'Odaberite ulogu',
   removeFromTeam: 'Ukloniti iz tima: {_}?',
   leaveTeamQuestion: 'Želite li napustiti ovaj tim?',
+  roleAdmin: 'Administrator',
+  roleManager: 'Upravitelj',
+  roleGroupAdmin: 'Administrator podgrupe',
+  roleViewer: 'Čitatelj',
   youAreRole: 'Vaša uloga: {_}',
   notYourInvitation: 'Ova je pozivnica poslana nekom drugom.',
   importMember: 'Uvezi članove',
@@ -615,7 +622,6 @@ const hrStrings: Texts = {
   importMembers: 'Uvezi članove',
   managers: 'Upravitelji',
   selectOneSubGroup: 'Odaberite barem jednu podgrupu',
-  memberlabel: 'Član',
   deleteTeam: 'Izbriši tim',
   deleteTeamNote:
     'Ovime se trajno brišu svi podaci tima: članovi, upravitelji i dnevnici koje su stvorili u timu. Za potvrdu u polje upišite „permanently delete”',
@@ -627,7 +633,6 @@ const hrStrings: Texts = {
   noRole: 'Ne dodjeljuj ulogu',
   forChildren: 'Djeca',
   forAdults: 'Odrasli',
-  admin: 'Administrator',
   ManageGroup: 'Podgrupe',
   parentCreateSubAccount: 'Dodaj podgrupe',
   confirmChildTeam: 'Ovom oznakom potvrđujete da su svi članovi pozvani u ovaj tim mlađi od 18 godina.',
@@ -682,7 +687,8 @@ const hrStrings: Texts = {
   forAdultTitle: 'Za odrasle (18+)',
   selectTeamManagerRole: 'Odaberite ulogu',
   teamChatGroup: 'Grupni chat tima',
-  enableTeamAlert: 'Želite li doista uključiti timove ove vrste:',
+  enableChildrenTeam: 'Želite li doista uključiti timove za djecu?',
+  enableAdultsTeam: 'Želite li doista uključiti timove za odrasle?',
 
   // Chat
   blockUserModalBody: 'Blokirati kontakt _? Takvi kontakti više vam neće moći slati poruke.',

@@ -184,8 +184,9 @@ const htStrings: Texts = {
   editDesc: 'Ou gen aksè konplè nan jounal sa a.',
   contributeTitle: 'Aksè pou kontribye',
   contributeDesc: 'Ou ka ajoute nouvo moman nan jounal sa a.',
-  copyJournalToTeamStep1: 'N ap kopye enfòmasyon jounal la...',
   copyJournalToTeamStep3: 'N ap kopye tout moman yo ak sa ki ladan yo. Tanpri tann...',
+  copyJournalToTeamStep4: 'Moman yo kopye.',
+  copyJournalToTeamStep5: 'Jounal la nan ekip la kounye a.',
   reminderNotification: 'Li lè pou w kenbe moman jodi a.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const htStrings: Texts = {
   userNameLength: '35 karaktè pi plis',
   editMember: 'Modifye manm',
   addMember: 'Ajoute manm',
+  editAdmin: 'Modifye administratè',
+  addAdmin: 'Ajoute administratè',
   availableGroups: 'Gwoup ki disponib',
   teamhead1: 'Kreye ekip',
   teamhead2: 'Bay ekip la yon non',
@@ -587,6 +590,10 @@ const htStrings: Texts = {
   selectRole: 'Chwazi yon wòl',
   removeFromTeam: 'Retire {_} nan ekip la?',
   leaveTeamQuestion: 'Èske ou vle kite ekip sa a?',
+  roleAdmin: 'Administratè',
+  roleManager: 'Responsab',
+  roleGroupAdmin: 'Administratè sougwoup',
+  roleViewer: 'Lektè',
   youAreRole: 'Wòl ou: {_}',
   notYourInvitation: 'Yo te voye envitasyon sa a bay yon lòt moun.',
   importMember: 'Enpòte manm',
@@ -612,7 +619,6 @@ const htStrings: Texts = {
   importMembers: 'Enpòte manm',
   managers: 'Responsab',
   selectOneSubGroup: 'Chwazi omwen yon sougwoup',
-  memberlabel: 'manm',
   deleteTeam: 'Efase ekip la',
   deleteTeamNote:
     "Sa ap efase tout done ekip ou pou toutan: manm yo, responsab yo ak jounal yo te kreye nan ekip la. Ekri 'permanently delete' nan bwat tèks la pou w konfime",
@@ -624,7 +630,6 @@ const htStrings: Texts = {
   noRole: 'Pa bay okenn wòl',
   forChildren: 'Timoun',
   forAdults: 'Granmoun',
-  admin: 'administratè',
   ManageGroup: 'Sougwoup',
   parentCreateSubAccount: 'Ajoute sougwoup',
   confirmChildTeam: 'Lè w make ti bwat sa a, ou konfime tout manm ki envite nan ekip sa a gen mwens pase 18 an.',
@@ -678,7 +683,8 @@ const htStrings: Texts = {
   forAdultTitle: 'Pou granmoun (18+)',
   selectTeamManagerRole: 'Chwazi wòl',
   teamChatGroup: 'Chat gwoup ekip la',
-  enableTeamAlert: 'Èske ou sèten ou vle aktive ekip pou',
+  enableChildrenTeam: 'Èske ou sèten ou vle aktive ekip pou timoun?',
+  enableAdultsTeam: 'Èske ou sèten ou vle aktive ekip pou granmoun?',
 
   // Chat
   blockUserModalBody: 'Bloke _? Kontak ou bloke yo p ap ka voye mesaj ba ou ankò.',

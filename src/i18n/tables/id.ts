@@ -186,8 +186,9 @@ const idStrings: Texts = {
   editDesc: 'Anda memiliki akses penuh ke jurnal ini.',
   contributeTitle: 'Akses berkontribusi',
   contributeDesc: 'Anda dapat menambahkan momen baru ke jurnal ini.',
-  copyJournalToTeamStep1: 'Menyalin rincian jurnal...',
   copyJournalToTeamStep3: 'Menyalin semua momen beserta isinya. Harap tunggu...',
+  copyJournalToTeamStep4: 'Momen sudah disalin.',
+  copyJournalToTeamStep5: 'Jurnal sudah dipindahkan ke tim.',
   reminderNotification: 'Saatnya mengabadikan momen hari ini.',
 
   // Shared controls
@@ -568,6 +569,8 @@ const idStrings: Texts = {
   userNameLength: 'Maksimal 35 karakter',
   editMember: 'Sunting anggota',
   addMember: 'Tambah anggota',
+  editAdmin: 'Sunting admin',
+  addAdmin: 'Tambah admin',
   availableGroups: 'Grup yang tersedia',
   teamhead1: 'Buat tim',
   teamhead2: 'Pilih sebutan tim',
@@ -590,6 +593,10 @@ const idStrings: Texts = {
   selectRole: 'Pilih peran',
   removeFromTeam: 'Keluarkan {_} dari tim?',
   leaveTeamQuestion: 'Ingin keluar dari tim ini?',
+  roleAdmin: 'Admin',
+  roleManager: 'Pengelola',
+  roleGroupAdmin: 'Admin subgrup',
+  roleViewer: 'Pembaca',
   youAreRole: 'Peran Anda: {_}',
   notYourInvitation: 'Undangan ini dikirim kepada orang lain.',
   importMember: 'Impor anggota',
@@ -615,7 +622,6 @@ const idStrings: Texts = {
   importMembers: 'Impor anggota',
   managers: 'Pengelola',
   selectOneSubGroup: 'Pilih paling sedikit satu subgrup',
-  memberlabel: 'Anggota',
   deleteTeam: 'Hapus tim',
   deleteTeamNote:
     "Tindakan ini akan menghapus selamanya semua data tim Anda: anggota, pengelola, dan jurnal yang mereka buat di dalam tim. Ketik 'permanently delete' di kotak teks untuk mengonfirmasi",
@@ -627,7 +633,6 @@ const idStrings: Texts = {
   noRole: 'Jangan beri peran',
   forChildren: 'Anak-anak',
   forAdults: 'Dewasa',
-  admin: 'Admin',
   ManageGroup: 'Subgrup',
   parentCreateSubAccount: 'Tambah subgrup',
   confirmChildTeam:
@@ -684,7 +689,8 @@ const idStrings: Texts = {
   forAdultTitle: 'Untuk dewasa (18+)',
   selectTeamManagerRole: 'Pilih peran',
   teamChatGroup: 'Obrolan grup tim',
-  enableTeamAlert: 'Anda yakin ingin mengaktifkan tim untuk',
+  enableChildrenTeam: 'Anda yakin ingin mengaktifkan tim untuk anak-anak?',
+  enableAdultsTeam: 'Anda yakin ingin mengaktifkan tim untuk orang dewasa?',
 
   // Chat
   blockUserModalBody: 'Memblokir _? Kontak yang diblokir tidak lagi dapat mengirimi Anda pesan.',

@@ -185,8 +185,9 @@ const igStrings: Texts = {
   editDesc: "Ị nwere ikike zuru ezu n'akwụkwọ ncheta a.",
   contributeTitle: 'Ikike inye aka',
   contributeDesc: "Ị nwere ike itinye ihe omume ọhụrụ n'akwụkwọ ncheta a.",
-  copyJournalToTeamStep1: 'Na-eṅomi nkọwa akwụkwọ ncheta...',
   copyJournalToTeamStep3: "Na-eṅomi ihe omume niile na ihe dị n'ime ha. Biko chere..",
+  copyJournalToTeamStep4: 'E ṅomiela ihe omume ndị ahụ...',
+  copyJournalToTeamStep5: "E bugala akwụkwọ ncheta n'otu.",
   reminderNotification: 'Oge eruola idekọ ihe omume nke taa.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const igStrings: Texts = {
   userNameLength: 'Kacha mkpụrụ edemede 35',
   editMember: 'Dezie onye otu',
   addMember: 'Tinye onye otu',
+  editAdmin: 'Dezie onye nchịkwa',
+  addAdmin: 'Tinye onye nchịkwa',
   availableGroups: 'Obere otu ndị dịnụ',
   teamhead1: 'Mepụta otu',
   teamhead2: 'Nye otu aha',
@@ -589,6 +592,10 @@ const igStrings: Texts = {
   selectRole: 'Họrọ ọrụ',
   removeFromTeam: "Ị chọrọ iwepụ {_} n'otu a?",
   leaveTeamQuestion: 'Ị chọrọ ịhapụ otu a?',
+  roleAdmin: 'Onye nchịkwa',
+  roleManager: 'Onye njikwa',
+  roleGroupAdmin: 'Onye nchịkwa obere otu',
+  roleViewer: 'Onye na-ele',
   youAreRole: 'Ọrụ gị: {_}',
   notYourInvitation: 'E zigaara onye ọzọ òkù a.',
   importMember: 'Bubata ndị otu',
@@ -614,7 +621,6 @@ const igStrings: Texts = {
   importMembers: 'Bubata ndị otu',
   managers: 'Ndị njikwa',
   selectOneSubGroup: 'Họrọ ma ọ dịkarịa ala otu obere otu',
-  memberlabel: 'Onye otu',
   deleteTeam: 'Hichapụ otu',
   deleteTeamNote:
     "Biko ghọta na nke a ga-ehichapụ data otu gị niile kpamkpam: ndị otu, ndị njikwa otu na akwụkwọ ncheta ha mepụtara n'ime otu. Dee 'permanently delete' n'igbe ederede iji kwado",
@@ -626,7 +632,6 @@ const igStrings: Texts = {
   noRole: 'Enyela ya ọrụ ọ bụla',
   forChildren: 'Ụmụaka',
   forAdults: 'Ndị okenye',
-  admin: 'Onye nchịkwa',
   ManageGroup: 'Obere otu',
   parentCreateSubAccount: 'Tinye obere otu',
   confirmChildTeam: "Site n'ịka akara ebe a, ị na-akwado na ndị niile a kpọrọ n'otu a erubeghị afọ 18.",
@@ -681,7 +686,8 @@ const igStrings: Texts = {
   forAdultTitle: 'Maka ndị okenye (18+)',
   selectTeamManagerRole: 'Họrọ ọrụ',
   teamChatGroup: 'Otu nkata nke otu',
-  enableTeamAlert: "Ị ji n'aka na ị chọrọ ịgbanye otu maka",
+  enableChildrenTeam: "Ị ji n'aka na ị chọrọ ịgbanye otu maka ụmụaka?",
+  enableAdultsTeam: "Ị ji n'aka na ị chọrọ ịgbanye otu maka ndị okenye?",
 
   // Chat
   blockUserModalBody: 'Gbochie _? Kọntaktị akpọchiri agaghịzi enwe ike izipu gị ozi.',

@@ -186,8 +186,9 @@ const itStrings: Texts = {
   editDesc: 'Hai accesso completo a questo diario.',
   contributeTitle: 'Accesso per collaborare',
   contributeDesc: 'Puoi aggiungere nuovi momenti a questo diario.',
-  copyJournalToTeamStep1: 'Copia dei dati del diario in corso...',
   copyJournalToTeamStep3: 'Copia di tutti i momenti e dei loro contenuti in corso. Attendi...',
+  copyJournalToTeamStep4: 'I momenti sono stati copiati.',
+  copyJournalToTeamStep5: 'Il diario ora è nel team.',
   reminderNotification: 'È ora di catturare il momento di oggi.',
 
   // Shared controls
@@ -569,6 +570,8 @@ const itStrings: Texts = {
   userNameLength: 'Massimo 35 caratteri',
   editMember: 'Modifica membro',
   addMember: 'Aggiungi membro',
+  editAdmin: 'Modifica amministratore',
+  addAdmin: 'Aggiungi amministratore',
   availableGroups: 'Gruppi disponibili',
   teamhead1: 'Crea team',
   teamhead2: 'Dai un nome al team',
@@ -591,6 +594,10 @@ const itStrings: Texts = {
   selectRole: 'Scegli un ruolo',
   removeFromTeam: 'Rimuovere {_} dal team?',
   leaveTeamQuestion: 'Vuoi lasciare questo team?',
+  roleAdmin: 'Amministratore',
+  roleManager: 'Manager',
+  roleGroupAdmin: 'Amministratore di sottogruppo',
+  roleViewer: 'Lettore',
   youAreRole: 'Il tuo ruolo: {_}',
   notYourInvitation: "Questo invito è stato mandato a un'altra persona.",
   importMember: 'Importa membri',
@@ -616,7 +623,6 @@ const itStrings: Texts = {
   importMembers: 'Importa membri',
   managers: 'Manager',
   selectOneSubGroup: 'Scegli almeno un sottogruppo',
-  memberlabel: 'membro',
   deleteTeam: 'Elimina team',
   deleteTeamNote:
     'Questa azione elimina per sempre tutti i dati del tuo team: i membri, i manager e i diari che hanno creato nel team. Scrivi «permanently delete» nella casella di testo per confermare',
@@ -628,7 +634,6 @@ const itStrings: Texts = {
   noRole: 'Non assegnare ruoli',
   forChildren: 'Bambini',
   forAdults: 'Adulti',
-  admin: 'amministratore',
   ManageGroup: 'Sottogruppi',
   parentCreateSubAccount: 'Aggiungi sottogruppi',
   confirmChildTeam:
@@ -684,7 +689,8 @@ const itStrings: Texts = {
   forAdultTitle: 'Per adulti (18+)',
   selectTeamManagerRole: 'Scegli il ruolo',
   teamChatGroup: 'Chat del team',
-  enableTeamAlert: 'Vuoi davvero attivare i team per',
+  enableChildrenTeam: 'Vuoi davvero attivare i team per bambini?',
+  enableAdultsTeam: 'Vuoi davvero attivare i team per adulti?',
 
   // Chat
   blockUserModalBody: 'Bloccare _? I contatti bloccati non potranno più inviarti messaggi.',

@@ -185,8 +185,9 @@ const jaStrings: Texts = {
   editDesc: 'この日記のすべての権限があります。',
   contributeTitle: '投稿の権限',
   contributeDesc: 'この日記に新しい思い出を追加できます。',
-  copyJournalToTeamStep1: '日記の情報をコピーしています…',
   copyJournalToTeamStep3: 'すべての思い出とその内容をコピーしています。しばらくお待ちください…',
+  copyJournalToTeamStep4: '思い出をコピーしました',
+  copyJournalToTeamStep5: '日記をチームに移動しました。',
   reminderNotification: '今日の思い出を残しましょう。',
 
   // Shared controls
@@ -567,6 +568,8 @@ const jaStrings: Texts = {
   userNameLength: '35文字まで',
   editMember: 'メンバーを編集',
   addMember: 'メンバーを追加',
+  editAdmin: '管理者を編集',
+  addAdmin: '管理者を追加',
   availableGroups: '選べるグループ',
   teamhead1: 'チームを作成',
   teamhead2: 'チームの呼び名を選ぶ',
@@ -589,6 +592,10 @@ const jaStrings: Texts = {
   selectRole: '役割を選択',
   removeFromTeam: '{_}さんをチームから外しますか？',
   leaveTeamQuestion: 'このチームを抜けますか？',
+  roleAdmin: '管理者',
+  roleManager: 'マネージャー',
+  roleGroupAdmin: 'サブグループ管理者',
+  roleViewer: '閲覧者',
   youAreRole: 'あなたの役割: {_}',
   notYourInvitation: 'この招待は別の人に送られたものです。',
   importMember: 'メンバーをインポート',
@@ -614,7 +621,6 @@ const jaStrings: Texts = {
   importMembers: 'メンバーをインポート',
   managers: 'マネージャー',
   selectOneSubGroup: 'サブグループを一つ以上選んでください',
-  memberlabel: 'メンバー',
   deleteTeam: 'チームを削除',
   deleteTeamNote:
     'この操作をすると、メンバー、チームマネージャー、チーム内で作った日記など、チームのすべてのデータが完全に削除されます。確認のため、入力欄に「permanently delete」と入力してください',
@@ -626,7 +632,6 @@ const jaStrings: Texts = {
   noRole: '役割を割り当てない',
   forChildren: '子ども',
   forAdults: '大人',
-  admin: '管理者',
   ManageGroup: 'サブグループ',
   parentCreateSubAccount: 'サブグループを追加',
   confirmChildTeam:
@@ -683,7 +688,8 @@ const jaStrings: Texts = {
   forAdultTitle: '大人向け（18歳以上）',
   selectTeamManagerRole: '役割を選択',
   teamChatGroup: 'チームのグループチャット',
-  enableTeamAlert: 'チーム機能をオンにします。対象は',
+  enableChildrenTeam: '子ども向けのチーム機能をオンにしますか？',
+  enableAdultsTeam: '大人向けのチーム機能をオンにしますか？',
 
   // Chat
   blockUserModalBody: '_さんをブロックしますか？ブロックした相手からはメッセージが届かなくなります。',

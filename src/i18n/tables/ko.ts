@@ -185,8 +185,9 @@ const koStrings: Texts = {
   editDesc: '이 일기장의 모든 권한이 있어요.',
   contributeTitle: '참여 권한',
   contributeDesc: '이 일기장에 새로운 순간을 추가할 수 있어요.',
-  copyJournalToTeamStep1: '일기장 정보를 복사하는 중…',
   copyJournalToTeamStep3: '모든 순간과 그 내용을 복사하고 있어요. 잠시만 기다려 주세요…',
+  copyJournalToTeamStep4: '순간을 모두 복사했어요',
+  copyJournalToTeamStep5: '일기장을 팀으로 옮겼어요.',
   reminderNotification: '오늘의 순간을 담을 시간이에요.',
 
   // Shared controls
@@ -565,6 +566,8 @@ const koStrings: Texts = {
   userNameLength: '최대 35자',
   editMember: '멤버 편집',
   addMember: '멤버 추가',
+  editAdmin: '관리자 편집',
+  addAdmin: '관리자 추가',
   availableGroups: '선택할 수 있는 그룹',
   teamhead1: '팀 만들기',
   teamhead2: '팀 호칭 고르기',
@@ -587,6 +590,10 @@ const koStrings: Texts = {
   selectRole: '역할 선택',
   removeFromTeam: '{_}님을 팀에서 내보낼까요?',
   leaveTeamQuestion: '이 팀에서 나갈까요?',
+  roleAdmin: '관리자',
+  roleManager: '매니저',
+  roleGroupAdmin: '소그룹 관리자',
+  roleViewer: '읽기 전용',
   youAreRole: '내 역할: {_}',
   notYourInvitation: '다른 사람에게 보낸 초대예요.',
   importMember: '멤버 가져오기',
@@ -612,7 +619,6 @@ const koStrings: Texts = {
   importMembers: '멤버 가져오기',
   managers: '매니저',
   selectOneSubGroup: '소그룹을 하나 이상 선택하세요',
-  memberlabel: '멤버',
   deleteTeam: '팀 삭제',
   deleteTeamNote:
     "이 작업은 팀 멤버, 팀 매니저, 팀에서 만든 일기장 등 팀의 모든 데이터를 영구히 삭제해요. 확인하려면 입력란에 'permanently delete'를 입력하세요",
@@ -624,7 +630,6 @@ const koStrings: Texts = {
   noRole: '역할 지정 안 함',
   forChildren: '어린이',
   forAdults: '성인',
-  admin: '관리자',
   ManageGroup: '소그룹',
   parentCreateSubAccount: '소그룹 추가',
   confirmChildTeam: '여기에 체크하면 이 팀에 초대한 멤버가 모두 18세 미만임을 확인하는 거예요.',
@@ -679,7 +684,8 @@ const koStrings: Texts = {
   forAdultTitle: '성인용 (18세 이상)',
   selectTeamManagerRole: '역할 선택',
   teamChatGroup: '팀 그룹 채팅',
-  enableTeamAlert: '팀 기능을 켤게요. 대상은',
+  enableChildrenTeam: '어린이 팀 기능을 켤까요?',
+  enableAdultsTeam: '성인 팀 기능을 켤까요?',
 
   // Chat
   blockUserModalBody: '_님을 차단할까요? 차단한 사람은 더 이상 나에게 메시지를 보낼 수 없어요.',

@@ -188,8 +188,9 @@ const lgStrings: Texts = {
   editDesc: 'Olina olukusa lwonna ku kitabo kino.',
   contributeTitle: "Olukusa lw'okuwandiikamu",
   contributeDesc: 'Osobola okwongera obuseera obupya mu kitabo kino.',
-  copyJournalToTeamStep1: 'Ebikwata ku kitabo bikoppebwa...',
   copyJournalToTeamStep3: "Obuseera bwonna n'ebibulimu bikoppebwa. Nsaba olinde..",
+  copyJournalToTeamStep4: 'Obuseera bukoppeddwa...',
+  copyJournalToTeamStep5: 'Ekitabo kitwaliddwa mu kibinja.',
   reminderNotification: "Ekiseera kituuse okuwandiika akaseera k'olwaleero.",
 
   // Shared controls
@@ -570,6 +571,8 @@ const lgStrings: Texts = {
   userNameLength: 'Ennukuta 35 zokka',
   editMember: 'Edit Member',
   addMember: 'Yongerako mmemba',
+  editAdmin: 'Kyusa omuddukanya',
+  addAdmin: 'Yongerako omuddukanya',
   availableGroups: 'Obubinja obuliwo',
   teamhead1: 'Tonda ekibinja',
   teamhead2: 'Tuuma ekibinja',
@@ -592,6 +595,10 @@ const lgStrings: Texts = {
   selectRole: 'Londa omulimu',
   removeFromTeam: 'Oyagala okuggya {_} mu kibinja?',
   leaveTeamQuestion: 'Oyagala okuva mu kibinja kino?',
+  roleAdmin: 'Omuddukanya',
+  roleManager: 'Maneja',
+  roleGroupAdmin: "Omuddukanya w'akabinja",
+  roleViewer: 'Omulabi',
   youAreRole: 'Omulimu gwo: {_}',
   notYourInvitation: 'Okuyita kuno kwaweerezebwa muntu mulala.',
   importMember: 'Yingiza bammemba',
@@ -617,7 +624,6 @@ const lgStrings: Texts = {
   importMembers: 'Yingiza bammemba',
   managers: 'Bamaneja',
   selectOneSubGroup: 'Londa waakiri akabinja kamu',
-  memberlabel: 'Mmemba',
   deleteTeam: 'Sangula ekibinja',
   deleteTeamNote:
     "Nsaba otegeere nti kino kijja kusangulira ddala ebikwata ku kibinja kyo byonna, ng'okwo bammemba, bamaneja b'ekibinja n'ebitabo bye baatonda mu kibinja. Wandiika 'permanently delete' mu kabokisi okukakasa",
@@ -629,7 +635,6 @@ const lgStrings: Texts = {
   noRole: 'Tomuwa mulimu gwonna',
   forChildren: 'Abaana',
   forAdults: 'Abantu abakulu',
-  admin: 'Omuddukanya',
   ManageGroup: 'Obubinja',
   parentCreateSubAccount: 'Yongerako obubinja',
   confirmChildTeam:
@@ -687,7 +692,8 @@ const lgStrings: Texts = {
   forAdultTitle: 'Ku bantu abakulu (18+)',
   selectTeamManagerRole: 'Londa omulimu',
   teamChatGroup: "Ekibiina ky'emboozi eky'ekibinja",
-  enableTeamAlert: 'Okakasa nti oyagala okuggulako ebibinja ku',
+  enableChildrenTeam: "Okakasa nti oyagala okuggulako ebibinja by'abaana?",
+  enableAdultsTeam: "Okakasa nti oyagala okuggulako ebibinja by'abantu abakulu?",
 
   // Chat
   blockUserModalBody: 'Ziba _? Abantu abazibiddwa tebajja kuddamu kusobola kukuweereza bubaka.',

@@ -184,8 +184,9 @@ const loStrings: Texts = {
   editDesc: 'ທ່ານມີສິດເຕັມໃນປຶ້ມບັນທຶກນີ້.',
   contributeTitle: 'ສິດຮ່ວມຂຽນ',
   contributeDesc: 'ທ່ານເພີ່ມຊ່ວງເວລາໃໝ່ໃສ່ປຶ້ມບັນທຶກນີ້ໄດ້.',
-  copyJournalToTeamStep1: 'ກຳລັງສຳເນົາຂໍ້ມູນປຶ້ມບັນທຶກ...',
   copyJournalToTeamStep3: 'ກຳລັງສຳເນົາຊ່ວງເວລາ ແລະ ເນື້ອໃນທັງໝົດ. ກະລຸນາລໍຖ້າ..',
+  copyJournalToTeamStep4: 'ສຳເນົາຊ່ວງເວລາແລ້ວ...',
+  copyJournalToTeamStep5: 'ຍ້າຍປຶ້ມບັນທຶກໄປທີມແລ້ວ.',
   reminderNotification: 'ຮອດເວລາເກັບຊ່ວງເວລາຂອງມື້ນີ້ແລ້ວ.',
 
   // Shared controls
@@ -560,6 +561,8 @@ const loStrings: Texts = {
   userNameLength: 'ສູງສຸດ 35 ຕົວອັກສອນ',
   editMember: 'ແກ້ໄຂສະມາຊິກ',
   addMember: 'ເພີ່ມສະມາຊິກ',
+  editAdmin: 'ແກ້ໄຂຜູ້ດູແລ',
+  addAdmin: 'ເພີ່ມຜູ້ດູແລ',
   availableGroups: 'ກຸ່ມທີ່ມີ',
   teamhead1: 'ສ້າງທີມ',
   teamhead2: 'ເລືອກຊື່ເອີ້ນທີມ',
@@ -581,6 +584,10 @@ const loStrings: Texts = {
   selectRole: 'ເລືອກບົດບາດ',
   removeFromTeam: 'ເອົາ {_} ອອກຈາກທີມບໍ?',
   leaveTeamQuestion: 'ທ່ານຕ້ອງການອອກຈາກທີມນີ້ບໍ?',
+  roleAdmin: 'ຜູ້ດູແລ',
+  roleManager: 'ຜູ້ຈັດການ',
+  roleGroupAdmin: 'ຜູ້ດູແລກຸ່ມຍ່ອຍ',
+  roleViewer: 'ຜູ້ເບິ່ງ',
   youAreRole: 'ບົດບາດຂອງທ່ານ: {_}',
   notYourInvitation: 'ຄຳເຊີນນີ້ສົ່ງໃຫ້ຄົນອື່ນ.',
   importMember: 'ນຳເຂົ້າສະມາຊິກ',
@@ -606,7 +613,6 @@ const loStrings: Texts = {
   importMembers: 'ນຳເຂົ້າສະມາຊິກ',
   managers: 'ຜູ້ຈັດການ',
   selectOneSubGroup: 'ເລືອກຢ່າງໜ້ອຍໜຶ່ງກຸ່ມຍ່ອຍ',
-  memberlabel: 'ສະມາຊິກ',
   deleteTeam: 'ລຶບທີມ',
   deleteTeamNote:
     "ກະລຸນາຮັບຊາບວ່າ ການເຮັດແບບນີ້ຈະລຶບຂໍ້ມູນທັງໝົດຂອງທີມຢ່າງຖາວອນ ເຊັ່ນ: ສະມາຊິກ, ຜູ້ຈັດການທີມ ແລະ ປຶ້ມບັນທຶກທີ່ສ້າງໃນທີມ. ພິມ 'permanently delete' ໃສ່ຊ່ອງຂໍ້ຄວາມເພື່ອຢືນຢັນ",
@@ -618,7 +624,6 @@ const loStrings: Texts = {
   noRole: 'ບໍ່ກຳນົດບົດບາດ',
   forChildren: 'ເດັກ',
   forAdults: 'ຜູ້ໃຫຍ່',
-  admin: 'ຜູ້ດູແລ',
   ManageGroup: 'ກຸ່ມຍ່ອຍ',
   parentCreateSubAccount: 'ເພີ່ມກຸ່ມຍ່ອຍ',
   confirmChildTeam: 'ເມື່ອໝາຍບ່ອນນີ້ ທ່ານຢືນຢັນວ່າ ສະມາຊິກທຸກຄົນທີ່ຖືກເຊີນເຂົ້າທີມນີ້ມີອາຍຸຕ່ຳກວ່າ 18 ປີ.',
@@ -672,7 +677,8 @@ const loStrings: Texts = {
   forAdultTitle: 'ສຳລັບຜູ້ໃຫຍ່ (18+)',
   selectTeamManagerRole: 'ເລືອກບົດບາດ',
   teamChatGroup: 'ແຊັດກຸ່ມຂອງທີມ',
-  enableTeamAlert: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການເປີດໃຊ້ທີມ',
+  enableChildrenTeam: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການເປີດໃຊ້ທີມສຳລັບເດັກ?',
+  enableAdultsTeam: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການເປີດໃຊ້ທີມສຳລັບຜູ້ໃຫຍ່?',
 
   // Chat
   blockUserModalBody: 'ບລັອກ _ ບໍ? ຄົນທີ່ຖືກບລັອກຈະສົ່ງຂໍ້ຄວາມຫາທ່ານບໍ່ໄດ້ອີກ.',

@@ -188,8 +188,9 @@ const ltStrings: Texts = {
   editDesc: 'Turite visą prieigą prie šio dienoraščio.',
   contributeTitle: 'Bendraautorio prieiga',
   contributeDesc: 'Galite pridėti naujų akimirkų į šį dienoraštį.',
-  copyJournalToTeamStep1: 'Kopijuojami dienoraščio duomenys...',
   copyJournalToTeamStep3: 'Kopijuojamos visos akimirkos ir jų turinys. Palaukite...',
+  copyJournalToTeamStep4: 'Akimirkos nukopijuotos.',
+  copyJournalToTeamStep5: 'Dienoraštis perkeltas į komandą.',
   reminderNotification: 'Metas įamžinti šios dienos akimirką.',
 
   // Shared controls
@@ -569,6 +570,8 @@ const ltStrings: Texts = {
   userNameLength: 'Ne daugiau kaip 35 ženklai',
   editMember: 'Redaguoti narį',
   addMember: 'Pridėti narį',
+  editAdmin: 'Redaguoti administratorių',
+  addAdmin: 'Pridėti administratorių',
   availableGroups: 'Galimos grupės',
   teamhead1: 'Sukurti komandą',
   teamhead2: 'Pavadinti komandą',
@@ -591,6 +594,10 @@ const ltStrings: Texts = {
   selectRole: 'Pasirinkite vaidmenį',
   removeFromTeam: 'Pašalinti iš komandos: {_}?',
   leaveTeamQuestion: 'Ar norite palikti šią komandą?',
+  roleAdmin: 'Administratorius',
+  roleManager: 'Vadovas',
+  roleGroupAdmin: 'Pogrupio administratorius',
+  roleViewer: 'Skaitytojas',
   youAreRole: 'Jūsų vaidmuo: {_}',
   notYourInvitation: 'Šis kvietimas išsiųstas kitam žmogui.',
   importMember: 'Importuoti narius',
@@ -616,7 +623,6 @@ const ltStrings: Texts = {
   importMembers: 'Importuoti narius',
   managers: 'Vadovai',
   selectOneSubGroup: 'Pasirinkite bent vieną pogrupį',
-  memberlabel: 'Narys',
   deleteTeam: 'Ištrinti komandą',
   deleteTeamNote:
     'Taip visam laikui ištrinsite visus komandos duomenis: narius, vadovus ir jų komandoje sukurtus dienoraščius. Kad patvirtintumėte, į laukelį įrašykite „permanently delete“',
@@ -628,7 +634,6 @@ const ltStrings: Texts = {
   noRole: 'Nepriskirti vaidmens',
   forChildren: 'Vaikai',
   forAdults: 'Suaugusieji',
-  admin: 'Administratorius',
   ManageGroup: 'Pogrupiai',
   parentCreateSubAccount: 'Pridėti pogrupių',
   confirmChildTeam: 'Pažymėdami patvirtinate, kad visi į šią komandą pakviesti nariai yra jaunesni nei 18 metų.',
@@ -684,7 +689,8 @@ const ltStrings: Texts = {
   forAdultTitle: 'Suaugusiesiems (18+)',
   selectTeamManagerRole: 'Pasirinkite vaidmenį',
   teamChatGroup: 'Komandos grupės pokalbis',
-  enableTeamAlert: 'Ar tikrai norite įjungti tokio tipo komandas:',
+  enableChildrenTeam: 'Ar tikrai norite įjungti vaikų komandas?',
+  enableAdultsTeam: 'Ar tikrai norite įjungti suaugusiųjų komandas?',
 
   // Chat
   blockUserModalBody: 'Blokuoti _? Užblokuoti kontaktai nebegalės jums siųsti pranešimų.',

@@ -184,8 +184,9 @@ const mrStrings: Texts = {
   editDesc: 'तुम्हाला या जर्नलमध्ये सर्व काही करण्याची परवानगी आहे.',
   contributeTitle: 'क्षण जोडण्याची परवानगी',
   contributeDesc: 'तुम्ही या जर्नलमध्ये नवीन क्षण जोडू शकता.',
-  copyJournalToTeamStep1: 'जर्नलचा तपशील कॉपी होत आहे...',
   copyJournalToTeamStep3: 'सर्व क्षण आणि त्यांचा डेटा कॉपी होत आहे. कृपया थांबा...',
+  copyJournalToTeamStep4: 'क्षण कॉपी झाले',
+  copyJournalToTeamStep5: 'जर्नल टीममध्ये हलवले.',
   reminderNotification: 'आजचा क्षण टिपण्याची वेळ झाली.',
 
   // Shared controls
@@ -563,6 +564,8 @@ const mrStrings: Texts = {
   userNameLength: 'जास्तीत जास्त 35 अक्षरे',
   editMember: 'सदस्याची माहिती बदला',
   addMember: 'सदस्य जोडा',
+  editAdmin: 'ॲडमिनची माहिती बदला',
+  addAdmin: 'ॲडमिन जोडा',
   availableGroups: 'उपलब्ध गट',
   teamhead1: 'टीम तयार करा',
   teamhead2: 'टीमचे लेबल निवडा',
@@ -585,6 +588,10 @@ const mrStrings: Texts = {
   selectRole: 'भूमिका निवडा',
   removeFromTeam: '{_} यांना टीममधून काढायचे का?',
   leaveTeamQuestion: 'तुम्हाला ही टीम सोडायची आहे का?',
+  roleAdmin: 'ॲडमिन',
+  roleManager: 'व्यवस्थापक',
+  roleGroupAdmin: 'उपगट ॲडमिन',
+  roleViewer: 'दर्शक',
   youAreRole: 'तुमची भूमिका: {_}',
   notYourInvitation: 'हे आमंत्रण दुसऱ्या कोणाला पाठवले होते.',
   importMember: 'सदस्य इंपोर्ट करा',
@@ -610,7 +617,6 @@ const mrStrings: Texts = {
   importMembers: 'सदस्य इंपोर्ट करा',
   managers: 'व्यवस्थापक',
   selectOneSubGroup: 'किमान एक उपगट निवडा',
-  memberlabel: 'सदस्य',
   deleteTeam: 'टीम हटवा',
   deleteTeamNote:
     "लक्षात घ्या: यामुळे तुमच्या टीमचा सर्व डेटा कायमचा हटवला जाईल, जसे की सदस्य, टीम व्यवस्थापक आणि टीममध्ये तयार केलेली त्यांची जर्नल्स. निश्चित करण्यासाठी चौकटीत 'permanently delete' लिहा",
@@ -622,7 +628,6 @@ const mrStrings: Texts = {
   noRole: 'कोणतीही भूमिका देऊ नका',
   forChildren: 'मुले',
   forAdults: 'प्रौढ',
-  admin: 'ॲडमिन',
   ManageGroup: 'उपगट',
   parentCreateSubAccount: 'उपगट जोडा',
   confirmChildTeam: 'येथे खूण करून तुम्ही निश्चित करता की या टीममध्ये आमंत्रित केलेले सर्व सदस्य 18 वर्षांखालील आहेत.',
@@ -677,7 +682,8 @@ const mrStrings: Texts = {
   forAdultTitle: 'प्रौढांसाठी (18+)',
   selectTeamManagerRole: 'भूमिका निवडा',
   teamChatGroup: 'टीमचे गट चॅट',
-  enableTeamAlert: 'तुम्हाला खरोखर टीम्स सुरू करायच्या आहेत का, यांच्यासाठी:',
+  enableChildrenTeam: 'तुम्हाला खरोखर मुलांसाठी टीम्स सुरू करायच्या आहेत का?',
+  enableAdultsTeam: 'तुम्हाला खरोखर प्रौढांसाठी टीम्स सुरू करायच्या आहेत का?',
 
   // Chat
   blockUserModalBody: '_ यांना ब्लॉक करायचे का? ब्लॉक केलेले संपर्क तुम्हाला संदेश पाठवू शकणार नाहीत.',

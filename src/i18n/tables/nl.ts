@@ -186,8 +186,9 @@ const nlStrings: Texts = {
   editDesc: 'Je hebt volledige toegang tot dit dagboek.',
   contributeTitle: 'Toegang om mee te schrijven',
   contributeDesc: 'Je kunt nieuwe momenten aan dit dagboek toevoegen.',
-  copyJournalToTeamStep1: 'Gegevens van het dagboek worden gekopieerd…',
   copyJournalToTeamStep3: 'Alle momenten met hun inhoud worden gekopieerd. Even geduld…',
+  copyJournalToTeamStep4: 'De momenten zijn gekopieerd.',
+  copyJournalToTeamStep5: 'Het dagboek staat nu in het team.',
   reminderNotification: 'Tijd om het moment van vandaag vast te leggen.',
 
   // Shared controls
@@ -569,6 +570,8 @@ const nlStrings: Texts = {
   userNameLength: 'Hoogstens 35 tekens',
   editMember: 'Lid bewerken',
   addMember: 'Lid toevoegen',
+  editAdmin: 'Beheerder bewerken',
+  addAdmin: 'Beheerder toevoegen',
   availableGroups: 'Beschikbare groepen',
   teamhead1: 'Team maken',
   teamhead2: 'Soort team kiezen',
@@ -591,6 +594,10 @@ const nlStrings: Texts = {
   selectRole: 'Kies een rol',
   removeFromTeam: '{_} uit het team verwijderen?',
   leaveTeamQuestion: 'Wil je dit team verlaten?',
+  roleAdmin: 'Beheerder',
+  roleManager: 'Manager',
+  roleGroupAdmin: 'Beheerder van subgroep',
+  roleViewer: 'Lezer',
   youAreRole: 'Je rol: {_}',
   notYourInvitation: 'Deze uitnodiging is naar iemand anders gestuurd.',
   importMember: 'Leden importeren',
@@ -616,7 +623,6 @@ const nlStrings: Texts = {
   importMembers: 'Leden importeren',
   managers: 'Managers',
   selectOneSubGroup: 'Kies minstens één subgroep',
-  memberlabel: 'Lid',
   deleteTeam: 'Team verwijderen',
   deleteTeamNote:
     'Hiermee verwijder je voorgoed alle gegevens van je team: de leden, de teammanagers en de dagboeken die ze in het team hebben gemaakt. Typ ‘permanently delete’ in het tekstvak om te bevestigen',
@@ -628,7 +634,6 @@ const nlStrings: Texts = {
   noRole: 'Geen rol',
   forChildren: 'Kinderen',
   forAdults: 'Volwassenen',
-  admin: 'Beheerder',
   ManageGroup: 'Subgroepen',
   parentCreateSubAccount: 'Subgroepen toevoegen',
   confirmChildTeam:
@@ -686,7 +691,8 @@ const nlStrings: Texts = {
   forAdultTitle: 'Voor volwassenen (18+)',
   selectTeamManagerRole: 'Kies een rol',
   teamChatGroup: 'Groepschat van het team',
-  enableTeamAlert: 'Weet je zeker dat je teams wilt inschakelen voor',
+  enableChildrenTeam: 'Weet je zeker dat je teams voor kinderen wilt inschakelen?',
+  enableAdultsTeam: 'Weet je zeker dat je teams voor volwassenen wilt inschakelen?',
 
   // Chat
   blockUserModalBody: '_ blokkeren? Geblokkeerde contacten kunnen je geen berichten meer sturen.',

@@ -185,8 +185,9 @@ const noStrings: Texts = {
   editDesc: 'Du har full tilgang til denne dagboken.',
   contributeTitle: 'Tilgang til å bidra',
   contributeDesc: 'Du kan legge til nye øyeblikk i denne dagboken.',
-  copyJournalToTeamStep1: 'Kopierer opplysningene om dagboken …',
   copyJournalToTeamStep3: 'Kopierer alle øyeblikk med innhold. Vent litt …',
+  copyJournalToTeamStep4: 'Øyeblikkene er kopiert.',
+  copyJournalToTeamStep5: 'Dagboken ligger nå i teamet.',
   reminderNotification: 'På tide å fange dagens øyeblikk.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const noStrings: Texts = {
   userNameLength: 'Høyst 35 tegn',
   editMember: 'Rediger medlem',
   addMember: 'Legg til medlem',
+  editAdmin: 'Rediger administrator',
+  addAdmin: 'Legg til administrator',
   availableGroups: 'Tilgjengelige grupper',
   teamhead1: 'Opprett team',
   teamhead2: 'Velg teamtype',
@@ -589,6 +592,10 @@ const noStrings: Texts = {
   selectRole: 'Velg en rolle',
   removeFromTeam: 'Vil du fjerne {_} fra teamet?',
   leaveTeamQuestion: 'Vil du forlate dette teamet?',
+  roleAdmin: 'Administrator',
+  roleManager: 'Leder',
+  roleGroupAdmin: 'Administrator for undergruppe',
+  roleViewer: 'Leser',
   youAreRole: 'Din rolle: {_}',
   notYourInvitation: 'Denne invitasjonen ble sendt til noen andre.',
   importMember: 'Importer medlemmer',
@@ -614,7 +621,6 @@ const noStrings: Texts = {
   importMembers: 'Importer medlemmer',
   managers: 'Ledere',
   selectOneSubGroup: 'Velg minst én undergruppe',
-  memberlabel: 'Medlem',
   deleteTeam: 'Slett team',
   deleteTeamNote:
     'Dette sletter alle dataene til teamet for godt: medlemmer, teamledere og dagbøkene de har laget i teamet. Skriv «permanently delete» i tekstfeltet for å bekrefte',
@@ -626,7 +632,6 @@ const noStrings: Texts = {
   noRole: 'Ingen rolle',
   forChildren: 'Barn',
   forAdults: 'Voksne',
-  admin: 'Admin',
   ManageGroup: 'Undergrupper',
   parentCreateSubAccount: 'Legg til undergrupper',
   confirmChildTeam: 'Ved å krysse av her bekrefter du at alle medlemmer som er invitert til teamet, er under 18 år.',
@@ -681,7 +686,8 @@ const noStrings: Texts = {
   forAdultTitle: 'For voksne (18+)',
   selectTeamManagerRole: 'Velg rolle',
   teamChatGroup: 'Gruppechat for teamet',
-  enableTeamAlert: 'Er du sikker på at du vil slå på team for',
+  enableChildrenTeam: 'Er du sikker på at du vil slå på team for barn?',
+  enableAdultsTeam: 'Er du sikker på at du vil slå på team for voksne?',
 
   // Chat
   blockUserModalBody: 'Vil du blokkere _? Blokkerte kontakter kan ikke lenger sende deg meldinger.',

@@ -185,8 +185,9 @@ const paStrings: Texts = {
   editDesc: 'ਤੁਹਾਨੂੰ ਇਸ ਜਰਨਲ ਵਿੱਚ ਸਭ ਕੁਝ ਕਰਨ ਦੀ ਇਜਾਜ਼ਤ ਹੈ।',
   contributeTitle: 'ਪਲ ਜੋੜਨ ਦੀ ਇਜਾਜ਼ਤ',
   contributeDesc: 'ਤੁਸੀਂ ਇਸ ਜਰਨਲ ਵਿੱਚ ਨਵੇਂ ਪਲ ਜੋੜ ਸਕਦੇ ਹੋ।',
-  copyJournalToTeamStep1: 'ਜਰਨਲ ਦੇ ਵੇਰਵੇ ਕਾਪੀ ਹੋ ਰਹੇ ਹਨ...',
   copyJournalToTeamStep3: 'ਸਾਰੇ ਪਲ ਅਤੇ ਉਨ੍ਹਾਂ ਦਾ ਡਾਟਾ ਕਾਪੀ ਹੋ ਰਿਹਾ ਹੈ। ਕਿਰਪਾ ਕਰਕੇ ਉਡੀਕੋ...',
+  copyJournalToTeamStep4: 'ਪਲ ਕਾਪੀ ਹੋ ਗਏ',
+  copyJournalToTeamStep5: 'ਜਰਨਲ ਟੀਮ ਵਿੱਚ ਚਲਾ ਗਿਆ।',
   reminderNotification: 'ਅੱਜ ਦਾ ਪਲ ਸਾਂਭਣ ਦਾ ਵੇਲਾ ਹੋ ਗਿਆ।',
 
   // Shared controls
@@ -564,6 +565,8 @@ const paStrings: Texts = {
   userNameLength: 'ਵੱਧ ਤੋਂ ਵੱਧ 35 ਅੱਖਰ',
   editMember: 'ਮੈਂਬਰ ਦੀ ਜਾਣਕਾਰੀ ਬਦਲੋ',
   addMember: 'ਮੈਂਬਰ ਜੋੜੋ',
+  editAdmin: 'ਐਡਮਿਨ ਦੀ ਜਾਣਕਾਰੀ ਬਦਲੋ',
+  addAdmin: 'ਐਡਮਿਨ ਜੋੜੋ',
   availableGroups: 'ਮੌਜੂਦ ਗਰੁੱਪ',
   teamhead1: 'ਟੀਮ ਬਣਾਓ',
   teamhead2: 'ਟੀਮ ਦਾ ਲੇਬਲ ਚੁਣੋ',
@@ -586,6 +589,10 @@ const paStrings: Texts = {
   selectRole: 'ਭੂਮਿਕਾ ਚੁਣੋ',
   removeFromTeam: '{_} ਨੂੰ ਟੀਮ ਵਿੱਚੋਂ ਹਟਾਉਣਾ ਹੈ?',
   leaveTeamQuestion: 'ਕੀ ਤੁਸੀਂ ਇਹ ਟੀਮ ਛੱਡਣਾ ਚਾਹੁੰਦੇ ਹੋ?',
+  roleAdmin: 'ਐਡਮਿਨ',
+  roleManager: 'ਮੈਨੇਜਰ',
+  roleGroupAdmin: 'ਸਬ-ਗਰੁੱਪ ਐਡਮਿਨ',
+  roleViewer: 'ਦਰਸ਼ਕ',
   youAreRole: 'ਤੁਹਾਡੀ ਭੂਮਿਕਾ: {_}',
   notYourInvitation: 'ਇਹ ਸੱਦਾ ਕਿਸੇ ਹੋਰ ਨੂੰ ਭੇਜਿਆ ਗਿਆ ਸੀ।',
   importMember: 'ਮੈਂਬਰ ਇੰਪੋਰਟ ਕਰੋ',
@@ -611,7 +618,6 @@ const paStrings: Texts = {
   importMembers: 'ਮੈਂਬਰ ਇੰਪੋਰਟ ਕਰੋ',
   managers: 'ਮੈਨੇਜਰ',
   selectOneSubGroup: 'ਘੱਟੋ-ਘੱਟ ਇੱਕ ਸਬ-ਗਰੁੱਪ ਚੁਣੋ',
-  memberlabel: 'ਮੈਂਬਰ',
   deleteTeam: 'ਟੀਮ ਮਿਟਾਓ',
   deleteTeamNote:
     "ਧਿਆਨ ਦਿਓ: ਇਸ ਨਾਲ ਤੁਹਾਡੀ ਟੀਮ ਦਾ ਸਾਰਾ ਡਾਟਾ ਹਮੇਸ਼ਾ ਲਈ ਮਿਟ ਜਾਵੇਗਾ, ਜਿਵੇਂ ਮੈਂਬਰ, ਟੀਮ ਮੈਨੇਜਰ ਅਤੇ ਟੀਮ ਵਿੱਚ ਬਣੇ ਉਨ੍ਹਾਂ ਦੇ ਜਰਨਲ। ਪੁਸ਼ਟੀ ਲਈ ਖ਼ਾਨੇ ਵਿੱਚ 'permanently delete' ਲਿਖੋ",
@@ -623,7 +629,6 @@ const paStrings: Texts = {
   noRole: 'ਕੋਈ ਭੂਮਿਕਾ ਨਾ ਦਿਓ',
   forChildren: 'ਬੱਚੇ',
   forAdults: 'ਬਾਲਗ',
-  admin: 'ਐਡਮਿਨ',
   ManageGroup: 'ਸਬ-ਗਰੁੱਪ',
   parentCreateSubAccount: 'ਸਬ-ਗਰੁੱਪ ਜੋੜੋ',
   confirmChildTeam: 'ਇੱਥੇ ਸਹੀ ਦਾ ਨਿਸ਼ਾਨ ਲਾ ਕੇ ਤੁਸੀਂ ਪੁਸ਼ਟੀ ਕਰਦੇ ਹੋ ਕਿ ਇਸ ਟੀਮ ਵਿੱਚ ਸੱਦੇ ਸਾਰੇ ਮੈਂਬਰ 18 ਸਾਲ ਤੋਂ ਘੱਟ ਉਮਰ ਦੇ ਹਨ।',
@@ -678,7 +683,8 @@ const paStrings: Texts = {
   forAdultTitle: 'ਬਾਲਗਾਂ ਲਈ (18+)',
   selectTeamManagerRole: 'ਭੂਮਿਕਾ ਚੁਣੋ',
   teamChatGroup: 'ਟੀਮ ਦੀ ਗਰੁੱਪ ਚੈਟ',
-  enableTeamAlert: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਟੀਮਾਂ ਚਾਲੂ ਕਰਨਾ ਚਾਹੁੰਦੇ ਹੋ, ਇਨ੍ਹਾਂ ਲਈ:',
+  enableChildrenTeam: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਬੱਚਿਆਂ ਲਈ ਟੀਮਾਂ ਚਾਲੂ ਕਰਨਾ ਚਾਹੁੰਦੇ ਹੋ?',
+  enableAdultsTeam: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਬਾਲਗਾਂ ਲਈ ਟੀਮਾਂ ਚਾਲੂ ਕਰਨਾ ਚਾਹੁੰਦੇ ਹੋ?',
 
   // Chat
   blockUserModalBody: '_ ਨੂੰ ਬਲੌਕ ਕਰਨਾ ਹੈ? ਬਲੌਕ ਕੀਤੇ ਸੰਪਰਕ ਤੁਹਾਨੂੰ ਸੁਨੇਹੇ ਨਹੀਂ ਭੇਜ ਸਕਣਗੇ।',

@@ -185,8 +185,9 @@ const plStrings: Texts = {
   editDesc: 'Masz pełny dostęp do tego dziennika.',
   contributeTitle: 'Dostęp współautora',
   contributeDesc: 'Możesz dodawać do tego dziennika nowe momenty.',
-  copyJournalToTeamStep1: 'Kopiujemy dane dziennika...',
   copyJournalToTeamStep3: 'Kopiujemy wszystkie momenty z ich zawartością. Poczekaj...',
+  copyJournalToTeamStep4: 'Momenty zostały skopiowane.',
+  copyJournalToTeamStep5: 'Dziennik jest już w zespole.',
   reminderNotification: 'Czas uchwycić dzisiejszy moment.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const plStrings: Texts = {
   userNameLength: 'Najwyżej 35 znaków',
   editMember: 'Edytuj uczestnika',
   addMember: 'Dodaj uczestnika',
+  editAdmin: 'Edytuj administratora',
+  addAdmin: 'Dodaj administratora',
   availableGroups: 'Dostępne grupy',
   teamhead1: 'Utwórz zespół',
   teamhead2: 'Nazwij zespół',
@@ -588,6 +591,10 @@ const plStrings: Texts = {
   selectRole: 'Wybierz rolę',
   removeFromTeam: 'Usunąć z zespołu: {_}?',
   leaveTeamQuestion: 'Chcesz opuścić ten zespół?',
+  roleAdmin: 'Administrator',
+  roleManager: 'Menedżer',
+  roleGroupAdmin: 'Administrator podgrupy',
+  roleViewer: 'Czytelnik',
   youAreRole: 'Twoja rola: {_}',
   notYourInvitation: 'To zaproszenie wysłano do kogoś innego.',
   importMember: 'Importuj uczestników',
@@ -613,7 +620,6 @@ const plStrings: Texts = {
   importMembers: 'Importuj uczestników',
   managers: 'Menedżerowie',
   selectOneSubGroup: 'Wybierz co najmniej jedną podgrupę',
-  memberlabel: 'Uczestnik',
   deleteTeam: 'Usuń zespół',
   deleteTeamNote:
     'To na zawsze usunie wszystkie dane zespołu: uczestników, menedżerów i dzienniki, które w nim utworzyli. Aby potwierdzić, wpisz w polu „permanently delete”',
@@ -625,7 +631,6 @@ const plStrings: Texts = {
   noRole: 'Nie przypisuj roli',
   forChildren: 'Dzieci',
   forAdults: 'Dorośli',
-  admin: 'Administrator',
   ManageGroup: 'Podgrupy',
   parentCreateSubAccount: 'Dodaj podgrupy',
   confirmChildTeam: 'Zaznaczając to pole, potwierdzasz, że wszyscy zaproszeni do tego zespołu mają mniej niż 18 lat.',
@@ -681,7 +686,8 @@ const plStrings: Texts = {
   forAdultTitle: 'Dla dorosłych (18+)',
   selectTeamManagerRole: 'Wybierz rolę',
   teamChatGroup: 'Czat grupowy zespołu',
-  enableTeamAlert: 'Na pewno chcesz włączyć zespoły tego rodzaju:',
+  enableChildrenTeam: 'Na pewno chcesz włączyć zespoły dla dzieci?',
+  enableAdultsTeam: 'Na pewno chcesz włączyć zespoły dla dorosłych?',
 
   // Chat
   blockUserModalBody: 'Zablokować _? Zablokowane kontakty nie będą już mogły wysyłać Ci wiadomości.',

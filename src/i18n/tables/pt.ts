@@ -186,8 +186,9 @@ const ptStrings: Texts = {
   editDesc: 'Você tem acesso total a este diário.',
   contributeTitle: 'Acesso para colaborar',
   contributeDesc: 'Você pode adicionar novos momentos a este diário.',
-  copyJournalToTeamStep1: 'Copiando os dados do diário...',
   copyJournalToTeamStep3: 'Copiando todos os momentos e seu conteúdo. Aguarde...',
+  copyJournalToTeamStep4: 'Os momentos foram copiados.',
+  copyJournalToTeamStep5: 'O diário agora está na equipe.',
   reminderNotification: 'É hora de registrar o momento de hoje.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const ptStrings: Texts = {
   userNameLength: 'Máximo de 35 caracteres',
   editMember: 'Editar membro',
   addMember: 'Adicionar membro',
+  editAdmin: 'Editar administrador',
+  addAdmin: 'Adicionar administrador',
   availableGroups: 'Grupos disponíveis',
   teamhead1: 'Criar equipe',
   teamhead2: 'Dar um nome à equipe',
@@ -589,6 +592,10 @@ const ptStrings: Texts = {
   selectRole: 'Escolha uma função',
   removeFromTeam: 'Remover {_} da equipe?',
   leaveTeamQuestion: 'Quer sair desta equipe?',
+  roleAdmin: 'Administrador',
+  roleManager: 'Gerente',
+  roleGroupAdmin: 'Administrador de subgrupo',
+  roleViewer: 'Leitor',
   youAreRole: 'Sua função: {_}',
   notYourInvitation: 'Este convite foi enviado a outra pessoa.',
   importMember: 'Importar membros',
@@ -614,7 +621,6 @@ const ptStrings: Texts = {
   importMembers: 'Importar membros',
   managers: 'Gerentes',
   selectOneSubGroup: 'Escolha pelo menos um subgrupo',
-  memberlabel: 'membro',
   deleteTeam: 'Excluir equipe',
   deleteTeamNote:
     'Isto vai excluir para sempre todos os dados da sua equipe: os membros, os gerentes e os diários que eles criaram na equipe. Digite “permanently delete” na caixa de texto para confirmar',
@@ -626,7 +632,6 @@ const ptStrings: Texts = {
   noRole: 'Não dar nenhuma função',
   forChildren: 'Crianças',
   forAdults: 'Adultos',
-  admin: 'administrador',
   ManageGroup: 'Subgrupos',
   parentCreateSubAccount: 'Adicionar subgrupos',
   confirmChildTeam:
@@ -684,7 +689,8 @@ const ptStrings: Texts = {
   forAdultTitle: 'Para adultos (18+)',
   selectTeamManagerRole: 'Escolher função',
   teamChatGroup: 'Bate-papo da equipe',
-  enableTeamAlert: 'Tem certeza de que quer ativar equipes para',
+  enableChildrenTeam: 'Tem certeza de que quer ativar equipes para crianças?',
+  enableAdultsTeam: 'Tem certeza de que quer ativar equipes para adultos?',
 
   // Chat
   blockUserModalBody: 'Bloquear _? Contatos bloqueados não poderão mais enviar mensagens para você.',

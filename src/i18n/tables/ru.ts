@@ -185,8 +185,9 @@ const ruStrings: Texts = {
   editDesc: 'У вас полный доступ к этому дневнику.',
   contributeTitle: 'Доступ соавтора',
   contributeDesc: 'Вы можете добавлять в этот дневник новые моменты.',
-  copyJournalToTeamStep1: 'Копируем сведения о дневнике...',
   copyJournalToTeamStep3: 'Копируем все моменты и их содержимое. Подождите...',
+  copyJournalToTeamStep4: 'Моменты скопированы.',
+  copyJournalToTeamStep5: 'Дневник перенесён в команду.',
   reminderNotification: 'Пора запечатлеть момент этого дня.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const ruStrings: Texts = {
   userNameLength: 'Не больше 35 знаков',
   editMember: 'Изменить участника',
   addMember: 'Добавить участника',
+  editAdmin: 'Изменить админа',
+  addAdmin: 'Добавить админа',
   availableGroups: 'Доступные группы',
   teamhead1: 'Создать команду',
   teamhead2: 'Дать команде название',
@@ -588,6 +591,10 @@ const ruStrings: Texts = {
   selectRole: 'Выберите роль',
   removeFromTeam: 'Убрать из команды: {_}?',
   leaveTeamQuestion: 'Хотите выйти из этой команды?',
+  roleAdmin: 'Админ',
+  roleManager: 'Менеджер',
+  roleGroupAdmin: 'Админ подгруппы',
+  roleViewer: 'Читатель',
   youAreRole: 'Ваша роль: {_}',
   notYourInvitation: 'Это приглашение отправлено другому человеку.',
   importMember: 'Импорт участников',
@@ -613,7 +620,6 @@ const ruStrings: Texts = {
   importMembers: 'Импорт участников',
   managers: 'Менеджеры',
   selectOneSubGroup: 'Выберите хотя бы одну подгруппу',
-  memberlabel: 'Участник',
   deleteTeam: 'Удалить команду',
   deleteTeamNote:
     'Так вы навсегда удалите все данные команды: участников, менеджеров и дневники, которые они создали в команде. Чтобы подтвердить, введите в поле «permanently delete»',
@@ -625,7 +631,6 @@ const ruStrings: Texts = {
   noRole: 'Не назначать роль',
   forChildren: 'Дети',
   forAdults: 'Взрослые',
-  admin: 'Админ',
   ManageGroup: 'Подгруппы',
   parentCreateSubAccount: 'Добавить подгруппы',
   confirmChildTeam: 'Ставя здесь отметку, вы подтверждаете, что всем приглашённым в эту команду меньше 18 лет.',
@@ -680,7 +685,8 @@ const ruStrings: Texts = {
   forAdultTitle: 'Для взрослых (18+)',
   selectTeamManagerRole: 'Выберите роль',
   teamChatGroup: 'Групповой чат команды',
-  enableTeamAlert: 'Точно включить команды такого вида:',
+  enableChildrenTeam: 'Точно включить команды для детей?',
+  enableAdultsTeam: 'Точно включить команды для взрослых?',
 
   // Chat
   blockUserModalBody: 'Заблокировать контакт _? Такие контакты больше не смогут писать вам.',

@@ -185,8 +185,9 @@ const svStrings: Texts = {
   editDesc: 'Du har full åtkomst till den här dagboken.',
   contributeTitle: 'Åtkomst för att bidra',
   contributeDesc: 'Du kan lägga till nya ögonblick i den här dagboken.',
-  copyJournalToTeamStep1: 'Kopierar dagbokens uppgifter...',
   copyJournalToTeamStep3: 'Kopierar alla ögonblick med innehåll. Vänta...',
+  copyJournalToTeamStep4: 'Ögonblicken har kopierats.',
+  copyJournalToTeamStep5: 'Dagboken finns nu i teamet.',
   reminderNotification: 'Det är dags att fånga dagens ögonblick.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const svStrings: Texts = {
   userNameLength: 'Högst 35 tecken',
   editMember: 'Redigera medlem',
   addMember: 'Lägg till medlem',
+  editAdmin: 'Redigera administratör',
+  addAdmin: 'Lägg till administratör',
   availableGroups: 'Tillgängliga grupper',
   teamhead1: 'Skapa team',
   teamhead2: 'Välj typ av team',
@@ -588,6 +591,10 @@ const svStrings: Texts = {
   selectRole: 'Välj en roll',
   removeFromTeam: 'Vill du ta bort {_} från teamet?',
   leaveTeamQuestion: 'Vill du lämna det här teamet?',
+  roleAdmin: 'Administratör',
+  roleManager: 'Ledare',
+  roleGroupAdmin: 'Administratör för undergrupp',
+  roleViewer: 'Läsare',
   youAreRole: 'Din roll: {_}',
   notYourInvitation: 'Den här inbjudan skickades till någon annan.',
   importMember: 'Importera medlemmar',
@@ -613,7 +620,6 @@ const svStrings: Texts = {
   importMembers: 'Importera medlemmar',
   managers: 'Ledare',
   selectOneSubGroup: 'Välj minst en undergrupp',
-  memberlabel: 'Medlem',
   deleteTeam: 'Ta bort team',
   deleteTeamNote:
     'Detta tar bort alla teamets data för alltid: medlemmar, teamledare och dagböckerna som de har skapat i teamet. Skriv ”permanently delete” i textfältet för att bekräfta',
@@ -625,7 +631,6 @@ const svStrings: Texts = {
   noRole: 'Ingen roll',
   forChildren: 'Barn',
   forAdults: 'Vuxna',
-  admin: 'Administratör',
   ManageGroup: 'Undergrupper',
   parentCreateSubAccount: 'Lägg till undergrupper',
   confirmChildTeam:
@@ -681,7 +686,8 @@ const svStrings: Texts = {
   forAdultTitle: 'För vuxna (18+)',
   selectTeamManagerRole: 'Välj roll',
   teamChatGroup: 'Teamets gruppchatt',
-  enableTeamAlert: 'Är du säker på att du vill slå på team för',
+  enableChildrenTeam: 'Är du säker på att du vill slå på team för barn?',
+  enableAdultsTeam: 'Är du säker på att du vill slå på team för vuxna?',
 
   // Chat
   blockUserModalBody: 'Blockera _? Blockerade kontakter kommer inte längre att kunna skicka meddelanden till dig.',

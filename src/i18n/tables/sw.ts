@@ -185,8 +185,9 @@ const swStrings: Texts = {
   editDesc: 'Una ruhusa kamili kwenye shajara hii.',
   contributeTitle: 'Ruhusa ya kuchangia',
   contributeDesc: 'Unaweza kuongeza matukio mapya kwenye shajara hii.',
-  copyJournalToTeamStep1: 'Inanakili maelezo ya shajara...',
   copyJournalToTeamStep3: 'Inanakili matukio yote na yaliyomo. Tafadhali subiri..',
+  copyJournalToTeamStep4: 'Matukio yamenakiliwa...',
+  copyJournalToTeamStep5: 'Shajara imehamishiwa kwenye timu.',
   reminderNotification: 'Ni wakati wa kuandika tukio la leo.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const swStrings: Texts = {
   userNameLength: 'Isizidi herufi 35',
   editMember: 'Hariri mwanachama',
   addMember: 'Ongeza mwanachama',
+  editAdmin: 'Hariri msimamizi',
+  addAdmin: 'Ongeza msimamizi',
   availableGroups: 'Vikundi vinavyopatikana',
   teamhead1: 'Unda timu',
   teamhead2: 'Chagua aina ya timu',
@@ -589,6 +592,10 @@ const swStrings: Texts = {
   selectRole: 'Chagua jukumu',
   removeFromTeam: 'Ungependa kumwondoa {_} kwenye timu?',
   leaveTeamQuestion: 'Je, ungependa kuondoka kwenye timu hii?',
+  roleAdmin: 'Msimamizi',
+  roleManager: 'Meneja',
+  roleGroupAdmin: 'Msimamizi wa kikundi kidogo',
+  roleViewer: 'Mtazamaji',
   youAreRole: 'Jukumu lako: {_}',
   notYourInvitation: 'Mwaliko huu ulitumwa kwa mtu mwingine.',
   importMember: 'Ingiza wanachama',
@@ -614,7 +621,6 @@ const swStrings: Texts = {
   importMembers: 'Ingiza wanachama',
   managers: 'Mameneja',
   selectOneSubGroup: 'Chagua angalau kikundi kidogo kimoja',
-  memberlabel: 'Mwanachama',
   deleteTeam: 'Futa timu',
   deleteTeamNote:
     "Tafadhali elewa kwamba kitendo hiki kitafuta kabisa data yote ya timu yako, kama vile wanachama, mameneja wa timu na shajara walizounda ndani ya timu. Andika 'permanently delete' kwenye kisanduku ili uthibitishe",
@@ -626,7 +632,6 @@ const swStrings: Texts = {
   noRole: 'Usimpe jukumu lolote',
   forChildren: 'Watoto',
   forAdults: 'Watu wazima',
-  admin: 'Msimamizi',
   ManageGroup: 'Vikundi vidogo',
   parentCreateSubAccount: 'Ongeza vikundi vidogo',
   confirmChildTeam:
@@ -685,7 +690,8 @@ const swStrings: Texts = {
   forAdultTitle: 'Kwa watu wazima (18+)',
   selectTeamManagerRole: 'Chagua jukumu',
   teamChatGroup: 'Kikundi cha soga cha timu',
-  enableTeamAlert: 'Je, una uhakika unataka kuwasha timu kwa ajili ya',
+  enableChildrenTeam: 'Je, una uhakika unataka kuwasha timu kwa ajili ya watoto?',
+  enableAdultsTeam: 'Je, una uhakika unataka kuwasha timu kwa ajili ya watu wazima?',
 
   // Chat
   blockUserModalBody: 'Zuia _? Anwani zilizozuiwa hazitaweza tena kukutumia ujumbe.',

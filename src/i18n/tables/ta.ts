@@ -184,8 +184,9 @@ const taStrings: Texts = {
   editDesc: 'இந்த ஜர்னலுக்கு உங்களிடம் முழு அனுமதி உள்ளது.',
   contributeTitle: 'பங்களிக்கும் அனுமதி',
   contributeDesc: 'இந்த ஜர்னலில் நீங்கள் புதிய தருணங்களைச் சேர்க்கலாம்.',
-  copyJournalToTeamStep1: 'ஜர்னல் விவரங்கள் நகலெடுக்கப்படுகின்றன...',
   copyJournalToTeamStep3: 'எல்லாத் தருணங்களும் அவற்றின் தரவும் நகலெடுக்கப்படுகின்றன. சற்றுக் காத்திருக்கவும்...',
+  copyJournalToTeamStep4: 'தருணங்கள் நகலெடுக்கப்பட்டன',
+  copyJournalToTeamStep5: 'ஜர்னல் குழுவுக்கு நகர்த்தப்பட்டது.',
   reminderNotification: 'இன்றைய தருணத்தைப் பதிவுசெய்யும் நேரம் இது.',
 
   // Shared controls
@@ -566,6 +567,8 @@ const taStrings: Texts = {
   userNameLength: 'அதிகபட்சம் 35 எழுத்துகள்',
   editMember: 'உறுப்பினரைத் திருத்தவும்',
   addMember: 'உறுப்பினரைச் சேர்க்கவும்',
+  editAdmin: 'நிர்வாகியைத் திருத்தவும்',
+  addAdmin: 'நிர்வாகியைச் சேர்க்கவும்',
   availableGroups: 'இருக்கும் துணைக்குழுக்கள்',
   teamhead1: 'குழுவை உருவாக்கவும்',
   teamhead2: 'குழுவுக்கு அடையாளப் பெயர் கொடுக்கவும்',
@@ -588,6 +591,10 @@ const taStrings: Texts = {
   selectRole: 'பொறுப்பைத் தேர்ந்தெடுக்கவும்',
   removeFromTeam: '{_} என்பவரைக் குழுவிலிருந்து நீக்கவா?',
   leaveTeamQuestion: 'இந்தக் குழுவிலிருந்து விலக விரும்புகிறீர்களா?',
+  roleAdmin: 'நிர்வாகி',
+  roleManager: 'மேலாளர்',
+  roleGroupAdmin: 'துணைக்குழு நிர்வாகி',
+  roleViewer: 'பார்வையாளர்',
   youAreRole: 'உங்கள் பொறுப்பு: {_}',
   notYourInvitation: 'இந்த அழைப்பு வேறொருவருக்கு அனுப்பப்பட்டது.',
   importMember: 'உறுப்பினர்களை இறக்குமதி செய்யவும்',
@@ -613,7 +620,6 @@ const taStrings: Texts = {
   importMembers: 'உறுப்பினர்களை இறக்குமதி செய்யவும்',
   managers: 'மேலாளர்கள்',
   selectOneSubGroup: 'குறைந்தது ஒரு துணைக்குழுவைத் தேர்ந்தெடுக்கவும்',
-  memberlabel: 'உறுப்பினர்',
   deleteTeam: 'குழுவை நீக்கவும்',
   deleteTeamNote:
     "கவனிக்கவும்: இது உறுப்பினர்கள், குழு மேலாளர்கள், குழுவில் உருவாக்கிய ஜர்னல்கள் என உங்கள் குழுவின் எல்லாத் தரவையும் நிரந்தரமாக நீக்கும். உறுதிசெய்ய, பெட்டியில் 'permanently delete' என்று எழுதவும்",
@@ -625,7 +631,6 @@ const taStrings: Texts = {
   noRole: 'எந்தப் பொறுப்பும் தர வேண்டாம்',
   forChildren: 'குழந்தைகள்',
   forAdults: 'பெரியவர்கள்',
-  admin: 'நிர்வாகி',
   ManageGroup: 'துணைக்குழுக்கள்',
   parentCreateSubAccount: 'துணைக்குழுக்களைச் சேர்க்கவும்',
   confirmChildTeam:
@@ -684,7 +689,8 @@ const taStrings: Texts = {
   forAdultTitle: 'பெரியவர்களுக்கு (18+)',
   selectTeamManagerRole: 'பொறுப்பைத் தேர்ந்தெடுக்கவும்',
   teamChatGroup: 'குழுவின் அரட்டை',
-  enableTeamAlert: 'இந்தக் குழுக்களை நிச்சயமாக இயக்க விரும்புகிறீர்களா:',
+  enableChildrenTeam: 'குழந்தைகளுக்கான குழுக்களை நிச்சயமாக இயக்க விரும்புகிறீர்களா?',
+  enableAdultsTeam: 'பெரியவர்களுக்கான குழுக்களை நிச்சயமாக இயக்க விரும்புகிறீர்களா?',
 
   // Chat
   blockUserModalBody: '_ என்பவரைத் தடுக்கவா? தடுக்கப்பட்டவர்கள் இனி உங்களுக்குச் செய்திகள் அனுப்ப முடியாது.',

@@ -184,8 +184,9 @@ const teStrings: Texts = {
   editDesc: 'ఈ జర్నల్‌పై మీకు పూర్తి అనుమతి ఉంది.',
   contributeTitle: 'క్షణాలు జోడించే అనుమతి',
   contributeDesc: 'మీరు ఈ జర్నల్‌కు కొత్త క్షణాలను జోడించవచ్చు.',
-  copyJournalToTeamStep1: 'జర్నల్ వివరాలు కాపీ అవుతున్నాయి...',
   copyJournalToTeamStep3: 'అన్ని క్షణాలు, వాటి డేటా కాపీ అవుతున్నాయి. దయచేసి వేచి ఉండండి...',
+  copyJournalToTeamStep4: 'క్షణాలు కాపీ అయ్యాయి',
+  copyJournalToTeamStep5: 'జర్నల్ టీమ్‌కు చేరింది.',
   reminderNotification: 'ఈ రోజు క్షణాన్ని పదిలపరచుకునే సమయం వచ్చింది.',
 
   // Shared controls
@@ -561,6 +562,8 @@ const teStrings: Texts = {
   userNameLength: 'గరిష్టంగా 35 అక్షరాలు',
   editMember: 'సభ్యుల వివరాలు సవరించండి',
   addMember: 'సభ్యులను జోడించండి',
+  editAdmin: 'అడ్మిన్ వివరాలు సవరించండి',
+  addAdmin: 'అడ్మిన్‌ను జోడించండి',
   availableGroups: 'అందుబాటులో ఉన్న గ్రూప్‌లు',
   teamhead1: 'టీమ్‌ను సృష్టించండి',
   teamhead2: 'టీమ్‌ను ఏమని పిలవాలో ఎంచుకోండి',
@@ -583,6 +586,10 @@ const teStrings: Texts = {
   selectRole: 'పాత్రను ఎంచుకోండి',
   removeFromTeam: '{_}ను టీమ్ నుండి తీసివేయాలా?',
   leaveTeamQuestion: 'మీరు ఈ టీమ్‌ను వదిలి వెళ్లాలనుకుంటున్నారా?',
+  roleAdmin: 'అడ్మిన్',
+  roleManager: 'మేనేజర్',
+  roleGroupAdmin: 'సబ్‌గ్రూప్ అడ్మిన్',
+  roleViewer: 'వీక్షకులు',
   youAreRole: 'మీ పాత్ర: {_}',
   notYourInvitation: 'ఈ ఆహ్వానాన్ని వేరొకరికి పంపారు.',
   importMember: 'సభ్యులను దిగుమతి చేయండి',
@@ -608,7 +615,6 @@ const teStrings: Texts = {
   importMembers: 'సభ్యులను దిగుమతి చేయండి',
   managers: 'మేనేజర్‌లు',
   selectOneSubGroup: 'కనీసం ఒక సబ్‌గ్రూప్‌ను ఎంచుకోండి',
-  memberlabel: 'సభ్యులు',
   deleteTeam: 'టీమ్‌ను తొలగించండి',
   deleteTeamNote:
     "దయచేసి గమనించండి: ఇది మీ టీమ్ డేటా మొత్తాన్ని, అంటే సభ్యులు, టీమ్ మేనేజర్‌లు, టీమ్‌లో సృష్టించిన వారి జర్నల్‌లను శాశ్వతంగా తొలగిస్తుంది. నిర్ధారించడానికి పెట్టెలో 'permanently delete' అని రాయండి",
@@ -620,7 +626,6 @@ const teStrings: Texts = {
   noRole: 'ఏ పాత్రా ఇవ్వవద్దు',
   forChildren: 'పిల్లలు',
   forAdults: 'పెద్దలు',
-  admin: 'అడ్మిన్',
   ManageGroup: 'సబ్‌గ్రూప్‌లు',
   parentCreateSubAccount: 'సబ్‌గ్రూప్‌లను జోడించండి',
   confirmChildTeam: 'ఇక్కడ టిక్ చేస్తే, ఈ టీమ్‌కు ఆహ్వానించిన సభ్యులందరూ 18 ఏళ్ల లోపువారని మీరు నిర్ధారిస్తున్నారు.',
@@ -675,7 +680,8 @@ const teStrings: Texts = {
   forAdultTitle: 'పెద్దల కోసం (18+)',
   selectTeamManagerRole: 'పాత్రను ఎంచుకోండి',
   teamChatGroup: 'టీమ్ గ్రూప్ చాట్',
-  enableTeamAlert: 'మీరు నిజంగా ఈ టీమ్‌లను ఆన్ చేయాలనుకుంటున్నారా:',
+  enableChildrenTeam: 'మీరు నిజంగా పిల్లల కోసం టీమ్‌లను ఆన్ చేయాలనుకుంటున్నారా?',
+  enableAdultsTeam: 'మీరు నిజంగా పెద్దల కోసం టీమ్‌లను ఆన్ చేయాలనుకుంటున్నారా?',
 
   // Chat
   blockUserModalBody: '_ను బ్లాక్ చేయాలా? బ్లాక్ చేసిన కాంటాక్ట్‌లు ఇకపై మీకు సందేశాలు పంపలేరు.',

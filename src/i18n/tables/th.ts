@@ -184,8 +184,9 @@ const thStrings: Texts = {
   editDesc: 'คุณมีสิทธิ์เต็มรูปแบบในไดอารี่นี้',
   contributeTitle: 'สิทธิ์ร่วมเขียน',
   contributeDesc: 'คุณเพิ่มช่วงเวลาใหม่ในไดอารี่นี้ได้',
-  copyJournalToTeamStep1: 'กำลังคัดลอกข้อมูลไดอารี่...',
   copyJournalToTeamStep3: 'กำลังคัดลอกช่วงเวลาและเนื้อหาทั้งหมด โปรดรอสักครู่...',
+  copyJournalToTeamStep4: 'คัดลอกช่วงเวลาแล้ว',
+  copyJournalToTeamStep5: 'ย้ายไดอารี่ไปยังทีมแล้ว',
   reminderNotification: 'ได้เวลาเก็บช่วงเวลาของวันนี้แล้ว',
 
   // Shared controls
@@ -561,6 +562,8 @@ const thStrings: Texts = {
   userNameLength: 'สูงสุด 35 ตัวอักษร',
   editMember: 'แก้ไขสมาชิก',
   addMember: 'เพิ่มสมาชิก',
+  editAdmin: 'แก้ไขผู้ดูแล',
+  addAdmin: 'เพิ่มผู้ดูแล',
   availableGroups: 'กลุ่มที่มี',
   teamhead1: 'สร้างทีม',
   teamhead2: 'เลือกชื่อเรียกทีม',
@@ -582,6 +585,10 @@ const thStrings: Texts = {
   selectRole: 'เลือกบทบาท',
   removeFromTeam: 'นำ {_} ออกจากทีมหรือไม่?',
   leaveTeamQuestion: 'คุณต้องการออกจากทีมนี้หรือไม่?',
+  roleAdmin: 'ผู้ดูแล',
+  roleManager: 'ผู้จัดการ',
+  roleGroupAdmin: 'ผู้ดูแลกลุ่มย่อย',
+  roleViewer: 'ผู้ชม',
   youAreRole: 'บทบาทของคุณ: {_}',
   notYourInvitation: 'คำเชิญนี้ส่งถึงคนอื่น',
   importMember: 'นำเข้าสมาชิก',
@@ -607,7 +614,6 @@ const thStrings: Texts = {
   importMembers: 'นำเข้าสมาชิก',
   managers: 'ผู้จัดการ',
   selectOneSubGroup: 'เลือกอย่างน้อยหนึ่งกลุ่มย่อย',
-  memberlabel: 'สมาชิก',
   deleteTeam: 'ลบทีม',
   deleteTeamNote:
     "โปรดทราบว่าการทำเช่นนี้จะลบข้อมูลทั้งหมดของทีมอย่างถาวร ทั้งสมาชิก ผู้จัดการทีม และไดอารี่ที่สร้างในทีม พิมพ์ 'permanently delete' ในช่องข้อความเพื่อยืนยัน",
@@ -619,7 +625,6 @@ const thStrings: Texts = {
   noRole: 'ไม่กำหนดบทบาท',
   forChildren: 'เด็ก',
   forAdults: 'ผู้ใหญ่',
-  admin: 'ผู้ดูแล',
   ManageGroup: 'กลุ่มย่อย',
   parentCreateSubAccount: 'เพิ่มกลุ่มย่อย',
   confirmChildTeam: 'เมื่อทำเครื่องหมายที่นี่ คุณยืนยันว่าสมาชิกทุกคนที่ได้รับเชิญเข้าทีมนี้อายุต่ำกว่า 18 ปี',
@@ -673,7 +678,8 @@ const thStrings: Texts = {
   forAdultTitle: 'สำหรับผู้ใหญ่ (18+)',
   selectTeamManagerRole: 'เลือกบทบาท',
   teamChatGroup: 'แชทกลุ่มของทีม',
-  enableTeamAlert: 'แน่ใจหรือไม่ว่าต้องการเปิดใช้ทีม',
+  enableChildrenTeam: 'แน่ใจหรือไม่ว่าต้องการเปิดใช้ทีมสำหรับเด็ก',
+  enableAdultsTeam: 'แน่ใจหรือไม่ว่าต้องการเปิดใช้ทีมสำหรับผู้ใหญ่',
 
   // Chat
   blockUserModalBody: 'บล็อก _ หรือไม่? คนที่ถูกบล็อกจะส่งข้อความถึงคุณไม่ได้อีก',

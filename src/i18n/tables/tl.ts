@@ -190,8 +190,9 @@ const tlStrings: Texts = {
   editDesc: 'May buong access ka sa talaarawang ito.',
   contributeTitle: 'Access para mag-ambag',
   contributeDesc: 'Puwede kang magdagdag ng mga bagong sandali sa talaarawang ito.',
-  copyJournalToTeamStep1: 'Kinokopya ang mga detalye ng talaarawan...',
   copyJournalToTeamStep3: 'Kinokopya ang lahat ng sandali at ang laman ng mga ito. Sandali lang...',
+  copyJournalToTeamStep4: 'Nakopya na ang mga sandali.',
+  copyJournalToTeamStep5: 'Nasa pangkat na ang talaarawan.',
   reminderNotification: 'Oras na para itala ang sandali ng araw na ito.',
 
   // Shared controls
@@ -572,6 +573,8 @@ const tlStrings: Texts = {
   userNameLength: 'Hanggang 35 karakter',
   editMember: 'I-edit ang miyembro',
   addMember: 'Magdagdag ng miyembro',
+  editAdmin: 'I-edit ang admin',
+  addAdmin: 'Magdagdag ng admin',
   availableGroups: 'Mga available na grupo',
   teamhead1: 'Gumawa ng pangkat',
   teamhead2: 'Piliin ang uri ng pangkat',
@@ -594,6 +597,10 @@ const tlStrings: Texts = {
   selectRole: 'Pumili ng tungkulin',
   removeFromTeam: 'Alisin si {_} sa pangkat?',
   leaveTeamQuestion: 'Gusto mo bang umalis sa pangkat na ito?',
+  roleAdmin: 'Admin',
+  roleManager: 'Tagapamahala',
+  roleGroupAdmin: 'Admin ng subgrupo',
+  roleViewer: 'Tagabasa',
   youAreRole: 'Ang tungkulin mo: {_}',
   notYourInvitation: 'Ipinadala sa ibang tao ang imbitasyong ito.',
   importMember: 'Mag-import ng mga miyembro',
@@ -619,7 +626,6 @@ const tlStrings: Texts = {
   importMembers: 'Mag-import ng mga miyembro',
   managers: 'Mga tagapamahala',
   selectOneSubGroup: 'Pumili ng kahit isang subgrupo',
-  memberlabel: 'Miyembro',
   deleteTeam: 'Burahin ang pangkat',
   deleteTeamNote:
     "Buburahin nito nang tuluyan ang lahat ng datos ng pangkat mo: ang mga miyembro, ang mga tagapamahala at ang mga talaarawang ginawa nila sa pangkat. I-type ang 'permanently delete' sa kahon para kumpirmahin",
@@ -631,7 +637,6 @@ const tlStrings: Texts = {
   noRole: 'Huwag magbigay ng tungkulin',
   forChildren: 'Mga bata',
   forAdults: 'Mga nasa hustong gulang',
-  admin: 'Admin',
   ManageGroup: 'Mga subgrupo',
   parentCreateSubAccount: 'Magdagdag ng mga subgrupo',
   confirmChildTeam:
@@ -693,7 +698,8 @@ const tlStrings: Texts = {
   forAdultTitle: 'Para sa nasa hustong gulang (18+)',
   selectTeamManagerRole: 'Pumili ng tungkulin',
   teamChatGroup: 'Group chat ng pangkat',
-  enableTeamAlert: 'Sigurado ka bang gusto mong i-on ang mga pangkat para sa',
+  enableChildrenTeam: 'Sigurado ka bang gusto mong i-on ang mga pangkat para sa mga bata?',
+  enableAdultsTeam: 'Sigurado ka bang gusto mong i-on ang mga pangkat para sa mga nasa hustong gulang?',
 
   // Chat
   blockUserModalBody: 'I-block si _? Hindi na makakapagpadala ng mensahe sa iyo ang mga naka-block na contact.',

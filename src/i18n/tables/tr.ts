@@ -188,8 +188,9 @@ const trStrings: Texts = {
   editDesc: 'Bu günlüğe tam erişiminiz var.',
   contributeTitle: 'Katkı erişimi',
   contributeDesc: 'Bu günlüğe yeni anılar ekleyebilirsiniz.',
-  copyJournalToTeamStep1: 'Günlüğün bilgileri kopyalanıyor...',
   copyJournalToTeamStep3: 'Tüm anılar ve içerikleri kopyalanıyor. Lütfen bekleyin...',
+  copyJournalToTeamStep4: 'Anılar kopyalandı.',
+  copyJournalToTeamStep5: 'Günlük ekibe taşındı.',
   reminderNotification: 'Bugünün anısını kaydetme zamanı.',
 
   // Shared controls
@@ -570,6 +571,8 @@ const trStrings: Texts = {
   userNameLength: 'En fazla 35 karakter',
   editMember: 'Üyeyi düzenle',
   addMember: 'Üye ekle',
+  editAdmin: 'Yöneticiyi düzenle',
+  addAdmin: 'Yönetici ekle',
   availableGroups: 'Mevcut gruplar',
   teamhead1: 'Ekip oluştur',
   teamhead2: 'Ekibi adlandır',
@@ -592,6 +595,10 @@ const trStrings: Texts = {
   selectRole: 'Bir rol seçin',
   removeFromTeam: '{_} ekipten çıkarılsın mı?',
   leaveTeamQuestion: 'Bu ekipten ayrılmak istiyor musunuz?',
+  roleAdmin: 'Yönetici',
+  roleManager: 'Sorumlu',
+  roleGroupAdmin: 'Alt grup yöneticisi',
+  roleViewer: 'Okuyucu',
   youAreRole: 'Rolünüz: {_}',
   notYourInvitation: 'Bu davet başka birine gönderildi.',
   importMember: 'Üyeleri içe aktar',
@@ -617,7 +624,6 @@ const trStrings: Texts = {
   importMembers: 'Üyeleri içe aktar',
   managers: 'Sorumlular',
   selectOneSubGroup: 'En az bir alt grup seçin',
-  memberlabel: 'Üye',
   deleteTeam: 'Ekibi sil',
   deleteTeamNote:
     'Bu işlem ekibinizin tüm verilerini kalıcı olarak siler: üyeleri, ekip sorumlularını ve ekipte oluşturdukları günlükleri. Onaylamak için metin kutusuna “permanently delete” yazın',
@@ -629,7 +635,6 @@ const trStrings: Texts = {
   noRole: 'Hiçbir rol verme',
   forChildren: 'Çocuklar',
   forAdults: 'Yetişkinler',
-  admin: 'Yönetici',
   ManageGroup: 'Alt gruplar',
   parentCreateSubAccount: 'Alt grup ekle',
   confirmChildTeam: 'Burayı işaretleyerek bu ekibe davet edilen tüm üyelerin 18 yaşından küçük olduğunu onaylarsınız.',
@@ -685,7 +690,8 @@ const trStrings: Texts = {
   forAdultTitle: 'Yetişkinler için (18+)',
   selectTeamManagerRole: 'Rol seçin',
   teamChatGroup: 'Ekip sohbeti',
-  enableTeamAlert: 'Şu ekip türünü etkinleştirmek istiyor musunuz:',
+  enableChildrenTeam: 'Çocuklar için ekipleri etkinleştirmek istiyor musunuz?',
+  enableAdultsTeam: 'Yetişkinler için ekipleri etkinleştirmek istiyor musunuz?',
 
   // Chat
   blockUserModalBody: '_ engellensin mi? Engellenen kişiler artık size mesaj gönderemez.',

@@ -186,8 +186,9 @@ const ukStrings: Texts = {
   editDesc: 'Ви маєте повний доступ до цього журналу.',
   contributeTitle: 'Доступ дописувача',
   contributeDesc: 'Ви можете додавати до цього журналу нові моменти.',
-  copyJournalToTeamStep1: 'Копіюємо дані журналу...',
   copyJournalToTeamStep3: 'Копіюємо всі моменти та їхній вміст. Зачекайте...',
+  copyJournalToTeamStep4: 'Моменти скопійовано.',
+  copyJournalToTeamStep5: 'Журнал перенесено в команду.',
   reminderNotification: 'Час зберегти момент цього дня.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const ukStrings: Texts = {
   userNameLength: 'Не більше 35 знаків',
   editMember: 'Редагувати учасника',
   addMember: 'Додати учасника',
+  editAdmin: 'Редагувати адміна',
+  addAdmin: 'Додати адміна',
   availableGroups: 'Доступні групи',
   teamhead1: 'Створити команду',
   teamhead2: 'Дати команді назву',
@@ -589,6 +592,10 @@ const ukStrings: Texts = {
   selectRole: 'Виберіть роль',
   removeFromTeam: 'Вилучити з команди: {_}?',
   leaveTeamQuestion: 'Хочете вийти з цієї команди?',
+  roleAdmin: 'Адмін',
+  roleManager: 'Менеджер',
+  roleGroupAdmin: 'Адмін підгрупи',
+  roleViewer: 'Читач',
   youAreRole: 'Ваша роль: {_}',
   notYourInvitation: 'Це запрошення надіслано іншій людині.',
   importMember: 'Імпорт учасників',
@@ -614,7 +621,6 @@ const ukStrings: Texts = {
   importMembers: 'Імпорт учасників',
   managers: 'Менеджери',
   selectOneSubGroup: 'Виберіть принаймні одну підгрупу',
-  memberlabel: 'Учасник',
   deleteTeam: 'Видалити команду',
   deleteTeamNote:
     'Так ви назавжди видалите всі дані команди: учасників, менеджерів і журнали, які вони створили в команді. Щоб підтвердити, введіть у поле «permanently delete»',
@@ -626,7 +632,6 @@ const ukStrings: Texts = {
   noRole: 'Не призначати роль',
   forChildren: 'Діти',
   forAdults: 'Дорослі',
-  admin: 'Адмін',
   ManageGroup: 'Підгрупи',
   parentCreateSubAccount: 'Додати підгрупи',
   confirmChildTeam: 'Ставлячи тут позначку, ви підтверджуєте, що всім запрошеним до цієї команди менше ніж 18 років.',
@@ -681,7 +686,8 @@ const ukStrings: Texts = {
   forAdultTitle: 'Для дорослих (18+)',
   selectTeamManagerRole: 'Виберіть роль',
   teamChatGroup: 'Груповий чат команди',
-  enableTeamAlert: 'Справді увімкнути команди такого виду:',
+  enableChildrenTeam: 'Справді увімкнути команди для дітей?',
+  enableAdultsTeam: 'Справді увімкнути команди для дорослих?',
 
   // Chat
   blockUserModalBody: 'Заблокувати контакт _? Такі контакти більше не зможуть писати вам.',

@@ -185,8 +185,9 @@ const urStrings: Texts = {
   editDesc: 'آپ کو اس روزنامچے تک مکمل رسائی حاصل ہے۔',
   contributeTitle: 'لمحات شامل کرنے کی رسائی',
   contributeDesc: 'آپ اس روزنامچے میں نئے لمحات شامل کر سکتے ہیں۔',
-  copyJournalToTeamStep1: 'روزنامچے کی تفصیلات کاپی ہو رہی ہیں...',
   copyJournalToTeamStep3: 'تمام لمحات اور ان کا مواد کاپی ہو رہا ہے۔ براہ کرم انتظار کریں...',
+  copyJournalToTeamStep4: 'لمحات کاپی ہو گئے۔',
+  copyJournalToTeamStep5: 'روزنامچہ ٹیم میں منتقل ہو گیا۔',
   reminderNotification: 'آج کا لمحہ محفوظ کرنے کا وقت ہے۔',
 
   // Shared controls
@@ -566,6 +567,8 @@ const urStrings: Texts = {
   userNameLength: 'زیادہ سے زیادہ 35 حروف',
   editMember: 'رکن کی تفصیلات بدلیں',
   addMember: 'رکن شامل کریں',
+  editAdmin: 'منتظم کی تفصیلات بدلیں',
+  addAdmin: 'منتظم شامل کریں',
   availableGroups: 'دستیاب گروپس',
   teamhead1: 'ٹیم بنائیں',
   teamhead2: 'ٹیم کا لیبل منتخب کریں',
@@ -588,6 +591,10 @@ const urStrings: Texts = {
   selectRole: 'کردار منتخب کریں',
   removeFromTeam: '{_} کو ٹیم سے ہٹائیں؟',
   leaveTeamQuestion: 'کیا آپ یہ ٹیم چھوڑنا چاہتے ہیں؟',
+  roleAdmin: 'منتظم',
+  roleManager: 'مینیجر',
+  roleGroupAdmin: 'ذیلی گروپ کا منتظم',
+  roleViewer: 'ناظر',
   youAreRole: 'آپ کا کردار: {_}',
   notYourInvitation: 'یہ دعوت کسی اور کو بھیجی گئی تھی۔',
   importMember: 'ارکان امپورٹ کریں',
@@ -613,7 +620,6 @@ const urStrings: Texts = {
   importMembers: 'ارکان امپورٹ کریں',
   managers: 'مینیجرز',
   selectOneSubGroup: 'کم از کم ایک ذیلی گروپ منتخب کریں',
-  memberlabel: 'رکن',
   deleteTeam: 'ٹیم حذف کریں',
   deleteTeamNote:
     "براہ کرم سمجھ لیں کہ اس سے آپ کی ٹیم کا سارا ڈیٹا ہمیشہ کے لیے حذف ہو جائے گا، جیسے ارکان، ٹیم مینیجرز اور ٹیم میں بنائے گئے ان کے روزنامچے۔ تصدیق کے لیے خانے میں 'permanently delete' لکھیں",
@@ -625,7 +631,6 @@ const urStrings: Texts = {
   noRole: 'کوئی کردار نہ دیں',
   forChildren: 'بچے',
   forAdults: 'بالغ',
-  admin: 'منتظم',
   ManageGroup: 'ذیلی گروپس',
   parentCreateSubAccount: 'ذیلی گروپس شامل کریں',
   confirmChildTeam: 'یہاں نشان لگا کر آپ تصدیق کرتے ہیں کہ اس ٹیم میں مدعو تمام ارکان کی عمر 18 سال سے کم ہے۔',
@@ -680,7 +685,8 @@ const urStrings: Texts = {
   forAdultTitle: 'بالغوں کے لیے (18+)',
   selectTeamManagerRole: 'کردار منتخب کریں',
   teamChatGroup: 'ٹیم کی گروپ چیٹ',
-  enableTeamAlert: 'کیا واقعی ان کے لیے ٹیمیں آن کریں:',
+  enableChildrenTeam: 'کیا واقعی بچوں کے لیے ٹیمیں آن کریں؟',
+  enableAdultsTeam: 'کیا واقعی بالغوں کے لیے ٹیمیں آن کریں؟',
 
   // Chat
   blockUserModalBody: '_ کو بلاک کریں؟ بلاک کیے گئے رابطے آپ کو پیغام نہیں بھیج سکیں گے۔',

@@ -186,8 +186,9 @@ const viStrings: Texts = {
   editDesc: 'Bạn có toàn quyền với nhật ký này.',
   contributeTitle: 'Quyền đóng góp',
   contributeDesc: 'Bạn có thể thêm khoảnh khắc mới vào nhật ký này.',
-  copyJournalToTeamStep1: 'Đang sao chép thông tin nhật ký...',
   copyJournalToTeamStep3: 'Đang sao chép mọi khoảnh khắc và nội dung. Vui lòng chờ...',
+  copyJournalToTeamStep4: 'Đã sao chép các khoảnh khắc',
+  copyJournalToTeamStep5: 'Đã chuyển nhật ký vào nhóm.',
   reminderNotification: 'Đến lúc lưu lại khoảnh khắc của hôm nay rồi.',
 
   // Shared controls
@@ -568,6 +569,8 @@ const viStrings: Texts = {
   userNameLength: 'Tối đa 35 ký tự',
   editMember: 'Sửa thành viên',
   addMember: 'Thêm thành viên',
+  editAdmin: 'Sửa quản trị viên',
+  addAdmin: 'Thêm quản trị viên',
   availableGroups: 'Các nhóm hiện có',
   teamhead1: 'Tạo nhóm',
   teamhead2: 'Chọn cách gọi nhóm',
@@ -590,6 +593,10 @@ const viStrings: Texts = {
   selectRole: 'Chọn vai trò',
   removeFromTeam: 'Xóa {_} khỏi nhóm?',
   leaveTeamQuestion: 'Bạn có muốn rời nhóm này không?',
+  roleAdmin: 'Quản trị viên',
+  roleManager: 'Người quản lý',
+  roleGroupAdmin: 'Quản trị viên nhóm con',
+  roleViewer: 'Người xem',
   youAreRole: 'Vai trò của bạn: {_}',
   notYourInvitation: 'Lời mời này được gửi cho người khác.',
   importMember: 'Nhập danh sách thành viên',
@@ -615,7 +622,6 @@ const viStrings: Texts = {
   importMembers: 'Nhập danh sách thành viên',
   managers: 'Người quản lý',
   selectOneSubGroup: 'Chọn ít nhất một nhóm con',
-  memberlabel: 'Thành viên',
   deleteTeam: 'Xóa nhóm',
   deleteTeamNote:
     "Xin lưu ý: thao tác này sẽ xóa vĩnh viễn mọi dữ liệu của nhóm, như thành viên, người quản lý và nhật ký họ tạo trong nhóm. Nhập 'permanently delete' vào ô để xác nhận",
@@ -627,7 +633,6 @@ const viStrings: Texts = {
   noRole: 'Không giao vai trò nào',
   forChildren: 'Trẻ em',
   forAdults: 'Người lớn',
-  admin: 'Quản trị viên',
   ManageGroup: 'Nhóm con',
   parentCreateSubAccount: 'Thêm nhóm con',
   confirmChildTeam: 'Khi đánh dấu vào đây, bạn xác nhận rằng mọi thành viên được mời vào nhóm này đều dưới 18 tuổi.',
@@ -683,7 +688,8 @@ const viStrings: Texts = {
   forAdultTitle: 'Dành cho người lớn (18+)',
   selectTeamManagerRole: 'Chọn vai trò',
   teamChatGroup: 'Cuộc trò chuyện của nhóm',
-  enableTeamAlert: 'Bạn có chắc muốn bật tính năng nhóm cho',
+  enableChildrenTeam: 'Bạn có chắc muốn bật tính năng nhóm cho trẻ em?',
+  enableAdultsTeam: 'Bạn có chắc muốn bật tính năng nhóm cho người lớn?',
 
   // Chat
   blockUserModalBody: 'Chặn _? Người bị chặn sẽ không thể gửi tin nhắn cho bạn nữa.',

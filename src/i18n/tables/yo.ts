@@ -186,8 +186,9 @@ const yoStrings: Texts = {
   editDesc: 'O ni aaye ni kikun si iwe iranti yii.',
   contributeTitle: 'Aaye lati kopa',
   contributeDesc: 'O le fi awọn akoko tuntun kun iwe iranti yii.',
-  copyJournalToTeamStep1: 'A n daakọ awọn alaye iwe iranti...',
   copyJournalToTeamStep3: 'A n daakọ gbogbo akoko ati ohun ti o wa ninu wọn. Jọwọ duro..',
+  copyJournalToTeamStep4: 'A ti da awọn akoko kọ...',
+  copyJournalToTeamStep5: 'A ti gbe iwe iranti lọ si ẹgbẹ.',
   reminderNotification: 'O to akoko lati kọ ohun ti o ṣẹlẹ loni silẹ.',
 
   // Shared controls
@@ -567,6 +568,8 @@ const yoStrings: Texts = {
   userNameLength: 'Ko ju ami 35 lọ',
   editMember: 'Ṣatunkọ ọmọ ẹgbẹ',
   addMember: 'Fi ọmọ ẹgbẹ kun',
+  editAdmin: 'Ṣatunkọ alakoso',
+  addAdmin: 'Fi alakoso kun',
   availableGroups: 'Awọn ẹgbẹ kekere ti o wa',
   teamhead1: 'Ṣẹda ẹgbẹ',
   teamhead2: 'Sọ ẹgbẹ lorukọ',
@@ -589,6 +592,10 @@ const yoStrings: Texts = {
   selectRole: 'Yan ipa kan',
   removeFromTeam: 'Ṣe ki a yọ {_} kuro ninu ẹgbẹ?',
   leaveTeamQuestion: 'Ṣe o fẹ fi ẹgbẹ yii silẹ?',
+  roleAdmin: 'Alakoso',
+  roleManager: 'Oluṣakoso',
+  roleGroupAdmin: 'Alakoso ẹgbẹ kekere',
+  roleViewer: 'Oluwo',
   youAreRole: 'Ipa rẹ: {_}',
   notYourInvitation: 'Ẹlomiran ni a fi ipe yii ranṣẹ si.',
   importMember: 'Ko awọn ọmọ ẹgbẹ wọle',
@@ -614,7 +621,6 @@ const yoStrings: Texts = {
   importMembers: 'Ko awọn ọmọ ẹgbẹ wọle',
   managers: 'Awọn oluṣakoso',
   selectOneSubGroup: 'Yan o kere ju ẹgbẹ kekere kan',
-  memberlabel: 'Ọmọ ẹgbẹ',
   deleteTeam: 'Paarẹ ẹgbẹ',
   deleteTeamNote:
     "Jọwọ mọ pe eyi yoo paarẹ gbogbo data ẹgbẹ rẹ titi lae: awọn ọmọ ẹgbẹ, awọn oluṣakoso ẹgbẹ ati awọn iwe iranti ti wọn ṣẹda ninu ẹgbẹ. Tẹ 'permanently delete' sinu apoti lati jẹrisi",
@@ -626,7 +632,6 @@ const yoStrings: Texts = {
   noRole: 'Ma ṣe fun ni ipa kankan',
   forChildren: 'Awọn ọmọde',
   forAdults: 'Awọn agbalagba',
-  admin: 'Alakoso',
   ManageGroup: 'Awọn ẹgbẹ kekere',
   parentCreateSubAccount: 'Fi ẹgbẹ kekere kun',
   confirmChildTeam: 'Bi o ba samisi nibi, o n jẹrisi pe gbogbo ẹni ti a pe si ẹgbẹ yii ko tii to ọmọ ọdun 18.',
@@ -682,7 +687,8 @@ const yoStrings: Texts = {
   forAdultTitle: 'Fun agbalagba (18+)',
   selectTeamManagerRole: 'Yan ipa',
   teamChatGroup: 'Ẹgbẹ iwiregbe ti ẹgbẹ',
-  enableTeamAlert: 'Ṣe o da ọ loju pe o fẹ mu awọn ẹgbẹ ṣiṣẹ fun',
+  enableChildrenTeam: 'Ṣe o da ọ loju pe o fẹ mu awọn ẹgbẹ ṣiṣẹ fun awọn ọmọde?',
+  enableAdultsTeam: 'Ṣe o da ọ loju pe o fẹ mu awọn ẹgbẹ ṣiṣẹ fun awọn agbalagba?',
 
   // Chat
   blockUserModalBody: 'Dina _? Awọn olubasọrọ ti a dina ko ni le fi ọrọ ranṣẹ si ọ mọ.',

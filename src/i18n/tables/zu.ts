@@ -187,8 +187,9 @@ const zuStrings: Texts = {
   editDesc: 'Unemvume egcwele kule jenali.',
   contributeTitle: 'Imvume yokunikela',
   contributeDesc: 'Ungengeza izikhathi ezintsha kule jenali.',
-  copyJournalToTeamStep1: 'Ikopisha imininingwane yejenali...',
   copyJournalToTeamStep3: 'Ikopisha zonke izikhathi nokuqukethwe kwazo. Sicela ulinde..',
+  copyJournalToTeamStep4: 'Izikhathi zikopishiwe...',
+  copyJournalToTeamStep5: 'Ijenali ihanjisiwe ethimbeni.',
   reminderNotification: 'Sekuyisikhathi sokubhala okwenzeke namuhla.',
 
   // Shared controls
@@ -570,6 +571,8 @@ const zuStrings: Texts = {
   userNameLength: 'Ubuningi izinhlamvu ezingu-35',
   editMember: 'Hlela ilungu',
   addMember: 'Engeza ilungu',
+  editAdmin: 'Hlela umlawuli',
+  addAdmin: 'Engeza umlawuli',
   availableGroups: 'Amaqembu atholakalayo',
   teamhead1: 'Dala ithimba',
   teamhead2: 'Khetha uhlobo lwethimba',
@@ -592,6 +595,10 @@ const zuStrings: Texts = {
   selectRole: 'Khetha indima',
   removeFromTeam: 'Khipha u-{_} ethimbeni?',
   leaveTeamQuestion: 'Ingabe ufuna ukushiya leli thimba?',
+  roleAdmin: 'Umlawuli',
+  roleManager: 'Umphathi',
+  roleGroupAdmin: 'Umlawuli weqenjana',
+  roleViewer: 'Umbukeli',
   youAreRole: 'Indima yakho: {_}',
   notYourInvitation: 'Lesi simemo sathunyelwa komunye umuntu.',
   importMember: 'Ngenisa amalungu',
@@ -617,7 +624,6 @@ const zuStrings: Texts = {
   importMembers: 'Ngenisa amalungu',
   managers: 'Abaphathi',
   selectOneSubGroup: 'Khetha okungenani iqenjana elilodwa',
-  memberlabel: 'Ilungu',
   deleteTeam: 'Susa ithimba',
   deleteTeamNote:
     "Sicela uqonde ukuthi lokhu kuzosusa unomphela yonke idatha yethimba lakho, njengamalungu, abaphathi bethimba namajenali abo adalwe ethimbeni. Thayipha 'permanently delete' ebhokisini ukuze uqinisekise",
@@ -629,7 +635,6 @@ const zuStrings: Texts = {
   noRole: 'Unganikezi ndima',
   forChildren: 'Izingane',
   forAdults: 'Abantu abadala',
-  admin: 'Umlawuli',
   ManageGroup: 'Amaqenjana',
   parentCreateSubAccount: 'Engeza amaqenjana',
   confirmChildTeam:
@@ -687,7 +692,8 @@ const zuStrings: Texts = {
   forAdultTitle: 'Okwabantu abadala (18+)',
   selectTeamManagerRole: 'Khetha indima',
   teamChatGroup: 'Iqembu lengxoxo lethimba',
-  enableTeamAlert: 'Uqinisekile ukuthi ufuna ukuvulela amathimba:',
+  enableChildrenTeam: 'Uqinisekile ukuthi ufuna ukuvulela amathimba ezingane?',
+  enableAdultsTeam: 'Uqinisekile ukuthi ufuna ukuvulela amathimba abantu abadala?',
 
   // Chat
   blockUserModalBody: 'Vimba _? Oxhumana nabo abavinjiwe ngeke besakwazi ukukuthumelela imiyalezo.',

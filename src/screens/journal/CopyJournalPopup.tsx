@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { copyStory, whoStays } from '../../api/teamPeople.ts';
-import { currentTeamId, nameOfTeam, useTeamGroups, useTeamsData, type MyTeam } from '../../api/teams.ts';
+import { nameOfTeam, useCurrentTeam, useTeamGroups, type MyTeam } from '../../api/teams.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Checkbox } from '../../components/forms/Checkbox.tsx';
@@ -13,6 +13,7 @@ import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { randomId } from '../../device/ids.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { wordFailure } from '../../messages/failures.ts';
+import { showToast } from '../../messages/toast.ts';
 import { replaceWith } from '../../navigation/navigation.ts';
 import { storyReducer, useStory } from '../../state/story.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -45,10 +46,10 @@ interface Props {
 function NewCopy({ journal, isOwner, onClickLater }: Props) {
   const texts = useStrings();
   const styles = useStyle(CopyJournal);
-  const { teams: all, loading } = useTeamsData();
+  const { teams: all, team: current, loading } = useCurrentTeam();
   const teams = all.filter(({ may }) => may?.addJournal === true);
-  const [chosen, setTeam] = useState(currentTeamId);
-  const team = teams.find(({ id }) => id === chosen) ?? teams[0];
+  const [chosen, setTeam] = useState<string>();
+  const team = teams.find(({ id }) => id === (chosen ?? current?.id));
   const [groupId, setGroup] = useState<string>();
   const [keepCopy, setKeep] = useState(!isOwner);
   const [progress, setProgress] = useState<string>();
@@ -60,7 +61,7 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
   const copy = async () => {
     if (!team) return;
     setCopying(true);
-    setProgress(`${texts.copyJournalToTeamStep1}\n${texts.copyJournalToTeamStep3}`);
+    setProgress(texts.copyJournalToTeamStep3);
     const copied = await copyStory({ id, story: journal.id, teamId: team.id, groupId: groupId ?? null, keepCopy });
     setCopying(false);
     if (!copied.success) return setProgress(wordFailure(copied.error).text || texts.somethingWrong);
@@ -68,23 +69,24 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
     refreshLists();
     onClickLater();
     replaceWith('NewStoryDetailsContainer', { storyId: copied.data.id });
+    showToast({ type: 'success', text2: keepCopy ? texts.copyJournalToTeamStep4 : texts.copyJournalToTeamStep5 });
   };
 
   if (loading) return <Loader />;
-  if (!team) return <Text style={[styles.note, styles.alone]}>{texts.noTeamYet}</Text>;
+  if (!teams.length) return <Text style={[styles.note, styles.alone]}>{texts.noTeamYet}</Text>;
   return (
     <View role="form" style={styles.form}>
       <Text style={styles.note}>{texts.teamJournalMoveWarn1}</Text>
       <RadioGroup
         label={texts.selectTeam}
         options={teams.map((one) => ({ roleId: one.id, title: nameOfTeam(one) ?? texts.teamOpt4 }))}
-        active={team.id}
+        active={team?.id}
         onPress={(_, next) => {
           setTeam(next);
           setGroup(undefined);
         }}
       />
-      <Groups team={team} groupId={groupId ?? team.id} onChange={setGroup} />
+      {team && <Groups team={team} groupId={groupId ?? team.id} onChange={setGroup} />}
       {staying.length > 0 && (
         <Text role="status" style={styles.note}>
           {fillText(texts.momentsStay, { '{_}': staying.join(', ') })}
@@ -98,7 +100,13 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
           {progress}
         </Text>
       )}
-      <MainButton title={texts.moveToTeam} loading={copying} onPress={copy} style={styles.button} />
+      <MainButton
+        title={texts.moveToTeam}
+        loading={copying}
+        disabled={!team}
+        onPress={copy}
+        style={styles.button}
+      />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { getCurrentIsoDate } from '../../api/dates.ts';
 import { changeJournal } from '../../api/journals.ts';
+import { hasMyTeam } from '../../api/teams.ts';
 import { visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
@@ -29,11 +30,10 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
     const { label, icon } = seenBy[value];
     return { text: Strings[label], value, icon: IMAGES[icon] };
   });
-  const me = MainContext.get().awsUser;
   const moves: Answer<'copy'>[] =
-    now === 'team' || me?.acccountType === 'child'
-      ? []
-      : [{ text: Strings.moveToTeam, value: 'copy', icon: IMAGES.teams_outlined }];
+    now !== 'team' && now !== 'public' && (await hasMyTeam())
+      ? [{ text: Strings.moveToTeam, value: 'copy', icon: IMAGES.teams_outlined }]
+      : [];
   const choice =
     now === 'team'
       ? await chooseForTeam(journal, moments)

@@ -14,7 +14,7 @@ export default function AddTeamManagerV2() {
   const { teams, loading } = useTeamsData();
   const team = teams.find(({ id }) => id === teamId);
   return (
-    <Screen scrolls title={`${texts.add} ${team && isTeamForAdults(team) ? texts.memberlabel : texts.admin}`}>
+    <Screen scrolls title={team && isTeamForAdults(team) ? texts.addMember : texts.addAdmin}>
       {loading && <Loader />}
       {team && <ManagerForm team={team} onDone={goBack} />}
     </Screen>

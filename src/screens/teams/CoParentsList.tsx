@@ -8,23 +8,21 @@ import {
   useTeamManagers,
   type Manager,
 } from '../../api/teamPeople.ts';
-import { myRoleIn, useTeamGroups, type MyTeam } from '../../api/teams.ts';
-import { PagedList } from '../../components/lists/PagedList.tsx';
+import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { isTeamForAdults, mayChangeManager, teamPermission } from '../../lib/teamRoles.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { SPACE, useSizes, useStyle } from '../../theme/index.ts';
-import { ActionCard, type Action } from './ActionCard.tsx';
+import type { Action } from './ActionCard.tsx';
 import { AddAdults } from './AddAdults.tsx';
 import { EditTeamManager } from './EditTeamManager.tsx';
 import { GroupsSheet } from './GroupsSheet.tsx';
 import { ImportMembers } from './ImportMembers.tsx';
+import { PeopleGrid } from './PeopleGrid.tsx';
 import { ProfileCard } from './ProfileCard.tsx';
-import { TeamsButtons } from './TeamsButtons.tsx';
-import { TeamHome } from './teamStyles.ts';
+import { nameOfRole } from './roleName.ts';
 
 interface Props {
   team: MyTeam;
@@ -38,30 +36,25 @@ type Open = { edit: Manager } | 'adults' | 'import' | 'groups' | undefined;
 /** The grown-ups of a team: those who run it, and in a team for adults its members. */
 export function CoParentsList({ team, header, hideActionButton = false }: Props) {
   const texts = useStrings();
-  const styles = useStyle(TeamHome);
-  const columns = useSizes().getColumnCount();
   const me = useMain(({ awsUser }) => awsUser?.id);
   const role = myRoleIn(team);
   const may = teamPermission(role);
   const adults = isTeamForAdults(team);
-  const roles = useRoles(team);
-  const { groups } = useTeamGroups(team);
   const list = useTeamManagers(team.id);
-  const [selection, setSelection] = useState<readonly string[]>([]);
+  // The forms that open from here ask for a role at once.
+  useRoles(team);
   const [open, setOpen] = useState<Open>();
-  const idsOf = (person: Manager) => groupsOfManager(person).map(({ groupId }) => groupId);
-  const shown = list.items.filter((one) => !selection.length || idsOf(one).some((id) => selection.includes(id)));
 
   const actions: Action[] = [];
   if (adults && may.teamManageManagers)
     actions.push(
-      { look: 'blue', title: `${texts.add} ${texts.memberlabel}`, onPress: () => setOpen('adults') },
+      { look: 'blue', title: texts.addMember, onPress: () => setOpen('adults') },
       { look: 'orange', title: texts.importMembers, onPress: () => setOpen('import') },
     );
   if (!adults && ['owner', 'admin'].includes(role))
     actions.push({
       look: 'blue',
-      title: `${texts.add} ${texts.admin}`,
+      title: texts.addAdmin,
       onPress: () => goTo('AddTeamManagerV2', { teamId: team.id }),
     });
   if (may.subgroupManage && team.enabledSubGroups)
@@ -104,38 +97,25 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
     if (chosen === 'delete') await remove(person);
   };
 
-  const cells: (Manager | Action[])[] = actions.length && !hideActionButton ? [actions, ...shown] : shown;
   const close = () => setOpen(undefined);
   return (
     <>
-      <PagedList
-        list={{ ...list, more: undefined, items: list.loading ? [] : cells }}
-        keyOf={(cell) => ('id' in cell ? cell.id : 'ACTION')}
-        renderItem={(cell) =>
-          'id' in cell ? (
-            <ProfileCard
-              person={cell.id === me ? { ...cell, fullName: texts.you } : cell}
-              role={roles.find(({ roleId }) => roleId === cell.link.roleId)?.roleName ?? undefined}
-              journals={journalsFor(cell, team.id)}
-              groups={groups.filter(({ id }) => idsOf(cell).includes(id))}
-              onMenu={waysFor(cell).edit || waysFor(cell).remove ? () => choose(cell) : undefined}
-            />
-          ) : (
-            <ActionCard actions={cell} />
-          )
-        }
-        columns={columns}
-        gap={SPACE.m}
+      <PeopleGrid
+        team={team}
+        list={{ ...list, more: undefined }}
+        actions={hideActionButton ? [] : actions}
+        groupsOf={groupsOfManager}
+        card={(person, groups) => (
+          <ProfileCard
+            person={person.id === me ? { ...person, fullName: texts.you } : person}
+            role={nameOfRole(texts, person.link.roleId)}
+            journals={journalsFor(person, team.id)}
+            groups={groups}
+            onMenu={waysFor(person).edit || waysFor(person).remove ? () => choose(person) : undefined}
+          />
+        )}
         empty={{ picture: 'cult_adult', message: texts.noTeamAdmin }}
-        header={
-          <>
-            {header}
-            {groups.length > 0 && (
-              <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />
-            )}
-          </>
-        }
-        contentStyle={styles.people}
+        header={header}
       />
       {open === 'groups' && <GroupsSheet team={team} onClose={close} />}
       {open === 'adults' && <AddAdults team={team} members={list.items} onClose={close} />}

@@ -25,7 +25,8 @@ export interface TeamKind {
 
 interface Kind {
   value: string;
-  name: TextKey;
+  /** What its owner is asked before there is one. */
+  question: TextKey;
   title: TextKey;
   note: TextKey;
   /** What its owner has to confirm. */
@@ -36,7 +37,7 @@ interface Kind {
 const kinds: readonly Kind[] = [
   {
     value: 'children',
-    name: 'forChildren',
+    question: 'enableChildrenTeam',
     title: 'forChildrenTitle',
     note: 'forChildrendes',
     promise: 'confirmChildTeam',
@@ -44,7 +45,7 @@ const kinds: readonly Kind[] = [
   },
   {
     value: 'adults',
-    name: 'forAdults',
+    question: 'enableAdultsTeam',
     title: 'forAdultTitle',
     note: 'forAdultsdes',
     promise: 'confirmAdultTeam',
@@ -77,7 +78,7 @@ export function CultSelection({ onConfirm, onClose }: Props) {
   const confirm = async () => {
     if (!kind) return;
     const sure = await alert<boolean>({
-      title: `${texts.enableTeamAlert} ${texts[kind.name]}\u00a0?`,
+      title: texts[kind.question],
       cancelable: true,
       buttons: [
         { text: texts.cancel, style: 'cancel', value: false },

@@ -17,7 +17,7 @@ interface Props {
 export function EditTeamManager({ team, manager, onClose }: Props) {
   const texts = useStrings();
   const { leave, sheet } = useLeavingSheet(onClose);
-  const title = `${texts.edit} ${isTeamForAdults(team) ? texts.memberlabel : texts.admin}`;
+  const title = isTeamForAdults(team) ? texts.editMember : texts.editAdmin;
   return (
     <Sheet scrolls {...sheet} label={title} onDismiss={leave}>
       <SheetTop title={title} onClose={leave} />

@@ -23,6 +23,7 @@ import { showToast } from '../../messages/toast.ts';
 import { useStyle } from '../../theme/index.ts';
 import { GroupChoice } from './GroupChoice.tsx';
 import { PeopleField, type Chosen } from './PeopleField.tsx';
+import { nameOfRole } from './roleName.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
 
 /** What a role lets its holder do. */
@@ -70,7 +71,7 @@ export function ManagerForm({ team, manager, onDone }: Props) {
   const grouped = isGroupRole(roleId) || (adults && (!manager || !roleId || roleId === none));
   const options = [
     ...(manager ? [{ roleId: none, title: texts.noRole }] : []),
-    ...roles.map((role) => ({ roleId: role.roleId, title: role.roleName ?? '' })),
+    ...roles.map((role) => ({ roleId: role.roleId, title: nameOfRole(texts, role.roleId) ?? '' })),
   ];
   const groups = chosen.filter((id) => all.some((group) => group.id === id));
 

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
-import { useList } from '../../api/read.ts';
 import { nameOfTeam, type MyTeam } from '../../api/teams.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -13,6 +12,7 @@ import { teamsReducer } from '../../state/teams.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { TeamTypeLabel } from './HeaderCard.tsx';
+import { nameOfRole } from './roleName.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
 import { useLeavingSheet } from './useLeavingSheet.ts';
 
@@ -29,7 +29,6 @@ export function SwitchTeams({ teams, current, onSwitch, onClose }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
   const me = useMain(({ awsUser }) => awsUser?.id);
-  const { items: roles } = useList('listNarevoParentPermissionss', {});
   const { leave, sheet } = useLeavingSheet(onClose);
   const choose = (id: string) => {
     if (id !== current) {
@@ -45,7 +44,7 @@ export function SwitchTeams({ teams, current, onSwitch, onClose }: Props) {
         {teams.map((team) => {
           const owner = team.createdByNarevoUser;
           const isCurrent = team.id === current;
-          const role = roles.find(({ roleId }) => roleId === team.may?.role)?.roleName;
+          const role = nameOfRole(texts, team.may?.role);
           return (
             <Touch
               key={team.id}

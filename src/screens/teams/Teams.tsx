@@ -1,28 +1,22 @@
 import { useState, type ReactElement } from 'react';
 
-import { useWhole } from '../../api/read.ts';
 import { groupsOfChild, myRoleIn, useTeamChildren, useTeamGroups, type Child, type MyTeam } from '../../api/teams.ts';
 import { __deleteUserAccount } from '../../cloud/accountsSecurity.ts';
-import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { doIHaveEditRights, teamPermission } from '../../lib/teamRoles.ts';
-import { singularize } from '../../lib/text.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { proved } from '../../session/proof.ts';
 import { useMain } from '../../state/main.ts';
-import { SPACE, useSizes, useStyle } from '../../theme/index.ts';
-import { ActionCard, type Action } from './ActionCard.tsx';
+import type { Action } from './ActionCard.tsx';
 import { AddTeamMembers } from './AddTeamMembers.tsx';
 import { GroupsSheet } from './GroupsSheet.tsx';
 import { ImportMembers } from './ImportMembers.tsx';
+import { PeopleGrid } from './PeopleGrid.tsx';
 import { ProfileCard } from './ProfileCard.tsx';
 import { ResetTeamPassword } from './ResetTeamPassword.tsx';
-import { TeamsButtons } from './TeamsButtons.tsx';
-import { TeamHome } from './teamStyles.ts';
-import { useChosenGroups } from './useChosenGroups.ts';
 
 interface Props {
   team: MyTeam;
@@ -45,28 +39,22 @@ const chooseFor = ({ fullName }: Child) =>
 /** The children of a team. */
 export function Teams({ team, header }: Props) {
   const texts = useStrings();
-  const styles = useStyle(TeamHome);
-  const columns = useSizes().getColumnCount();
   const me = useMain(({ awsUser }) => awsUser?.id);
   const role = myRoleIn(team);
   const may = teamPermission(role);
   const { groups } = useTeamGroups(team);
   const list = useTeamChildren(team.id);
-  const [selection, setSelection] = useChosenGroups(groups);
   const [open, setOpen] = useState<Open>();
   const [deleting, setDeleting] = useState(false);
-  // Who is in a sub-group shows only once all are known.
-  useWhole(selection.length ? list : { items: list.items });
 
-  const shown = list.items.filter((child) => {
-    const own = groupsOfChild(child).map(({ groupId }) => groupId);
-    const isSeen = role !== 'groupAdmin' || child.parentId === me || groups.some(({ id }) => own.includes(id));
-    return isSeen && (!selection.length || selection.some((id) => own.includes(id)));
-  });
+  const isSeen = (child: Child) =>
+    role !== 'groupAdmin' ||
+    child.parentId === me ||
+    groupsOfChild(child).some(({ groupId }) => groups.some(({ id }) => id === groupId));
   const actions: Action[] = [];
   if (may.teamManageMembers)
     actions.push(
-      { look: 'blue', title: singularize(texts.addMembers), onPress: () => setOpen({ form: null }) },
+      { look: 'blue', title: texts.addMember, onPress: () => setOpen({ form: null }) },
       { look: 'orange', title: texts.importMembers, onPress: () => setOpen('import') },
     );
   if (may.subgroupManage && team.enabledSubGroups)
@@ -87,37 +75,24 @@ export function Teams({ team, header }: Props) {
     if (chosen === 'delete') await remove(child);
   };
 
-  const cells: (Child | Action[])[] = actions.length ? [actions, ...shown] : shown;
   const close = () => setOpen(undefined);
   return (
     <>
-      <PagedList
-        list={{ ...list, items: list.loading ? [] : cells }}
-        keyOf={(cell) => ('id' in cell ? cell.id : 'ACTION')}
-        renderItem={(cell) =>
-          'id' in cell ? (
-            <ProfileCard
-              person={cell}
-              journals={cell.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag).length ?? 0}
-              groups={groups.filter(({ id }) => groupsOfChild(cell).some(({ groupId }) => groupId === id))}
-              onMenu={doIHaveEditRights(role) ? () => choose(cell) : undefined}
-            />
-          ) : (
-            <ActionCard actions={cell} />
-          )
-        }
-        columns={columns}
-        gap={SPACE.m}
+      <PeopleGrid
+        team={team}
+        list={{ ...list, items: list.items.filter(isSeen) }}
+        actions={actions}
+        groupsOf={groupsOfChild}
+        card={(child, groups) => (
+          <ProfileCard
+            person={child}
+            journals={child.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag).length ?? 0}
+            groups={groups}
+            onMenu={doIHaveEditRights(role) ? () => choose(child) : undefined}
+          />
+        )}
         empty={{ picture: 'cult_child', message: texts.noTeamMembers }}
-        header={
-          <>
-            {header}
-            {groups.length > 0 && (
-              <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />
-            )}
-          </>
-        }
-        contentStyle={styles.people}
+        header={header}
       />
       {open === 'import' && <ImportMembers team={team} onClose={close} onDone={list.again} />}
       {open === 'groups' && <GroupsSheet team={team} onClose={close} />}

@@ -9,11 +9,9 @@ export const TeamPeople = sheet(({ theme }) => {
   const note = { ...text, fontSize: getFontSize(12), color: theme.faint };
   return {
     form: { gap: SPACE.l, paddingHorizontal: SPACE.edge, paddingTop: SPACE.s, paddingBottom: SPACE.xl },
-    field: { gap: SPACE.xs },
     person: { ...row, gap: SPACE.m, minHeight: 52, borderBottomWidth: 1, borderBottomColor: theme.line },
     chosen: { borderBottomWidth: 0 },
     name: { ...text, flex: 1, fontSize: getFontSize(16), color: theme.title },
-    remove: { ...text, fontSize: getFontSize(20), paddingHorizontal: SPACE.m },
     caption: { ...text, fontFamily: FONTS.fontMedium, color: theme.title, marginTop: SPACE.s },
     link: { ...text, fontFamily: FONTS.fontMedium, color: theme.accent },
     note,

@@ -63,6 +63,9 @@ export const JournalForm = sheet(({ width, height, theme, wide, words, dark }) =
 
     chips: { flexDirection: 'row', flexWrap: 'wrap', marginTop: SPACE.s },
     chip: {
+      ...row,
+      gap: SPACE.s,
+      maxWidth: '100%',
       paddingHorizontal: wide ? 18 : 15,
       paddingVertical: wide ? 12 : 10,
       marginVertical: wide ? 4 : 7,
@@ -71,7 +74,7 @@ export const JournalForm = sheet(({ width, height, theme, wide, words, dark }) =
       borderWidth: 1,
       borderColor: dark ? COLORS.gray12 : COLORS.gray14,
     },
-    chipText: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 16 : 13), color: theme.text },
+    chipText: { flexShrink: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 16 : 13), color: theme.text },
     picked: { backgroundColor: dark ? COLORS.white1 : COLORS.gray14 },
     pickedText: { fontFamily: FONTS.fontRegular, color: dark ? COLORS.black : COLORS.white },
     aside: { opacity: 0.5 },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { Checkbox, CheckboxV2 } from '../../../components/forms/Checkbox.tsx';
+import { ChoiceField, type Choice } from '../../../components/forms/ChoiceField.tsx';
 import { Form } from '../../../components/forms/formStyles.ts';
 import { RadioGroup } from '../../../components/forms/RadioButton.tsx';
 import { PaperSwitch, PSSwitch } from '../../../components/forms/Switches.tsx';
@@ -19,6 +20,9 @@ export function Choices() {
     { title: texts.readOnly, roleId: 'read' },
     { title: texts.onlyMe, roleId: 'me' },
   ];
+  const [chosen, setChosen] = useState<readonly Choice[]>([{ id: 'read', title: texts.readOnly }]);
+  const [search, setSearch] = useState('');
+  const choices = roles.map(({ title, roleId }) => ({ id: roleId, title }));
   const choose = (_: string, roleId: string) => setRole(roleId);
 
   return (
@@ -48,6 +52,17 @@ export function Choices() {
       <State name="One of several: free, disabled">
         <RadioGroup label={texts.journalVisibility} options={roles} active={role} onPress={choose} />
         <RadioGroup label={texts.teamVisibility} options={roles} active={role} onPress={choose} disabled />
+      </State>
+      <State name="Several: as many as one likes, at most two, with a search">
+        <ChoiceField label={texts.journalVisibility} options={choices} chosen={chosen} onChange={setChosen} />
+        <ChoiceField label={texts.journalVisibility} most={2} options={choices} chosen={chosen} onChange={setChosen} />
+        <ChoiceField
+          label={texts.searchUser}
+          options={choices.filter(({ title }) => search && title.toLowerCase().startsWith(search.toLowerCase()))}
+          chosen={chosen}
+          onChange={setChosen}
+          search={{ text: search, onChange: setSearch }}
+        />
       </State>
       <State name="Check boxes: free, disabled, alone">
         <Checkbox label={texts.email} labelled value />
