@@ -205,6 +205,8 @@ test('a link from a friend leads through the sign-up to the journal, once', asyn
 
   await page.goto(link);
   await expect(heading(page, /^Finn would like to share this journal/)).toBeVisible();
+  await page.reload();
+  await expect(heading(page, /^Finn would like to share this journal/)).toBeVisible();
   await signUp(page.request);
   await page.goto('/sign-in');
   await expect(page).toHaveURL(new RegExp(`/journals/${storyId}$`));

@@ -7,7 +7,7 @@ import type { GraphQL } from '../graphql/execute.ts';
 import { atMost, inTurn, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { visitorBy } from '../media/holders.ts';
-import { followInvitation } from '../records/teamInvites.ts';
+import { followInvitation, teamThatWaits } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { closed, myTeams } from '../rules/fragments.ts';
@@ -204,7 +204,7 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
         !caller &&
         (await coverOf(graphql, origin, journalOf(found.data), { maker: grant ? found.userId : null, code }))),
       ...(type && { type, storyId }),
-      ...(teamId && { teamId, emailOrPhone, joined }),
+      ...(teamId && { teamId, emailOrPhone, joined, teamName: await teamThatWaits(db, teamId, emailOrPhone) }),
       ...(grant && { permission: grant.permission }),
     });
   });

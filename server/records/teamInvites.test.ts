@@ -121,12 +121,19 @@ it('sends a link that lets in only whoever has the address', async () => {
   const mail = await until(async () => (await server.outbox.last(email))[0]);
   const code = /\/l\/([\w-]+)/.exec(mail.body)![1];
   const open = async (by: Person) =>
-    (await (await by.fetch(`/v1/links/${code}`, { method: 'POST', body: '{}' })).json()) as { joined?: boolean };
+    (await (await by.fetch(`/v1/links/${code}`, { method: 'POST', body: '{}' })).json()) as {
+      joined?: boolean;
+      teamName?: string;
+    };
+  const visitor = { fetch: (path: string, init: object) => fetch(server.url + path, init) } as Person;
+  expect((await open(visitor)).teamName).toBe('River');
   const [other, invited] = [await server.person('Otto'), await server.person('Ines', email)];
   // Who signs up by another way is asked.
   expect(JSON.parse((await newsOf(invited, 'team_invite')).notificationParameters)).toMatchObject({ invite: id });
   expect((await open(other)).joined).toBe(false);
   expect((await open(invited)).joined).toBe(true);
+  // Nobody asks any longer.
+  expect((await open(visitor)).teamName).toBeUndefined();
   expect([await isIn(other), await isIn(invited)]).toEqual([undefined, null]);
 });
 

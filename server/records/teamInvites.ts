@@ -145,6 +145,21 @@ export async function followInvitation(writing: Writing, which: string): Promise
   return teams;
 }
 
+/** What the team is called that waits for somebody with this address. */
+export async function teamThatWaits(
+  db: Querier,
+  teamId: string,
+  address: string | undefined,
+): Promise<string | undefined> {
+  const [team] = await db.query<{ name: string }>(
+    `select coalesce(nullif(t."teamName", ''), o."fullName") as name from "NarevoTeamInvites" i
+       join "NarevoTeam" t on t."id" = i."teamId" and t."_deleted" is not true join "NarevoUser" o on o."id" = t."createdByUserId"
+     where i."teamId" = $1 and i."emailOrPhone" = $2 and i."status" = 'pending' and i."_deleted" is not true`,
+    [teamId, address],
+  );
+  return team?.name;
+}
+
 /** Somebody has got an account, or another address: whoever had asked for it asks them. */
 export async function askAgain(tx: Querier, person: string): Promise<void> {
   for (const { invite } of await waiting(tx, person, `r."emailOrPhone" is not null`))

@@ -17,6 +17,8 @@ export interface OpenedLink {
   /** Its name and cover, for visitors whom the link lets in. */
   journal?: { name: string; cover: string | null };
   teamId?: string;
+  /** While this team waits for an answer. */
+  teamName?: string;
   emailOrPhone?: string;
   /** Whether the person is in this team now. */
   joined?: boolean;

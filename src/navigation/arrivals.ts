@@ -1,4 +1,4 @@
-import { followLink } from '../api/links.ts';
+import { followLink, type OpenedLink } from '../api/links.ts';
 import { asGuest, readPublic } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
 import { refreshLists } from '../cloud/refresh.ts';
@@ -37,15 +37,42 @@ async function recallLink(): Promise<void> {
   setStNavigation({ deeplink });
 }
 
-/** Who invited the visitor, and to which team. A reload, or the page of somebody else in between, forgets it; the link is kept. */
+/** Where the kept link leads, if somebody sent it. */
+async function keptInvitation(): Promise<OpenedLink | undefined> {
+  const deeplink = await storage.get(KEPT);
+  const destination = deeplink ? destinationOf({ ...NavigationIntentContext.get(), deeplink }, null) : undefined;
+  if (typeof destination !== 'object' || !('link' in destination)) return undefined;
+  const opened = await followLink(destination.link);
+  return opened.success ? opened.data : undefined;
+}
+
+/** Tells the pages for visitors who has invited them, and to what. */
+function greet({ user_id, user_name, storyId, type, link, teamId, teamName, journal }: OpenedLink): void {
+  if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: { teamId } });
+  const inviteParams = {
+    user_id,
+    link,
+    ...(user_name && { user_name }),
+    // An e-book is named after its journal.
+    ...(storyId && { story_id: storyId.split('_')[0]!, type, ebookPath: storyId }),
+    ...(teamName && { team: teamName }),
+    ...(journal && { journal }),
+  };
+  mainReducer({ type: 'INVITE_PARAMS', inviteParams });
+}
+
+/** A reload forgets who has invited the visitor; the link is kept. */
+export async function recallInvitation(): Promise<void> {
+  const kept = await keptInvitation();
+  if (kept && !MainContext.get().awsUser) greet(kept);
+}
+
+/** Who invited the visitor, and to which team. */
 export async function whoInvited(): Promise<{ invitedBy?: string | undefined; team?: string | undefined }> {
   const { inviteParams, branchData } = MainContext.get();
   if (inviteParams) return { invitedBy: inviteParams.user_id, team: branchData?.teamId };
-  const deeplink = await storage.get(KEPT);
-  const destination = deeplink ? destinationOf({ ...NavigationIntentContext.get(), deeplink }, null) : undefined;
-  if (typeof destination !== 'object' || !('link' in destination)) return {};
-  const opened = await followLink(destination.link);
-  return opened.success ? { invitedBy: opened.data.user_id, team: opened.data.teamId } : {};
+  const kept = await keptInvitation();
+  return kept ? { invitedBy: kept.user_id, team: kept.teamId } : {};
 }
 
 /** Templates and public journals are open to everybody; any other journal waits until somebody has signed in. */
@@ -61,8 +88,7 @@ async function openToVisitor(id: string, address: string): Promise<void> {
 async function openLink(code: string): Promise<void> {
   const opened = await followLink(code);
   if (!opened.success) return tellWhy(opened.error);
-  const { user_id, user_name, storyId, type, link, teamId, joined, journal: shown } = opened.data;
-  if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: opened.data });
+  const { user_id, storyId, type, link, teamId, joined } = opened.data;
   if (joined !== undefined && MainContext.get().awsUser) {
     if (!joined) return showToast({ type: 'error', text2: Strings.notYourInvitation });
     refreshLists();
@@ -71,14 +97,7 @@ async function openLink(code: string): Promise<void> {
   // An e-book is named after its journal.
   const journal = storyId?.split('_')[0];
   if (!MainContext.get().awsUser) {
-    const inviteParams = {
-      user_id,
-      link,
-      ...(user_name && { user_name }),
-      ...(journal && { story_id: journal, type, ebookPath: storyId }),
-      ...(shown && { journal: shown }),
-    };
-    mainReducer({ type: 'INVITE_PARAMS', inviteParams });
+    greet(opened.data);
     await storage.set(KEPT, link);
     // The first page of a new device gives way by itself.
     if (navigation.getCurrentRoute()?.name !== 'Welcome') goTo('InviteLandingPage');

@@ -32,6 +32,8 @@ export interface InviteParams {
   type?: string;
   link?: string;
   ebookPath?: string;
+  /** The name of the team that asks. */
+  team?: string;
   /** What its cover shows. */
   journal?: { name: string; cover: string | null };
 }

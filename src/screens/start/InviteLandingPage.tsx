@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
+import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Bound } from '../../components/journals/Bound.tsx';
 import { useInsets } from '../../components/sheets/insets';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { recallInvitation } from '../../navigation/arrivals.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -19,8 +21,15 @@ export default function InviteLandingPage() {
   const { top, bottom } = useInsets();
   const navigation = useNavigation();
   const invitation = useMain(({ inviteParams }) => inviteParams);
+  useEffect(() => {
+    if (!invitation) void recallInvitation();
+  }, [invitation]);
   const journal = invitation?.journal;
   const toJournal = Boolean(invitation?.story_id);
+  const who = invitation?.user_name ?? texts.someone;
+  const said = invitation?.team
+    ? fillText(texts.team_member_asked_n, { '{_name}': who, '{_teamnm}': invitation.team })
+    : `${who} ${toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}`;
   const goOn = () => navigation.navigate('Welcome', { fromInvite: true });
   return (
     <ScrollView contentContainerStyle={[styles.container, { paddingTop: top, paddingBottom: bottom + 32 }]}>
@@ -34,7 +43,7 @@ export default function InviteLandingPage() {
           <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />
         )}
         <Text role="heading" aria-level={1} style={[styles.title, journal && styles.below]}>
-          {invitation?.user_name ?? texts.someone} {toJournal ? texts.inviteToJournal : texts.inviteToJoinNarevo}
+          {said}
         </Text>
         <Text style={styles.description}>{toJournal ? texts.inviteJournalDesc : texts.inviteCreateDesc}</Text>
       </View>

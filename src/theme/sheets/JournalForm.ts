@@ -74,7 +74,12 @@ export const JournalForm = sheet(({ width, height, theme, wide, words, dark }) =
       borderWidth: 1,
       borderColor: dark ? COLORS.gray12 : COLORS.gray14,
     },
-    chipText: { flexShrink: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(wide ? 16 : 13), color: theme.text },
+    chipText: {
+      flexShrink: 1,
+      fontFamily: FONTS.fontRegular,
+      fontSize: getFontSize(wide ? 16 : 13),
+      color: theme.text,
+    },
     picked: { backgroundColor: dark ? COLORS.white1 : COLORS.gray14 },
     pickedText: { fontFamily: FONTS.fontRegular, color: dark ? COLORS.black : COLORS.white },
     aside: { opacity: 0.5 },
