@@ -71,7 +71,7 @@ export class Jobs {
   #stopped = false;
   #loops: Promise<void>[] = [];
 
-  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, patience = 600 }: Options = {}) {
+  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, patience = 60 }: Options = {}) {
     this.#db = db;
     this.#workers = workers;
     this.#options = { atOnce, patience };

@@ -127,6 +127,7 @@ function useStaying(story: string, teamId: string | undefined): string[] {
 
 function Groups({ team, groupId, onChange }: { team: MyTeam; groupId: string; onChange: (id: string) => void }) {
   const texts = useStrings();
+  const styles = useStyle(CopyJournal);
   const { groups } = useTeamGroups(team);
   if (!groups.length) return null;
   const options = [
@@ -134,6 +135,9 @@ function Groups({ team, groupId, onChange }: { team: MyTeam; groupId: string; on
     ...groups.map(({ id, groupName }) => ({ roleId: id, title: groupName ?? '' })),
   ];
   return (
-    <RadioGroup label={texts.selectGroup} options={options} active={groupId} onPress={(_, next) => onChange(next)} />
+    <View>
+      <Text style={styles.caption}>{texts.selectGroup}</Text>
+      <RadioGroup label={texts.selectGroup} options={options} active={groupId} onPress={(_, next) => onChange(next)} />
+    </View>
   );
 }

@@ -9,6 +9,7 @@ export const CopyJournal = sheet(({ theme }) => {
   return {
     form: { gap: SPACE.l, paddingHorizontal: SPACE.edge, paddingBottom: SPACE.xl },
     note: text,
+    caption: { ...text, fontFamily: FONTS.fontMedium, color: theme.title },
     alone: { paddingHorizontal: SPACE.edge, paddingBottom: SPACE.xl },
     progress: { ...text, color: theme.text, padding: SPACE.m, borderRadius: RADIUS.panel, backgroundColor: theme.book },
     button: { alignSelf: 'center', width: '60%', minWidth: 200 },

@@ -1,7 +1,10 @@
+import { useEffect } from 'react';
+
 import { restoreJournal } from '../../api/journalLists.ts';
 import { changeJournal } from '../../api/journals.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import { useRequest } from '../../api/requests.ts';
+import { hasMyTeam } from '../../api/teams.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { fillText, Strings } from '../../i18n/index.ts';
@@ -83,6 +86,11 @@ export function useActions(
   const backgrounds = useBackgrounds(journal.id);
   const flags = permissionsOf(journal);
   const request = useRequest(journal, 'chat');
+  const { isEO } = flags;
+  // By the time that somebody asks what the journal can become, the device knows whether there is a team for it.
+  useEffect(() => {
+    if (isEO) void hasMyTeam();
+  }, [isEO]);
   const act: Act = (action) => {
     switch (action) {
       case 'background':

@@ -7,6 +7,7 @@ import type { MyTeam } from '../../api/teams.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { filePicker, type PickedMedia } from '../../components/capture/pick.ts';
+import { TextButton } from '../../components/header/TextButton.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
@@ -53,7 +54,7 @@ function Sample({ adults }: { adults: boolean }) {
           <View key={number} role="row" style={styles.tableRow}>
             <Text style={styles.number}>{number}</Text>
             {cells.map((cell, at) => (
-              <Text key={at} role={'cell'} style={[styles.cell, side]}>
+              <Text key={at} role="cell" style={[styles.cell, side]}>
                 {cell}
               </Text>
             ))}
@@ -64,28 +65,36 @@ function Sample({ adults }: { adults: boolean }) {
   );
 }
 
-/** What has become of everybody in the list so far. */
-function Log({ state }: { state: ImportState }) {
+/** People who show of a list while it is taken in, and at first when it is over. */
+const newest = 5;
+const few = 50;
+const isIn = ({ outcome }: ImportState['log'][number]) => outcome === 'Added' || outcome === 'Invited';
+
+/** What has become of the people in the list: in the end, first of those who need another look. */
+function Log({ state: { all, over, log } }: { state: ImportState }) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
   const side = useStartSide();
+  const [count, setCount] = useState(few);
+  const shown = over ? [...log].sort((a, b) => Number(isIn(a)) - Number(isIn(b))).slice(0, count) : log.slice(-newest);
   return (
     <View>
       <Text role="status" style={styles.caption}>
-        {fillText(texts.importProgress, { '{done}': state.log.length, '{all}': state.all })}
+        {fillText(texts.importProgress, { '{done}': log.length, '{all}': all })}
       </Text>
-      {state.log.map(({ name, outcome, login, left }, at) => (
+      {shown.map(({ name, outcome, login, left }, at) => (
         <View key={at} style={styles.entry}>
           <Text numberOfLines={1} style={[styles.entryName, side]}>
             {name || login}
           </Text>
-          <Text style={styles.note}>
-            {[texts[`import${outcome}`], left && fillText(texts.importNoGroups, { '{_}': left.join(', ') })]
+          <Text style={[styles.note, styles.outcome]}>
+            {[texts[`import${outcome}`], login, left && fillText(texts.importNoGroups, { '{_}': left.join(', ') })]
               .filter(Boolean)
               .join('; ')}
           </Text>
         </View>
       ))}
+      {over && log.length > count && <TextButton title={texts.showMore} onPress={() => setCount(count * 4)} />}
     </View>
   );
 }
@@ -95,6 +104,7 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
   const account = useMain(({ auth }) => auth?.attributes);
+  const email = account?.email_verified ? (account.email ?? null) : null;
   const { leave, sheet } = useLeavingSheet(onClose);
   const [file, setFile] = useState<PickedMedia>();
   const [running, setRunning] = useState<string>();
@@ -104,7 +114,8 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
   const finish = useEffectEvent(() => {
     setRunning(undefined);
     onDone();
-    showToast({ type: 'success', text2: texts.importDone });
+    // Without a confirmed address, nothing is sent: the list itself says what has become of it.
+    if (email) showToast({ type: 'success', text2: texts.importDone });
   });
   useEffect(() => {
     if (!running) return undefined;
@@ -127,7 +138,6 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
   const submit = async () => {
     if (!file) return;
     setSending(true);
-    const email = account?.email_verified ? (account.email ?? null) : null;
     const begun = await importMembers(file, team.id, email);
     setSending(false);
     if (begun.success) {
@@ -152,7 +162,7 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
               <Image source={IMAGES.upload_cloud_icon} accessibilityLabel="" style={styles.cloud} />
               <Text style={styles.link}>{texts.uploadFile}</Text>
               <Text style={styles.note}>{texts.supportXlsxCsv}</Text>
-              {file && <Text style={styles.teamName}>{file.filename}</Text>}
+              {file && <Text style={styles.fileName}>{file.filename}</Text>}
             </Touch>
             <Sample adults={isTeamForAdults(team)} />
             <MainButton

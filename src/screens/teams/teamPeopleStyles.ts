@@ -11,7 +11,8 @@ export const TeamPeople = sheet(({ theme }) => {
     form: { gap: SPACE.l, paddingHorizontal: SPACE.edge, paddingTop: SPACE.s, paddingBottom: SPACE.xl },
     person: { ...row, gap: SPACE.m, minHeight: 52, borderBottomWidth: 1, borderBottomColor: theme.line },
     chosen: { borderBottomWidth: 0 },
-    name: { ...text, flex: 1, fontSize: getFontSize(16), color: theme.title },
+    // As wide as they are: names in another writing would begin at the other end.
+    name: { ...text, flexShrink: 1, fontSize: getFontSize(16), color: theme.title },
     caption: { ...text, fontFamily: FONTS.fontMedium, color: theme.title, marginTop: SPACE.s },
     link: { ...text, fontFamily: FONTS.fontMedium, color: theme.accent },
     note,
@@ -24,7 +25,14 @@ export const TeamPeople = sheet(({ theme }) => {
     words: { flex: 1, gap: 2 },
     naming: { ...row, gap: SPACE.s },
     role: { ...text, fontSize: getFontSize(12), color: theme.accent },
-    teamName: { ...text, fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: theme.title },
+    teamName: {
+      ...text,
+      alignSelf: 'flex-start',
+      maxWidth: '100%',
+      fontFamily: FONTS.fontBold,
+      fontSize: getFontSize(16),
+      color: theme.title,
+    },
     mark: { width: 22, height: 22 },
 
     upload: {
@@ -37,11 +45,13 @@ export const TeamPeople = sheet(({ theme }) => {
       borderRadius: RADIUS.panel,
     },
     cloud: { width: 48, height: 48 },
+    fileName: { ...text, fontFamily: FONTS.fontBold, color: theme.title, textAlign: 'center' },
     table: { borderWidth: 1, borderColor: theme.line, borderRadius: RADIUS.panel, overflow: 'hidden' },
     tableRow: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: theme.line },
     cell: { ...note, flex: 1, padding: SPACE.s, color: theme.text },
     number: { ...note, width: 28, padding: SPACE.s, textAlign: 'center' },
     entry: { ...row, gap: SPACE.m, minHeight: 36 },
     entryName: { ...text, flex: 1 },
+    outcome: { maxWidth: '60%' },
   };
 });
