@@ -49,7 +49,8 @@ export function ChoiceField<One extends Choice>(props: Props<One>) {
   };
 
   return (
-    <View role="group" aria-label={label} style={styles.several}>
+    // With a search, the label is that of its field.
+    <View {...(!search && { role: 'group', 'aria-label': label })} style={styles.several}>
       {search ? (
         <NarevoTextField
           label={label}
@@ -60,6 +61,7 @@ export function ChoiceField<One extends Choice>(props: Props<One>) {
           autoCorrect={false}
           autoComplete="off"
           submitBehavior="submit"
+          blurOnSubmit={false}
           onSubmitEditing={() => open[0] && toggle(open[0])}
           onKeyPress={({ nativeEvent }) => {
             if (nativeEvent.key === 'Backspace' && !search.text) onChange(chosen.slice(0, -1));

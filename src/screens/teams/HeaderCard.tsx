@@ -71,18 +71,20 @@ export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
           )}
         </View>
       </View>
-      <View role="tablist" style={styles.tabs}>
-        {tabs.map(([id, label, chosen, other]) => {
-          const selected = id === activeTab;
-          return (
-            <Touch key={id} role="tab" aria-selected={selected} onPress={() => tabSetter(id)} style={styles.tab}>
-              <View style={[styles.disc, selected && styles.chosenDisc]}>
-                <Image source={IMAGES[selected ? chosen : other]} accessibilityLabel="" style={styles.icon} />
-              </View>
-              <Text style={[styles.tabText, selected && styles.chosenText]}>{label}</Text>
-            </Touch>
-          );
-        })}
+      <View style={styles.tabs}>
+        <View role="tablist" style={[styles.tabList, { flexGrow: tabs.length }]}>
+          {tabs.map(([id, label, chosen, other]) => {
+            const selected = id === activeTab;
+            return (
+              <Touch key={id} role="tab" aria-selected={selected} onPress={() => tabSetter(id)} style={styles.tab}>
+                <View style={[styles.disc, selected && styles.chosenDisc]}>
+                  <Image source={IMAGES[selected ? chosen : other]} accessibilityLabel="" style={styles.icon} />
+                </View>
+                <Text style={[styles.tabText, selected && styles.chosenText]}>{label}</Text>
+              </Touch>
+            );
+          })}
+        </View>
         {onSwitch && (
           <Touch onPress={onSwitch} style={styles.tab}>
             <View style={styles.disc}>

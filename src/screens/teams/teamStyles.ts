@@ -28,8 +28,10 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
       color: COLORS.white,
     },
     note,
-    tabs: { ...row, justifyContent: wide ? 'flex-end' : 'space-evenly', gap: wide ? SPACE.xl : 0 },
-    tab: { alignItems: 'center', gap: SPACE.xs, minWidth: 64 },
+    tabs: { flexDirection: 'row', gap: wide ? SPACE.xl : 0 },
+    tabList: wide ? { flexDirection: 'row', gap: SPACE.xl } : { flexDirection: 'row', flexBasis: 0 },
+    // Narrow windows give each the same room; long words take a second line there.
+    tab: { alignItems: 'center', gap: SPACE.xs, ...(wide ? { minWidth: 64 } : { flexGrow: 1, flexBasis: 0 }) },
     disc: {
       ...centred,
       width: disc,
@@ -39,7 +41,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
     },
     chosenDisc: { backgroundColor: COLORS.orangeColor },
     icon: { width: 22, height: 22 },
-    tabText: { ...note, color: theme.text },
+    tabText: { ...note, color: theme.text, textAlign: 'center' },
     chosenText: { fontFamily: FONTS.fontBold, color: theme.title },
 
     filter: { flexGrow: 0, marginTop: SPACE.m, marginHorizontal: -SPACE.homeEdge },
