@@ -196,12 +196,13 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...media.workers,
       ...publishWorkers(db),
       ...teamNewsWorkers(db),
-      ...lists.workers,
       ...archiveWorkers(db),
       draw: media.draw,
       accounts: sweepAccounts(db, most),
     }),
     new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 30 }),
+    // Somebody watches how far it is.
+    new Jobs(db, lists.workers, { atOnce: 1 }),
   ]) {
     started.defer(() => jobs.stop());
     await jobs.start(live);

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { zipSync, strToU8 } from 'fflate';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
+import { enqueue } from '../jobs/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { readTable } from './table.ts';
 
@@ -179,4 +180,12 @@ it('takes nothing but a file of the caller for a team that they run', async () =
   expect(await status(teller, { creator: other.id })).toBe(403);
   expect(await status(teller, {})).toBe(200);
   expect((await post(other, `/v1/teamimports/${filename}`)).status).toBe(404);
+});
+
+it('ends for somebody who may no longer add people', async () => {
+  const [owner, former] = [await server.person('Olga'), await server.person('Finn')];
+  const list = [randomUUID(), former.id, await teamOf(owner, 'children'), JSON.stringify([['Kim', '', '']])];
+  await server.db.query('insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4)', list);
+  await enqueue(server.db, 'teamImport', { id: list[0] });
+  expect(await finished(former, list[0]!)).toEqual([]);
 });

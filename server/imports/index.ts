@@ -234,7 +234,12 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
       const parent = list && (await personById(db, list.userId));
       if (!list || !parent || list.over) return undefined;
       const until = Date.now() + portion;
-      const team = await teamFor(db, list.userId, list.teamId);
+      const team = await teamFor(db, list.userId, list.teamId).catch(async (error: unknown) => {
+        // Whoever no longer runs the team learns that nobody else is added.
+        if (error instanceof Refusal)
+          await db.query('update "TeamImport" set "over" = true where "id" = $1', [list.id]);
+        throw error;
+      });
       const groups = await findGroups(db, list, team);
       const open = list.rows.map((_, row) => row).filter((row) => !(row in list.log));
       const lane = async () => {

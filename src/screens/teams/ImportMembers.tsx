@@ -111,9 +111,10 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
   const [state, setState] = useState<ImportState>();
   const [sending, setSending] = useState(false);
 
-  const finish = useEffectEvent(() => {
+  const finish = useEffectEvent(({ all, log }: ImportState) => {
     setRunning(undefined);
     onDone();
+    if (log.length < all) return showFailure('notAllowed');
     // Without a confirmed address, nothing is sent: the list itself says what has become of it.
     if (email) showToast({ type: 'success', text2: texts.importDone });
   });
@@ -126,7 +127,7 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
       if (!wanted) return;
       if (answer.success) setState(answer.data);
       if (!answer.success || !answer.data.over) timer = setTimeout(() => void look(), pause);
-      else finish();
+      else finish(answer.data);
     };
     void look();
     return () => {
