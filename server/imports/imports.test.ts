@@ -183,8 +183,8 @@ it('takes nothing but a file of the caller for a team that they run', async () =
 });
 
 it('ends for somebody who may no longer add people', async () => {
-  const [owner, former] = [await server.person('Olga'), await server.person('Finn')];
-  const list = [randomUUID(), former.id, await teamOf(owner, 'children'), JSON.stringify([['Kim', '', '']])];
+  const [head, former] = [await server.person('Hedda'), await server.person('Finn')];
+  const list = [randomUUID(), former.id, await teamOf(head, 'children'), JSON.stringify([['Kim', '', '']])];
   await server.db.query('insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4)', list);
   await enqueue(server.db, 'teamImport', { id: list[0] });
   expect(await finished(former, list[0]!)).toEqual([]);

@@ -101,7 +101,7 @@ export function CultSelection({ onConfirm, onClose }: Props) {
     <Sheet scrolls {...sheet} label={texts.selectTeamType} onDismiss={leave}>
       <SheetTop title={texts.selectTeamType} onClose={leave} />
       <View style={styles.sheet}>
-        <View role="radiogroup" aria-label={texts.selectTeamType}>
+        <View role="radiogroup" aria-label={texts.selectTeamType} style={styles.kinds}>
           {kinds.map((one) => (
             <Touch
               key={one.value}

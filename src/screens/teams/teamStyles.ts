@@ -153,6 +153,7 @@ export const TeamsSettingsStyle = sheet(({ theme, words }) => {
     sheet: { paddingHorizontal: SPACE.edge, paddingBottom: SPACE.xl, gap: SPACE.m },
     note: text,
     headerLabels: { ...words.name, paddingTop: SPACE.l },
+    kinds: { gap: SPACE.m },
     kind: {
       ...row,
       gap: SPACE.m,
