@@ -700,8 +700,8 @@ const frStrings: Texts = {
   forAdultTitle: 'Pour les adultes (18 ans et plus)',
   selectTeamManagerRole: 'Choisir un rôle',
   teamChatGroup: 'Groupe de discussion de l’équipe',
-  enableChildrenTeam: 'Voulez-vous vraiment activer les équipes pour enfants ?',
-  enableAdultsTeam: 'Voulez-vous vraiment activer les équipes pour adultes ?',
+  enableChildrenTeam: 'Voulez-vous vraiment activer les équipes pour enfants ?',
+  enableAdultsTeam: 'Voulez-vous vraiment activer les équipes pour adultes ?',
 
   // Chat
   blockUserModalBody: 'Bloquer _ ? Les contacts bloqués ne pourront plus vous envoyer de messages.',
