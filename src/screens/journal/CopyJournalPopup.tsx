@@ -100,13 +100,7 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
           {progress}
         </Text>
       )}
-      <MainButton
-        title={texts.moveToTeam}
-        loading={copying}
-        disabled={!team}
-        onPress={copy}
-        style={styles.button}
-      />
+      <MainButton title={texts.moveToTeam} loading={copying} disabled={!team} onPress={copy} style={styles.button} />
     </View>
   );
 }
