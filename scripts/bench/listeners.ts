@@ -15,9 +15,17 @@ const concerned = 10;
 const turns = 30;
 /** Milliseconds in which the server tells in one go what happens to the same journal. */
 const apart = 250;
+/** A journal that all of them have open. */
+const shared = large.longJournal;
+const sharedTurns = 3;
 
-/** A socket like that of an open app, which hears what concerns the person, and of one journal. */
-const listen = (url: string, authorization: string, id: string, heard: () => void) =>
+interface Ears {
+  own: () => void;
+  shared: () => void;
+}
+
+/** A socket like that of an open app, which hears what concerns the person, and of two journals. */
+const listen = (url: string, authorization: string, id: string, heard: Ears) =>
   new Promise<Client>((resolve, reject) => {
     const client = createClient({
       url: `${url.replace('http', 'ws')}/graphql`,
@@ -28,8 +36,12 @@ const listen = (url: string, authorization: string, id: string, heard: () => voi
       onNonLazyError: reject,
       on: { connected: () => resolve(client) },
     });
-    for (const variables of [{ about: 'notifications' }, { about: 'journal', id }])
-      client.subscribe({ query: news, variables }, { next: heard, error: reject, complete: () => {} });
+    for (const [variables, next] of [
+      [{ about: 'notifications' }, heard.own],
+      [{ about: 'journal', id }, heard.own],
+      [{ about: 'journal', id: shared }, heard.shared],
+    ] as const)
+      client.subscribe({ query: news, variables }, { next, error: reject, complete: () => {} });
   });
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!;
@@ -40,16 +52,21 @@ export async function listeners(): Promise<Row[]> {
   const db = openDatabase(database.url, { patience: 0 });
   const server = await startServer({ DATABASE_URL: database.url });
   const clients: Client[] = [];
-  const setState = (state: unknown) =>
-    db.query(`update "NarevoStorybook" set "astate" = $2 where "id" = $1`, [large.journal, state]);
-  const [before] = await db.query(`select "astate" as state from "NarevoStorybook" where "id" = $1`, [large.journal]);
+  const setState = (id: string, state: unknown) =>
+    db.query(`update "NarevoStorybook" set "astate" = $2 where "id" = $1`, [id, state]);
+  const kept = await db.query<{ id: string; state: unknown }>(
+    `select "id", "astate" as state from "NarevoStorybook" where "id" in ($1, $2)`,
+    [large.journal, shared],
+  );
   try {
     const people = await addPeople(db, listening);
-    await setState('public');
+    for (const { id } of kept) await setState(id, 'public');
     let heard = 0;
+    let heardByAll = 0;
+    const ears = { own: () => void heard++, shared: () => void heardByAll++ };
     for (const [at, { authorization }] of people.entries())
       clients.push(
-        await listen(server.url, authorization, at < concerned ? large.journal : `other-${at}`, () => heard++),
+        await listen(server.url, authorization, at < concerned ? large.journal : `other-${at}`, ears),
       );
 
     const headers = { ...(await signIn(server)), 'content-type': 'application/json' };
@@ -63,9 +80,9 @@ export async function listeners(): Promise<Row[]> {
       await ask(queries.momentsOfStory, { storybookId: large.journal });
       return performance.now() - began;
     };
-    const change = (turn: number) =>
+    const change = (turn: number, id: string = large.journal) =>
       ask('mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }', {
-        input: { id: large.journal, description: `Turn ${turn}` },
+        input: { id, description: `Turn ${turn}` },
       });
     const all = async (turn: number) => {
       while (heard < turn * concerned) await new Promise((resolve) => setTimeout(resolve, 1));
@@ -88,6 +105,16 @@ export async function listeners(): Promise<Row[]> {
       await all(turn);
       await new Promise((resolve) => setTimeout(resolve, apart));
     }
+    // They hear of it within half a minute, in which so many open lines cost something by themselves.
+    const costOfAll: number[] = [];
+    for (let turn = 1; turn <= sharedTurns; turn++) {
+      const [before, began] = [computed(server.process, databaseProcess()), performance.now()];
+      await change(turn, shared);
+      while (heardByAll < turn * listening) await new Promise((resolve) => setTimeout(resolve, 50));
+      const [then, took] = [computed(server.process, databaseProcess()), performance.now() - began];
+      await new Promise((resolve) => setTimeout(resolve, took));
+      costOfAll.push(then - before - (computed(server.process, databaseProcess()) - then));
+    }
     if (heard !== 2 * turns * concerned) throw new Error(`${heard} came instead of ${2 * turns * concerned}`);
     const [usual, longer, late] = [median(without), median(during), median(until)];
     const while_ = `while ${listening.toLocaleString('en')} people listen and it concerns ${concerned}`;
@@ -105,6 +132,12 @@ export async function listeners(): Promise<Row[]> {
         met: cost <= 100,
       },
       {
+        what: 'the same when it concerns them all',
+        goal: '100 ms',
+        measured: `${median(costOfAll).toFixed(0)} ms`,
+        met: median(costOfAll) <= 100,
+      },
+      {
         what: 'a journal of somebody else meanwhile',
         goal: 'at most twice as long',
         measured: `${(longer / usual).toFixed(1)} times as long (${longer.toFixed(0)} instead of ${usual.toFixed(0)} ms)`,
@@ -114,7 +147,7 @@ export async function listeners(): Promise<Row[]> {
   } finally {
     for (const client of clients) await client.dispose();
     await server.stop();
-    await setState(before?.['state']);
+    for (const { id, state } of kept) await setState(id, state);
     await removePeople(db);
     await db.close();
     await database.stop();

@@ -8,7 +8,6 @@ import {
   validate,
   visit,
   type DocumentNode,
-  type ExecutionResult,
   type GraphQLSchema,
   type OperationDefinitionNode,
 } from 'graphql';
@@ -67,7 +66,8 @@ const mostRepeated = 50;
 export interface Listener extends Asker {
   caller: string;
   request: GraphQLRequest;
-  send(event: ExecutionResult): void;
+  /** Takes what the subscription's field holds, as JSON. */
+  send(json: string): void;
 }
 
 /** Executes GraphQL requests. A reply is text already: the database has made the JSON. */
@@ -306,7 +306,7 @@ export class GraphQL {
     const seen = new Map(answers.map(({ key, json }) => [key, json]));
     for (const listener of listeners) {
       const json = seen.get(listener.caller);
-      if (json !== undefined) listener.send({ data: { [statement.key]: JSON.parse(json) as unknown } });
+      if (json !== undefined) listener.send(json);
     }
   }
 

@@ -59,12 +59,11 @@ export async function tellPeople(tx: Querier, about: NewsKind, people: string[],
 /** Milliseconds for which it is remembered what there was news of, for those who come back. */
 const remembered = 120_000;
 const mostRemembered = 50_000;
-/** So many people at a time are sent to read the same again: their requests leave room for those of others. */
-const atOnce = 20;
-/** Milliseconds until the next are told, or until more is told of the same, with all that came meanwhile in one go. */
+/** So many people at a time are sent to read the same again, and these milliseconds later the next: they leave room for others. */
+const atOnce = 100;
+const apart = 1000;
+/** Milliseconds until more is told of the same, with all that came meanwhile in one go. */
 const rest = 200;
-/** For so many people at a time the database is asked who of them may read it. */
-const asked = 200;
 /** Of more changes at once it is only told that there are some. */
 const mostNamed = 5;
 /** Milliseconds that a reading may have taken longer to get here than the question for what was missed. */
@@ -180,9 +179,9 @@ export class News {
       const followers = [...(this.#followers.get(topic) ?? [])];
       let readers = new Set<string>();
       for (const [at, follower] of followers.entries()) {
-        if (at && at % atOnce === 0) await pause(rest);
-        if (at % asked === 0) {
-          const callers = followers.slice(at, at + asked).map(({ caller }) => caller);
+        if (at && at % atOnce === 0) await pause(apart);
+        if (at % atOnce === 0) {
+          const callers = followers.slice(at, at + atOnce).map(({ caller }) => caller);
           readers = record ? await whoKnows(this.#db, record, whom, new Set(callers)) : new Set(callers);
         }
         const reads = readers.has(follower.caller);

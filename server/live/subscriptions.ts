@@ -1,6 +1,6 @@
 import type { IncomingMessage, Server } from 'node:http';
 
-import { GraphQLError, type DocumentNode, type ExecutionResult } from 'graphql';
+import { GraphQLError, type DocumentNode } from 'graphql';
 import { useServer as serve } from 'graphql-ws/use/ws';
 import { WebSocketServer, type WebSocket } from 'ws';
 
@@ -12,7 +12,7 @@ import type { Change } from '../records/writing.ts';
 import { recordsChannel } from './announce.ts';
 import type { Live } from './index.ts';
 import type { News } from './news.ts';
-import { Queue } from './queue.ts';
+import { Open } from './open.ts';
 
 /** Subscriptions that a socket may hold. It may begin as many, and some more with each second that it is open. */
 const mostSubscriptions = 50;
@@ -20,6 +20,17 @@ const perSecond = 3;
 /** Milliseconds between two questions whether a socket is still there. Proxies end lines that are quiet for a minute. */
 const heartbeat = 25_000;
 const mostSockets = 30;
+/** Bytes of events that wait until a socket takes them. */
+const mostUnheard = 1024 * 1024;
+
+interface Following {
+  request: GraphQLRequest;
+  /** By which the other side of the socket knows this subscription. */
+  id: string;
+  socket: WebSocket;
+  caller: string;
+  origin: string;
+}
 
 /** Events over the web socket: each subscriber gets a changed record as far as they may read it, or nothing. */
 export async function serveSubscriptions(
@@ -43,19 +54,20 @@ export async function serveSubscriptions(
     told = told.then(tell).catch((error: unknown) => log.error('an event could not be sent', error));
   });
 
-  const follow = (request: GraphQLRequest, caller: string, origin: string): Queue<ExecutionResult> => {
+  const follow = ({ request, id, socket, caller, origin }: Following): Open => {
     const { field, key, given } = graphql.subscription(request);
-    if (field === 'news') {
-      const queue: Queue<ExecutionResult> = new Queue(() => stop());
-      const stop = news.follow(caller, given, (what) => queue.push({ data: { [key]: what } }));
-      return queue;
-    }
+    const start = `{"id":${JSON.stringify(id)},"type":"next","payload":{"data":{${JSON.stringify(key)}:`;
+    const send = (json: string) => {
+      // Whoever doesn't listen any more reads anew what they missed, once they come back.
+      if (socket.bufferedAmount > mostUnheard) socket.terminate();
+      else socket.send(`${start}${json}}}}`);
+    };
+    if (field === 'news') return new Open(news.follow(caller, given, (what) => send(JSON.stringify(what))));
     const listeners = followers.get(field) ?? new Set();
     followers.set(field, listeners);
-    const queue = new Queue<ExecutionResult>(() => void listeners.delete(listener));
-    const listener: Listener = { request, caller, origin, send: (event) => queue.push(event) };
+    const listener: Listener = { request, caller, origin, send };
     listeners.add(listener);
-    return queue;
+    return new Open(() => void listeners.delete(listener));
   };
 
   interface Held {
@@ -106,12 +118,9 @@ export async function serveSubscriptions(
         if (rest) counts.set(id, rest);
         else counts.delete(id);
       },
-      subscribe: (args) => {
-        const { request, caller, origin } = args.contextValue as Held & { request: GraphQLRequest };
-        return follow(request, caller!.id, origin);
-      },
-      onSubscribe: (context, _id, payload) => {
-        const { caller, origin, socket, since = 0, begun = 0 } = context.extra;
+      subscribe: (args) => follow(args.contextValue as Following),
+      onSubscribe: (context, id, payload) => {
+        const { caller, origin = '', socket, since = 0, begun = 0 } = context.extra;
         context.extra.begun = begun + 1;
         const open = Object.keys(context.subscriptions).length;
         if (open > mostSubscriptions || begun > mostSubscriptions + (perSecond * (Date.now() - since)) / 1000) {
@@ -129,7 +138,7 @@ export async function serveSubscriptions(
           schema: graphql.schema,
           document,
           operationName: payload.operationName ?? undefined,
-          contextValue: { request: payload, caller, origin },
+          contextValue: { request: payload, id, socket, caller: caller!.id, origin } satisfies Following,
         };
       },
     },

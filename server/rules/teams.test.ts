@@ -144,7 +144,7 @@ describe.each(teamJournalRights)('a journal in %s', (where, rights) => {
       caller: people[who].id,
       origin: '',
       request: { query },
-      send: (event: object) => void (JSON.stringify(event).includes('Secret') && heard.push(who)),
+      send: (json: string) => void (json.includes('Secret') && heard.push(who)),
     }));
     await server.graphql.tell({ record: 'NarevoTeamStorybooks', kind: 'create', key: link!.id }, listeners);
     expect(heard.sort()).toEqual(teamPeople.filter((who) => rights[who].includes('R')).sort());
