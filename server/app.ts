@@ -137,8 +137,8 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveGraphQL(http, graphql, turns, settings.publicUrl);
   serveLinks(http, db, graphql, settings.publicUrl);
   servePreview(http, db);
-  serveCopies(http, db);
-  serveTeamCopies(http, db);
+  serveCopies(http, db, texts);
+  serveTeamCopies(http, db, texts);
   const lists = imports(db, accounts.addresses, outbox, keyFor(secret, 'imports'));
   lists.serve(http, media);
   serveBooks(http, db);

@@ -14,8 +14,8 @@ import { notifyInvited } from './records/teamNews.ts';
 const fromOne = { most: 50, seconds: day };
 const toOne = { most: 5, seconds: day };
 
-/** Whoever runs a team invites a whole list at once. */
-const toTeam = { most: 2000, seconds: day };
+/** Whoever runs a team invites a whole list at once; text messages cost something. */
+const toTeam = { email: { most: 2000, seconds: day }, sms: { most: 100, seconds: day } };
 
 interface Invited {
   to: string;
@@ -75,12 +75,10 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     if (!asked) return;
     const { to, sender, name, language, teamId, teamName, person } = asked;
     if (person) return notifyInvited(db, String(invite), { actor: sender, name, person, teamId, teamName });
-    if (
-      !to ||
-      !(await allow(db, `team mails ${sender}`, toTeam)) ||
-      !(await allow(db, `invited ${mailbox(to)}`, toOne))
-    )
-      return;
+    if (!to) return;
+    const channel = isEmail(to) ? 'email' : 'sms';
+    if (!(await allow(db, `team ${channel} ${sender}`, toTeam[channel]))) return;
+    if (!(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const said = sentenceOf(await textsOf(language), 'team_member_asked', { actor: name, journal: null, teamName });
     const link = await makeLink(db, origin, sender, { teamId, emailOrPhone: to });
     await outbox.send(

@@ -1,10 +1,11 @@
-import { randomUUID } from 'node:crypto';
+import { randomBytes, randomUUID } from 'node:crypto';
 
 import sharp from 'sharp';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 
 import { recountTexts } from './space.ts';
 import { testServer, type Person, type TestServer } from './testing/index.ts';
+import { storeRow } from './testing/rows.ts';
 
 /** One account can't fill the disk or the memory of everybody. */
 
@@ -44,6 +45,36 @@ it('keeps so many texts of one account, until some are deleted', async () => {
     ann.id,
   ]);
   expect(kept!.texts).toBeLessThan(20_000);
+});
+
+it.each([
+  ['a template', '/v1/copy', (story: string) => ({ story })],
+  [
+    'a journal of a team',
+    '/v1/teamcopies',
+    (story: string) => ({ story, id: randomUUID(), teamId: 'team', keepCopy: true }),
+  ],
+])('counts each copy of %s', async (_, path, body) => {
+  const eve = await server.person('Eve');
+  await storeRow(server.db, 'NarevoTeam', { id: 'team', createdByUserId: eve.id });
+  const id = randomUUID();
+  await storeRow(server.db, 'NarevoStorybook', { id, userId: eve.id, name: 'Long', astate: 'public-template' });
+  for (let at = 0; at < 10; at++)
+    await storeRow(server.db, 'NarevoMoment', {
+      storybookId: id,
+      userId: eve.id,
+      date: `2026-01-0${at}`,
+      description: randomBytes(20_000).toString('hex'),
+    });
+  const copy = async () => {
+    const headers = { 'content-type': 'application/json' };
+    return (await eve.fetch(path, { method: 'POST', headers, body: JSON.stringify(body(id)) })).status;
+  };
+  const answers = [];
+  while (answers.at(-1) !== 507 && answers.length < 20) answers.push(await copy());
+  expect(answers.length).toBeLessThan(12);
+  expect(answers.slice(0, -1)).toEqual(Array(answers.length - 1).fill(200));
+  await server.db.query('delete from "NarevoTeam"');
 });
 
 it('refuses long texts before the disk is full, and a film before photos', async () => {

@@ -57,9 +57,22 @@ export class Texts {
   async take(who: string, kind: WriteKind, input: unknown): Promise<void> {
     if (kind === 'delete') return;
     const size = lengthOf(input) + (kind === 'create' ? record : 0);
+    await this.#takeBytes(who, size, kind === 'update' && size < short);
+  }
+
+  /** The same for a copy of a journal, which takes as much again. */
+  async takeCopy(who: string, storybookId: string): Promise<void> {
+    const [journal] = await this.#db.query<{ size: number }>(
+      `select coalesce(sum(pg_column_size(m) + ${record} * (1 + (select count(*) from "MomentMedia" f where f."momentId" = m."id"))), 0)::float8 as size
+       from "NarevoMoment" m where m."storybookId" = $1 and m."_deleted" is not true`,
+      [storybookId],
+    );
+    await this.#takeBytes(who, record + journal!.size);
+  }
+
+  async #takeBytes(who: string, size: number, mends = false): Promise<void> {
     const { free, leave } = await this.#look();
     if (free < leave / (size > short ? 2 : 8)) throw new Refusal('unavailable', 'there is no room for this just now');
-    const mends = kind === 'update' && size < short;
     if (this.#full.has(who) && !mends) throw full();
     const before = this.#inHand.get(who) ?? 0;
     this.#inHand.set(who, before + size);

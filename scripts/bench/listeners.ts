@@ -65,9 +65,7 @@ export async function listeners(): Promise<Row[]> {
     let heardByAll = 0;
     const ears = { own: () => void heard++, shared: () => void heardByAll++ };
     for (const [at, { authorization }] of people.entries())
-      clients.push(
-        await listen(server.url, authorization, at < concerned ? large.journal : `other-${at}`, ears),
-      );
+      clients.push(await listen(server.url, authorization, at < concerned ? large.journal : `other-${at}`, ears));
 
     const headers = { ...(await signIn(server)), 'content-type': 'application/json' };
     const ask = async (query: string, variables: object) => {

@@ -1,6 +1,7 @@
 import { sortMoments } from '../../src/lib/momentOrder.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
+import { spared } from '../memory.ts';
 import { copyPath, folders } from '../media/places.ts';
 import type { Contents } from './contents.ts';
 
@@ -27,7 +28,7 @@ interface MomentRow {
 /** Fewer make no book. */
 export const fewestMoments = 2;
 /** Letters of the longest journal that becomes a book: ten thousand pages, for which the press needs a gigabyte. */
-const mostLetters = 10_000_000;
+const mostLetters = spared(10_000_000);
 const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 
 export const countMoments = async (on: Querier, storybookId: string): Promise<number> =>

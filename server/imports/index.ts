@@ -18,6 +18,7 @@ import { plainAddress } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { myGroups, teamsIRun } from '../rules/fragments.ts';
+import { Turns } from '../turns.ts';
 import { readTable } from './table.ts';
 
 /** What became of one person of the list. */
@@ -43,6 +44,8 @@ interface Import {
 }
 
 const limit = { most: 30, seconds: day };
+/** Each list may take 300 MB while it is read, so there is one at a time. */
+const reading = new Turns(1);
 /** Milliseconds of work at a time: then other jobs have their turn. */
 const portion = 15_000;
 /** People at a time. A password takes a processor for a while, and others sign in meanwhile. */
@@ -275,7 +278,9 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
       // Asked a second time for the same file, since the answer was lost.
       if (!(await importOf(db, name))) {
         if (!(await allow(db, `imports ${caller}`, limit))) throw new Refusal('tooMany', 'too many lists in a day');
-        const rows = await readTable(await new Response(await media.store.read(file)).bytes());
+        const rows = await reading.take(caller, async () =>
+          readTable(await new Response(await media.store.read(file)).bytes()),
+        );
         await db.transaction(async (tx) => {
           await tx.query(
             `insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4) on conflict do nothing`,

@@ -7,6 +7,7 @@ import { announce } from '../live/announce.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { journal } from '../rules/fragments.ts';
+import type { Texts } from '../space.ts';
 
 interface Template {
   name: string;
@@ -82,13 +83,14 @@ async function copy(writing: Writing, source: string, changes: Record<string, un
 }
 
 /** Makes somebody's own journal of a template. */
-export function serveCopies(http: Http, db: Database): void {
+export function serveCopies(http: Http, db: Database, texts: Texts): void {
   http.post('/v1/copy', atMost(100_000), inTurn, async (context) => {
     const caller = signedIn(context);
     const { story, user, storyUpdatedData: changes = {} } = await jsonBody(context);
     if (typeof story !== 'string') throw badInput('a copy needs the id of its template');
     if (typeof changes !== 'object' || !changes) throw badInput('the changes must be an object');
     if (user !== undefined && user !== caller) throw new Refusal('notAllowed', 'nobody copies for somebody else');
+    await texts.takeCopy(caller, story);
     const id = await db.transaction(async (tx) => {
       const writing: Writing = { tx, caller, now: new Date(), changes: [] };
       const made = await copy(writing, story, changes as Record<string, unknown>);

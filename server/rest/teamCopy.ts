@@ -8,6 +8,7 @@ import { textsOf } from '../push.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { journal, teamsIWriteFor } from '../rules/fragments.ts';
+import type { Texts } from '../space.ts';
 
 const limit = { most: 200, seconds: day };
 
@@ -28,7 +29,10 @@ const alive = (row: string) => `${row}."_deleted" is not true and ${row}."delete
 /** The copy of a record has an id that follows from the one it is made of. */
 const idFor = (key: string) => `md5($1 || ${key})::uuid::text`;
 
-/** Stores copies of the records `r` that a condition selects, with some fields of their own. */
+/**
+ * Stores copies of the records `r` that a condition selects, with some fields of their own. `$3` is whoever makes them, whose
+ * room they take.
+ */
 async function copyAll(
   tx: Querier,
   record: RecordName,
@@ -37,7 +41,7 @@ async function copyAll(
   values: unknown[],
 ): Promise<void> {
   const { fields, generated = {} } = described[record];
-  const own: Record<string, string> = { id: idFor('r."id"'), _version: '1', ...changed };
+  const own: Record<string, string> = { id: idFor('r."id"'), _version: '1', _author: '$3::text', ...changed };
   const names = ['_author', ...Object.keys(fields).filter((name) => !generated[name])];
   await tx.query(
     `insert into "${record}" (${names.map((name) => `"${name}"`).join(', ')})
@@ -86,7 +90,6 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
     {
       ...{
         id: '$1',
-        _author: '$3::text',
         userId: '$3::text',
         name: '$4::text',
         created: '$5::text',
@@ -98,19 +101,20 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
     'where r."id" = $2',
     [id, story, caller, name, time, now.getTime()],
   );
-  const of = `join "NarevoMoment" m on m."id" = r."momentId" where m."storybookId" = $3 and ${alive('m')} and ${alive('r')} and ${inTeam('m."userId"')}`;
-  const values = [id, teamId, story];
+  const of = `join "NarevoMoment" m on m."id" = r."momentId" where m."storybookId" = $4 and ${alive('m')} and ${alive('r')} and ${inTeam('m."userId"')}`;
+  const values = [id, teamId, caller, story];
   await copyAll(
     tx,
     'NarevoMoment',
     { storybookId: '$1' },
-    `where r."storybookId" = $3 and ${alive('r')} and ${inTeam('r."userId"')}`,
+    `where r."storybookId" = $4 and ${alive('r')} and ${inTeam('r."userId"')}`,
     values,
   );
   await copyAll(tx, 'MomentMedia', { momentId: idFor('r."momentId"') }, of, values);
   await copyAll(tx, 'NarevoStorybookcategory', { storybookId: '$1' }, `where r."storybookId" = $2 and ${alive('r')}`, [
     id,
     story,
+    caller,
   ]);
   changes.push({ record: 'NarevoStorybook', kind: 'create', key: id });
   // By the rules that hold for the caller, who may not write for every team.
@@ -122,7 +126,7 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
 const isId = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,100}$/.test(value);
 
 /** Copies and moves journals to teams. */
-export function serveTeamCopies(http: Http, db: Database): void {
+export function serveTeamCopies(http: Http, db: Database, texts: Texts): void {
   http.post('/v1/teamcopies', atMost(4096), inTurn, async (context) => {
     const caller = signedIn(context);
     const { id, story, teamId, groupId = null, keepCopy = false } = await jsonBody(context);
@@ -130,6 +134,7 @@ export function serveTeamCopies(http: Http, db: Database): void {
     // Without an id for the new journal, it is only asked what would stay behind.
     if (id === undefined) return context.json({ staying: await staying(db, caller, story, teamId) });
     if (!isId(id) || (groupId !== null && !isId(groupId))) throw badInput('the ids are not well formed');
+    await texts.takeCopy(caller, story);
     const made = await db.transaction(async (tx) => {
       const writing: Writing = { tx, caller, now: new Date(), changes: [] };
       const copy = await copyToTeam(writing, { id, story, teamId, groupId, keepCopy: keepCopy === true });
