@@ -90,7 +90,7 @@ export function ManagerForm({ team, manager, onDone }: Props) {
   };
 
   return (
-    <View role="form" style={styles.form}>
+    <View role="form" style={styles.fields}>
       {manager ? (
         <View style={[styles.person, styles.chosen]}>
           <AvatarComponent name={manager.fullName} signed={manager.profilePic} size={60} />

@@ -1,15 +1,14 @@
 import type { ReactElement } from 'react';
-import { ScrollView } from 'react-native';
 
 import { nameOfTeam, useTeamGroups, useTeamJournals, type MyTeam } from '../../api/teams.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
-import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { JournalGrid } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { teamsReducer } from '../../state/teams.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { RADIUS, useStyle } from '../../theme/index.ts';
+import { Capsules } from './Capsules.tsx';
 import { TeamsButtons } from './TeamsButtons.tsx';
 import { TeamHome } from './teamStyles.ts';
 import { useChosenGroups } from './useChosenGroups.ts';
@@ -34,21 +33,16 @@ export function TeamJournals({ team, teams, header }: Props) {
         <>
           {header}
           {teams.length > 1 && (
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              style={styles.filter}
-              contentContainerStyle={styles.capsules}
-            >
-              {teams.map((one) => (
-                <ItemCapsule
-                  key={one.id}
-                  title={nameOfTeam(one) ?? texts.teamOpt4}
-                  isSelected={one.id === team.id}
-                  onPress={() => teamsReducer({ type: 'SET_TEAMS', payload: one.id })}
-                />
-              ))}
-            </ScrollView>
+            <Capsules
+              single
+              label={texts.switchTeam}
+              capsules={teams.map((one) => ({
+                id: one.id,
+                title: nameOfTeam(one) ?? texts.teamOpt4,
+                isChosen: one.id === team.id,
+                onPress: () => teamsReducer({ type: 'SET_TEAMS', payload: one.id }),
+              }))}
+            />
           )}
           {groups.length > 1 && (
             <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />

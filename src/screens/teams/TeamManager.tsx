@@ -21,7 +21,11 @@ export default function TeamManager() {
       end={<TextButton title={texts.add} disabled={!team} onPress={() => goTo('AddTeamManagerV2', { teamId })} />}
     >
       {team && (
-        <CoParentsList hideActionButton team={team} header={<Text style={styles.note}>{texts.manageMembers}</Text>} />
+        <CoParentsList
+          hideActionButton
+          team={team}
+          header={<Text style={[styles.note, styles.intro]}>{texts.manageMembers}</Text>}
+        />
       )}
     </Screen>
   );

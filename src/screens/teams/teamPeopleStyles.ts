@@ -6,9 +6,12 @@ import { getFontSize } from '../../theme/sizes.ts';
 /** The forms and sheets about the grown-ups in a team. */
 export const TeamPeople = sheet(({ theme }) => {
   const text = { fontFamily: FONTS.fontRegular, fontSize: getFontSize(14), color: theme.text };
+  const inSheet = { paddingHorizontal: SPACE.edge, paddingTop: SPACE.s, paddingBottom: SPACE.xl };
   const note = { ...text, fontSize: getFontSize(12), color: theme.faint };
   return {
-    form: { gap: SPACE.l, paddingHorizontal: SPACE.edge, paddingTop: SPACE.s, paddingBottom: SPACE.xl },
+    form: { gap: SPACE.l, ...inSheet },
+    fields: { gap: SPACE.l },
+    inSheet,
     person: { ...row, gap: SPACE.m, minHeight: 52, borderBottomWidth: 1, borderBottomColor: theme.line },
     chosen: { borderBottomWidth: 0 },
     // As wide as they are: names in another writing would begin at the other end.

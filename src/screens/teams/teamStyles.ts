@@ -152,6 +152,7 @@ export const TeamsSettingsStyle = sheet(({ theme, words }) => {
 
     sheet: { paddingHorizontal: SPACE.edge, paddingBottom: SPACE.xl, gap: SPACE.m },
     note: text,
+    intro: { paddingTop: SPACE.l },
     headerLabels: { ...words.name, paddingTop: SPACE.l },
     kinds: { gap: SPACE.m },
     kind: {
