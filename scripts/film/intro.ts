@@ -113,8 +113,6 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     await skipToPhoto(page.getByRole('article').first());
     await pause(1000);
     await scroll(420);
-    // The round button comes back for whoever stops reading on.
-    await scroll(-60);
     await pause(500);
     await tap(page.getByTestId('addMoment'));
     await page.getByTestId('momentTitle').waitFor();
