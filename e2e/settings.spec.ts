@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 
 import { codeFor, signIn, signUp } from './account.ts';
 import { answer, field, login, newEmail, press } from './forms.ts';
+import { write } from './records.ts';
 
 test('somebody changes their name and birthday, and what lies behind their journals', async ({ page }) => {
   await signUp(page.request, 'Willa');
@@ -72,4 +73,25 @@ test('signing out asks first', async ({ page }) => {
   await press(page, 'Log Out');
   await answer(page, 'Log Out');
   await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
+});
+
+test('the longest words fit on a phone', async ({ page }) => {
+  test.slow();
+  const { id } = await signUp(page.request, 'Nakato');
+  /** Names of tabs, buttons and titles that end in "…" or run out of their line. */
+  const cut = () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll<HTMLElement>(':is([role=tab], [role=button], button, a) *, :is(h1, h2, h3)')]
+        .filter((text) => text.scrollWidth > text.clientWidth + 1 && getComputedStyle(text).overflowX !== 'visible')
+        .map((text) => text.innerText),
+    );
+  for (const language of ['lg', 'ta']) {
+    await write(page.request, 'updateNarevoUser', { id, languageCodeId: language });
+    for (const address of ['/', '/settings/contact', '/notifications']) {
+      await page.goto(address);
+      await expect(page.locator('html')).toHaveAttribute('lang', language);
+      await expect(page.getByRole('heading').or(page.getByRole('tab')).first()).toBeVisible();
+      expect(await cut(), `${address} in ${language}`).toEqual([]);
+    }
+  }
 });

@@ -58,16 +58,30 @@ export function bridge<Item extends Known>(
   const placeIn = (old: Page<Item>) => old.items.findIndex(({ id }) => id === last);
   const nothing = { ...page, items: [], nextToken: null };
   const all = before ? undefined : lastWhole<Item>(client, ask, name);
-  let old = before ?? (all && all.items.length <= many ? all : undefined);
-  for (let tries = some; old && placeIn(old) < 0;) old = --tries ? known(old.nextToken) : undefined;
+  const start = before ?? (all && all.items.length <= many ? all : undefined);
+  const passed: Page<Item>[] = [];
+  let old = start;
+  for (let tries = some; old && placeIn(old) < 0;) {
+    passed.push(old);
+    old = --tries ? known(old.nextToken) : undefined;
+  }
   // Without this place, all of them are new here.
-  const rest = old ?? before ?? nothing;
+  const rest = old ?? start ?? nothing;
+  const place = placeIn(rest);
+  // What stood before it and isn't on the new page may have been overtaken by what is.
+  const here = new Set(items.map(({ id }) => id));
+  const overtaken = (old ? [...passed.flatMap((one) => one.items), ...rest.items.slice(0, place)] : []).filter(
+    ({ id }) => !here.has(id),
+  );
   // With the page after it, so that the list has as many pages as before.
   const further = known(rest.nextToken);
   const times = [rest, further ?? rest].map(({ startedAt }) => startedAt ?? 0);
-  if ((next?.startedAt ?? -1) >= Math.max(...times)) return;
-  const behind = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
-  const data = { [name]: { ...(further ?? rest), items: behind, startedAt: Math.min(...times) } };
+  const isNewer = next && (next.startedAt ?? -1) >= Math.max(...times);
+  if (isNewer && !overtaken.length) return;
+  const { items: behind, ...end } = isNewer
+    ? next
+    : { ...(further ?? rest), items: [...rest.items.slice(place + 1), ...(further?.items ?? [])] };
+  const data = { [name]: { ...end, items: [...overtaken, ...behind], startedAt: Math.min(...times) } };
   const { query, variables } = ask(nextToken);
   cache.writeQuery({ query: placesOf(query), variables, data });
 }

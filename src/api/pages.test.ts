@@ -218,6 +218,43 @@ test('a record that moves to the first page while the next one is read stays, al
   await shows(again, 'abc');
 });
 
+test('records that others overtake stay in a list whose further pages cannot be read', async () => {
+  const { client } = serverOf([]);
+  let order = 'abcdef';
+  let reached = true;
+  client.setLink(
+    new ApolloLink(({ variables: { nextToken } }) => {
+      if (nextToken && !reached) return new Observable((observer) => observer.error(new Error('503')));
+      const from = nextToken ? order.indexOf(nextToken as string) + 1 : 0;
+      const items = [...order.slice(from, from + 2)].map((id) => ({ __typename: 'Item', id, title: id }));
+      const end = from + 2 < order.length ? items.at(-1)!.id : null;
+      const list = { __typename: 'List', items, nextToken: end, startedAt: Date.now() };
+      return new Observable((observer) => {
+        observer.next({ data: { list } });
+        observer.complete();
+      });
+    }),
+  );
+  const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const shows = ({ result }: ReturnType<typeof open>, ids: string) =>
+    waitFor(() => {
+      act(result.current.more);
+      const shown = result.current.page?.items.map(({ id }) => id).sort();
+      expect(shown?.join('')).toBe(ids);
+    });
+  const list = open();
+  await shows(list, 'abcdef');
+  reached = false;
+  for (order of ['fdabce', 'cexfdab']) {
+    await act(() => client.refetchQueries({ include: 'active' }).catch(() => undefined));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+    await shows(list, 'abcdef');
+  }
+  list.unmount();
+  order = 'dycexfab';
+  await shows(open(), 'abcdefy');
+});
+
 test('the page after one that ends elsewhere holds what stood there, in its newest words', () => {
   const { client } = serverOf([]);
   const { cache } = client;
