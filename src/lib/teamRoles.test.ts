@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { teamJournalRights, teamManagement, teamPeople, type TeamPerson } from '../../server/testing/teamRights.ts';
 import { TEAM_PERMISSIONS } from './tables.ts';
-import { doIHaveEditRights, readsJournal, roleOf, teamPermission } from './teamRoles.ts';
+import { doIHaveEditRights, mayChangeManager, readsJournal, roleOf, teamPermission } from './teamRoles.ts';
 
 const ids: Partial<Record<TeamPerson, string>> = {
   owner: TEAM_PERMISSIONS.teamOwner,
@@ -37,4 +37,19 @@ test.each([
 ])('who may "%s" is offered it', (what, offered) => {
   const [, rights] = teamManagement.find(([name]) => name === what)!;
   expect(people.filter(offered)).toEqual(people.filter((who) => rights[who]));
+});
+
+const adults = { acccountType: 'adults', enabledSubGroups: true };
+test.each([
+  ['admin', 'viewer', { edit: true, remove: true }],
+  ['admin', 'admin', { edit: true, remove: true }],
+  // Managers only choose sub-groups, and people with a role have none to be chosen.
+  ['manager', 'member', { edit: true, remove: false }],
+  ['manager', 'viewer', { edit: false, remove: false }],
+  ['groupAdmin', 'manager', { edit: false, remove: true }],
+  ['groupAdmin', 'admin', { edit: false, remove: false }],
+  ['viewer', 'member', { edit: false, remove: false }],
+] as const)('%s may do this about %s in a team for adults: %o', (who, whom, expected) => {
+  expect(mayChangeManager(role(who), adults, ids[whom] ?? null, false)).toEqual(expected);
+  expect(mayChangeManager(role(who), adults, ids[who] ?? null, true)).toEqual({ edit: false, remove: true });
 });

@@ -87,10 +87,10 @@ export function mayChangeManager(
   own: boolean,
 ): { edit: boolean; remove: boolean } {
   const all = role === 'owner' || role === 'admin';
-  // Managers give no roles: what they change is who belongs to which sub-group.
+  // Managers give no roles: what they change is to which sub-groups plain members belong.
   const places = role === 'manager' && isTeamForAdults(team) && team.enabledSubGroups === true;
   return {
-    edit: !own && (all || (places && roleOf(roleId) !== 'groupAdmin')),
+    edit: !own && (all || (places && roleOf(roleId) === 'member')),
     remove: own || all || (table[role].teamDeleteData && roleOf(roleId) !== 'admin'),
   };
 }
