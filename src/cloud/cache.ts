@@ -74,7 +74,8 @@ export async function followWrite({ mutationName, variables }: Listed): Promise<
 async function join(client: ApolloClient, record: RecordName, variables: Listed['variables']): Promise<void> {
   const { recordNames, described } = await import('../../schema/index.ts');
   const { cache } = client;
-  const own = cache.identify({ __typename: record, id: variables.id });
+  // Some are known by another field than their id.
+  const own = cache.identify({ ...variables, __typename: record });
   if (!own) return;
   const me: Record<string, unknown> = { ...MainContext.get().awsUser };
   const writer = cache.identify({ __typename: 'NarevoUser', id: me['id'] as string });
