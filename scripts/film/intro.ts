@@ -7,7 +7,7 @@ import { render } from '../../server/seed/art/render.ts';
 import en from '../../src/i18n/tables/en.ts';
 import fr from '../../src/i18n/tables/fr.ts';
 import he from '../../src/i18n/tables/he.ts';
-import { encode, openStage } from './stage.ts';
+import { encode, films, openStage } from './stage.ts';
 
 /**
  * Films the introduction on a running server that has its sample people: a journal is opened, a moment written, the
@@ -16,10 +16,6 @@ import { encode, openStage } from './stage.ts';
 const [server = 'http://localhost:4000'] = process.argv.slice(2);
 /** How long the film is, however busy the machine was. */
 const seconds = 34;
-// Every phone plays these, and begins before all of it has come.
-const encoding = '-c:v libx264 -preset slow -crf 27 -pix_fmt yuv420p -profile:v main -movflags +faststart -an'.split(
-  ' ',
-);
 
 const words = {
   en: {
@@ -139,8 +135,6 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     await tap(button(texts.save));
     await pause(2500);
   });
-  const speed = seconds / (frames.at(-1)!.at - frames[0]!.at);
-  const filter = ['-vf', `setpts=PTS*${speed},fps=30,scale=720:-2`];
-  await encode(frames, [...filter, ...encoding], `public/intro-${language}.mp4`);
+  await encode(frames, films(frames, seconds), `public/intro-${language}.mp4`);
   await close();
 }

@@ -111,6 +111,15 @@ function moveFinger({ x, y, time, pressed = false }: { x: number; y: number; tim
   });
 }
 
+// Every phone plays these, and begins before all of it has come.
+const encoding = '-c:v libx264 -preset slow -crf 27 -pix_fmt yuv420p -profile:v main -movflags +faststart -an';
+
+/** What the encoder is told for a film that lasts so many seconds, however busy the machine was. */
+export function films(frames: readonly Frame[], seconds: number): string[] {
+  const speed = seconds / (frames.at(-1)!.at - frames[0]!.at);
+  return ['-vf', `setpts=PTS*${speed},fps=30,scale=720:-2`, ...encoding.split(' ')];
+}
+
 /** Writes frames into a film or moving picture; the encoder goes by the file's name. */
 export async function encode(frames: Frame[], options: string[], file: string): Promise<void> {
   const folder = await mkdtemp(path.join(tmpdir(), 'film-'));

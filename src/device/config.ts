@@ -26,9 +26,13 @@ const page = (path: string) => `${serverUrl()}${path}?hideHeader=true`;
 const endpoint = (path: string) => `${serverUrl()}${path}`;
 
 const filmed = ['en', 'fr', 'he'];
-/** The video that introduces the app: `scripts/film/intro.ts` makes one for each of a few languages. */
-export const tutorialVideo = (language: string): string =>
-  endpoint(`/intro-${filmed.includes(language) ? language : 'en'}.mp4`);
+/** The scripts in `scripts/film` make each film in a few languages. */
+const film = (name: string) => (language: string) =>
+  endpoint(`/${name}-${filmed.includes(language) ? language : 'en'}.mp4`);
+/** Introduces the app. */
+export const tutorialVideo = film('intro');
+/** Shows how friends begin a group. */
+export const groupChatVideo = film('chat');
 
 /** Endpoints, pages and folders of the built environment, all on our own server. */
 export const ENV_CONFIG = {

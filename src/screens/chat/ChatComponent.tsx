@@ -10,11 +10,13 @@ import { timeAgo } from '../../api/dates.ts';
 import { useFriends, type Friend } from '../../api/friends.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { TextButton } from '../../components/header/TextButton.tsx';
 import { Bell } from '../../components/header/HomeRow.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Skeleton } from '../../components/loaders/Skeleton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { groupChatVideo } from '../../device/config.ts';
+import { getLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { isUnread } from '../../lib/conversations.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { prepareScreen } from '../../navigation/screens.tsx';
@@ -88,7 +90,16 @@ export default function ChatComponent() {
         empty={
           sought
             ? { picture: 'no_profiles', message: texts.noChatsFound }
-            : { picture: 'no_profiles', message: texts.chatGuidedescription }
+            : {
+                picture: 'no_profiles',
+                message: texts.chatGuidedescription,
+                action: (
+                  <TextButton
+                    title={texts.watchvideo}
+                    onPress={() => goTo('NarevoFullscreenVideo', { videoFile: groupChatVideo(getLanguage()) })}
+                  />
+                ),
+              }
         }
       />
     </Screen>
