@@ -55,6 +55,9 @@ export const readList = (): Promise<void> =>
     .catch(() => ChatContext.dispatch({ type: 'noList' }))
     .finally(() => (reading = undefined)));
 
+/** Reads it once more: an answer that is on its way may be older than what there is news of. */
+const readListAnew = (): void => void Promise.resolve(reading).then(readList);
+
 async function readNewest(channelId: string, from?: From): Promise<void> {
   const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: null } as const;
   const at = Date.now();
@@ -64,8 +67,7 @@ async function readNewest(channelId: string, from?: From): Promise<void> {
 
 /** What may have come unheard: the list tells which conversations have news, and those that were read go on from there. */
 function catchUp(): void {
-  // An answer that is on its way may be older than what is missing.
-  void Promise.resolve(reading).then(readList);
+  readListAnew();
   for (const channelId of openThreads) readNewest(channelId).catch(() => undefined);
 }
 
@@ -82,7 +84,7 @@ export function followChat(): () => void {
   const stops = [
     followRecords(['onCreateNarevoChannelMessage', 'onUpdateNarevoChannelMessage'], hear, catchUp),
     followNews('chats', (what) => {
-      void readList();
+      readListAnew();
       // Who has blocked whom decides who can write.
       if (what === 'blocks') refreshLists();
     }),
