@@ -8,6 +8,8 @@ import { markSeen } from '../../api/chat.ts';
 import { redactChannelMessage } from '../../api/chatWrites.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { followPresence } from '../../device/presence';
+import type { PresenceAutoStatus } from '../../device/presence.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { isOfTwo, type Conversation } from '../../lib/conversations.ts';
 import { lineMaker, quoteOf, type Line } from '../../lib/messages.ts';
@@ -38,9 +40,12 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
   const title = useTitles()(conversation);
 
   const focused = useIsFocused();
+  const [presence, setPresence] = useState<PresenceAutoStatus>('Idle');
+  useEffect(() => followPresence(setPresence), []);
   useEffect(() => {
-    if (focused) markSeen(conversation);
-  }, [focused, conversation]);
+    // Whoever has left it open hears of a new message on their phone.
+    if (focused && presence === 'Online') markSeen(conversation);
+  }, [focused, presence, conversation]);
 
   const answer = (message: ChatMessageItem) =>
     composer.change({
