@@ -221,7 +221,10 @@ test('files go with messages; one that the server refuses stays with its words',
     await send.click();
     await expect(otto.page.getByRole('button', { name: `Photo: ${name}` })).toBeVisible();
   }
-  await otto.page.getByRole('button', { name: 'Photo: first.png' }).click();
+  const photo = otto.page.getByRole('button', { name: 'Photo: first.png' });
+  const { width, height } = (await photo.boundingBox())!;
+  expect(height / width, 'an upright picture shows whole').toBeCloseTo(896 / 414, 1);
+  await photo.click();
   await otto.page.getByRole('button', { name: 'Later picture' }).click();
   await expect(otto.page.getByRole('button', { name: 'Earlier picture' })).toBeVisible();
 

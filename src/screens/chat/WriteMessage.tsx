@@ -55,6 +55,9 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
   const [cursor, setCursor] = useState(0);
   const { msg, mentions, files, reply } = fields;
   const [media] = files;
+  const people = useCandidates(channelId, focused ? keywordAt(msg, cursor) : undefined);
+  /** The one of them whom Enter takes. */
+  const [marked, mark] = useState(0);
   const ready = msg.trim().length > 0 || media !== undefined;
 
   const send = async () => {
@@ -91,14 +94,17 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
       shiftKey?: boolean;
       isComposing?: boolean;
     };
-    if (key !== 'Enter' || shiftKey || isComposing || !isDesktop()) return;
+    const step = { ArrowDown: 1, ArrowUp: -1 }[key];
+    if (isComposing || !isDesktop() || !(step ? people.length : key === 'Enter' && !shiftKey)) return;
     event.preventDefault();
-    void send();
+    if (step) mark((marked + step + people.length) % people.length);
+    else if (people[marked]) mention(people[marked]);
+    else void send();
   };
 
   return (
     <View style={styles.write}>
-      <Candidates channelId={channelId} keyword={focused ? keywordAt(msg, cursor) : undefined} onChoose={mention} />
+      <Candidates people={people} marked={isDesktop() ? marked : undefined} onChoose={mention} />
       <View role="form" aria-label={texts.typeMessage} style={styles.writeColumn}>
         <View style={[styles.box, focused && styles.focused]}>
           {reply && (
@@ -133,6 +139,7 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
               value={msg}
               onChangeText={(next) => {
                 setCursor(Math.max(0, cursor + next.length - msg.length));
+                mark(0);
                 change({ msg: next });
               }}
               onSelectionChange={({ nativeEvent }) => setCursor(nativeEvent.selection.end)}
@@ -190,37 +197,51 @@ function Preview({ media: { path, filename, mime }, onRemove }: { media: Compose
   );
 }
 
+interface Candidate extends Mention {
+  picture: string | null | undefined;
+}
+
+/** Whose name holds what stands behind the "@"; an empty keyword fits everybody. */
+function useCandidates(channelId: string, keyword: string | undefined): Candidate[] {
+  const { items } = useMembers(channelId);
+  if (keyword === undefined) return [];
+  const sought = keyword.toLocaleLowerCase();
+  return items
+    .map(({ state, userId, narevoUser }) => ({
+      id: userId,
+      name: (state === 'in' && narevoUser?.fullName) || '',
+      picture: narevoUser?.profilePic,
+    }))
+    .filter(({ name }) => name && name.toLocaleLowerCase().includes(sought));
+}
+
 interface CandidatesProps {
-  channelId: string;
-  /** What stands behind the "@"; an empty one lists everybody. */
-  keyword: string | undefined;
+  people: readonly Candidate[];
+  marked: number | undefined;
   onChoose: (person: Mention) => void;
 }
 
-function Candidates({ channelId, keyword, onChoose }: CandidatesProps) {
+function Candidates({ people, marked, onChoose }: CandidatesProps) {
   const styles = useStyle(ChatMsgs);
-  const { items } = useMembers(channelId);
-  if (keyword === undefined) return null;
-  const sought = keyword.toLocaleLowerCase();
-  const people = items.filter(
-    ({ state, narevoUser }) => state === 'in' && narevoUser?.fullName?.toLocaleLowerCase().includes(sought),
-  );
   if (!people.length) return null;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.candidates}>
-      {people.map(({ userId, narevoUser }) => {
-        const name = narevoUser!.fullName!;
-        return (
-          <Touch key={userId} onPress={() => onChoose({ id: userId, name })} style={styles.candidate}>
-            <View aria-hidden>
-              <AvatarComponent name={name} signed={narevoUser!.profilePic} size={28} fontSize={11} />
-            </View>
-            <Text numberOfLines={1} style={styles.candidateName}>
-              {name}
-            </Text>
-          </Touch>
-        );
-      })}
+      {people.map(({ id, name, picture }, at) => (
+        <Touch
+          key={id}
+          tabIndex={-1}
+          aria-pressed={at === marked}
+          onPress={() => onChoose({ id, name })}
+          style={[styles.candidate, at === marked && styles.marked]}
+        >
+          <View aria-hidden>
+            <AvatarComponent name={name} signed={picture} size={28} fontSize={11} />
+          </View>
+          <Text numberOfLines={1} style={styles.candidateName}>
+            {name}
+          </Text>
+        </Touch>
+      ))}
     </ScrollView>
   );
 }

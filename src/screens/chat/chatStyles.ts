@@ -258,6 +258,7 @@ export const ChatMsgs = sheet(({ theme, words, tablet, dark, width, height }) =>
       backgroundColor: theme.page,
     },
     candidate: { ...row, gap: SPACE.s, minHeight: 44, paddingHorizontal: SPACE.l },
+    marked: { backgroundColor: theme.book },
     candidateName: { ...words.text, fontSize: getFontSize(16) },
   };
 });
