@@ -34,7 +34,7 @@ const words = {
     before: 'À dimanche !',
     group: 'Dîner du dimanche',
     question: 'Qui apporte le dessert ?',
-    photo: 'Moi. Comme la dernière fois ?',
+    photo: 'Moi. Comme celle-ci ?',
     wish: 'Deux, s’il te plaît.',
     end: 'Va pour deux !',
   },
