@@ -109,6 +109,12 @@ describe('a conversation', () => {
     await say(bea, channel, 'Good morning');
     await server.db.query(`update "Attempt" set "times" = '{}' where "key" = $1`, [`messages ${ann.id}`]);
     await say(ann, channel, 'Tomorrow at nine');
+    await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[300]) where "key" = $1`, [
+      `reached ${ann.id}`,
+    ]);
+    expect(await refusal(ann, 'Create', 'NarevoChannelMember', { channelId: channel, userId: cyd.id })).toBe('tooMany');
+    expect(await refusal(ann, 'Create', 'NarevoChannel', { createdByUserId: ann.id, user2Id: cyd.id })).toBe('tooMany');
+    await server.db.query(`delete from "Attempt" where "key" = $1`, [`reached ${ann.id}`]);
   });
 
   it('keeps nothing of a message that was taken back, also not where it was answered', async () => {
@@ -390,7 +396,7 @@ it('two people of whom one has blocked the other write each other nothing', asyn
 
 it('whoever is not there is told on their phone, once for all that was written at once', async () => {
   const [sender, away] = [await server.person('Sender'), await server.person('Away')];
-  const channel = await begin(sender, { name: 'Walkers' });
+  const channel = await begin(sender, { name: 'Walkers, call +1 202 555 0123' });
   await add(sender, channel, away);
   await write(away, 'Create', 'NarevoMobiledevice', { userId: away.id, deviceToken: 'phone of away' });
   await say(sender, channel, 'At nine?');
@@ -400,7 +406,7 @@ it('whoever is not there is told on their phone, once for all that was written a
   await expect.poll(async () => (await server.outbox.last('phone of away')).length, { timeout: 9000 }).toBe(1);
   const [told] = await server.outbox.last('phone of away');
   expect(JSON.parse(told!.body)).toEqual({
-    title: 'Walkers',
+    title: 'Walkers, call …',
     body: 'Sender: Or at ten, @Away?',
     data: { atype: 'chat', groupArn: channel },
   });

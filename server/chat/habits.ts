@@ -1,4 +1,4 @@
-import { allow } from '../accounts/limits.ts';
+import { allow, day } from '../accounts/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { Value } from '../graphql/input.ts';
@@ -11,6 +11,12 @@ import { pushSoon } from './push.ts';
 const longestMessage = 10_000;
 /** Messages of one person, in all conversations: more than anybody writes, also when they all come at once after a tunnel. */
 const messages = { most: 300, seconds: 5 * 60 };
+/** People to whom somebody opens a conversation, or whom they add to one, in a day. */
+const reached = { most: 300, seconds: day };
+
+async function reach(tx: Querier, caller: string): Promise<void> {
+  if (!(await allow(tx, `reached ${caller}`, reached))) throw new Refusal('tooMany', 'too many new people in a day');
+}
 
 /** The next moment of a conversation. Two messages never share one, so that everybody sees them in the same order. */
 const nextMoment = `to_char(greatest(clock_timestamp(), nullif(c."lastMessageTimestamp", '')::timestamptz + interval '1 ms') at time zone 'UTC',
@@ -55,7 +61,9 @@ const channel: Habit = {
     if (other !== null && storybookId !== null) throw badInput('a conversation is of two people or of a journal');
     fields['user1Id'] = other === null ? null : caller;
     fields['about'] = other === null ? storybookId : [caller, String(other)].sort().join(' ');
-    return fields['about'] === null ? undefined : conversationAbout(tx, fields['about']);
+    const known = fields['about'] === null ? undefined : await conversationAbout(tx, fields['about']);
+    if (!known && other !== null) await reach(tx, caller);
+    return known;
   },
   created: (writing, key, { user2Id, storybookId }) =>
     letIn(
@@ -73,7 +81,8 @@ const channel: Habit = {
 };
 
 const member: Habit = {
-  create: ({ now }, fields) => {
+  create: async ({ tx, caller, now }, fields) => {
+    if (fields['userId'] !== caller) await reach(tx, caller);
     if (fields['state'] !== 'in') throw badInput('people come into a conversation, whatever they do then');
     fields['lastRead'] = now.toISOString();
   },

@@ -3,6 +3,7 @@ import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import type { Outbox } from '../messages.ts';
 import { textsOf, type PushMessage } from '../push.ts';
+import { brief } from '../records/notifications.ts';
 import { personInChannel } from '../rules/chat.ts';
 
 /** Milliseconds in which whoever has the conversation open reads a message. Their phone stays quiet then. */
@@ -49,8 +50,8 @@ export const chatWorkers = (db: Database, outbox: Outbox): Record<string, Worker
       const words = content ? wordsOf(content) : (await textsOf(language))['mediaReply']!;
       const text = words.length > longest ? `${words.slice(0, longest)}…` : words;
       const message: PushMessage = {
-        title: group ?? sender ?? 'Narevo',
-        body: group ? `${sender ?? ''}: ${text}` : text,
+        title: brief(group ?? sender) || 'Narevo',
+        body: group ? `${brief(sender)}: ${text}` : text,
         data: { atype: 'chat', groupArn: String(channel) },
       };
       for (const to of tokens) await outbox.send({ channel: 'push', to, body: JSON.stringify(message) });

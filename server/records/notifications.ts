@@ -33,7 +33,7 @@ const numbers = /\+?\p{Nd}{5,}|\+?\p{Nd}(?:[\s().+-]*\p{Nd}){8,}/gu;
  * People choose names and titles themselves, and they reach phones and mailboxes in Narevo's name: there is no room for
  * whole messages in them, nor for a way to somebody else.
  */
-function brief(name: string | null | undefined): string {
+export function brief(name: string | null | undefined): string {
   const plain = (name ?? '').replace(numbers, '…').replace(addresses, ' ').replace(/\s+/g, ' ');
   const letters = Array.from(plain);
   return letters.length > mostLetters ? `${letters.slice(0, mostLetters - 1).join('')}…` : plain;

@@ -103,6 +103,12 @@ it('lets nobody in by a question that its maker may no longer ask', async () => 
   expect(await isIn(friend)).toBeUndefined();
 });
 
+it('asks the same person a few times a day', async () => {
+  const anna = await server.person('Anna');
+  for (let at = 0; at < 5; at++) await create(owner, 'NarevoTeamInvites', { teamId: team, userId: anna.id });
+  expect(await refusal(owner, 'createNarevoTeamInvites', { teamId: team, userId: anna.id })).toBe('tooMany');
+});
+
 it('asks nobody across a block', async () => {
   const blocker = await server.person('Berta');
   await create(blocker, 'NarevoBlockedUser', {

@@ -15,6 +15,8 @@ const roles = ['narevo-team-admin', 'narevo-team-manager', 'narevo-group-admin',
 const mostGroups = 6;
 /** A whole list of members may come in at once. */
 const invited = { most: 2000, seconds: day };
+/** The same person hears each question on their phone. */
+const oneInvited = { most: 5, seconds: day };
 
 /** Only roles that exist are given: any other text would be one that nobody can take away again. */
 export function checkRole(fields: Fields): void {
@@ -47,6 +49,8 @@ export const inviteHabit: Habit = {
     fields['status'] = 'pending';
     if (!(await allow(tx, `team invites ${caller}`, invited)))
       throw new Refusal('tooMany', 'too many invitations in a day');
+    if (!(await allow(tx, `team invite ${caller} ${String(userId ?? fields['emailOrPhone'])}`, oneInvited)))
+      throw new Refusal('tooMany', 'this person has been asked often enough today');
   },
   created: async ({ tx, now }, key, { teamId, userId = null, emailOrPhone = null }) => {
     // The newest question is the one that counts.

@@ -47,6 +47,17 @@ it('is written in the tone that was chosen, word by word', async () => {
   expect(await balance()).toBe(0);
 });
 
+it('has no long gaps, which would take long to look through', async () => {
+  await founded(1);
+  const text = await (await suggest({ type: 'description', message: `We ate${' '.repeat(9000)}outside.` })).text();
+  expect(
+    text
+      .match(/"content":"[^"]*/g)
+      ?.join('')
+      .replaceAll('"content":"', ''),
+  ).toMatch(/^We ate outside\./);
+});
+
 it('is charged exactly as often as the stars last, however many ask at once', async () => {
   await leave(3);
   const answers = await Promise.all(Array.from({ length: 50 }, () => suggest()));

@@ -4,7 +4,7 @@ import { wordsOf } from '../../src/richtext/parse.ts';
 import { allow } from '../accounts/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
+import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
 import { languageOf, textsOf } from '../push.ts';
 import { advance, giveBack, settle } from '../stars.ts';
@@ -68,7 +68,7 @@ export async function* linesOf(
 
 /** Words for a moment, sent as they are written. */
 export function serveSuggestions(http: Http, db: Database, write: Write): void {
-  http.post('/v1/suggest', atMost(500_000), async (context) => {
+  http.post('/v1/suggest', atMost(500_000), inTurn, async (context) => {
     const caller = signedIn(context);
     const asked = await jsonBody(context);
     const { type: kind, message } = asked;

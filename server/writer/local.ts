@@ -21,9 +21,12 @@ async function chosen<Choice extends Tone | Length>(
 }
 
 const fill = (text: string, about: string) => text.replace('_', () => about);
-/** The sentences of a text. One that begins a line keeps the break before it. */
+/** The sentences of a text, without long gaps in them. One that begins a line keeps the break before it. */
 const sentences = (text: string): string[] =>
-  text.split(/(?<=[.!?…]["”’»)]*)[^\S\n]+|(?=\n)/).filter((part) => part.trim());
+  text
+    .replace(/[^\S\n]+/g, ' ')
+    .split(/(?<=[.!?…]["”’»)]*)[^\S\n]+|(?=\n)/)
+    .filter((part) => part.trim());
 const ended = (sentence: string) => (/[.!?…"”’»)]$/.test(sentence) ? sentence : `${sentence}.`);
 const capital = (text: string) => text.replace(/^\s*\p{L}/u, (letter) => letter.toUpperCase());
 const cut = (text: string, most: number) =>
