@@ -57,7 +57,8 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
   const [there, setThere] = useState(false);
   const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
   const { accessibilityLabel: label, onLoad, onError, placeholder, priority } = props;
-  const atOnce = priority === 'high';
+  // What lies on this device needs no time.
+  const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '');
   if (uri && (tintColor || uri.startsWith('data:image/svg')))
     return (
       <View

@@ -8,8 +8,16 @@ function memory(): Storage | undefined {
 }
 
 /** Keeps something as long as the tab, reloads included. Everybody at this browser can read it: no place for secrets. */
-export const remember = (name: string, value: object | null): void =>
-  value ? memory()?.setItem(name, JSON.stringify(value)) : memory()?.removeItem(name);
+export function remember(name: string, value: object | null): void {
+  const kept = memory();
+  // Should there be no room, then nothing is there rather than what was before.
+  kept?.removeItem(name);
+  try {
+    if (value) kept?.setItem(name, JSON.stringify(value));
+  } catch (error) {
+    console.warn('There is no room to remember this.', name, error);
+  }
+}
 
 export const recall = <Value extends object>(name: string): Value | undefined =>
   (JSON.parse(memory()?.getItem(name) ?? 'null') as Value | null) ?? undefined;

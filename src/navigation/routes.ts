@@ -356,7 +356,7 @@ export const routes = {
     ...open,
     kept: ['wants'],
   }),
-  UnityViewScreen: route('/view', 'Journals', { ...slides, ...handed }),
+  UnityViewScreen: route<{ storyId: string }>('/view', 'Journals', { ...slides, ...handed, kept: ['storyId'] }),
   RewardHistory: route('/rewards/history', 'reward', slides),
   Challenges: route('/challenges', 'challenge', slides),
   AIAssisted: route('/assistant', 'aiAssisted', slides),

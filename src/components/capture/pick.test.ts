@@ -72,6 +72,7 @@ const choose = (frame: Frame | null) =>
   vi.waitFor(() => {
     const [request] = cropRequests.get();
     if (!request) throw new Error('nobody asked');
+    if (frame) request.onChoose(frame);
     request.settle(frame);
   });
 

@@ -26,6 +26,7 @@ import { tellDenied } from '../../messages/tellDenied.ts';
 import { showToast } from '../../messages/toast.ts';
 import { createStore, useStore } from '../../state/store.ts';
 import { chooseFrame } from '../crop/cropping.ts';
+import type { Frame } from '../crop/frame.ts';
 
 /** A file that somebody picked, took or cut, wherever it came from. */
 export interface PickedMedia {
@@ -73,18 +74,25 @@ async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Pro
   // Opened while the person is choosing, since large photos take a while.
   const opening = ImageManipulator.manipulate(path, { maxWidth: 4096, maxHeight: 4096 }).renderAsync();
   opening.catch(() => undefined);
-  const frame = await chooseFrame(path, ratio);
-  if (!frame) return undefined;
-  const whole = await opening;
-  const part = {
-    originX: Math.floor(frame.x * whole.width),
-    originY: Math.floor(frame.y * whole.height),
-    width: Math.max(1, Math.floor(frame.width * whole.width)),
-    height: Math.max(1, Math.floor(frame.height * whole.height)),
+  const cutOut = async (frame: Frame): Promise<PickedMedia> => {
+    const whole = await opening;
+    const part = {
+      originX: Math.floor(frame.x * whole.width),
+      originY: Math.floor(frame.y * whole.height),
+      width: Math.max(1, Math.floor(frame.width * whole.width)),
+      height: Math.max(1, Math.floor(frame.height * whole.height)),
+    };
+    const picture = await ImageManipulator.manipulate(whole).crop(part).resize(fit(part)).renderAsync();
+    whole.release();
+    return saved(picture, 'cropped.jpg');
   };
-  const picture = await ImageManipulator.manipulate(whole).crop(part).resize(fit(part)).renderAsync();
-  whole.release();
-  return saved(picture, 'cropped.jpg');
+  let cutting: Promise<PickedMedia> | undefined;
+  const onChoose = (frame: Frame) => {
+    cutting = cutOut(frame);
+    cutting.catch(() => undefined);
+  };
+  const chosen = await chooseFrame({ uri: path, ratio, onChoose });
+  return chosen ? cutting : undefined;
 }
 
 /** The longer side of a picture that fills a window. */

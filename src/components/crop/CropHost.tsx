@@ -17,7 +17,7 @@ export function CropHost({ paused = false }: { paused?: boolean }) {
   return request ? <Cropper key={request.id} {...request} /> : null;
 }
 
-function Cropper({ uri, ratio, settle }: CropRequest & { settle: (frame: Frame | null) => void }) {
+function Cropper({ uri, ratio, onChoose, settle }: CropRequest & { settle: (frame: Frame | null) => void }) {
   const styles = useStyle(looks);
   const texts = useStrings();
   const room = useFrame().height * 0.6;
@@ -26,6 +26,11 @@ function Cropper({ uri, ratio, settle }: CropRequest & { settle: (frame: Frame |
   /** Width by height of the picture, once it is there. */
   const [aspect, setAspect] = useState<number>();
   const [frame, setFrame] = useState<Frame>();
+
+  const choose = () => {
+    if (frame) onChoose(frame);
+    setChosen(frame);
+  };
 
   const size = aspect ? { width: Math.min(width, room * aspect), height: Math.min(width / aspect, room) } : undefined;
   const shape = aspect && ratio ? ratio / aspect : undefined;
@@ -58,7 +63,7 @@ function Cropper({ uri, ratio, settle }: CropRequest & { settle: (frame: Frame |
       </View>
       <View style={styles.buttons}>
         <GrayTextButton title={texts.cancel} onPress={() => setChosen(null)} style={styles.button} />
-        <MainButton title={texts.done} disabled={!frame} onPress={() => setChosen(frame)} style={styles.button} />
+        <MainButton title={texts.done} disabled={!frame} onPress={choose} style={styles.button} />
       </View>
     </Layer>
   );

@@ -5,6 +5,8 @@ export interface CropRequest {
   uri: string;
   /** Width by height of the result, if that is fixed. */
   ratio: number | undefined;
+  /** Hears of the part at once, before the picture has left the screen. */
+  onChoose: (frame: Frame) => void;
 }
 
 /** Pictures that wait for somebody to choose a part of them. */
@@ -12,4 +14,4 @@ const { waiting: cropRequests, ask, useFirst: useCropRequest } = createWaiting<C
 export { cropRequests, useCropRequest };
 
 /** Lets the person choose the part of a picture that stays; null if they would rather not. */
-export const chooseFrame = (uri: string, ratio?: number): Promise<Frame | null> => ask({ uri, ratio });
+export const chooseFrame = (request: CropRequest): Promise<Frame | null> => ask(request);

@@ -61,7 +61,9 @@ export default function AIAssisted() {
   };
   const make = async () => {
     setMaking(true);
-    setCreated(await finish(journal));
+    const id = await finish(journal);
+    if (id !== undefined) talk.settle();
+    setCreated(id);
     setMaking(false);
   };
   const eye = (

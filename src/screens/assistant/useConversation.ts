@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { selectedFinal } from '../../../schema/assistant.ts';
 import { answerTo, coverFor, type AssistantMessage } from '../../api/assistant.ts';
 import { randomId } from '../../device/ids.ts';
+import { recall, remember } from '../../device/tabMemory';
 import { Strings } from '../../i18n/index.ts';
 import { replyOf, withOwnWords, type AssistedJournal, type Option } from './reply.ts';
 
@@ -18,6 +19,31 @@ export interface Entry {
   covers?: string[];
   ownCover?: string;
   state?: 'waiting' | 'failed';
+}
+
+/** What a reload of the page finds again. */
+interface Kept {
+  entries: Entry[];
+  journal: AssistedJournal;
+}
+const KEPT = 'conversation';
+
+/** A file of this device is gone with the page that had it. */
+const isGone = (cover: string | undefined) => cover?.startsWith('blob:') === true;
+
+/** An answer that was on its way can be asked for again. */
+function recallConversation(): Kept | undefined {
+  const kept = recall<Kept>(KEPT);
+  if (!kept) return undefined;
+  const { cover, ...journal } = kept.journal;
+  return {
+    entries: kept.entries.map(({ ownCover, ...entry }) => ({
+      ...entry,
+      ...(ownCover !== undefined && !isGone(ownCover) && { ownCover }),
+      ...(entry.state === 'waiting' && { state: 'failed' }),
+    })),
+    journal: { ...journal, ...(cover !== undefined && !isGone(cover) && { cover }) },
+  };
 }
 
 const isSaid = ({ state }: Entry) => state === undefined;
@@ -38,10 +64,14 @@ async function fetchAnswer(said: readonly Entry[], signal: AbortSignal): Promise
  * late it comes, and one that failed can be asked for again.
  */
 export function useConversation() {
-  const [entries, setEntries] = useState<Entry[]>(() => [
-    { id: 'greeting', role: 'assistant', text: Strings.aiAssistantGreeting },
-  ]);
-  const [journal, setJournal] = useState<AssistedJournal>({});
+  const [kept] = useState(recallConversation);
+  const [entries, setEntries] = useState<Entry[]>(
+    () => kept?.entries ?? [{ id: 'greeting', role: 'assistant', text: Strings.aiAssistantGreeting }],
+  );
+  const [journal, setJournal] = useState<AssistedJournal>(kept?.journal ?? {});
+  const [settled, setSettled] = useState(false);
+  useEffect(() => remember(KEPT, settled ? null : { entries, journal }), [settled, entries, journal]);
+  useEffect(() => () => remember(KEPT, null), []);
   const left = useRef<AbortController>(undefined);
   useEffect(() => {
     const leaving = (left.current = new AbortController());
@@ -77,6 +107,8 @@ export function useConversation() {
   return {
     entries,
     journal,
+    /** The journal is made, and the next conversation begins anew. */
+    settle: () => setSettled(true),
     waiting: entries.some(({ state }) => state === 'waiting'),
     say: (text: string) => tell({ text }),
     /** Takes a text into the journal. The assistant hears of the first of its kind, and goes on. */

@@ -12,7 +12,7 @@ export function useRoom(journal: ShownJournal, moments: number): { open: () => P
   const enter = async (whole: boolean) => {
     await prepareScene(journal, whole);
     setVisible(false);
-    goTo('UnityViewScreen');
+    goTo('UnityViewScreen', { storyId: journal.id });
   };
   const open = async () => {
     if (moments > FREE_MOMENTS && MainContext.get().awsUser && (await hasUnlocked(journal.id))) return enter(true);

@@ -1,13 +1,16 @@
 import { useKeepAwake } from 'expo-keep-awake';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { momentDate } from '../../api/dates.ts';
-import { FREE_MOMENTS } from '../../api/scene.ts';
+import { useJournal } from '../../api/journals.ts';
+import { FREE_MOMENTS, hasUnlocked, prepareScene } from '../../api/scene.ts';
 import { BackButton } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import { useMoment, type SceneData } from '../../state/moment.ts';
 import { centred, RADIUS, sheet, useStyle } from '../../theme/index.ts';
 import RoomPage from './RoomPage.tsx';
@@ -45,15 +48,7 @@ export default function UnityViewScreen() {
   const styles = useStyle(looks);
   const { top } = useInsets();
   const data = useMoment(({ momentData }) => momentData);
-  if (!data)
-    return (
-      <Screen>
-        <Instead
-          read={{ loading: false, failed: false, again: () => undefined }}
-          empty={{ picture: 'vrImage', message: texts.notFound }}
-        />
-      </Screen>
-    );
+  if (!data) return <Hanging />;
   const words = { next: texts.nextMoment, previous: texts.previousMoment, failed: texts.no3D };
   return (
     <View style={styles.page}>
@@ -62,6 +57,33 @@ export default function UnityViewScreen() {
         <BackButton onWhite />
       </View>
     </View>
+  );
+}
+
+/** A reload has taken everything off the walls. */
+function Hanging() {
+  const texts = useStrings();
+  const { storyId } = useParams('UnityViewScreen');
+  const { record: journal, ...read } = useJournal(storyId);
+  const [failed, setFailed] = useState(false);
+  const hangs = journal !== undefined && !failed;
+  useEffect(() => {
+    if (!hangs) return;
+    hasUnlocked(journal.id)
+      .then((whole) => prepareScene(journal, whole))
+      .catch(() => setFailed(true));
+  }, [hangs, journal]);
+  const again = () => {
+    setFailed(false);
+    read.again();
+  };
+  return (
+    <Screen>
+      <Instead
+        read={{ loading: hangs || read.loading, failed: failed || read.failed, again }}
+        empty={{ picture: 'vrImage', message: texts.notFound }}
+      />
+    </Screen>
   );
 }
 
