@@ -63,6 +63,8 @@ test('a conversation leads to a journal', async ({ page }) => {
   await page.getByRole('textbox').fill('our first garden');
   await page.keyboard.press('Enter');
   await page.getByRole('radio', { name: 'our first garden', exact: true }).click();
+  await expect(page.getByRole('radio', { name: /^Small moments/ })).toBeVisible();
+  await page.reload();
   await page.getByRole('radio', { name: /^Small moments/ }).click();
   // The first picture is painted while one waits.
   await page.getByRole('radio', { name: /^Cover/ }).click({ timeout: 20_000 });

@@ -72,6 +72,8 @@ test('a journal opens as a gallery, from one moment to the next', async ({ page 
   await expect(told).toContainText(/Day 1.*\*\s+Fish & chips/s);
   await page.keyboard.press('ArrowRight');
   await expect(told).toContainText('Day 2');
+  await page.reload();
+  await expect(told).toContainText('Hut to hut');
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByRole('article', { name: 'Day 1' })).toBeVisible();
 });

@@ -14,9 +14,11 @@ import { later } from '../components/loaders/later.tsx';
 import { InTab } from '../components/screen/inTab.ts';
 import { useInsets } from '../components/sheets/insets';
 import { pageAddress } from '../device/links';
+import { endMove } from '../device/movement';
 import { useStrings } from '../i18n/index.ts';
 import { countUnread } from '../lib/conversations.ts';
 import { arrived } from '../navigation/arrivals.ts';
+import { move } from '../navigation/navigation.ts';
 import { tabs, type TabName } from '../navigation/routes.ts';
 import { firstShown, tabScreens } from '../navigation/screens.tsx';
 import { recallTrail } from '../navigation/trail.ts';
@@ -57,6 +59,9 @@ const PAUSE = 1000;
 function Tab({ children }: { children: ReactNode }) {
   const { key } = useRoute();
   const shown = useNavigationState((state) => state.routes[state.index]?.key === key);
+  useEffect(() => {
+    if (shown) endMove();
+  }, [shown]);
   return <View style={[{ flex: 1 }, !shown && HIDDEN]}>{children}</View>;
 }
 
@@ -214,13 +219,15 @@ export default function DashBoard() {
                 ...(name === 'Chat' && unreadChats > 0 && { tabBarBadge: unreadChats > 99 ? '99+' : unreadChats }),
                 ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
               }}
-              listeners={{
+              listeners={({ navigation }) => ({
                 tabPress: (event) => {
-                  if (name !== 'Add' || isChild) return;
+                  const begins = name === 'Add' && !isChild;
+                  if (!begins && navigation.isFocused()) return;
                   event.preventDefault();
-                  setBeginning(true);
+                  if (begins) setBeginning(true);
+                  else move(() => navigation.navigate(name));
                 },
-              }}
+              })}
             />
           ))}
         </Tabs.Navigator>

@@ -2,7 +2,7 @@ import { warmIcons } from '../device/warmIcons';
 import { prepareScreen } from '../navigation/screens.tsx';
 import { IMAGES, type ImageName } from '../theme/images.ts';
 
-/** What each journal shows to the one who keeps it. */
+/** What each journal shows to the one who keeps it, and the settings. */
 const icons: ImageName[] = [
   'back_icon_white',
   'AR_icon',
@@ -20,6 +20,7 @@ const icons: ImageName[] = [
   'colored_mic',
   'colored_gallery',
   'image_text_colored',
+  'invite_star',
 ];
 
 /** Most people open a journal next: what that takes is there before they do. */

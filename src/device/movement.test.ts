@@ -12,7 +12,7 @@ function browser(books: readonly object[] = []) {
     done.push(finished);
     return { ready: finished, finished };
   });
-  const animate = vi.fn((_steps: object[], _options: { pseudoElement: string }) => undefined);
+  const animate = vi.fn((_steps: object[], _options: { pseudoElement: string }) => ({ cancel: () => undefined }));
   vi.stubGlobal('document', {
     hidden: false,
     documentElement: { dataset: {}, animate },

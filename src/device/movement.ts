@@ -1,7 +1,8 @@
-/** Whose journals' pages a movement leads from and to, where it does. */
+/** Whose journals' pages a movement leads from and to, where it does, or that it only leads to another tab. */
 export interface Passage {
   from?: string | undefined;
   to?: string | undefined;
+  tab?: boolean;
 }
 
 /** Changes the page, and says where that led, if anywhere. On phones the system moves it by itself. */

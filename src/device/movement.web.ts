@@ -6,6 +6,8 @@ export type { Passage };
 const patience = 500;
 /** In which a page takes what this device knows already: nobody sees its first, emptier states. */
 const settling = 40;
+/** That are worth waiting for a page that has nothing to show yet. */
+const emptiness = 250;
 /** In which one page passes into the next, as in `public/index.html`. */
 const time = 200;
 
@@ -26,15 +28,22 @@ const moves = (): boolean =>
 /** Marks a journal's book: its page opens out of it, and closes into it. */
 export const asBook = (journal: string | null | undefined): object => ({ dataSet: { book: journal } });
 
+/** A busy device gets more time: only what passes while it has nothing else to do counts. */
+async function pass(time: number, until = () => false): Promise<void> {
+  for (let passed = 0; passed < time && !until(); passed += 25) await pause(25);
+}
+
+const isInView = (element: Element): boolean => {
+  const { top, bottom } = element.getBoundingClientRect();
+  return bottom > 0 && top < innerHeight && element.checkVisibility({ visibilityProperty: true });
+};
+
+const hasContent = () => ![...document.querySelectorAll('[role="progressbar"], [aria-busy="true"]')].some(isInView);
+
 /** Where each book stands in the window. */
 function booksInView(): Map<string, DOMRect> {
-  const books = new Map<string, DOMRect>();
-  for (const book of document.querySelectorAll<HTMLElement>('[data-book]')) {
-    const place = book.getBoundingClientRect();
-    const inView = place.bottom > 0 && place.top < innerHeight && book.checkVisibility({ visibilityProperty: true });
-    if (inView) books.set(book.dataset['book']!, place);
-  }
-  return books;
+  const books = [...document.querySelectorAll<HTMLElement>('[data-book]')].filter(isInView);
+  return new Map(books.map((book) => [book.dataset['book']!, book.getBoundingClientRect()]));
 }
 
 /** Pictures that belong to a page's first look are drawn with it. */
@@ -46,25 +55,44 @@ const pictures = () =>
   );
 
 /**
- * The picture that the browser has taken of a page grows out of a book, or shrinks into it. Nothing but how it is drawn
- * changes: that goes on evenly while the next page is still at work.
+ * The picture that the browser has taken of a page grows out of a book, or shrinks into it. These three go on evenly while
+ * the next page is still at work; round corners, or a name that both share, would wait for it.
  */
-function grow({ x, y, width, height }: DOMRect, way: 'opens' | 'closes'): void {
+function grow({ x, y, width, height }: DOMRect, way: 'opens' | 'closes'): Animation {
   const scale = Math.max(width / innerWidth, height / innerHeight);
   const side = (innerWidth - width / scale) / 2;
   const book = {
     transform: `translate(${x - side * scale}px, ${y}px) scale(${scale})`,
-    clipPath: `inset(0 ${side}px ${innerHeight - height / scale}px round ${12 / scale}px)`,
+    clipPath: `inset(0 ${side}px ${innerHeight - height / scale}px)`,
     opacity: 0,
   };
-  const page = { transform: 'none', clipPath: 'inset(0 0 0 round 0)', opacity: 1 };
+  const page = { transform: 'none', clipPath: 'inset(0)', opacity: 1 };
   const between = { opacity: 1, offset: way === 'opens' ? 0.4 : 0.6 };
-  document.documentElement.animate(way === 'opens' ? [book, between, page] : [page, between, book], {
+  return document.documentElement.animate(way === 'opens' ? [book, between, page] : [page, between, book], {
     duration: time,
     fill: 'both',
     easing: 'cubic-bezier(0.3, 0.3, 0.2, 1)',
     pseudoElement: `::view-transition-${way === 'opens' ? 'new' : 'old'}(root)`,
   });
+}
+
+/** Whether the next page is there, with what it shows first. The one before stands until then, or until that takes too long. */
+async function isReady(there: Promise<void>): Promise<boolean> {
+  const ready = there
+    .then(() => pause(settling))
+    .then(() => pass(emptiness, hasContent))
+    .then(pictures);
+  return Promise.race([ready.then(() => true), pass(patience).then(() => false)]);
+}
+
+/** Whoever presses twice means one page, and not what lies there on the next one. */
+function hearOnePress() {
+  let stands = true;
+  const hear = (event: MouseEvent) => {
+    if (stands || event.detail > 1) event.stopPropagation();
+  };
+  addEventListener('click', hear, true);
+  return { begin: () => void (stands = false), end: () => removeEventListener('click', hear, true) };
 }
 
 /**
@@ -79,23 +107,18 @@ export function movePage(change: () => Passage | undefined): void {
   const changeAll = (): Passage | undefined => {
     if (waiting === changes) waiting = undefined;
     const passages = changes.splice(0).flatMap((one) => one() ?? []);
-    return passages[0] && { from: passages[0].from, to: passages.at(-1)!.to };
+    return passages[0] && { ...passages.at(-1), from: passages[0].from };
   };
-
-  let stands = true;
-  /** Whoever presses twice means one page, and not what lies there on the next one. */
-  const hear = (event: MouseEvent) => {
-    if (stands || event.detail > 1) event.stopPropagation();
-  };
-  addEventListener('click', hear, true);
-
+  const presses = hearOnePress();
   // A browser that doesn't draw the page, since another one lies over it, would never begin.
   const late = setTimeout(() => {
     changeAll();
     transition.skipTransition();
   }, patience);
   const { dataset } = document.documentElement;
-  let growth = () => {};
+  let grown: (() => Animation) | undefined;
+  let growth: Animation | undefined;
+
   const transition = document.startViewTransition(async () => {
     clearTimeout(late);
     delete dataset['moves'];
@@ -103,23 +126,23 @@ export function movePage(change: () => Passage | undefined): void {
     const there = new Promise<void>((resolve) => (shown = resolve));
     const passage = changeAll();
     if (!passage) return;
-    const ready = there.then(() => pause(settling)).then(pictures);
-    const isReady = await Promise.race([ready.then(() => true), pause(patience)]);
-    const { from, to } = passage;
+    const ready = await isReady(there);
+    const { from, to, tab } = passage;
     const book = to ? before.get(to) : from && booksInView().get(from);
-    if (!isReady || !book || from === to) return;
+    if (tab) dataset['moves'] = 'tab';
+    if (!ready || !book || from === to) return;
     const way = to ? 'opens' : 'closes';
     dataset['moves'] = way;
-    growth = () => grow(book, way);
+    grown = () => grow(book, way);
   });
-  const begin = () => {
-    stands = false;
-    growth();
-  };
-  const end = () => removeEventListener('click', hear, true);
+  const nothing = () => undefined;
   // A movement that is cut short has changed the page all the same.
-  transition.ready.then(begin, begin);
-  transition.finished.then(end, end);
+  void transition.ready.then(() => (growth = grown?.()), nothing).then(presses.begin);
+  void transition.finished.catch(nothing).then(() => {
+    presses.end();
+    // It would go on to hold the next movement's pictures.
+    growth?.cancel();
+  });
 }
 
 /**

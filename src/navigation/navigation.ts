@@ -2,7 +2,7 @@ import { CommonActions, createNavigationContainerRef, StackActions, useRoute } f
 
 import { movePage } from '../device/movement';
 import { keptOf } from './addresses.ts';
-import type { ParamsOf, RouteName } from './routes.ts';
+import { tabs, type ParamsOf, type RouteName } from './routes.ts';
 
 type Optional<Params> = Record<never, never> extends Params ? Params | undefined : Params;
 export type Screens = { [Name in RouteName]: Optional<ParamsOf<Name>> };
@@ -24,11 +24,11 @@ export interface Place {
   params?: object;
 }
 
-/** The open page, and whose it is where it is a journal's. */
+/** The open page, whose it is where it is a journal's, and whether it is a tab of the dashboard. */
 function here() {
   const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
   const { storyId } = route?.name === 'NewStoryDetailsContainer' ? keptOf(route).params : {};
-  return { key: route?.key, journal: storyId as string | undefined };
+  return { key: route?.key, journal: storyId as string | undefined, tab: route !== undefined && route.name in tabs };
 }
 
 /** Changes the page in a movement, where the device or browser has one. */
@@ -37,7 +37,8 @@ export const move = (change: () => void): void =>
     const before = here();
     change();
     const after = here();
-    return before.key === after.key ? undefined : { from: before.journal, to: after.journal };
+    if (before.key === after.key) return undefined;
+    return { from: before.journal, to: after.journal, tab: before.tab && after.tab };
   });
 
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */

@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { createElement, useEffect, useState, type ComponentType } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { hideLaunchScreen } from '../device/launch';
 import { endMove } from '../device/movement';
@@ -84,6 +84,8 @@ function Missing() {
   );
 }
 
+const WHOLE = { flex: 1 };
+
 /**
  * A screen whose code comes when it is opened; until then the page stays empty in the theme's colour. It waits by itself:
  * React shows what comes out of a Suspense a third of a second late.
@@ -97,13 +99,12 @@ function toScreen(code: Code): ComponentType {
       if (!screen) void untilThere(code.load, () => setCode({ missing: true })).then((screen) => setCode({ screen }));
     }, [screen]);
     if (missing) return <Missing />;
+    if (!screen) return <View aria-busy style={WHOLE} />;
     return (
-      screen && (
-        <>
-          {createElement(screen)}
-          <Shown />
-        </>
-      )
+      <>
+        {createElement(screen)}
+        <Shown />
+      </>
     );
   };
 }

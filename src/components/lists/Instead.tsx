@@ -42,7 +42,7 @@ export function Instead({ read, empty, placeholder }: Props) {
   if (read.loading)
     return (
       placeholder ?? (
-        <View style={styles.waiting}>
+        <View key="waiting" style={styles.waiting}>
           <Loader />
         </View>
       )

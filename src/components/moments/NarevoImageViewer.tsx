@@ -5,7 +5,7 @@ import { FlatList, ScrollView, View } from 'react-native';
 import type { Measures } from '../../../schema/media.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { copyFor } from '../../theme/copies.ts';
+import { copyAtHand, copyFor } from '../../theme/copies.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
@@ -103,7 +103,13 @@ function Page({ url, label, width: across, height: down }: PageProps) {
     sideways.current?.scrollTo({ x, animated: false });
     upwards.current?.scrollTo({ y, animated: false });
   }, [near, x, y]);
-  const [far, close] = [copyFor(url, whole.width, picture), copyFor(url, whole.width * size, picture)];
+  // The copy that was pressed is there at once, and the better ones come over it.
+  const [pressed] = useState(() => copyAtHand(url));
+  const [first, ...better] = new Set([
+    ...(pressed ? [pressed] : []),
+    copyFor(url, whole.width, picture),
+    copyFor(url, whole.width * size, picture),
+  ]);
   return (
     <ScrollView
       ref={sideways}
@@ -120,8 +126,16 @@ function Page({ url, label, width: across, height: down }: PageProps) {
         contentContainerStyle={{ height: room.height }}
       >
         <Touch aria-label={label} aria-expanded={near} onPress={() => setNear(!near)} style={styles.whole}>
-          <Image source={far} contentFit="contain" accessibilityLabel={label} style={styles.whole} />
-          {close !== far && <Image source={close} contentFit="contain" accessibilityLabel="" style={styles.controls} />}
+          <Image
+            source={first ?? url}
+            priority="high"
+            contentFit="contain"
+            accessibilityLabel={label}
+            style={styles.whole}
+          />
+          {better.map((copy) => (
+            <Image key={copy} source={copy} contentFit="contain" accessibilityLabel="" style={styles.controls} />
+          ))}
         </Touch>
       </ScrollView>
     </ScrollView>

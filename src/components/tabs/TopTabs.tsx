@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
-import { useState, type ComponentType } from 'react';
+import { useEffect, useState, type ComponentType } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { ShownContext } from '../../api/fresh.ts';
+import { endMove, movePage } from '../../device/movement';
 import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Touch } from '../buttons/Touch.tsx';
@@ -28,6 +29,12 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
   const styles = useStyle(looks);
   const [opened, setOpened] = useState<readonly Id[]>([chosen]);
   if (!opened.includes(chosen)) setOpened([...opened, chosen]);
+  useEffect(endMove, [chosen]);
+  const choose = (id: Id) =>
+    movePage(() => {
+      onChoose(id);
+      return id === chosen ? undefined : { tab: true };
+    });
 
   const plain = !tabs.some(({ glyph }) => glyph);
   return (
@@ -48,7 +55,7 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
               role="tab"
               aria-selected={selected}
               tabIndex={selected ? 0 : -1}
-              onPress={() => onChoose(id)}
+              onPress={() => choose(id)}
               style={[styles.tab, { minWidth: `${100 / tabs.length}%` }]}
             >
               {glyph && <Image source={icon(glyph, label.color)} accessibilityLabel="" style={styles.icon} />}

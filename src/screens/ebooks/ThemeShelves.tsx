@@ -69,7 +69,7 @@ export function ThemeShelves({ list, owned, stars, onChoose }: Props) {
 function StaffPicks({ shelves, onChoose }: { shelves: readonly Shelf[]; onChoose: Props['onChoose'] }) {
   const texts = useStrings();
   const styles = useStyle(Themes);
-  const { items } = useList('narevoEbookThemesByFeaturedType', { featuredType: 'trending', limit: 23 });
+  const { items, loading } = useList('narevoEbookThemesByFeaturedType', { featuredType: 'trending', limit: 23 });
   const titleOf = (category: string | null) => {
     const shelf = shelves.find((other) => other.category.id === category);
     return shelf
@@ -103,7 +103,7 @@ function StaffPicks({ shelves, onChoose }: { shelves: readonly Shelf[]; onChoose
             />
           </Touch>
         )}
-        style={styles.row}
+        style={[styles.row, loading && styles.picksToCome]}
         contentContainerStyle={styles.shelf}
       />
     </View>

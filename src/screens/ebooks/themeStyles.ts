@@ -23,6 +23,7 @@ export const Themes = sheet(({ theme, wide, words, shadow }) => {
     ribbonGround: { position: 'absolute', inset: 0 },
     ribbonText: { fontFamily: FONTS.fontMedium, fontSize: 12, color: COLORS.white },
 
+    picksToCome: { minHeight: 196 + 2 * SPACE.m },
     pick: { width: 163, height: 196, borderRadius: RADIUS.book, overflow: 'hidden', alignItems: 'center' },
     pickTitle: {
       ...words.note,
