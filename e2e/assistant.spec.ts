@@ -72,5 +72,5 @@ test('a conversation leads to a journal', async ({ page }) => {
   await page.getByRole('link', { name: 'our first garden' }).click();
   await expect(page.getByRole('heading', { name: 'our first garden', level: 1 })).toBeVisible();
   await page.reload();
-  await expect(page.getByText('Small moments, written down before they fade.')).toBeVisible();
+  await expect(page.getByText('Small moments, written down before they fade.', { exact: true })).toBeVisible();
 });
