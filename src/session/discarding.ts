@@ -24,15 +24,16 @@ const hasFiles = (fields: object): boolean =>
 /** Makes sure that somebody wants to throw away what a form holds, unless that is next to nothing. */
 export async function askToDiscard(fields: object): Promise<boolean> {
   const words = textsIn(fields).join(' ').split(/\s+/).filter(Boolean);
-  if (words.length <= few && !hasFiles(fields)) return true;
-  return (
-    (await alert({
-      title: Strings.discardTitle,
-      message: Strings.discardNote,
-      buttons: [
-        { text: Strings.cancel, style: 'cancel' },
-        { text: Strings.discard, value: true, style: 'destructive' },
-      ],
-    })) === true
-  );
+  return (words.length <= few && !hasFiles(fields)) || askToThrowAway();
 }
+
+/** The same for what is always worth a question. */
+export const askToThrowAway = async (): Promise<boolean> =>
+  (await alert({
+    title: Strings.discardTitle,
+    message: Strings.discardNote,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.discard, value: true, style: 'destructive' },
+    ],
+  })) === true;

@@ -8,6 +8,7 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
 import { Above } from '../sheets/Above';
 import { createTypeAhead, moveTo } from './choosing.ts';
+import { EdgeLabel } from './EdgeLabel.tsx';
 import { Form } from './formStyles.ts';
 
 export interface DropDownOption {
@@ -66,7 +67,7 @@ export function NarevoDropDown<Option extends DropDownOption>(props: Props<Optio
         style={styles.box}
       >
         <View style={[styles.inside, styles.padded]}>
-          <Text style={styles.label}>{label}</Text>
+          <EdgeLabel text={label} />
           <Text numberOfLines={1} style={[styles.input, side, !chosen && { color: faint }]}>
             {chosen?.label ?? (placeholder === label ? ' ' : placeholder)}
           </Text>

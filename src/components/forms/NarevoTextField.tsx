@@ -6,6 +6,7 @@ import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { EdgeLabel } from './EdgeLabel.tsx';
 import { useFieldName } from './fieldName';
 import { Form } from './formStyles.ts';
 
@@ -66,6 +67,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
   useFieldName(id, name);
   const [focused, setFocused] = useState(false);
   const [shown, setShown] = useState(false);
+  const labelColor = error ? danger : focused ? accent : faint;
   const ring = error ? danger : (activeOutlineColor ?? accent);
   const line = focused || error ? ring : outlineColor;
 
@@ -82,9 +84,13 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
         {start}
         {/* A label around both: a tap on the words leads into the field. */}
         <View role={'label' as 'none'} style={[styles.inside, mode === 'outlined' && styles.padded]}>
-          <Text aria-hidden style={[styles.label, error ? { color: danger } : focused && { color: accent }]}>
-            {label}
-          </Text>
+          {mode === 'outlined' ? (
+            <EdgeLabel text={label} color={labelColor} />
+          ) : (
+            <Text aria-hidden style={[styles.label, { color: labelColor }]}>
+              {label}
+            </Text>
+          )}
           <TextInput
             {...rest}
             editable={editable}

@@ -13,7 +13,8 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     box: {
       ...row,
       minHeight: 56,
-      backgroundColor: ground,
+      // The name of the field stands out above its edge.
+      marginTop: 8,
       borderColor: COLORS.textfieldBorder,
       borderWidth: 1,
       borderRadius: RADIUS.panel,
@@ -24,9 +25,10 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       borderColor: COLORS.textfieldBorder,
       borderBottomWidth: 1,
     },
-    readOnly: { borderColor: theme.edge, backgroundColor: 'transparent' },
+    readOnly: { borderColor: theme.edge },
     inside: { flex: 1, paddingVertical: 7 },
     label: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(12), lineHeight: 16, color: theme.faint },
+    edgeLabel: { position: 'absolute', top: -9, start: 8, maxWidth: '92%', paddingHorizontal: 4 },
     // Smaller words would make phones zoom in on the field.
     input: {
       fontFamily: FONTS.fontRegular,
@@ -36,7 +38,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
       color: theme.text,
     },
     multiline: { textAlignVertical: 'top', lineHeight: 24 },
-    padded: { paddingHorizontal: 12 },
+    padded: { paddingHorizontal: 12, paddingVertical: 15 },
     end: { ...row, justifyContent: 'center', width: 44, height: 44, marginEnd: 2 },
     endIcon: { width: 22, height: 22 },
     error: {

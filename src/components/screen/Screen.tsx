@@ -46,7 +46,12 @@ export function Screen({ title = '', onBack, end, header, scrolls = false, foote
         header
       )}
       {scrolls ? (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.scroll]}>
+        <ScrollView
+          // A page behind tabs may hold nothing else that a keyboard reaches.
+          tabIndex={inPage ? 0 : undefined}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.column, styles.scroll]}
+        >
           {children}
         </ScrollView>
       ) : (

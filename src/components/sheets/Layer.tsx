@@ -4,6 +4,7 @@ import { Keyboard, Pressable, View, type DimensionValue, type ViewStyle } from '
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import { useFrame } from '../../theme/sizes.ts';
+import { Ground } from '../forms/EdgeLabel.tsx';
 import { Above } from './Above';
 import { Handle } from './Handle.tsx';
 import { useInsets } from './insets';
@@ -107,7 +108,7 @@ function Panel(props: LayerProps) {
               <Handle color={props.handle === true ? undefined : props.handle} onPress={onDismiss} />
             </View>
           )}
-          {props.children}
+          <Ground value="card">{props.children}</Ground>
         </Moving>
       </View>
       {props.over}

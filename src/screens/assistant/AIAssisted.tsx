@@ -5,10 +5,10 @@ import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
 import { assistedCategory } from '../../../schema/categories.ts';
 import { createJournalFrom, formOf } from '../../api/journalForm.ts';
 import { mediaNameHelper } from '../../api/media.ts';
+import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { goBack } from '../../components/header/BackButton.tsx';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -16,6 +16,7 @@ import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { getRandomInt } from '../../lib/text.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { askToThrowAway } from '../../session/discarding.ts';
 import { MainContext, mainReducer } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { COLORS, useDeviceClass, useStyle, useTheme } from '../../theme/index.ts';
@@ -55,8 +56,17 @@ export default function AIAssisted() {
     return () => clearTimeout(follow);
   }, [entries, journal, created]);
 
+  // Half a journal can't be kept: whoever goes is asked.
+  const leave = useLeaving(
+    begun && created === undefined,
+    () => Promise.resolve(true),
+    () => undefined,
+    {
+      ask: async () => ((await askToThrowAway()) ? 'exit' : undefined),
+    },
+  );
   const restart = () => {
-    goBack();
+    leave();
     mainReducer({ type: 'SET_SHOW_MODAL', payload: getRandomInt() });
   };
   const make = async () => {

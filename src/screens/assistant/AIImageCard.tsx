@@ -38,7 +38,7 @@ export function AIImageCard({ covers, chosen, onChoose, onAdd, disabled }: Props
     pick?.(({ path }) => onAdd(path), true, false);
   };
   return (
-    <View style={styles.covers}>
+    <View role="radiogroup" aria-label={texts.cover} style={styles.covers}>
       {covers.map((cover, at) => (
         <Touch
           key={cover}

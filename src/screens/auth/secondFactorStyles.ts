@@ -77,7 +77,7 @@ export const SecondFactor = sheet(({ theme, words }) => ({
     fontSize: getFontSize(20),
     letterSpacing: 2,
     color: theme.title,
-    direction: 'ltr',
+    writingDirection: 'ltr',
   },
   actions: { ...row, flexWrap: 'wrap', justifyContent: 'center', columnGap: SPACE.m },
   action: { ...centred, minHeight: 44 },

@@ -38,23 +38,31 @@ export function ReportSheet({ journalId, sheet }: Props) {
   const styles = useStyle(StoryDetail);
   const { reportTitle } = useStrings();
   const { visible, close } = useShown(sheet);
+  // What was written outlives a tap beside the sheet.
+  const words = useState('');
   return (
     <Sheet visible={visible} label={reportTitle} handle draggable onDismiss={close} style={styles.report}>
-      <Reasons journalId={journalId} close={close} />
+      <Reasons journalId={journalId} close={close} words={words} />
     </Sheet>
   );
 }
 
-function Reasons({ journalId, close }: { journalId: string; close: () => void }) {
+interface ReasonsProps {
+  journalId: string;
+  close: () => void;
+  words: [description: string, change: (description: string) => void];
+}
+
+function Reasons({ journalId, close, words: [description, setDescription] }: ReasonsProps) {
   const texts = useStrings();
   const styles = useStyle(StoryDetail);
   const turned = useRightToLeft();
-  const [writing, setWriting] = useState(false);
-  const [description, setDescription] = useState('');
+  const [writing, setWriting] = useState(Boolean(description));
 
   const send = async (reason: string) => {
     const sent = await reportJournal(journalId, reason, description.trim());
     if (!sent.success) return showFailure(sent.error);
+    setDescription('');
     close();
     const text = { text1: texts.reportToastTitle, text2: texts.reportToastDescription };
     showToast({ type: 'success', position: 'bottom', visibilityTime: 3500, ...text });

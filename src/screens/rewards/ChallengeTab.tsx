@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import clock from 'lucide-static/dist/esm/icons/clock.mjs';
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
@@ -6,14 +7,15 @@ import { useFetchNarevoStar } from '../../api/stars.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
-import { useStyle } from '../../theme/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
+import { icon } from '../../theme/pictures/icon.ts';
 import { ChallengeStyles } from './challengeStyles.ts';
 import { calculateRemainingTime, wordRemaining, type Period } from './periods.ts';
 
 interface Challenge {
   type: Period;
   label: TextKey;
-  icon: ImageName;
+  sign: ImageName;
   title: TextKey;
   description: TextKey;
   reward: number;
@@ -23,7 +25,7 @@ const challenges: Challenge[] = [
   {
     type: 'daily',
     label: 'dailyChallenge',
-    icon: 'orange_like',
+    sign: 'orange_like',
     title: 'momentChallenge',
     description: 'momentChallengeNote',
     reward: 2,
@@ -31,7 +33,7 @@ const challenges: Challenge[] = [
   {
     type: 'weekly',
     label: 'weeklyChallenge',
-    icon: 'weekly_icon',
+    sign: 'weekly_icon',
     title: 'shareChallenge',
     description: 'shareChallengeNote',
     reward: 5,
@@ -39,7 +41,7 @@ const challenges: Challenge[] = [
   {
     type: 'monthly',
     label: 'monthlyChallenge',
-    icon: 'monthly_icon',
+    sign: 'monthly_icon',
     title: 'journalChallenge',
     description: 'journalChallengeNote',
     reward: 10,
@@ -63,7 +65,7 @@ export function ChallengeTab() {
           <Text style={styles.caption}>{texts.rewardsPointsChallenge}</Text>
         </View>
       </View>
-      {challenges.map(({ type, label, icon, title, description, reward }) => (
+      {challenges.map(({ type, label, sign, title, description, reward }) => (
         <View key={type}>
           <View style={styles.section}>
             <Text role="heading" aria-level={2} style={styles.period}>
@@ -72,7 +74,7 @@ export function ChallengeTab() {
             <RemainingCounter type={type} showDays={type !== 'daily'} />
           </View>
           <View style={styles.challenge}>
-            <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.sign} />
+            <Image source={IMAGES[sign]} accessibilityLabel="" style={styles.sign} />
             <View style={styles.words}>
               <Text style={styles.title}>{texts[title]}</Text>
               <Text style={styles.text}>{texts[description]}</Text>
@@ -90,7 +92,8 @@ export function ChallengeTab() {
 
 /** What is left of a period. */
 function RemainingCounter({ type, showDays }: { type: Period; showDays: boolean }) {
-  const { left } = useStyle(ChallengeStyles);
+  const { ends, clockIcon, left } = useStyle(ChallengeStyles);
+  const { accent } = useTheme();
   const { endsIn } = useStrings();
   const [time, setTime] = useState(() => calculateRemainingTime(type));
   useEffect(() => {
@@ -98,8 +101,11 @@ function RemainingCounter({ type, showDays }: { type: Period; showDays: boolean 
     return () => clearInterval(minute);
   }, [type]);
   return (
-    <Text style={left}>
-      {endsIn} {wordRemaining(time, showDays)}
-    </Text>
+    <View style={ends}>
+      <Image source={icon(clock, accent)} accessibilityLabel="" style={clockIcon} />
+      <Text style={left}>
+        {endsIn} {wordRemaining(time, showDays)}
+      </Text>
+    </View>
   );
 }

@@ -22,6 +22,8 @@ export const ChallengeStyles = sheet(({ theme, wide, words }) => ({
 
   section: { ...row, justifyContent: 'space-between', paddingTop: SPACE.xl, paddingBottom: SPACE.m },
   period: { ...words.name, fontSize: getFontSize(18) },
+  ends: { ...row, gap: SPACE.xs },
+  clockIcon: { width: 16, height: 16 },
   left: { ...words.note, color: theme.accent },
   challenge: {
     ...row,

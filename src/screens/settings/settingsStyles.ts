@@ -14,7 +14,7 @@ export const SettingScreen = sheet(
 
       person: { alignItems: 'center', gap: SPACE.m, paddingTop: SPACE.edge, paddingHorizontal: SPACE.edge },
       profileName: { ...words.title, fontSize: getFontSize(24), textAlign: 'center' },
-      profileButtonView: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: SPACE.m, marginTop: SPACE.s },
+      profileButtonView: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: SPACE.s, marginTop: SPACE.s },
       helpButton: {
         ...row,
         gap: SPACE.s,
@@ -69,7 +69,7 @@ export const SettingScreen = sheet(
 export const EditProfile = sheet(({ words }) => ({
   note: { ...words.text, paddingBottom: SPACE.l },
   picture: { alignItems: 'center', paddingTop: SPACE.s, paddingBottom: SPACE.xl },
-  fields: { gap: SPACE.xl },
+  fields: { gap: SPACE.l },
   mark: { width: 22, height: 22, marginEnd: SPACE.m },
   shown: { pointerEvents: 'none' },
 }));

@@ -6,7 +6,7 @@ import { getFontSize } from '../sizes.ts';
 
 /** With whom a journal is shared: one line says who, one what they may do. */
 export const Sharing = sheet(
-  ({ dark, theme, shadow, words }) => ({
+  ({ dark, theme, shadow, words, width }) => ({
     panel: { flex: 1, width: '100%' },
     column: { flex: 1, width: '100%', alignSelf: 'center', paddingHorizontal: SPACE.edge },
     heading: {
@@ -98,7 +98,8 @@ export const Sharing = sheet(
     star: { width: 72, height: 72 },
     earnTitle: words.title,
     earnText: { ...words.text, lineHeight: 24, textAlign: 'center', maxWidth: 420, marginBottom: SPACE.s },
-    choices: { columnGap: SPACE.l },
+    // In the narrowest windows the three begin below the picture, or the last one would have no room.
+    choices: width < 360 ? { columnGap: SPACE.m, marginStart: -44 } : { columnGap: SPACE.l },
     links: { ...row, gap: SPACE.m, marginTop: SPACE.m },
     linksNote: { flexShrink: 1 },
     endLinks: { fontFamily: FONTS.fontMedium, color: theme.faint, textDecorationLine: 'underline' },
