@@ -28,12 +28,16 @@ for (const colorScheme of ['light', 'dark'] as const)
       name: 'Winter',
       astate: 'private',
     });
-    await write(page.request, 'createNarevoMoment', { userId, storybookId, title: 'First snow' });
+    const moment = { userId, storybookId, title: 'First snow' };
+    const momentId = await write(page.request, 'createNarevoMoment', moment);
     for (const [address, shown] of [
       ['/', 'Winter'],
       [`/journals/${storybookId}`, 'First snow'],
       ['/create-journal', 'Select Category'],
       ['/settings', 'Security'],
+      ['/settings/profile', 'Date of Birth'],
+      [`/comments/${momentId}`, 'No comments yet.'],
+      ['/challenges', 'Daily Challenge'],
     ] as const) {
       await page.goto(address);
       await expect(seen(page, shown)).toBeVisible();

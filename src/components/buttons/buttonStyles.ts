@@ -28,6 +28,8 @@ export const Botton = sheet(
         borderWidth: 1,
         borderColor: COLORS.white,
         borderRadius: 30,
+        // The stars of the card behind it don't show between its letters.
+        backgroundColor: '#283173',
       },
       closeButton: { ...centred, width: 44, height: 44 },
       inviteFriendContainer: {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { isTablet } from '../../device/kind';
+import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
@@ -61,6 +62,7 @@ export function NarevoHeader(props: NarevoHeaderProps) {
 function Balance() {
   const balance = useMain(({ rewardBalance }) => rewardBalance);
   const { getFontSize } = useSizes();
+  const { starLabel } = useStrings();
   const tablet = isTablet();
   const star = tablet ? 25 : 20;
   return (
@@ -68,6 +70,7 @@ function Balance() {
       disabled
       suggestionAI
       title={String(balance)}
+      label={`${balance} ${starLabel}`}
       image={IMAGES.invite_star}
       imageSize={{ width: star, height: star, marginEnd: 5 }}
       borderRadius={100}

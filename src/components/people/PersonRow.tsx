@@ -49,13 +49,8 @@ export function PersonRow({ person, follows, reaction, onLeave, end }: Props) {
   const following = follows.has(person.id);
   return (
     <View style={styles.row}>
-      <Touch
-        role="link"
-        onPress={leave(() => goTo('ProfileView', { userId: person.id }))}
-        aria-label={person.fullName ?? undefined}
-        style={styles.person}
-      >
-        <View>
+      <Touch role="link" onPress={leave(() => goTo('ProfileView', { userId: person.id }))} style={styles.person}>
+        <View aria-hidden>
           <AvatarComponent name={person.fullName} signed={person.profilePic} size={40} />
           {reaction !== undefined && (
             <Image source={getEmojiById(reaction)} accessibilityLabel="" style={styles.face} />

@@ -10,6 +10,7 @@ import { GreyLabel } from '../buttons/Invite.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { InviteEarn } from '../sharing/InviteEarn.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
+import { CardGround } from './CardGround.tsx';
 import { gotoRewardsFAQs } from './gotoRewardsFAQs.ts';
 import { StarCardStyles } from './starStyles.ts';
 
@@ -21,7 +22,7 @@ export function StarCard() {
   const invite = useRef<SheetHandle>(null);
   return (
     <View style={styles.card}>
-      <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
+      <CardGround />
       <View style={styles.top}>
         <View style={{ flexShrink: 1 }}>
           <View style={styles.balance}>

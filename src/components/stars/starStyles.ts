@@ -10,7 +10,6 @@ export const StarCardStyles = sheet(({ wide, words }) => ({
     justifyContent: 'space-between',
     backgroundColor: '#3B4BA0',
   },
-  ground: { position: 'absolute', inset: 0 },
   top: { ...row, alignItems: 'flex-end', justifyContent: 'space-between', padding: SPACE.l, gap: SPACE.m },
   balance: { ...row, gap: SPACE.s },
   count: { fontFamily: FONTS.fontBold, fontSize: 48, lineHeight: 54, color: COLORS.white },

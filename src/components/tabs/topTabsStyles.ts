@@ -17,7 +17,13 @@ export const TopTabs = sheet(({ dark, theme, wide, height }) => {
       borderBottomColor: theme.line,
     },
     /** Without pictures the words are larger, and the line is as wide as its tab. */
-    plainBar: { height: 48 },
+    plainBar: {
+      height: 48,
+      // They belong to the title above: its line would part them.
+      marginTop: -1,
+      backgroundColor: theme.page,
+      borderBottomWidth: 1,
+    },
     plainTabs: { paddingHorizontal: 0 },
     plainLabel: { fontSize: getFontSize(wide ? 16 : 14) },
     plainLine: { width: '100%', marginTop: 10 },

@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, Text, View } from 'react-native';
 
 import { BackButton } from '../../components/header/BackButton.tsx';
@@ -6,7 +7,7 @@ import { Skeleton } from '../../components/loaders/Skeleton.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
-import { useStyle } from '../../theme/index.ts';
+import { COLORS, useStyle } from '../../theme/index.ts';
 import { Assisted } from './assistedStyles.ts';
 import type { AssistedJournal } from './reply.ts';
 
@@ -19,11 +20,18 @@ export function Preview({ journal, backBtnVisible = true }: { journal: AssistedJ
   return (
     <ScrollView contentContainerStyle={styles.preview}>
       <View style={styles.previewCover}>
-        {journal.cover && (
+        {journal.cover ? (
           <Image
             source={journal.cover}
             accessibilityLabel={texts.cover}
             contentFit="cover"
+            style={styles.previewPicture}
+          />
+        ) : (
+          <LinearGradient
+            colors={[COLORS.gradientColor, COLORS.primaryColor]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
             style={styles.previewPicture}
           />
         )}
@@ -38,9 +46,11 @@ export function Preview({ journal, backBtnVisible = true }: { journal: AssistedJ
           {backBtnVisible && <View style={styles.room} />}
         </View>
         <View style={styles.titles}>
-          <Text role="heading" aria-level={2} numberOfLines={2} style={styles.previewTitle}>
-            {(journal.title ?? '').replace(/[\r\n]+/g, '')}
-          </Text>
+          {journal.title && (
+            <Text role="heading" aria-level={2} numberOfLines={2} style={styles.previewTitle}>
+              {journal.title.replace(/[\r\n]+/g, '')}
+            </Text>
+          )}
           <Text style={styles.owner}>{owner}</Text>
         </View>
       </View>

@@ -5,6 +5,7 @@ import { Text, View } from 'react-native';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { CardGround } from '../../components/stars/CardGround.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -56,7 +57,7 @@ export function ChallengeTab() {
   return (
     <Screen scrolls>
       <View style={styles.card}>
-        <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
+        <CardGround />
         <View>
           <View style={styles.balance}>
             <Text style={styles.count}>{Math.floor(balance)}</Text>

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { CardGround } from '../../components/stars/CardGround.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { useConfig } from '../../state/config.ts';
 import { useMain } from '../../state/main.ts';
@@ -25,7 +26,7 @@ export function LeaderboardTab() {
   return (
     <Screen scrolls>
       <View style={styles.card}>
-        <Image source={IMAGES.ebookGradientCard} accessibilityLabel="" contentFit="cover" style={styles.ground} />
+        <CardGround />
         <View style={styles.words}>
           <View style={styles.balance}>
             <Text style={styles.prize}>{`${texts.win} ${typeof reward === 'number' ? reward : ''}`}</Text>

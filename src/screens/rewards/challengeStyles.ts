@@ -12,7 +12,6 @@ export const ChallengeStyles = sheet(({ theme, wide, words }) => ({
     overflow: 'hidden',
     backgroundColor: '#3B4BA0',
   },
-  ground: { position: 'absolute', inset: 0 },
   balance: { ...row, gap: SPACE.s },
   count: { fontFamily: FONTS.fontBold, fontSize: 44, lineHeight: 50, color: COLORS.white },
   prize: { fontFamily: FONTS.fontBold, fontSize: getFontSize(30), color: COLORS.white },
