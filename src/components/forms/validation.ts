@@ -1,3 +1,4 @@
+import { Strings, type TextKey } from '../../i18n/index.ts';
 import { PHONE_REGEX } from '../../lib/text.ts';
 
 export { PHONE_REGEX };
@@ -17,18 +18,15 @@ const address = new RegExp(
 
 /** What a value has to be, by the name of the rule, and what to say when it isn't. */
 const rules = {
-  required: [(value) => value.trim() !== '', 'Required'],
-  email: [(value) => address.test(value), 'Enter a valid email'],
-  emailOrPhone: [
-    (value) => EMAIL_VALIDATION_REGEX.test(value) || PHONE_REGEX.test(value),
-    'Enter a valid email or phone number',
-  ],
-  wordsLimit2: [(value) => /^[a-z]*\s+[a-z ]*$/i.test(value), 'Enter two words or more'],
-  maxLength35: [(value) => value.length <= 35, 'Maximum 35 characters are allowed.'],
+  required: [(value) => value.trim() !== '', 'fieldRequired'],
+  email: [(value) => address.test(value), 'enterValidEmail'],
+  emailOrPhone: [(value) => EMAIL_VALIDATION_REGEX.test(value) || PHONE_REGEX.test(value), 'enterValidLogin'],
+  wordsLimit2: [(value) => /^[a-z]*\s+[a-z ]*$/i.test(value), 'enterTwoWords'],
+  maxLength35: [(value) => value.length <= 35, 'atMost35'],
   /** The server judges passwords. */
-  password: [() => true, ''],
-  alphaNumeric: [(value) => /^[a-z\d_.-]+$/i.test(value), 'Enter only alphabets, period and dash'],
-} satisfies Record<string, [passes: (value: string) => boolean, message: string]>;
+  password: [() => true, 'invalidPassword'],
+  alphaNumeric: [(value) => /^[a-z\d_.-]+$/i.test(value), 'userNameRule'],
+} satisfies Record<string, [passes: (value: string) => boolean, message: TextKey]>;
 
 export type Rule = keyof typeof rules;
 export type Fields = Record<string, { value: string | null | undefined; rules: readonly Rule[] }>;
@@ -38,7 +36,7 @@ export function validateAll(fields: Fields): { isValid: boolean; errors: string[
   const errors = Object.values(fields).flatMap(({ value, rules: names }) =>
     names.flatMap((name) => {
       const [passes, message] = rules[name];
-      return passes(value ?? '') ? [] : [message];
+      return passes(value ?? '') ? [] : [Strings[message]];
     }),
   );
   return { isValid: errors.length === 0, errors };
