@@ -49,6 +49,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
     capsule: {
       ...centred,
       minHeight: 36,
+      maxWidth: 240,
       paddingHorizontal: tablet ? 20 : 15,
       borderRadius: RADIUS.round,
       borderWidth: 1,
