@@ -95,6 +95,8 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
       {isOwner && (
         <Checkbox labelled label={texts.deleteJournallbl} value={keepCopy} onPress={(keeps) => setKeep(keeps)} />
       )}
+      {/* What the team gets then is another journal. */}
+      {keepCopy && <Text style={styles.caption}>{fillText(texts.copyOf, { '{_}': journal.name ?? '' })}</Text>}
       {progress && (
         <Text role="status" style={styles.progress}>
           {progress}
