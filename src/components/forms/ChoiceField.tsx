@@ -62,7 +62,7 @@ export function ChoiceField<One extends Choice>(props: Props<One>) {
           autoComplete="off"
           submitBehavior="submit"
           blurOnSubmit={false}
-          onSubmitEditing={() => open[0] && toggle(open[0])}
+          onSubmitEditing={() => search.text.trim() && open[0] && toggle(open[0])}
           onKeyPress={({ nativeEvent }) => {
             if (nativeEvent.key === 'Backspace' && !search.text) onChange(chosen.slice(0, -1));
           }}

@@ -110,7 +110,7 @@ test('several things are searched for and chosen by keyboard, and given back', (
   function Form() {
     const [text, setText] = useState('');
     const [chosen, setChosen] = useState<readonly Choice[]>([]);
-    const options = all.filter(({ title }) => text && title.toLowerCase().startsWith(text));
+    const options = all.filter(({ title }) => title.toLowerCase().startsWith(text));
     return (
       <ChoiceField
         label="Friends"
@@ -128,6 +128,9 @@ test('several things are searched for and chosen by keyboard, and given back', (
   const press = (key: string) => fireEvent.keyDown(field, { key });
   const chosen = () =>
     screen.getAllByRole('checkbox').flatMap((one) => (one.ariaChecked === 'true' ? one.textContent : []));
+  // What is offered before anybody has searched is not taken by Enter.
+  press('Enter');
+  expect(chosen()).toEqual([]);
   type('b');
   press('Enter');
   expect([field.value, chosen()]).toEqual(['', ['Ben']]);
