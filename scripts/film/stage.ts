@@ -14,6 +14,8 @@ interface Frame {
   at: number;
 }
 
+const logo = path.join(import.meta.dirname, '../../src/assets/logo.svg');
+
 /** Everything is played so many times slower than the film shows it: a busy machine draws too few pictures otherwise. */
 const SLOWLY = 2.5;
 
@@ -27,6 +29,8 @@ export async function openStage(baseURL: string, locale: string, viewport: { wid
     localStorage.setItem('LanguageUnsaved', language);
     localStorage.setItem('skipTemplateTour', 'skipped');
   }, locale);
+  // The film is for everybody, and begins on a developer's machine.
+  await context.route(/logo-dev/, (route) => route.fulfill({ path: logo }));
   const page = await context.newPage();
   const pause = (milliseconds: number) => page.waitForTimeout(milliseconds * SLOWLY);
   const type = (text: string, delay: number) => page.keyboard.type(text, { delay: delay * SLOWLY });

@@ -51,8 +51,8 @@ export function ActionRow({ journal, flags, act, order, creating }: Props) {
             title={texts[label]}
             disabled={disabled}
             onPress={() => act(state)}
-            style={styles.template}
-            textStyle={styles.templateText}
+            style={[styles.template, state === 'guestEbook' && styles.quiet]}
+            textStyle={[styles.templateText, state === 'guestEbook' && styles.quietText]}
           />
         ),
       )}

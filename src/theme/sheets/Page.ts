@@ -27,7 +27,7 @@ export const Page = sheet(({ theme, height, wide, words, dark }) => ({
   lowPicture: { height: 110 },
   highPicture: { width: '100%', height: Math.min(wide ? 330 : 300, height * (wide ? 0.41 : 0.33)) },
   message: { ...words.text, lineHeight: wide ? 27 : 24, textAlign: 'center', maxWidth: 420 },
-  highMessage: { color: dark ? theme.title : theme.faint },
+  highMessage: { ...words.text, color: dark ? theme.title : theme.faint },
   trouble: {
     ...centred,
     flexDirection: 'row',

@@ -94,6 +94,9 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     },
     template: { width: 'auto', height: 40, marginTop: 0, paddingHorizontal: SPACE.l },
     templateText: { fontSize: getFontSize(15) },
+    /** Beside the main action. */
+    quiet: { borderWidth: 1, borderColor: theme.accent, backgroundColor: 'transparent' },
+    quietText: { fontFamily: FONTS.fontMedium, color: theme.accent },
 
     notices: { ...column, paddingHorizontal: SPACE.edge },
     description: {
