@@ -185,7 +185,7 @@ export default function DashBoard() {
     tabBarLabelStyle: {
       fontFamily: FONTS.fontMedium,
       fontSize: small ? 10 : 12,
-      ...(!wide && { marginHorizontal: -5, maxWidth: '115%' }),
+      ...(!wide && { marginHorizontal: -8, maxWidth: '130%' }),
     },
     tabBarStyle: {
       backgroundColor: theme.darkMode ? COLORS.black1 : COLORS.white,
