@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { Page } from '../../schema/types.ts';
 import { documentOf } from '../cloud/documents.ts';
@@ -112,18 +112,14 @@ export function useThread(channelId: string) {
       () => setFailed(false),
       () => setFailed(true),
     );
+  const begin = useEffectEvent(again);
   useEffect(() => {
-    const read = () =>
-      readNewest(channelId).then(
-        () => setFailed(false),
-        () => setFailed(true),
-      );
     openThreads.add(channelId);
-    if (ChatContext.get().threads[channelId]) void read();
+    if (ChatContext.get().threads[channelId]) begin();
     else
       void readNewest(channelId, 'cache-only')
         .catch(() => undefined)
-        .then(read);
+        .then(() => begin());
     return () => void openThreads.delete(channelId);
   }, [channelId]);
   useFresh(again);

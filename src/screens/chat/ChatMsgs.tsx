@@ -59,8 +59,8 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
     const chosen = await chooseAction<'reply' | 'delete'>({
       title: texts.selectFrom,
       actions: [
-        ...(message.redacted ? [] : [{ text: texts.replyTo, value: 'reply' } as const]),
-        ...(message.redacted ? [] : [{ text: texts.delete, value: 'delete', style: 'destructive' } as const]),
+        { text: texts.replyTo, value: 'reply' },
+        { text: texts.delete, value: 'delete', style: 'destructive' },
       ],
     });
     if (chosen === 'reply') answer(message);

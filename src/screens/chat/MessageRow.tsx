@@ -46,8 +46,9 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
   const answerable = !redacted && !status;
   const reply = () => onReply(message);
   const hold = () => {
-    if (own && !status) onMenu(message);
-    else if (answerable) reply();
+    if (!answerable) return;
+    if (own) onMenu(message);
+    else reply();
   };
   const { place, grip } = useSwipe(answerable ? reply : undefined);
   const name = sender?.fullName ?? texts.formerMember;
