@@ -1,2 +1,5 @@
 /** Most public journals that a person changes in a month, and fewest moments of one that others find. */
 export const publicJournals = { inMonth: 10, leastMoments: 3 } as const;
+
+/** Sub-groups of a team. */
+export const mostGroups = 6;

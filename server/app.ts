@@ -22,7 +22,8 @@ import { GraphQL } from './graphql/execute.ts';
 import { serveGraphQL } from './graphql/http.ts';
 import { PageTokens } from './graphql/tokens.ts';
 import { router } from './http.ts';
-import { imports } from './imports/index.ts';
+import { importWorkers } from './imports/add.ts';
+import { serveImports } from './imports/routes.ts';
 import { invitationWorkers } from './invitations.ts';
 import { enqueue, Jobs } from './jobs/index.ts';
 import { serveAppNames } from './links/apps.ts';
@@ -139,8 +140,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePreview(http, db);
   serveCopies(http, db, texts);
   serveTeamCopies(http, db, texts);
-  const lists = imports(db, accounts.addresses, outbox, keyFor(secret, 'imports'));
-  lists.serve(http, media);
+  serveImports(http, db, media);
   serveBooks(http, db);
   servePeople(http, db);
   serveSupport(http, db, outbox);
@@ -202,7 +202,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     }),
     new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 30 }),
     // Somebody watches how far it is.
-    new Jobs(db, lists.workers, { atOnce: 1 }),
+    new Jobs(db, importWorkers(db, accounts.addresses, outbox, keyFor(secret, 'imports')), { atOnce: 1 }),
   ]) {
     started.defer(() => jobs.stop());
     await jobs.start(live);

@@ -1,10 +1,9 @@
 import { Worker } from 'node:worker_threads';
 
+import { mostInList } from '../../schema/teamImport.ts';
 import { Refusal } from '../errors.ts';
 
 const patience = 20_000;
-/** People in one list. */
-export const mostRows = 2000;
 
 /**
  * The first columns of a list that somebody has made with a spreadsheet program. It is read in a thread of its own, which
@@ -28,6 +27,6 @@ export async function readTable(bytes: Uint8Array): Promise<string[][]> {
   await thread.terminate();
   const filled = rows?.filter((row) => row.some(Boolean)) ?? [];
   if (filled.length < 2) throw new Refusal('badInput', 'this file holds no list');
-  if (filled.length > mostRows + 1) throw new Refusal('tooLarge', 'there are too many people in this list');
+  if (filled.length > mostInList + 1) throw new Refusal('tooLarge', 'there are too many people in this list');
   return filled.slice(1);
 }

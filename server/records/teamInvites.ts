@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
+import { mostGroups } from '../../schema/limits.ts';
+import { mostInList } from '../../schema/teamImport.ts';
 import { allow, day } from '../accounts/limits.ts';
 import { joinTeamChats } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
@@ -12,9 +14,8 @@ import { tellTeam } from './teamNews.ts';
 import type { Fields, Stored, Writing } from './writing.ts';
 
 const roles = ['narevo-team-admin', 'narevo-team-manager', 'narevo-group-admin', 'narevo-team-viewer'];
-const mostGroups = 6;
 /** A whole list of members may come in at once. */
-const invited = { most: 2000, seconds: day };
+const invited = { most: mostInList, seconds: day };
 /** The same person hears each question on their phone. */
 const oneInvited = { most: 5, seconds: day };
 

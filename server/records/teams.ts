@@ -1,3 +1,4 @@
+import { mostGroups } from '../../schema/limits.ts';
 import { closeAccounts } from '../accounts/closing.ts';
 import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
@@ -7,8 +8,6 @@ import type { Habit } from './habits.ts';
 import { checkRole, inviteHabit } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
 import type { Fields, Stored, Writing } from './writing.ts';
-
-const mostGroups = 6;
 
 function checkValue(fields: Fields, name: string, values: readonly string[]): void {
   const value = fields[name];

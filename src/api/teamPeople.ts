@@ -1,3 +1,4 @@
+import type { ImportState } from '../../schema/teamImport.ts';
 import { ENV_CONFIG } from '../device/config.ts';
 import { randomId } from '../device/ids.ts';
 import type { ItemOf } from '../graphql/records.ts';
@@ -97,14 +98,6 @@ export function useTeamChats(teamId: string): ReadonlyMap<string, string> {
 /** Gives a team or sub-group a conversation. There is one for each, however often it is asked for. */
 export const __createTeamChat = (groupId: string, teamId: string) =>
   sendTeamWrite('createNarevoGroupChat', { groupId, teamId });
-
-export type ImportOutcome = 'Added' | 'Invited' | 'There' | 'NoName' | 'BadName' | 'BadAddress' | 'Refused';
-
-export interface ImportState {
-  all: number;
-  over: boolean;
-  log: { name: string; outcome: ImportOutcome; login?: string; left?: string[] }[];
-}
 
 /** Has a list of members taken in. Gives the name by which one learns how far it is. */
 export async function importMembers(

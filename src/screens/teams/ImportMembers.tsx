@@ -2,7 +2,8 @@ import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { importMembers, importState, type ImportState } from '../../api/teamPeople.ts';
+import { mostInList, type ImportState } from '../../../schema/teamImport.ts';
+import { importMembers, importState } from '../../api/teamPeople.ts';
 import type { MyTeam } from '../../api/teams.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -21,8 +22,7 @@ import { useStyle } from '../../theme/index.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
 import { useLeavingSheet } from './useLeavingSheet.ts';
 
-/** People in one list. */
-const most = 2000;
+/** Milliseconds between two looks at how far the list is. */
 const pause = 1000;
 
 interface Props {
@@ -148,7 +148,7 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
     const failure = failureOf(begun.error);
     if (failure === 'badInput') showToast({ type: 'error', text2: texts.importNoTable });
     else if (failure === 'tooLarge')
-      showToast({ type: 'error', text2: fillText(texts.importTooLarge, { '{_}': most }) });
+      showToast({ type: 'error', text2: fillText(texts.importTooLarge, { '{_}': mostInList }) });
     else showFailure(begun.error);
   };
 

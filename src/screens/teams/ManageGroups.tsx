@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
+import { mostGroups } from '../../../schema/limits.ts';
 import {
   __createTeamUserGroup,
   __deleteTeamUserGroup,
@@ -30,8 +31,6 @@ import { useStyle } from '../../theme/index.ts';
 import { TeamChat } from './TeamChat.tsx';
 import { TeamsSettingsStyle } from './teamStyles.ts';
 import { useLeavingSheet } from './useLeavingSheet.ts';
-
-const mostGroups = 6;
 
 interface FormProps {
   group?: Group;

@@ -2,57 +2,37 @@ import { createHmac, randomInt, randomUUID } from 'node:crypto';
 
 import { hashPassword } from 'better-auth/crypto';
 
+import { mostGroups } from '../../schema/limits.ts';
+import type { ImportEntry } from '../../schema/teamImport.ts';
 import { makeChild } from '../accounts/children.ts';
-import { allow, day } from '../accounts/limits.ts';
 import { personById, type Addresses, type Person } from '../accounts/people.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { badInput, Refusal } from '../errors.ts';
-import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
-import { enqueue, type Worker } from '../jobs/index.ts';
+import { Refusal } from '../errors.ts';
+import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
-import type { Media } from '../media/index.ts';
-import { checkName, folders } from '../media/places.ts';
 import type { Outbox } from '../messages.ts';
 import { textsOf } from '../push.ts';
 import { plainAddress } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { myGroups, teamsIRun } from '../rules/fragments.ts';
-import { Turns } from '../turns.ts';
-import { readTable } from './table.ts';
-
-/** What became of one person of the list. */
-export type Outcome = 'Added' | 'Invited' | 'There' | 'NoName' | 'BadName' | 'BadAddress' | 'Refused';
-
-interface Entry {
-  name: string;
-  outcome: Outcome;
-  /** What a child signs in with. */
-  login?: string;
-  /** Sub-groups for which the team has no room. */
-  left?: string[];
-}
 
 interface Import {
   id: string;
   userId: string;
   teamId: string;
   rows: string[][];
-  log: Record<string, Entry>;
+  log: Record<string, ImportEntry>;
   made: Date;
   over: boolean;
 }
 
-const limit = { most: 30, seconds: day };
-/** Each list may take 300 MB while it is read, so there is one at a time. */
-const reading = new Turns(1);
 /** Milliseconds of work at a time: then other jobs have their turn. */
 const portion = 15_000;
 /** People at a time. A password takes a processor for a while, and others sign in meanwhile. */
 const atOnce = 3;
-const mostGroups = 6;
 
-const importOf = async (db: Querier, id: string): Promise<Import | undefined> =>
+export const importOf = async (db: Querier, id: string): Promise<Import | undefined> =>
   (await db.query<Import>('select * from "TeamImport" where "id" = $1', [id]))[0];
 
 interface Team {
@@ -62,7 +42,7 @@ interface Team {
 }
 
 /** The team, if the caller may add people to it. */
-async function teamFor(db: Querier, caller: string, id: unknown): Promise<Team> {
+export async function teamFor(db: Querier, caller: string, id: unknown): Promise<Team> {
   const [team] = await db.query<Team>(
     `select t."id", t."acccountType" is not distinct from 'adults' as adults, t."enabledSubGroups" is true as divided from "NarevoTeam" t
      where t."id" = $2 and t."id" in ${teamsIRun('admin', 'manager', 'groupAdmin')}
@@ -128,18 +108,25 @@ function loginFrom(fullName: string): string {
   return (others.length ? `${first.slice(0, 28)}.${others.at(-1)![0]}` : first.slice(0, 30)).padEnd(2, '1');
 }
 
-/** Takes in members of a team by lists. `key` makes their first passwords, which are kept nowhere. */
-export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key: string) => {
-  function passwordOf(id: string, row: number): string {
-    const bytes = createHmac('sha256', key).update(`${id} ${row}`).digest();
-    const pick = (letters: string, at: number) => letters[bytes[at]! % letters.length]!;
-    const small = 'abcdefghijkmnpqrstuvwxyz';
-    const word = [1, 2, 3, 4, 5, 6].map((at) => pick(small, at)).join('');
-    return `${pick(small, 0).toUpperCase()}${word}-${[7, 8, 9, 10].map((at) => pick('23456789', at)).join('')}`;
-  }
+/** The first password of somebody in a list. It follows from the list and the server's key, and is kept nowhere. */
+function passwordOf(key: string, { id }: Import, row: number): string {
+  const bytes = createHmac('sha256', key).update(`${id} ${row}`).digest();
+  const pick = (letters: string, at: number) => letters[bytes[at]! % letters.length]!;
+  const small = 'abcdefghijkmnpqrstuvwxyz';
+  const word = [1, 2, 3, 4, 5, 6].map((at) => pick(small, at)).join('');
+  return `${pick(small, 0).toUpperCase()}${word}-${[7, 8, 9, 10].map((at) => pick('23456789', at)).join('')}`;
+}
 
+/** A cell of a list that a spreadsheet program may open: none begins a formula there. */
+function cellOf(text = ''): string {
+  const safe = /^[=+\-@\t\r]/.test(text) ? `'${text}` : text;
+  return /[",\n\r]/.test(safe) ? `"${safe.replaceAll('"', '""')}"` : safe;
+}
+
+/** Takes in members of a team by lists. `key` makes their first passwords. */
+export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox, key: string): Record<string, Worker> {
   /** Does something together with the note that it has been done: after a sudden end, nobody is there twice. */
-  const noted = (id: string, row: number, work: (tx: Querier) => Promise<Entry>) =>
+  const noted = (id: string, row: number, work: (tx: Querier) => Promise<ImportEntry>) =>
     db.transaction(async (tx) => {
       const entry = await work(tx);
       await tx.query(
@@ -148,7 +135,13 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
       );
     });
 
-  async function addChild(tx: Querier, list: Import, parent: Person, row: number, groups: string[]): Promise<Entry> {
+  async function addChild(
+    tx: Querier,
+    list: Import,
+    parent: Person,
+    row: number,
+    groups: string[],
+  ): Promise<ImportEntry> {
     const [name = '', username = ''] = list.rows[row]!;
     const fullName = name.slice(0, 200);
     if (!fullName) return { name: username, outcome: 'NoName' };
@@ -159,7 +152,7 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
       [list.teamId, fullName, list.made.toISOString()],
     );
     if (!username && known.length) return { name, outcome: 'There' };
-    const hash = await hashPassword(passwordOf(list.id, row));
+    const hash = await hashPassword(passwordOf(key, list, row));
     const first = username || loginFrom(fullName);
     // Many share a first name: after some tries, any number will do.
     for (let tries = 1; tries <= (username ? 1 : 20); tries++) {
@@ -171,7 +164,7 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
     return { name, outcome: 'There' };
   }
 
-  async function invite(tx: Querier, list: Import, row: number, groups: string[]): Promise<Entry> {
+  async function invite(tx: Querier, list: Import, row: number, groups: string[]): Promise<ImportEntry> {
     const [name = ''] = list.rows[row]!;
     const emailOrPhone = plainAddress(name);
     if (!emailOrPhone) return { name, outcome: 'BadAddress' };
@@ -224,14 +217,14 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
           texts[`import${outcome}`],
           ...(left.length ? [texts['importNoGroups']!.replace('{_}', left.join(', '))] : []),
         ];
-        return [name, login, login && passwordOf(list.id, row), said.join('; ')].map(cellOf).join(',');
+        return [name, login, login && passwordOf(key, list, row), said.join('; ')].map(cellOf).join(',');
       });
       const subject = texts['importMail']!.replace('{_}', () => over[0]!.team || parent.name);
       await outbox.send({ channel: 'email', to, subject, body: `${lines.join('\n')}\n` }, tx);
     });
   }
 
-  const workers: Record<string, Worker> = {
+  return {
     teamImport: async ({ id }) => {
       const list = await importOf(db, String(id));
       const parent = list && (await personById(db, list.userId));
@@ -257,55 +250,4 @@ export const imports = (db: Database, addresses: Addresses, outbox: Outbox, key:
       return undefined;
     },
   };
-
-  function serve(http: Http, media: Media): void {
-    http.post('/v1/teamimports', atMost(4096), async (context) => {
-      const caller = signedIn(context);
-      const { filename, teamId, sendEmailTo = null, creator = caller } = await jsonBody(context);
-      if (creator !== caller) throw new Refusal('notAllowed', 'nobody imports for somebody else');
-      const name = checkName(filename);
-      await teamFor(db, caller, teamId);
-      const parent = await personById(db, caller);
-      if (sendEmailTo !== null && !(parent?.emailVerified && sendEmailTo === parent.email))
-        throw badInput('logins are sent to your own confirmed address only');
-      const file = folders['teams-import'].path + name;
-      const own = await db.query('select 1 from "MediaFile" where "name" = $1 and "owner" = $2 and "path" = $3', [
-        name,
-        caller,
-        file,
-      ]);
-      if (!own.length) throw new Refusal('notFound', 'there is no such file');
-      // Asked a second time for the same file, since the answer was lost.
-      if (!(await importOf(db, name))) {
-        if (!(await allow(db, `imports ${caller}`, limit))) throw new Refusal('tooMany', 'too many lists in a day');
-        const rows = await reading.take(caller, async () =>
-          readTable(await new Response(await media.store.read(file)).bytes()),
-        );
-        await db.transaction(async (tx) => {
-          await tx.query(
-            `insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4) on conflict do nothing`,
-            [name, caller, teamId, JSON.stringify(rows)],
-          );
-          await enqueue(tx, 'teamImport', { id: name }, { once: `import ${name}` });
-        });
-      }
-      return context.json({ id: name });
-    });
-
-    http.post('/v1/teamimports/:id', async (context) => {
-      const caller = signedIn(context);
-      const list = await importOf(db, context.req.param('id'));
-      if (list?.userId !== caller) throw new Refusal('notFound', 'there is no such import');
-      const { rows, log, over } = list;
-      return context.json({ all: rows.length, over, log: rows.flatMap((_, row) => log[row] ?? []) });
-    });
-  }
-
-  return { workers, serve };
-};
-
-/** A cell of a list that a spreadsheet program may open: none begins a formula there. */
-function cellOf(text = ''): string {
-  const safe = /^[=+\-@\t\r]/.test(text) ? `'${text}` : text;
-  return /[",\n\r]/.test(safe) ? `"${safe.replaceAll('"', '""')}"` : safe;
 }

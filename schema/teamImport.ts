@@ -1,0 +1,21 @@
+/** People in one list that a team takes in. */
+export const mostInList = 2000;
+
+/** What became of one person of the list. */
+export type ImportOutcome = 'Added' | 'Invited' | 'There' | 'NoName' | 'BadName' | 'BadAddress' | 'Refused';
+
+export interface ImportEntry {
+  name: string;
+  outcome: ImportOutcome;
+  /** What a child signs in with. */
+  login?: string;
+  /** Sub-groups for which the team has no room. */
+  left?: string[];
+}
+
+/** How far a list is: the people who have had their turn, in its order. */
+export interface ImportState {
+  all: number;
+  over: boolean;
+  log: ImportEntry[];
+}
