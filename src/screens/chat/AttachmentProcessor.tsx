@@ -2,7 +2,6 @@ import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import type { Measures } from '../../../schema/media.ts';
 import { _getFileFromS3, getMediaUrlFromStorage } from '../../api/media.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
@@ -17,6 +16,7 @@ import { prepareScreen } from '../../navigation/screens.tsx';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
+import { whole } from './frames.ts';
 import type { ChatMessageItem } from './useMessages.ts';
 
 // Players come when there is something to play.
@@ -48,15 +48,6 @@ export function AttachmentProcessor({ message, onLongPress }: Props) {
 /** Milliseconds until a picture that can't be loaded is asked for again, and how often. */
 const pause = 2000;
 const most = 15;
-
-/** No side of a picture is shorter: a finger has to meet it. */
-const least = 44;
-
-/** The size of a picture that shows whole: as wide as others, or half as high again. */
-function whole({ width, height }: Measures, { width: room }: { width: number }) {
-  const scale = Math.min(1, room / width, (room * 1.5) / height);
-  return { width: Math.max(least, width * scale), height: Math.max(least, height * scale) };
-}
 
 function Picture({ message, onLongPress }: Props) {
   const { channelId, filename, attachmentName, signedFile, waiting } = message;

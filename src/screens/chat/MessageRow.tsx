@@ -18,6 +18,7 @@ import { COLORS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { AttachmentProcessor } from './AttachmentProcessor.tsx';
 import { ChatMsgs } from './chatStyles.ts';
+import { widthBelow } from './frames.ts';
 import { dayName, timeOfDay } from './times.ts';
 import { forgetMessage, sendAgain, type ChatMessageItem } from './useMessages.ts';
 import { useSwipe } from './useSwipe.ts';
@@ -174,7 +175,13 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
         {redacted || words ? (
           <Text
             selectable={!redacted}
-            style={[styles.text, ink, redacted && styles.deletedText, redacted && own && styles.ownDeleted]}
+            style={[
+              styles.text,
+              { maxWidth: widthBelow(message, styles.image) },
+              ink,
+              redacted && styles.deletedText,
+              redacted && own && styles.ownDeleted,
+            ]}
           >
             {redacted
               ? own
