@@ -18,11 +18,19 @@ const known = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'googl
 const find = () => named ?? known.map(onPath).find(Boolean);
 const optionsFor = (executablePath: string | undefined) => ({ ...(executablePath && { executablePath }) });
 
-/** The Chromium or Chrome of the machine. */
-export const executablePath = find();
+const ofTheMachine = find();
 
 /** Starts the browser that the machine has; without one, Playwright takes its own. */
-export const launchOptions = optionsFor(executablePath);
+export const launchOptions = optionsFor(ofTheMachine);
+
+/** Where the program lies that these options start. */
+export async function browserProgram(): Promise<string> {
+  if (ofTheMachine) return ofTheMachine;
+  const server = await chromium.launchServer();
+  const { spawnfile } = server.process();
+  await server.close();
+  return spawnfile;
+}
 
 const starts = async (): Promise<boolean> => {
   try {

@@ -7,7 +7,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { BrowserContext } from 'playwright-core';
 import { WebSocket } from 'ws';
 
-import { executablePath } from '../browser.ts';
+import { browserProgram } from '../browser.ts';
 
 type StorageState = Awaited<ReturnType<BrowserContext['storageState']>>;
 
@@ -31,10 +31,9 @@ const quiet = [
  * code of the app a second time, and that takes as long as running it.
  */
 export async function bareBrowser({ cookies, origins }: StorageState) {
-  if (!executablePath) throw new Error('there is no Chromium to measure with: set CHROMIUM');
   const profile = await mkdtemp(path.join(tmpdir(), 'narevo-bench-'));
   const child = spawn(
-    executablePath,
+    await browserProgram(),
     [...quiet, ...asRoot, `--user-data-dir=${profile}`, '--remote-debugging-port=0', 'about:blank'],
     { stdio: 'ignore', detached: true },
   );
