@@ -38,6 +38,7 @@ function sources(env: NodeJS.ProcessEnv): string {
     'scripts/build.ts',
     'scripts/finish.ts',
     'scripts/pack.ts',
+    'scripts/texts.ts',
   ].map((name) => path.join(root, name));
   const trees = ['src', 'schema', 'public'].map((name) => path.join(root, name)).filter(existsSync);
   for (const file of [...single, ...trees.flatMap(files)]) {
@@ -93,7 +94,8 @@ export async function buildWeb({ name = 'web', settings = {}, small = false }: B
   mkdirSync(path.dirname(fresh), { recursive: true });
   const done = spawnSync(
     process.execPath,
-    [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh],
+    // It is made smaller afterwards, whole files at a time.
+    [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--no-minify', '--output-dir', fresh],
     {
       cwd: root,
       encoding: 'utf8',
