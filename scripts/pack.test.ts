@@ -21,7 +21,12 @@ it('puts together what first pages share; every piece is there once, under an ad
   };
   const opens = (screen: string) => JSON.stringify([screen, ...needs[screen]!].map(addressOf));
   const code: Record<string, string> = {
-    entry: `define("entry",{1:${opens('DashBoard')},2:${opens('LandingPage')}})`,
+    entry: `const enStrings = {
+    hello: 'Hello',
+    bye: 'It\\'s over',
+  };
+define("entry",{1:${opens('DashBoard')},2:${opens('LandingPage')}},enStrings)`,
+    LandingPage: `define("LandingPage",(texts) => texts.hello)`,
     '__shared-c': `define("__shared-c",{3:${opens('Setting')}})`,
   };
   mkdirSync(path.join(folder, place), { recursive: true });
@@ -30,11 +35,17 @@ it('puts together what first pages share; every piece is there once, under an ad
   writeFileSync(path.join(folder, 'index.html'), `<script src="${addressOf('entry')}" defer></script>`);
 
   const [home, landing, setting] = await pack(folder, ['DashBoard', 'LandingPage'], ['Setting']);
-  expect([home!.length, landing!.length, setting!.length]).toEqual([3, 2, 3]);
+  expect([home!.length, landing!.length, setting!.length]).toEqual([1, 1, 3]);
 
   const files = readdirSync(path.join(folder, place)).map((name) => place + name);
   const texts = [...files, 'index.html'].map((file) => readFileSync(path.join(folder, file), 'utf8')).join('\n');
   const named = texts.match(/\/_expo[^"'`]+\.js/g)!;
   expect([...new Set([...named, ...home!, ...landing!, ...setting!])].sort()).toEqual(files.sort());
+  // What no first page says comes with the code after it.
+  const [said, later] = ['Hello', "It's over"].map((text) =>
+    files.filter((file) => readFileSync(path.join(folder, file), 'utf8').includes(text)),
+  );
+  expect(said).toEqual([expect.stringMatching(/entry/)]);
+  expect(later).toEqual([setting!.at(-1)]);
   for (const name of pieces) expect(texts.match(new RegExp(`define\\(.${name}\\W`, 'g')), name).toHaveLength(1);
 });

@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { LANGUAGES, isRightToLeft, languageForDevice } from './languages.ts';
-import { Strings, getLanguage, hasText, setLanguage, useStrings } from './registry.ts';
+import { addTexts, Strings, getLanguage, hasText, setLanguage, useStrings } from './registry.ts';
 import frStrings from './tables/fr.ts';
 
 const french = LANGUAGES.find(({ code }) => code === 'fr')!;
@@ -28,6 +28,14 @@ test.each(['en-us', 'en-uk', 'NAREVOLANGUAGE-X'])('%s reads English and is repor
   expect(await setLanguage(code)).toBe(true);
   expect(Strings.cancel).toBe('Cancel');
   expect(getLanguage()).toBe(code);
+});
+
+test.each(['en', 'en-uk', 'fr'])('what the first page left out is there once it comes, in %s as well', async (code) => {
+  await setLanguage(code);
+  const { cancel } = Strings;
+  const later = { cancel: 'Cancel', [`later ${code}`]: 'Comes later' };
+  addTexts(later);
+  expect(Strings).toMatchObject({ [`later ${code}`]: 'Comes later', cancel });
 });
 
 test.each(['FR', 'NAREVOLANGUAGE-FR', 'narevolanguage-fr'])('%s is French', async (code) => {

@@ -48,6 +48,17 @@ export const Strings: Readonly<Texts> = { ...english };
 
 registry.subscribe(() => Object.assign(Strings, registry.get().texts));
 
+export function addTexts(more: Partial<Texts>): void {
+  Object.assign(enStrings, more);
+  const { texts } = registry.get();
+  Object.assign(english, complete({}));
+  Object.assign(texts, { ...english, ...texts });
+  Object.assign(Strings, texts);
+}
+
+// In the browser, what the first page doesn't say comes with the code that follows it: see scripts/texts.ts.
+Object.assign(globalThis, { addTexts });
+
 /** The texts of the current language; the component redraws when the language changes. */
 export const useStrings = (): Readonly<Texts> => useStore(registry, ({ texts }) => texts);
 
