@@ -31,7 +31,7 @@ import { useUser } from '../state/user.ts';
 import { writes } from '../sync/writes.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../theme/index.ts';
 import { TAB_BAR } from '../theme/layout.ts';
-import { add } from '../theme/pictures/glyphs.ts';
+import { add } from '../theme/pictures/homeGlyphs.ts';
 import { blended, filled, icon } from '../theme/pictures/icon.ts';
 
 const CreateJournalOptions = later(() => import('../screens/create/CreateJournalOptions.tsx'));

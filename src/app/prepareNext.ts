@@ -1,6 +1,6 @@
 import { warmIcons } from '../device/warmIcons';
 import { prepareScreen } from '../navigation/screens.tsx';
-import { IMAGES, type ImageName } from '../theme/images.ts';
+import type { ImageName } from '../theme/images.ts';
 
 /** What each journal shows to the one who keeps it, and the settings. */
 const icons: ImageName[] = [
@@ -26,6 +26,7 @@ const icons: ImageName[] = [
 /** Most people open a journal next: what that takes is there before they do. */
 export async function prepareNext(): Promise<void> {
   await prepareScreen('NewStoryDetailsContainer');
+  const { IMAGES } = await import('../theme/images.ts');
   warmIcons(icons.map((name) => IMAGES[name]));
   for (const name of ['Comment', 'Setting'] as const) await prepareScreen(name);
 }

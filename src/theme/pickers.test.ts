@@ -5,11 +5,11 @@ import {
   getBackgroundsFromCodes,
   getColorEnumfromIndex,
   getEbookThemesSorted,
-  getEmojiById,
   getFlagfromLangCode,
   getIndexFromColorEnum,
   TEAM_BACKGROUNDS,
 } from './pickers.ts';
+import { getEmojiById } from './reactions.ts';
 
 test('a moment keeps its colour from the editor to the record and back', () => {
   const slots = Array.from({ length: 13 }, (_, index) => getColorEnumfromIndex(index));

@@ -79,19 +79,6 @@ export const teamBackgroundOf = (stored?: string | null): TeamBackgroundEntry =>
 /** What a team's record holds for a background. */
 export const storedBackground = ({ bg, bgcolor, bgCodes }: TeamBackgroundEntry): string => (bg ? bgCodes : bgcolor);
 
-const reactions: Readonly<Record<string, Picture>> = {
-  like: IMAGES.filled_like_new,
-  love: IMAGES.emoji_heart,
-  haha: IMAGES.emoji_laugh,
-  wow: IMAGES.emoji_shock,
-  angry: IMAGES.emoji_angry,
-  sad: IMAGES.emoji_crying,
-};
-
-/** The picture of a reaction; a like stands in for those that have none. */
-export const getEmojiById = (reaction?: string | null): Picture =>
-  reactions[reaction ?? 'like'] ?? IMAGES.filled_like_new;
-
 interface EbookTheme {
   isActive?: boolean | null;
   themeIndex?: number | null;

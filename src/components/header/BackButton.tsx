@@ -1,7 +1,7 @@
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { goTo, move, navigation } from '../../navigation/navigation.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useTheme } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 
 /** To the page before; whoever came in by a link and has none gets to the dashboard. */
@@ -19,7 +19,7 @@ export function BackButton({ onPress, onWhite = false }: Props) {
   const turned = useRightToLeft();
   return (
     <IconButton
-      icon={darkMode && !onWhite ? IMAGES.chatBackIconDark : IMAGES.chatBackIconWhite}
+      icon={darkMode && !onWhite ? HOME.chatBackIconDark : HOME.chatBackIconWhite}
       size={18}
       label={back}
       onPress={onPress ?? goBack}

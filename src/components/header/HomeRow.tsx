@@ -7,8 +7,8 @@ import { useStrings } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Header } from './headerStyles.ts';
 import { SearchIcon } from './SearchIcon.tsx';
@@ -32,7 +32,7 @@ export function HomeRow() {
   return (
     <View style={[styles.rowContainer, styles.homeRow]}>
       <Image
-        source={env === 'DEV' ? IMAGES.logo_dev : IMAGES.logo}
+        source={env === 'DEV' ? HOME.logo_dev : HOME.logo}
         accessibilityLabel="Narevo"
         contentFit="contain"
         style={styles.logoImg}
@@ -56,7 +56,7 @@ export function HomeRow() {
           onPress={() => showToast({ type: 'success', text2: texts.NoInternetMessage })}
           style={styles.control}
         >
-          <Image source={IMAGES.noInternetCloud} accessibilityLabel="" style={styles.backIcon} />
+          <Image source={HOME.noInternetCloud} accessibilityLabel="" style={styles.backIcon} />
         </Touch>
       )}
     </View>
@@ -82,5 +82,5 @@ export function Bell() {
 
 function HomeIcon({ name }: { name: 'cardFrame' | 'cardGrid' | 'notificationIcon' }) {
   const { homeIcon } = useStyle(Header);
-  return <Image source={IMAGES[name]} accessibilityLabel="" tintColor={homeIcon.tintColor} style={homeIcon} />;
+  return <Image source={HOME[name]} accessibilityLabel="" tintColor={homeIcon.tintColor} style={homeIcon} />;
 }

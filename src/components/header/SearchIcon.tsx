@@ -1,10 +1,10 @@
 import { Image } from 'expo-image';
 
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { Header } from './headerStyles.ts';
 
 export function SearchIcon() {
   const { searchIcon } = useStyle(Header);
-  return <Image source={IMAGES.searchIcon} accessibilityLabel="" tintColor={searchIcon.tintColor} style={searchIcon} />;
+  return <Image source={HOME.searchIcon} accessibilityLabel="" tintColor={searchIcon.tintColor} style={searchIcon} />;
 }

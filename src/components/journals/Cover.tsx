@@ -3,8 +3,8 @@ import { useMemo } from 'react';
 import { View, type StyleProp } from 'react-native';
 
 import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
 import { tintOf } from '../avatar/initials.ts';
 import { useKeptFile } from './useKeptFile.ts';
@@ -39,7 +39,7 @@ export function Cover({ journal, style, place, atOnce = false }: Props) {
     const [pale, deep] = tintOf(journal.id ?? '');
     return (
       <View aria-hidden style={[blank, { backgroundColor: darkMode ? `${deep}80` : pale }, style]}>
-        <Image source={IMAGES.emptyCover} accessibilityLabel="" contentFit="contain" style={drawing} />
+        <Image source={HOME.emptyCover} accessibilityLabel="" contentFit="contain" style={drawing} />
       </View>
     );
   }

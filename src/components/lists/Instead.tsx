@@ -1,16 +1,19 @@
-import { Image } from 'expo-image';
 import type { ReactElement, ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
 import { failureTexts } from '../../messages/failures.ts';
 import { useMain } from '../../state/main.ts';
-import { IMAGES, type ImageName } from '../../theme/images.ts';
+import type { ImageName } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { Plate } from '../background/Plate.tsx';
 import MainButton from '../buttons/MainButton.tsx';
+import { later } from '../loaders/later.tsx';
 import { Loader } from '../loaders/Loader.tsx';
+
+/** Most lists hold something, and all drawings take longer to come than a list. */
+const Drawing = later(() => import('./Drawing.tsx'));
 
 /** What stands where nothing is yet: a drawing, a sentence that says what will be here, and the way to begin. */
 export interface Empty {
@@ -56,12 +59,9 @@ export function Instead({ read, empty, placeholder }: Props) {
     : empty;
   return (
     <View style={[styles.instead, size === 'low' && styles.lowInstead]}>
-      <Image
-        source={IMAGES[picture]}
-        accessibilityLabel=""
-        contentFit="contain"
-        style={[styles.picture, size && styles[`${size}Picture`]]}
-      />
+      <View style={[styles.picture, size && styles[`${size}Picture`]]}>
+        <Drawing name={picture} />
+      </View>
       <Plate>
         <Text style={[styles.message, size === 'high' && styles.highMessage]}>{message}</Text>
       </Plate>

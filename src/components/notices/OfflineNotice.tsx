@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { useInsets } from '../sheets/insets';
 import { Notices } from './noticeStyles.ts';
 
@@ -23,7 +23,7 @@ function Strip() {
   return (
     <View style={[styles.strip, read && styles.small, { marginTop: top }]}>
       <Image
-        source={IMAGES.noInternetCloud}
+        source={HOME.noInternetCloud}
         accessibilityLabel={read ? NoInternetConnection : ''}
         style={read ? styles.smallCloud : styles.cloud}
       />

@@ -8,7 +8,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { getEmojiById } from '../../theme/pickers.ts';
+import { getEmojiById } from '../../theme/reactions.ts';
 import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import type { ReactionType } from '../../graphql/types.ts';
 import { useStyle } from '../../theme/index.ts';
-import { getEmojiById } from '../../theme/pickers.ts';
+import { getEmojiById } from '../../theme/reactions.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Reactions } from './reactionStyles.ts';
 

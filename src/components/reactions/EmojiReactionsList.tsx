@@ -7,7 +7,7 @@ import type { Reaction } from '../../api/reactions.ts';
 import { isTablet } from '../../device/kind';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
-import { getEmojiById } from '../../theme/pickers.ts';
+import { getEmojiById } from '../../theme/reactions.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { PersonRow } from '../people/PersonRow.tsx';
 import { BottomActionSheet } from '../sheets/BottomActionSheet.tsx';

@@ -10,9 +10,9 @@ import { useStrings } from '../../i18n/index.ts';
 import { countformattor } from '../../lib/records.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
-import { getEmojiById } from '../../theme/pickers.ts';
+import { HOME } from '../../theme/pictures/home.ts';
+import { getEmojiById } from '../../theme/reactions.ts';
 import { useTint } from '../background/useAppBackgroundColor.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import type { SheetHandle } from '../sheets/Sheet.tsx';
@@ -103,7 +103,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
         style={styles.thumb}
       >
         <Image
-          source={mine ? getEmojiById(mine.reaction) : darkMode ? IMAGES.like_icon_new_light : IMAGES.like_icon_new}
+          source={mine ? getEmojiById(mine.reaction) : darkMode ? HOME.like_icon_new_light : HOME.like_icon_new}
           accessibilityLabel=""
           style={styles.icon}
         />

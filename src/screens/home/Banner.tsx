@@ -5,8 +5,8 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useConfig } from '../../state/config.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { useHomeTab } from './homeTab.ts';
 import { HomeBanner } from './myStoriesStyles.ts';
 
@@ -28,7 +28,7 @@ export function Banner() {
         <Text style={styles.title}>{toTemplates ? texts.selectTempStart : texts.shareWorldTitle}</Text>
         <Text style={styles.place}>{toTemplates ? texts.templates : texts.createEbook}</Text>
       </View>
-      <Image source={IMAGES.home_banner} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+      <Image source={HOME.home_banner} accessibilityLabel="" contentFit="contain" style={styles.picture} />
     </Touch>
   );
 }

@@ -10,8 +10,8 @@ import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { firstShown } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
-import { IMAGES } from '../../theme/images.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
+import { HOME } from '../../theme/pictures/home.ts';
 import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
 import { NoJournals as looks } from './myStoriesStyles.ts';
@@ -58,7 +58,7 @@ function NoJournals({ onSkip }: { onSkip: () => void }) {
     <View style={styles.ways}>
       <NarevoGradientButton
         title={texts.newJournal}
-        image={IMAGES.add_btn}
+        image={HOME.add_btn}
         imageSize={styles.plus}
         borderRadius={100}
         customStyle={styles.button}

@@ -1,7 +1,6 @@
 import chatDark from '../../assets/chat/dark.svg';
 import chatLight from '../../assets/chat/light.svg';
 import loader from '../../assets/loader.webp';
-import logoDev from '../../assets/logo-dev.svg';
 import logo from '../../assets/logo.svg';
 import looksBookDark from '../../assets/looks/book-dark.svg';
 import looksBook from '../../assets/looks/book.svg';
@@ -9,7 +8,6 @@ import looksCardDark from '../../assets/looks/card-dark.svg';
 import looksCard from '../../assets/looks/card.svg';
 import looksCoverDark from '../../assets/looks/cover-dark.svg';
 import looksCover from '../../assets/looks/cover.svg';
-import looksPage from '../../assets/looks/page.svg';
 import mark from '../../assets/mark.svg';
 import assistant from '../../assets/people/assistant.svg';
 import guest from '../../assets/people/guest.svg';
@@ -36,7 +34,6 @@ import nobody from '../../assets/scenes/nobody.svg';
 import offline from '../../assets/scenes/offline.svg';
 import room from '../../assets/scenes/room.svg';
 import saving from '../../assets/scenes/saving.svg';
-import shelf from '../../assets/scenes/shelf.svg';
 import sparkles from '../../assets/scenes/sparkles.svg';
 import spill from '../../assets/scenes/spill.svg';
 import splash from '../../assets/splash.svg';
@@ -58,8 +55,6 @@ import welcomeWrite from '../../assets/welcome/write.svg';
 /** The illustrations: files of their own, loaded when a screen shows them. */
 export const DRAWINGS = {
   // The product
-  logo,
-  logo_dev: logoDev,
   narevo_logo_prod: logo,
   narevo_logo: mark,
   guest_template: mark,
@@ -130,8 +125,6 @@ export const DRAWINGS = {
   bookPreviewDark: looksBookDark,
   coverPreview: looksCover,
   coverPreviewDark: looksCoverDark,
-  emptyCover: looksPage,
-  home_banner: shelf,
   lightChatBg: chatLight,
   darkChatBg: chatDark,
 };

@@ -22,7 +22,6 @@ import circlePause from 'lucide-static/dist/esm/icons/circle-pause.mjs';
 import circlePlay from 'lucide-static/dist/esm/icons/circle-play.mjs';
 import circleQuestionMark from 'lucide-static/dist/esm/icons/circle-question-mark.mjs';
 import clapperboard from 'lucide-static/dist/esm/icons/clapperboard.mjs';
-import cloudOff from 'lucide-static/dist/esm/icons/cloud-off.mjs';
 import cloudUpload from 'lucide-static/dist/esm/icons/cloud-upload.mjs';
 import copy from 'lucide-static/dist/esm/icons/copy.mjs';
 import crop from 'lucide-static/dist/esm/icons/crop.mjs';
@@ -46,7 +45,6 @@ import imageUp from 'lucide-static/dist/esm/icons/image-up.mjs';
 import info from 'lucide-static/dist/esm/icons/info.mjs';
 import keyRound from 'lucide-static/dist/esm/icons/key-round.mjs';
 import languages from 'lucide-static/dist/esm/icons/languages.mjs';
-import layoutGrid from 'lucide-static/dist/esm/icons/layout-grid.mjs';
 import layoutTemplate from 'lucide-static/dist/esm/icons/layout-template.mjs';
 import lifeBuoy from 'lucide-static/dist/esm/icons/life-buoy.mjs';
 import lightbulb from 'lucide-static/dist/esm/icons/lightbulb.mjs';
@@ -73,9 +71,7 @@ import reply from 'lucide-static/dist/esm/icons/reply.mjs';
 import rotateCw from 'lucide-static/dist/esm/icons/rotate-cw.mjs';
 import scanFace from 'lucide-static/dist/esm/icons/scan-face.mjs';
 import scanText from 'lucide-static/dist/esm/icons/scan-text.mjs';
-import rows from 'lucide-static/dist/esm/icons/rows-2.mjs';
 import scrollText from 'lucide-static/dist/esm/icons/scroll-text.mjs';
-import search from 'lucide-static/dist/esm/icons/search.mjs';
 import sendHorizontal from 'lucide-static/dist/esm/icons/send-horizontal.mjs';
 import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import share2 from 'lucide-static/dist/esm/icons/share-2.mjs';
@@ -100,33 +96,16 @@ import video from 'lucide-static/dist/esm/icons/video.mjs';
 import wandSparkles from 'lucide-static/dist/esm/icons/wand-sparkles.mjs';
 import x from 'lucide-static/dist/esm/icons/x.mjs';
 
-import { COLORS } from '../colors.ts';
 import * as glyphs from './glyphs.ts';
+import { add } from './homeGlyphs.ts';
 import { badge, blended, filled, icon, solid, thin } from './icon.ts';
-
-const INK = COLORS.darkGreyColor;
-const WHITE = COLORS.white;
-const BLACK = COLORS.black;
-const FACEBOOK = '#1877F2';
-
-// Icons that have no twin for the other theme are read on white and on black: at least 3 to 1 on both.
-const BLUE = '#1B8FC4';
-const VIOLET = '#8265CA';
-const GREY = '#808080';
-const RED = '#E33B3B';
-const ORANGE = '#E0622F';
-const GREEN = '#27984A';
-const GOLD = '#B98500';
-const PINK = '#E23A62';
-const SKY = '#2F8FE0';
+import { BLACK, BLUE, FACEBOOK, GOLD, GREEN, GREY, INK, ORANGE, PINK, RED, SKY, VIOLET, WHITE } from './inks.ts';
 
 /** Everything that is drawn as an icon, by the names under which the screens know it. */
 export const ICONS = {
   // Moving about
   back_arrow_black: icon(arrowLeft, INK),
   back_arrow_white: icon(arrowLeft, WHITE),
-  chatBackIconWhite: icon(arrowLeft, INK),
-  chatBackIconDark: icon(arrowLeft, WHITE),
   back_icon_white: icon(arrowLeft, WHITE),
   blueBackIcon: icon(arrowLeft, BLUE),
   right_arrow_white: icon(arrowRight, WHITE),
@@ -139,10 +118,6 @@ export const ICONS = {
   close_white: icon(x, WHITE),
   close_new: icon(x, GREY),
   team_close_white: icon(x, WHITE),
-  searchIcon: icon(search, GREY),
-  notificationIcon: icon(bell, GREY),
-  cardGrid: icon(layoutGrid, GREY),
-  cardFrame: icon(rows, GREY),
   MoreIcon: icon(ellipsis, GREY),
   dark_dots: icon(ellipsisVertical, INK),
   light_dots: icon(ellipsisVertical, WHITE),
@@ -154,7 +129,7 @@ export const ICONS = {
   active_home_new: filled(house, BLUE),
   ebook_new: icon(bookOpen, GREY),
   active_ebook_new: filled(bookOpen, BLUE),
-  narevo_add: icon(glyphs.add, BLUE),
+  narevo_add: icon(add, BLUE),
   chat_new: icon(messageCircle, GREY),
   active_chat_new: filled(messageCircle, BLUE),
   notification_new: icon(bell, GREY),
@@ -227,7 +202,6 @@ export const ICONS = {
   AR_icon: icon(box, INK),
   white_eye: icon(eye, WHITE),
   copyFrame: icon(copy, BLUE),
-  add_btn: icon(plus, WHITE),
   white_add: icon(plus, WHITE),
   AddMomentPlus: icon(plus, WHITE),
   create_team_journal: icon(bookPlus, BLUE),
@@ -241,16 +215,8 @@ export const ICONS = {
   // Liking and telling
   thumb_unselected: icon(thumbsUp, INK),
   like_white: icon(thumbsUp, WHITE),
-  like_icon_new: icon(thumbsUp, INK),
-  like_icon_new_light: icon(thumbsUp, WHITE),
   commentIcon: icon(messageSquare, INK),
   comment_white: icon(messageSquare, WHITE),
-  filled_like_new: icon(glyphs.reactions.like, BLUE),
-  emoji_heart: icon(glyphs.reactions.love, BLUE),
-  emoji_laugh: icon(glyphs.reactions.haha, BLUE),
-  emoji_shock: icon(glyphs.reactions.wow, BLUE),
-  emoji_angry: icon(glyphs.reactions.angry, BLUE),
-  emoji_crying: icon(glyphs.reactions.sad, BLUE),
 
   // What a moment is made of
   createTextIcon: icon(letter, INK),
@@ -354,7 +320,6 @@ export const ICONS = {
   chatBlock: icon(ban, RED),
   chatGroupExit: icon(logOut, RED),
   chatGroupTrash: icon(trash, RED),
-  noInternetCloud: icon(cloudOff, ORANGE),
 
   // Teams
   team_active_members: icon(userRoundGroup, BLUE),
