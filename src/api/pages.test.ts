@@ -70,6 +70,21 @@ test('a list is read on page by page to its end, and all of it again after a cha
   expect(result.current.page?.nextToken).toBeNull();
 });
 
+test('a list that the device knows is there from the first moment, and stays until the server has answered', async () => {
+  const { client } = serverOf(['b', 'c', 'd']);
+  const first = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  await waitFor(() => expect(first.result.current.loading).toBe(false));
+  first.unmount();
+  const drawn: (number | undefined)[] = [];
+  const again = renderHook(() => {
+    const read = usePages<{ id: string }>(client, query, { limit: 2 });
+    drawn.push(read.page?.items.length);
+    return read;
+  });
+  await waitFor(() => expect(again.result.current.loading).toBe(false));
+  expect(new Set(drawn)).toEqual(new Set([2]));
+});
+
 test('a list that has been read again rests', async () => {
   const { client, asked } = serverOf(['b', 'c', 'd']);
   const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));

@@ -67,6 +67,13 @@ export class Pages<Item extends Known> {
     this.#client = client;
     this.#ask = (nextToken) => ({ query, variables: { ...variables, nextToken } });
     this.#keep = keep;
+    // What the device knows is drawn at once, and not only after something in its place.
+    const { data } = client.watchQuery<Answer<Item>>(this.#ask(null)).getCurrentResult();
+    const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
+    if (!name || !page) return;
+    this.#name = name;
+    this.#pages = [page];
+    this.#read = { ...this.#join([page]), loading: true, failed: false };
   }
 
   get = (): Read<Item> => this.#read;
@@ -175,6 +182,8 @@ export class Pages<Item extends Known> {
     const [first] = this.#parts;
     const last = this.#parts.at(-1);
     const { loading = true, failed = false } = first ?? {};
+    // The query has yet to say what is known.
+    if (loading && !pages.length && this.#pages.length) return;
     const there = last?.page && (last.page.items.length > 0 || !last.loading);
     const end = last === first || !last ? undefined : last.failed ? 'failed' : there ? undefined : 'loading';
     // The token of a last page that could not be read yet.

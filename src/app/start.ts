@@ -7,7 +7,7 @@ import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
 import { startLanguage } from '../session/choice.ts';
 import { draftedFiles, recallDrafts } from '../session/drafts.ts';
-import { openSession, refreshSession } from '../session/session.ts';
+import { openSession, PERSON, refreshSession } from '../session/session.ts';
 import { recallVisitorsJournal, visitorsFiles } from '../session/visitorsJournal.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { tellUnsaved } from '../sync/unsaved.ts';
@@ -59,5 +59,10 @@ export async function findFirstScreen(): Promise<RouteName> {
 
 export function start(): Promise<RouteName> {
   nameScreens(pages);
+  // Whoever was here before begins at home: its code is read while the device looks for their records.
+  storage.get(PERSON).then(
+    (person) => person && prepareScreen('DashBoard'),
+    () => undefined,
+  );
   return recall().then(findFirstScreen);
 }

@@ -51,6 +51,13 @@ class Code {
   };
 }
 
+/** Done once the browser has painted what has changed. One in the background doesn't. */
+const painted = () =>
+  new Promise<void>((resolve) => {
+    requestAnimationFrame(() => setTimeout(resolve));
+    setTimeout(resolve, 100);
+  });
+
 let tellShown = () => {};
 /** Done once somebody sees a page of the app. What isn't needed for that waits for it. */
 export const firstShown = new Promise<void>((resolve) => (tellShown = resolve));
@@ -66,7 +73,7 @@ function Shown() {
       // Something else may have been opened above it, and isn't there yet.
       if (!navigation.isFocused()) return;
       hideLaunchScreen();
-      tellShown();
+      void painted().then(tellShown);
     });
   }, [focused, navigation]);
   return null;
