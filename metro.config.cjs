@@ -1,30 +1,57 @@
-const path = require('node:path');
-
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-const image = path.join(__dirname, 'src/device/Image.web.tsx');
-const parts = path.join(__dirname, 'src/device/navigationParts.web.ts');
-const stillAnimated = path.join(__dirname, 'src/device/stillAnimated.web.tsx');
-const asyncParts = path.join(__dirname, 'src/device/asyncParts.web.ts');
+
+const navigation = /\/(@react-navigation|react-native-screens)\//;
+const parts = require.resolve('./src/device/navigationParts.web.ts');
 
 /**
- * What the browser does without: a heavier image view, lists that nobody animates as a whole, headers nobody sees,
- * tabs that could move, addresses read by a library, and streams.
+ * What the browser does without, or can do by itself: what is asked for, by whom where not everybody means the same, and
+ * what comes in its place, or nothing. The first line that fits counts.
  */
+const instead = [
+  // A heavier image view, and one for headers that nobody sees.
+  { name: /^expo-image$/, file: require.resolve('./src/device/Image.web.tsx') },
+  { name: /\/exports\/Image$/, from: /\/NativeStackView\.js$/ },
+  // Lists that nobody animates as a whole, and pages and labels that stay where they are.
+  { name: /\/Animated(Flat|Section)List$/ },
+  { name: /\/exports\/Animated$/, from: navigation, file: require.resolve('./src/device/stillAnimated.web.tsx') },
+  { name: /\/exports\/Easing$/, from: navigation, file: require.resolve('./src/device/stillEasing.web.ts') },
+  // Headers, addresses read by a library, all about colours, and a phone's own screens.
+  { name: /^\.\/(StaticNavigation|get(PathFromState|StateFromPath))\.js$/, from: navigation, file: parts },
+  { name: /^\.\/Header\/Header(BackButton)?\.js$/, file: parts },
+  { name: /^color$/, file: parts },
+  { name: /^react-native-screens$/, from: /\/ScreenFallback\.js$/ },
+  // Gradients that have to be measured, names of colours, and the styles of old browsers.
+  { name: /^expo-linear-gradient$/, file: require.resolve('./src/device/LinearGradient.web.tsx') },
+  { name: /^@react-native\/normalize-colors$/, file: require.resolve('./src/device/colours.web.ts') },
+  { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/prefixes.web.ts') },
+  // Gestures come after the first page.
+  { name: /^\.\/ResponderSystem$/, from: /\/index\.js$/, file: require.resolve('./src/device/gestures.web.ts') },
+  // A memory that merges, streams and their clocks, and schemas.
+  {
+    name: /^@react-native-async-storage\/async-storage$/,
+    file: require.resolve('./src/device/localStorage.web.ts'),
+  },
+  { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/asyncParts.web.ts') },
+  { name: /^\.\.\/scheduled\/scheduled$/, from: /\/rxjs\// },
+  { name: /^graphql$/, file: require.resolve('./src/device/graphqlParts.web.ts') },
+  // What phones' own code needs, and what counts the memory while somebody develops.
+  { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/rootParts.web.ts') },
+  { name: /\/getMemoryInternals\.js$/, delivered: true },
+];
+
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (platform !== 'web') return context.resolveRequest(context, name, platform);
-  if (/\/Animated(Flat|Section)List$/.test(name)) return { type: 'empty' };
-  const from = context.originModulePath;
-  if (/\/(@react-navigation|react-native-screens)\//.test(from)) {
-    if (/\/exports\/Animated$/.test(name)) return context.resolveRequest(context, stillAnimated, platform);
-    if (/^\.\/(StaticNavigation|get(PathFromState|StateFromPath))\.js$/.test(name))
-      return context.resolveRequest(context, parts, platform);
-  }
-  if (name === 'tslib' && from.includes('/rxjs/')) return context.resolveRequest(context, asyncParts, platform);
-  if (name === 'color' || /^\.\/Header\/Header(BackButton)?\.js$/.test(name))
-    return context.resolveRequest(context, parts, platform);
-  return context.resolveRequest(context, name === 'expo-image' ? image : name, platform);
+  const found =
+    platform === 'web' &&
+    instead.find(
+      (line) =>
+        line.name.test(name) &&
+        (!line.from || line.from.test(context.originModulePath)) &&
+        !(line.delivered && context.dev),
+    );
+  if (found && !found.file) return { type: 'empty' };
+  return context.resolveRequest(context, found ? found.file : name, platform);
 };
 
 // Packages that still come in an old form for old browsers have a shorter one beside it.

@@ -3,7 +3,7 @@ import { addTypenameToDocument } from '@apollo/client/utilities';
 import { print } from 'graphql';
 
 import type { Page } from '../../schema/types.ts';
-import { mutations, type MutationName } from '../graphql/mutations.ts';
+import type { MutationName } from '../graphql/mutations.ts';
 import { queries, type QueryName } from '../graphql/queries.ts';
 import type { ItemOf, Known, ListName, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
 import type { MutationInput, QueryVariables } from '../graphql/types.ts';
@@ -76,10 +76,17 @@ interface Write {
 }
 const written = new Map<MutationName, Write>();
 
+/** Nobody writes in the first moment. Where the writes' code can't come yet, they wait as they do for the network. */
+const loadMutations = () =>
+  import('../graphql/mutations.ts').catch(() => {
+    throw new RequestFailure('offline', 'the code of writes is still to come');
+  });
+
 /** A write as it is sent: its answer names the type of each record, by which the cache knows it. */
-function writeOf(name: MutationName): Write {
+async function writeOf(name: MutationName): Promise<Write> {
   const known = written.get(name);
   if (known) return known;
+  const { mutations } = await loadMutations();
   const query = addTypenameToDocument(parse(mutations[name]));
   const write = { text: print(query), query };
   written.set(name, write);
@@ -96,7 +103,7 @@ export async function toAPI<Name extends MutationName>(
   writeId?: string,
 ): Promise<ApiResult<WrittenBy<Name>>> {
   try {
-    const { text, query } = writeOf(name);
+    const { text, query } = await writeOf(name);
     const data = await request(text, variables, writeId);
     const root = data[name] ?? Object.values(data)[0];
     const client = MainContext.get().appoloClient;

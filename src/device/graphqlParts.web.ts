@@ -1,0 +1,8 @@
+/**
+ * All that the app and its cache ask of GraphQL's own package. Read with the rest of it, documents would come with a
+ * parser of every kind of schema.
+ */
+export { OperationTypeNode } from 'graphql/language/ast';
+export { Kind } from 'graphql/language/kinds';
+export { print } from 'graphql/language/printer';
+export { BREAK, visit } from 'graphql/language/visitor';
