@@ -54,9 +54,9 @@ export async function finish(folder: string): Promise<void> {
 
   const scripts = [...read('/index.html').matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
   const fonts = files.filter((file) => /Regular\/|SemiBold\/|700Bold\//.test(file) && file.endsWith('.ttf'));
-  // All other code needs them.
-  const texts = files.filter((file) => /\/texts-[0-9a-f]+\.js$/.test(file));
-  const start = [...new Set(['/index.html', ...scripts, ...home, ...landing, ...texts, ...fonts])];
+  const afterwards = files.filter((file) => /\/texts-[0-9a-f]+\.js$/.test(file));
+  // All code after the first page needs its texts.
+  const start = [...new Set(['/index.html', ...scripts, ...home, ...landing, ...afterwards, ...fonts])];
   // The pictures of the editing tips are large, and seen once.
   const isLater = (file: string) => !file.includes('/tips/') && statSync(path.join(folder, file)).size < 500_000;
   // Nobody reads all languages: a browser keeps those that it has fetched.
