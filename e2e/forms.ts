@@ -27,7 +27,12 @@ export async function answer(page: Page, name: string) {
   await expect(asked).toBeHidden();
 }
 export const login = (page: Page) => field(page, 'Email or Mobile Number');
-export const atHome = (page: Page) => expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
+/** What is pressed while one page passes into the next is meant for the one before. */
+export const stands = (page: Page) => page.waitForFunction(() => !document.activeViewTransition);
+export async function atHome(page: Page) {
+  await expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
+  await stands(page);
+}
 export const says = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
 
 export async function fillSignUp(page: Page, name: string, address: string) {

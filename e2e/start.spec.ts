@@ -1,12 +1,15 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { photo, pick, press } from './forms.ts';
+import { photo, pick, press, stands } from './forms.ts';
 import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const atHome = (page: Page) => expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true');
+const atHome = async (page: Page) => {
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true');
+  await stands(page);
+};
 
 test('a newcomer sees the slides, then templates', async ({ page }) => {
   await page.goto('/');
