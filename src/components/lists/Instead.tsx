@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { useStrings } from '../../i18n/index.ts';
 import { failureTexts } from '../../messages/failures.ts';
 import { useMain } from '../../state/main.ts';
+import { firstShown } from '../../navigation/screens.tsx';
 import type { ImageName } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
@@ -14,6 +15,7 @@ import { Loader } from '../loaders/Loader.tsx';
 
 /** Most lists hold something, and all drawings take longer to come than a list. */
 const Drawing = later(() => import('./Drawing.tsx'));
+firstShown.then(Drawing.fetch).catch(() => undefined);
 
 /** What stands where nothing is yet: a drawing, a sentence that says what will be here, and the way to begin. */
 export interface Empty {
