@@ -26,31 +26,42 @@ const read = (file: string) => {
     return [];
   }
 };
-const waitOf = (process: string) => Number(read(`/proc/${process}/schedstat`)[1] ?? 0) / 1e6;
+/** Milliseconds for which a process has computed, and has been ready to while others had the processor, where the system tells. */
+function timesOf(id: string) {
+  const [ran = 0, waited = 0] = read(`/proc/${id}/schedstat`).map((time) => Number(time) / 1e6);
+  return { ran, waited };
+}
 const startedBy = (id: string) => read(`/proc/${id}/task/${id}/children`).filter(Boolean);
 
-/**
- * Milliseconds for which processes have been ready to go on while others had the processor, where the system tells: the one
- * that takes connections, those that serve, those of the database, and this thread. An answer needs one of each.
- */
-function waits(pid: number): Map<string, number>[] {
+/** What an answer needs one of each: whoever takes connections, those who serve, those of the database, and this thread. */
+function times(pid: number): Map<string, ReturnType<typeof timesOf>>[] {
   const serving = startedBy(String(pid));
   return [[String(pid)], serving, serving.flatMap(startedBy), ['thread-self']].map(
-    (ids) => new Map(ids.map((id) => [id, waitOf(id)])),
+    (ids) => new Map(ids.map((id) => [id, timesOf(id)])),
   );
+}
+/** Milliseconds for which the database computes an answer at the most. Whoever has more to do there is busy for somebody else. */
+const little = 50;
+
+/** For how long an answer can have waited for a processor since then. */
+function waitedSince(before: ReturnType<typeof times>, pid: number): number {
+  const waited = times(pid).map((group, at) =>
+    Array.from(group, ([id, now]) => {
+      const then = before[at]!.get(id) ?? now;
+      return at === 2 && now.ran - then.ran > little ? 0 : now.waited - then.waited;
+    }),
+  );
+  return waited.reduce((sum, group) => sum + Math.max(0, ...group), 0);
 }
 
 /** Asks on a new line each time, as a balancer does, so that every process of the server has its turn. */
 const ask = ({ url, pid }: Watched) =>
   new Promise<Health>((resolve) => {
     const began = performance.now();
-    const before = waits(pid);
+    const before = times(pid);
     const answered = () => {
       const seen = performance.now() - began;
-      const waited = waits(pid).map((now, at) =>
-        Math.max(0, ...Array.from(now, ([id, time]) => time - (before[at]!.get(id) ?? time))),
-      );
-      resolve({ slowest: seen - waited.reduce((sum, time) => sum + time), seen });
+      resolve({ slowest: seen - waitedSince(before, pid), seen });
     };
     const missing = () => resolve({ slowest: patience, seen: patience });
     const asked = request(`${url}/health`, { agent: false, timeout: patience }, (response) => {
