@@ -189,9 +189,10 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...pushWorkers(db, outbox),
       ...chatWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
-      ...promptWorkers(db, writer.write),
       ...starWorkers(db),
     }),
+    // A writing service may take minutes.
+    new Jobs(db, promptWorkers(db, writer.write)),
     new Jobs(db, {
       ...media.workers,
       ...publishWorkers(db),

@@ -226,3 +226,15 @@ it('every theme shows a sample to everybody', { timeout: 60_000 }, async () => {
   expect(pdf.numPages).toBeGreaterThan(8);
   expect((await fetch(`${server.url}/themes-preview/nothing.pdf`)).status).toBe(404);
 });
+
+it('the books of one person leave room for those of others', async () => {
+  const id = await wish(ann, await journal(['One', 'Two']));
+  await server.db.query(
+    `insert into "Job" ("kind", "input", "due", "once") select 'book', $1, now() + interval '1 hour', 'book other' || n from generate_series(1, 3) n`,
+    [{ by: ann.id }],
+  );
+  expect(await order(ann, id, 'linen')).toBe(429);
+  await server.db.query(`delete from "Job" where "once" like 'book other%'`);
+  expect(await order(ann, id, 'linen')).toBe(200);
+  await finished(id);
+});

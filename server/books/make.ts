@@ -22,6 +22,7 @@ export interface Wish extends Reader {
   id: string;
   theme: string;
   isPaid: boolean;
+  by: string;
   /** Drawn for this wish: a newer one for the same book takes its place. */
   wish: string;
 }
@@ -62,6 +63,8 @@ export async function press(order: Order): Promise<void> {
     env: { ...process.env, MALLOC_ARENA_MAX: '2' },
   });
   const [code, signal] = (await once(printing, 'exit')) as [number | null, string | null];
+  // It would take as long, or as much memory, the next time, and others are waiting.
+  if (signal === 'SIGKILL') throw new Refusal('tooLarge', 'this journal is too much for a book');
   if (code !== 0) throw new Error(`the press ended with ${code ?? signal}`);
 }
 

@@ -14,6 +14,8 @@ import { countMoments, fewestMoments } from './read.ts';
 import { themeOf } from './themes.ts';
 
 const limit = { most: 60, seconds: 3600 };
+/** Books of one person that are waiting or being made: those of others come in between. */
+const mostWaiting = 3;
 
 interface Book {
   storybookId: string;
@@ -77,11 +79,16 @@ export function serveBooks(http: Http, db: Database): void {
       const isPaid = await payment(tx, caller, theme, book);
       if ((await countMoments(tx, book.storybookId)) < fewestMoments) throw badInput('a book needs two moments');
       if (!(await allow(tx, `books ${caller}`, limit))) throw new Refusal('tooMany', 'too many books in an hour');
+      const waiting = await tx.query(
+        `select 1 from "Job" where "kind" = 'book' and "input"->>'by' = $1 and "once" <> $2 and "due" < 'infinity'`,
+        [caller, jobOf(id)],
+      );
+      if (waiting.length >= mostWaiting) throw new Refusal('tooMany', 'wait until your other books are made');
       await tx.query(
         `update "NarevoUserEbook" set "making" = 'making', "_version" = "_version" + 1, "_lastChangedAt" = $2 where "id" = $1`,
         [id, Date.now()],
       );
-      const wish: Wish = { id, theme, isPaid, wish: randomUUID(), ...reader };
+      const wish: Wish = { id, theme, isPaid, by: caller, wish: randomUUID(), ...reader };
       await enqueue(tx, 'book', wish, { once: jobOf(id) });
     });
     return context.json({ success: true });
