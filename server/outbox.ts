@@ -16,7 +16,11 @@ export function createOutbox(db: Database, secret: string, { mail, sms, push, pr
     send: async (message, on = db) => {
       const { channel, to, subject, body } = message;
       // Messages carry codes, so they wait sealed; whoever asked for one does not wait for the provider.
-      if (providers[channel]) await enqueue(on, 'message', { sealed: seal(secret, JSON.stringify(message)) });
+      if (providers[channel]) {
+        const sealed = seal(secret, JSON.stringify(message));
+        // Somebody sits and waits for a code: it goes ahead of all invitations and news.
+        await enqueue(on, 'message', { sealed }, message.until ? { due: new Date(0) } : {});
+      }
       // Most servers send no push messages, and nobody would read them there.
       else if (channel !== 'push' || !production)
         await on.query('insert into "Message" ("channel", "to", "subject", "body") values ($1, $2, $3, $4)', [
