@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 
-import { useCategories } from '../../api/categories.ts';
+import { useAllCategories } from '../../api/categories.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -19,7 +19,7 @@ export function CreateJournalTablet({ journal, template }: FormProps) {
   const texts = useStrings();
   const styles = useStyle(JournalForm);
   const { isEnableAiPrompt = false } = useParams('CreateJournalTabletContainer');
-  const categories = useCategories();
+  const { items: categories, loading } = useAllCategories();
   const form = useJournalForm(journal, template);
   const { fields, change, restored, discard, settle, save, maySave } = form;
   return (
@@ -41,12 +41,13 @@ export function CreateJournalTablet({ journal, template }: FormProps) {
       <View style={[styles.block, styles.last]}>
         <Text style={styles.caption}>{texts.selectCategory}</Text>
         <Categories
-          categories={categories}
+          categories={categories.filter(({ isActive }) => isActive)}
           chosen={fields.categories}
           onChoose={(turn) => change((all) => ({ categories: turn(all.categories) }))}
         />
       </View>
-      {journal && !template && <DeleteJournal journal={journal} onDelete={settle} />}
+      {/* What lies below the categories comes after them, and isn't pushed away. */}
+      {journal && !template && !loading && <DeleteJournal journal={journal} onDelete={settle} />}
     </Screen>
   );
 }
