@@ -6,10 +6,11 @@ import type { Ebook, ItemOf, Within } from '../graphql/records.ts';
 import { getLanguage } from '../i18n/index.ts';
 import { EBOOK_MOMENTS_LIMIT } from '../lib/constants.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
-import { MainContext, mainReducer, useMain } from '../state/main.ts';
+import { MainContext, useMain } from '../state/main.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { post } from './links.ts';
 import { useList, type Listed, type ReadList } from './read.ts';
+import { redeem, useRedeemed } from './stars.ts';
 
 export type ThemeCategory = ItemOf<'listNarevoEbookCategorys'>;
 /** A design as the lists have it. */
@@ -107,8 +108,7 @@ export const markDownloaded = ({ id, _version }: Ebook) => {
 
 /** The ids of the designs that the person has paid for. */
 export function useOwnedThemes(): { owned: ReadonlySet<string>; again: () => void } {
-  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
-  const { items, again } = useList('narevoRedeemedByUser', { userId });
+  const { items, again } = useRedeemed();
   return { owned: new Set(items.flatMap(({ eBookTheme }) => eBookTheme?.id ?? [])), again };
 }
 
@@ -118,36 +118,6 @@ export async function ownsTheme(id: string): Promise<boolean> {
   return found?.data.some(({ eBookTheme }) => eBookTheme?.id === id) ?? false;
 }
 
-/** Reads again what stars somebody has and what they have bought; lists and balances follow. */
-export async function readStars(): Promise<void> {
-  const { appoloClient: client, awsUser } = MainContext.get();
-  if (!client || !awsUser) return;
-  const variables = { userId: awsUser.id };
-  const fetchPolicy = 'network-only';
-  const [{ data }] = await Promise.all([
-    client.query({ query: documentOf('narevoRewardBalanceByUser'), variables, fetchPolicy }),
-    client.query({ query: documentOf('narevoRedeemedByUser'), variables, fetchPolicy }),
-  ]);
-  const stars = data?.NarevoRewardBalanceByUser?.items[0]?.starBalance;
-  if (stars != null) mainReducer({ type: 'SET_REWARD_BALANCE', payload: stars });
-}
-
-/** Pays for a design; the server knows its price. */
-export async function buyTheme({ id }: Pick<Theme, 'id'>): Promise<ApiResult<unknown>> {
-  const now = getCurrentIsoDate();
-  const userId = MainContext.get().awsUser!.id;
-  const input = { id: randomId(), userId, eBookThemeId: id, rewardId: id, created: now, modified: now };
-  const bought = await toAPI('createNarevoUserRedeem', { input });
-  if (bought.success) await readStars().catch(() => undefined);
-  return bought;
-}
-
-/** Pays for a gift, which goes to an e-mail address. */
-export async function buyGift(rewardId: string, recipientEmail: string): Promise<ApiResult<unknown>> {
-  const now = getCurrentIsoDate();
-  const userId = MainContext.get().awsUser!.id;
-  const input = { id: randomId(), userId, rewardId, recipientEmail, created: now, modified: now };
-  const bought = await toAPI('createNarevoUserRedeem', { input });
-  if (bought.success) await readStars().catch(() => undefined);
-  return bought;
-}
+/** Pays for a design. */
+export const buyTheme = ({ id }: Pick<Theme, 'id'>): Promise<ApiResult> =>
+  redeem('createNarevoUserRedeem', { eBookThemeId: id, rewardId: id });

@@ -1,5 +1,4 @@
-import { fromAPIProduction, toAPI } from '../cloud/records.ts';
-import { randomId } from '../device/ids.ts';
+import { fromAPIProduction } from '../cloud/records.ts';
 import type { ItemOf } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
 import type { ApiResult } from '../lib/records.ts';
@@ -9,8 +8,7 @@ import { ConfigContext } from '../state/config.ts';
 import { MainContext } from '../state/main.ts';
 import { momentReducer } from '../state/moment.ts';
 import type { OpenJournal } from '../state/story.ts';
-import { getCurrentIsoDate } from './dates.ts';
-import { readStars } from './ebooks.ts';
+import { redeem } from './stars.ts';
 
 /** So many moments are shown to everybody; the others to whoever has unlocked the journal. */
 export const FREE_MOMENTS = 20;
@@ -47,12 +45,6 @@ export async function hasUnlocked(storybookId: string): Promise<boolean> {
   return found?.data.some((redemption) => redemption.storybookId === storybookId) ?? false;
 }
 
-/** Unlocks a journal's whole 3D view; the server knows the price. What the person has then is read again. */
-export async function buyRoom(storybookId: string): Promise<ApiResult<unknown>> {
-  const now = getCurrentIsoDate();
-  const userId = MainContext.get().awsUser!.id;
-  const input = { id: randomId(), userId, storybookId, rewardId: storybookId, created: now, modified: now };
-  const bought = await toAPI('createNarevoUserArRedeem', { input });
-  if (bought.success) await readStars().catch(() => undefined);
-  return bought;
-}
+/** Unlocks a journal's whole 3D view. */
+export const buyRoom = (storybookId: string): Promise<ApiResult> =>
+  redeem('createNarevoUserArRedeem', { storybookId, rewardId: storybookId });

@@ -1,11 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { documentOf } from '../cloud/documents.ts';
+import { toAPI } from '../cloud/records.ts';
 import { serverUrl } from '../device/config.ts';
-import { sortData } from '../lib/records.ts';
-import { mainReducer, useMain } from '../state/main.ts';
+import { randomId } from '../device/ids.ts';
+import type { ItemOf } from '../graphql/records.ts';
+import type { MutationInput } from '../graphql/types.ts';
+import { sortData, type ApiResult } from '../lib/records.ts';
+import { MainContext, mainReducer, useMain } from '../state/main.ts';
+import { getCurrentIsoDate } from './dates.ts';
 import { useFresh } from './fresh.ts';
 import { read } from './public.ts';
-import { useList, useWhole, type Listed } from './read.ts';
+import { useList, useWhole, type Listed, type ReadList } from './read.ts';
 
 /** Keeps the balance that the app shows the one that the server has. Gives it, and the way to read it again. */
 export function useFetchNarevoStar(): { balance: number; again: () => void } {
@@ -19,11 +25,47 @@ export function useFetchNarevoStar(): { balance: number; again: () => void } {
   return { balance: balance ?? shown, again };
 }
 
+/** This list comes whole. */
+const redeemedBy = (userId: string) => ({ userId, limit: 5000 });
+
+/** All that the person has paid for. */
+export const useRedeemed = (): ReadList<ItemOf<'narevoRedeemedByUser'>> =>
+  useList('narevoRedeemedByUser', redeemedBy(useMain(({ awsUser }) => awsUser?.id) ?? ''));
+
+/** Reads again what stars somebody has and what they have bought; lists and balances follow. */
+export async function readStars(): Promise<void> {
+  const { appoloClient: client, awsUser } = MainContext.get();
+  if (!client || !awsUser) return;
+  const { id: userId } = awsUser;
+  const fetchPolicy = 'network-only';
+  const [{ data }] = await Promise.all([
+    client.query({ query: documentOf('narevoRewardBalanceByUser'), variables: { userId }, fetchPolicy }),
+    client.query({ query: documentOf('narevoRedeemedByUser'), variables: redeemedBy(userId), fetchPolicy }),
+  ]);
+  const stars = data?.NarevoRewardBalanceByUser?.items[0]?.starBalance;
+  if (stars != null) mainReducer({ type: 'SET_REWARD_BALANCE', payload: stars });
+}
+
+type Redemption = 'createNarevoUserRedeem' | 'createNarevoUserArRedeem';
+
+/** Pays with stars; the server knows the price. What the person has then is read again. */
+export async function redeem<Name extends Redemption>(
+  name: Name,
+  what: Pick<MutationInput[Name], 'rewardId' | 'eBookThemeId' | 'storybookId' | 'recipientEmail'>,
+): Promise<ApiResult> {
+  const now = getCurrentIsoDate();
+  const userId = MainContext.get().awsUser!.id;
+  const bought = await toAPI(name, { input: { id: randomId(), userId, created: now, modified: now, ...what } });
+  if (bought.success) await readStars().catch(() => undefined);
+  return bought;
+}
+
+/** Pays for a gift, which goes to an e-mail address. */
+export const buyGift = (rewardId: string, recipientEmail: string): Promise<ApiResult> =>
+  redeem('createNarevoUserRedeem', { rewardId, recipientEmail });
+
 /** Stars that somebody who was invited brings. */
 const starsForJoining = 5;
-
-/** This list comes whole. */
-const mostRedeemed = 5000;
 
 /** How stars came, or what they became. */
 export interface RewardHistoryEntry {
@@ -47,7 +89,7 @@ interface Day {
 export function useStarHistory(): Listed<RewardHistoryEntry> {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const referrals = useList('narevoReferralsFromUser', { referFromUserId: userId });
-  const redeemed = useList('narevoRedeemedByUser', { userId, limit: mostRedeemed });
+  const redeemed = useRedeemed();
   useWhole(referrals);
   const [days, setDays] = useState<readonly Day[]>();
   const [failed, setFailed] = useState(false);

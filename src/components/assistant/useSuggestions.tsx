@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 
-import { readStars } from '../../api/ebooks.ts';
 import { useJournal } from '../../api/journals.ts';
+import { readStars } from '../../api/stars.ts';
 import { Strings } from '../../i18n/index.ts';
 import { checkIfFreeTrialAvailable } from '../../lib/freeTrial.ts';
 import { showToast } from '../../messages/toast.ts';

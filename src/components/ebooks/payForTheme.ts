@@ -1,4 +1,5 @@
-import { buyTheme, readStars, type Theme } from '../../api/ebooks.ts';
+import { buyTheme, type Theme } from '../../api/ebooks.ts';
+import { readStars } from '../../api/stars.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';

@@ -2,8 +2,8 @@ import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { buyGift } from '../../api/ebooks.ts';
 import { useList } from '../../api/read.ts';
+import { buyGift } from '../../api/stars.ts';
 import { InviteCapsule } from '../../components/buttons/Invite.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
