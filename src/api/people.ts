@@ -6,6 +6,7 @@ import { serverUrl } from '../device/config.ts';
 import type { ItemOf, RecordOf } from '../graphql/records.ts';
 import { useClient } from './client.ts';
 import type { BookRecord } from './journalLists.ts';
+import { useLookUp } from './lookUp.ts';
 import { read } from './public.ts';
 import { useList, useRecord, type Listed } from './read.ts';
 
@@ -55,32 +56,14 @@ export async function searchUser(searchString: string): Promise<FoundPerson[]> {
   return found.filter(({ fullName, acccountType }) => fullName && acccountType !== 'child');
 }
 
-/** Letters from which on it is worth asking, and milliseconds for which the text has to rest. */
-const fewest = 2;
-const rest = 400;
+const byName = {
+  find: async (text: string) => ({ items: await searchUser(text), failed: false }),
+  fewest: 2,
+  rest: 400,
+};
 
-/** The people whom a search finds, as soon as its text rests. Only the last text that was typed has an answer. */
+/** The people whom a search finds, as soon as its text rests. */
 export function usePeopleNamed(typed: string): Pick<Listed<FoundPerson>, 'items' | 'loading' | 'failed' | 'again'> {
-  const text = typed.trim();
-  const [turn, setTurn] = useState(0);
-  const [answer, setAnswer] = useState<{ asked: string; items: FoundPerson[]; failed: boolean }>();
-  const asked = `${turn} ${text}`;
-  const searching = text.length >= fewest;
-  useEffect(() => {
-    if (!searching) return undefined;
-    let wanted = true;
-    const show = (items: FoundPerson[], failed = false) => wanted && setAnswer({ asked, items, failed });
-    const timer = setTimeout(() => void searchUser(text).then(show, () => show([], true)), rest);
-    return () => {
-      wanted = false;
-      clearTimeout(timer);
-    };
-  }, [asked, text, searching]);
-  const current = searching && answer?.asked === asked ? answer : undefined;
-  return {
-    items: current?.items ?? [],
-    loading: searching && !current,
-    failed: current?.failed ?? false,
-    again: () => setTurn(turn + 1),
-  };
+  const { searching, answer, again } = useLookUp(typed.trim(), byName);
+  return { items: answer?.items ?? [], loading: searching && !answer, failed: answer?.failed ?? false, again };
 }

@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
-
 import { fromAPIProduction } from '../cloud/records.ts';
 import type { ItemOf, ListName } from '../graphql/records.ts';
 import type { QueryVariables } from '../graphql/types.ts';
 import { MainContext, useMain } from '../state/main.ts';
 import { useHidden } from './blocks.ts';
 import { useMyJournals, usePublicJournals, type BookRecord } from './journalLists.ts';
+import { useLookUp, type Answer } from './lookUp.ts';
 import { useWhole, type Listed } from './read.ts';
 
 type Person = Pick<ItemOf<'searchQueryUserByName'>, 'id' | 'fullName' | 'profilePic'>;
@@ -28,9 +27,6 @@ export interface Found {
   blocked?: boolean;
 }
 
-/** Letters from which on it is worth asking, and milliseconds for which the text has to rest. */
-const fewest = 3;
-const rest = 700;
 const all = 5000;
 const none = { items: [], more: undefined };
 
@@ -43,14 +39,8 @@ async function answerTo<Name extends ListName>(name: Name, variables: QueryVaria
   return reply.data;
 }
 
-interface Answer {
-  items: Found[];
-  /** Some of the searches were not answered. */
-  failed: boolean;
-}
-
 /** People by name with their public journals, everybody's public journals, those shared with the person, and their own. */
-async function lookUp(text: string): Promise<Answer> {
+async function find(text: string): Promise<Answer<Found>> {
   const { awsUser } = MainContext.get();
   const userId = awsUser?.id ?? '';
   const child = awsUser?.acccountType === 'child';
@@ -93,6 +83,8 @@ async function lookUp(text: string): Promise<Answer> {
   return { items: answered.flat(), failed: answered.length < found.length };
 }
 
+const everywhere = { find, fewest: 3, rest: 700 };
+
 const once = (list: readonly Found[]): Found[] => [...new Map(list.map((one) => [one.id, one])).values()];
 
 /** What the person may look for before they have typed: their private journals, then public ones of everybody. */
@@ -110,41 +102,26 @@ function useOffered(mine: Listed<BookRecord>): Pick<Listed<Found>, 'items' | 'lo
   };
 }
 
-/** People and journals for a text, as soon as it rests; only the last text that was typed has an answer. */
+/** People and journals for a text, as soon as it rests. */
 export function useFound(text: string): Listed<Found> {
   const mine = useMyJournals();
   const offered = useOffered(mine);
   const isHidden = useHidden();
-  const [turn, setTurn] = useState(0);
-  const [answer, setAnswer] = useState<Answer & { asked: string }>();
-  const asked = `${turn} ${text}`;
-  const searching = text.length >= fewest;
+  const { searching, answer, again } = useLookUp(text, everywhere);
   // The server knows all of them; without it, this device looks through those that it has.
   const offline = useMain(({ netState }) => netState === false);
   useWhole(searching && offline ? mine : none);
 
-  useEffect(() => {
-    if (!searching) return undefined;
-    let wanted = true;
-    const show = (found: Answer) => wanted && setAnswer({ asked, ...found });
-    const timer = setTimeout(() => void lookUp(text).then(show), rest);
-    return () => {
-      wanted = false;
-      clearTimeout(timer);
-    };
-  }, [asked, text, searching]);
-
-  const current = answer?.asked === asked ? answer : undefined;
   const own = mine.items.filter(({ name }) => name?.toLowerCase().includes(text)).map(journal);
   // Of people that one has blocked, only they themselves are there: that is the way to unblock them.
-  const items = (searching ? once([...(current?.items ?? []), ...own]) : offered.items)
+  const items = (searching ? once([...(answer?.items ?? []), ...own]) : offered.items)
     .map((one) => (isHidden(one.userId ?? '') ? { ...one, blocked: true } : one))
     .filter(({ blocked, person }) => !blocked || person);
   return {
     items,
-    loading: searching ? !current && !items.length : offered.loading,
-    failed: searching && (current?.failed ?? false),
+    loading: searching ? !answer && !items.length : offered.loading,
+    failed: answer?.failed ?? false,
     more: searching ? undefined : offered.more,
-    again: () => setTurn(turn + 1),
+    again,
   };
 }
