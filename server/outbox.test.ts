@@ -55,6 +55,12 @@ test('messages leave through the providers that are set, and no code stays behin
     SMS_FORM: 'From=Narevo&To={to}&Body={text}',
   });
   try {
+    const ahead = await server.db.transaction(async (tx) => {
+      const news = { channel: 'email', to: 'anna@example.com', body: 'News' } as const;
+      for (const message of [news, { ...news, until: Date.now() + 60_000 }]) await server.outbox.send(message, tx);
+      return tx.query(`delete from "Job" where "kind" = 'message' returning "due" < now() as ahead`);
+    });
+    expect(ahead).toEqual([{ ahead: false }, { ahead: true }]);
     await server.outbox.send({
       channel: 'email',
       to: 'anna@example.com',
@@ -62,12 +68,6 @@ test('messages leave through the providers that are set, and no code stays behin
       body: 'The code is 123456.',
     });
     await server.outbox.send({ channel: 'sms', to: '+12025550123', body: 'The code is 654321 & $&.' });
-    const ahead = await server.db.transaction(async (tx) => {
-      const news = { channel: 'email', to: 'anna@example.com', body: 'News' } as const;
-      for (const message of [news, { ...news, until: Date.now() + 60_000 }]) await server.outbox.send(message, tx);
-      return tx.query(`delete from "Job" where "kind" = 'message' returning "due" < now() as ahead`);
-    });
-    expect(ahead).toEqual([{ ahead: false }, { ahead: true }]);
     const waiting = await server.db.query('select "input"::text as input from "Job"');
     expect(JSON.stringify(waiting)).not.toMatch(/123456|654321/);
     expect(await mail).toMatch(
