@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { goLive } from '../api/live.ts';
 import { Direction } from '../components/Direction.tsx';
 import { later } from '../components/loaders/later.tsx';
+import { followArrows } from '../device/arrowKeys';
 import { keepAppFiles } from '../device/appFiles';
 import { openedAddress } from '../device/links';
 import { firstMessage } from '../messages/first.ts';
@@ -21,6 +22,7 @@ import { prepareNext } from './prepareNext.ts';
 import { start } from './start.ts';
 
 const started = start();
+followArrows();
 
 const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId });
 

@@ -11,7 +11,9 @@ function follow(event: KeyboardEvent): void {
   if (!(from instanceof HTMLElement) || !from.matches('[role=tab], [role=radio]')) return;
   const group = from.closest('[role=tablist], [role=radiogroup]');
   if (!group) return;
-  const all = Array.from(group.querySelectorAll<HTMLElement>(`[role=${from.role}]:not([aria-disabled=true])`));
+  const all = Array.from(
+    group.querySelectorAll<HTMLElement>(`[role=${from.getAttribute('role')}]:not([aria-disabled=true])`),
+  );
   const sideways = event.key === 'ArrowRight' || event.key === 'ArrowLeft';
   const mirrored = sideways && getComputedStyle(group).direction === 'rtl';
   const next = all.at((all.indexOf(from) + (mirrored ? -step : step)) % all.length);

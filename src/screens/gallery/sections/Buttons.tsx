@@ -17,8 +17,7 @@ export function Buttons() {
   const gradient = { onPress: aSecond, customStyle: size, borderRadius: 22 };
   return (
     <View style={{ gap: 20, maxWidth: 480 }}>
-      <State name="Main button: ready, main action of a page, disabled, at work">
-        <MainButton title={texts.continue} onPress={aSecond} />
+      <State name="Main button: ready, disabled, at work">
         <MainButton title={texts.continue} onPress={aSecond} />
         <MainButton title={texts.continue} disabled />
         <MainButton title={texts.continue} loading />
