@@ -9,7 +9,6 @@ import settings from 'lucide-static/dist/esm/icons/settings.mjs';
 import { useEffect, useState, type ReactNode } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 
-import { followFigures } from '../api/figures.ts';
 import { later } from '../components/loaders/later.tsx';
 import { InTab } from '../components/screen/inTab.ts';
 import { useInsets } from '../components/sheets/insets';
@@ -23,16 +22,15 @@ import { tabs, type TabName } from '../navigation/routes.ts';
 import { firstShown, tabScreens } from '../navigation/screens.tsx';
 import { recallTrail } from '../navigation/trail.ts';
 import Home from '../screens/home/Home.tsx';
-import { registerDevice } from '../session/session.ts';
 import { ChatContext } from '../state/chat.ts';
 import { useMain } from '../state/main.ts';
 import { useStore } from '../state/store.ts';
 import { useUser } from '../state/user.ts';
-import { writes } from '../sync/writes.ts';
 import { COLORS, FONTS, useDeviceClass, useTheme } from '../theme/index.ts';
 import { TAB_BAR } from '../theme/layout.ts';
 import { add } from '../theme/pictures/homeGlyphs.ts';
 import { blended, filled, icon } from '../theme/pictures/icon.ts';
+import { useBackgroundTasks } from './useBackgroundTasks.ts';
 
 const CreateJournalOptions = later(() => import('../screens/create/CreateJournalOptions.tsx'));
 const Tabs = createBottomTabNavigator();
@@ -110,67 +108,10 @@ export default function DashBoard() {
   const unread = useUser(({ notificationCount }) => notificationCount);
   const unreadChats = useStore(ChatContext, countUnread);
 
-  useEffect(() => writes.start(), []);
-  // The numbers come after the journals, which are what somebody opens the app for.
-  useEffect(() => {
-    if (!turn) return;
-    let left = false;
-    let stop = () => {};
-    void firstShown.then(() => {
-      if (!left) stop = followFigures();
-    });
-    return () => {
-      left = true;
-      stop();
-    };
-  }, [turn]);
-  useEffect(() => {
-    let stop = () => {};
-    let left = false;
-    firstShown
-      .then(() => import('../screens/start/followEbook.ts'))
-      .then(({ followEbook }) => {
-        if (!left) stop = followEbook();
-      })
-      .catch((error: unknown) => console.warn('Nobody hears of finished books yet.', error));
-    return () => {
-      left = true;
-      stop();
-    };
-  }, []);
+  useBackgroundTasks({ isChild, turn });
   useEffect(() => {
     // So that the sheet is there when somebody asks for it.
     firstShown.then(CreateJournalOptions.fetch).catch(() => undefined);
-  }, []);
-  useEffect(() => {
-    firstShown
-      .then(() => import('../session/offerDraft.ts'))
-      .then(({ offerDraft }) => offerDraft())
-      .catch((error: unknown) => console.warn('A draft has to wait.', error));
-  }, []);
-  useEffect(() => {
-    firstShown
-      .then(() => import('../api/categories.ts'))
-      .then(({ keepCategories }) => keepCategories())
-      .catch((error: unknown) => console.warn('The categories have to wait.', error));
-  }, []);
-  useEffect(() => {
-    if (isChild) return undefined;
-    let left = false;
-    let stop = () => {};
-    firstShown
-      .then(() => import('../api/chat.ts'))
-      .then(({ followChat }) => {
-        if (!left) stop = followChat();
-      })
-      .catch((error: unknown) => console.warn('Messages have to wait.', error));
-    return () => {
-      left = true;
-      stop();
-    };
-  }, [isChild]);
-  useEffect(() => {
-    registerDevice().catch((error: unknown) => console.warn('This device gets no messages.', error));
   }, []);
   const quiet = theme.darkMode ? COLORS.gray12 : COLORS.gray8;
   const look: BottomTabNavigationOptions = {
