@@ -5,13 +5,14 @@ import { recountTexts } from '../space.ts';
 import { purgeAccounts } from './deletion.ts';
 
 /**
- * Removes for good what has run out: deleted accounts, sessions, sign-ups that nobody confirmed within a week, and the names
- * of changes that no device can still be trying to send.
+ * Removes for good what has run out: deleted accounts, sessions, sign-ups that nobody confirmed within a week, lists of
+ * members that were taken in, and the names of changes that no device can still be trying to send.
  */
 export async function clearAccounts(db: Database, now = Date.now()): Promise<void> {
   await purgeAccounts(db, now);
   const time = 'to_timestamp($1::float8 / 1000)';
   await db.query(`delete from "AccountSession" where "expiresAt" < ${time}`, [now]);
+  await db.query(`delete from "TeamImport" where "made" < ${time} - interval '7 days'`, [now]);
   await db.query(`delete from "AcceptedChange" where "at" < ${time} - interval '90 days'`, [now]);
   await db.query(
     `delete from "Account" a where a."createdAt" < ${time} - interval '7 days'

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { zipSync, strToU8 } from 'fflate';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
+import { clearAccounts } from '../accounts/sweep.ts';
 import { enqueue } from '../jobs/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { readTable } from './table.ts';
@@ -188,4 +189,13 @@ it('ends for somebody who may no longer add people', async () => {
   await server.db.query('insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4)', list);
   await enqueue(server.db, 'teamImport', { id: list[0] });
   expect(await finished(former, list[0]!)).toEqual([]);
+});
+
+it('keeps the names of children for a week at most', async () => {
+  const lists = () => server.db.query('select 1 from "TeamImport"');
+  const day = 86_400_000;
+  await clearAccounts(server.db, Date.now() + 6 * day);
+  expect(await lists()).not.toEqual([]);
+  await clearAccounts(server.db, Date.now() + 8 * day);
+  expect(await lists()).toEqual([]);
 });
