@@ -26,7 +26,7 @@ export const TopTabs = sheet(({ dark, theme, wide, height }) => {
     },
     plainTabs: { paddingHorizontal: 0 },
     plainLabel: { fontSize: getFontSize(wide ? 16 : 14) },
-    plainLine: { width: '100%', marginTop: 10 },
+    plainLine: { width: 'auto', alignSelf: 'stretch', marginTop: 10, marginHorizontal: -4 },
     /** Names that need more than the window scroll sideways. */
     tabs: { flexGrow: 1, paddingHorizontal: 15 },
     tab: { alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingHorizontal: 4 },
