@@ -4,7 +4,7 @@ import { randomId } from '../device/ids.ts';
 import type { Comment } from '../graphql/records.ts';
 import { sortData, type ApiResult } from '../lib/records.ts';
 import { useMain } from '../state/main.ts';
-import { usePending, withPending } from '../sync/pending.ts';
+import { usePending, whole, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { useClient } from './client.ts';
 
@@ -43,7 +43,7 @@ export function useComments(
   const me = useMain(({ awsUser }) => awsUser);
   const { writes: pending } = usePending();
   // The list of a moment gets new comments with the server's answer, the one of a page when it has been read again.
-  const page = { items: [...(list?.items ?? [])], startedAt: list?.startedAt ?? Number.MAX_VALUE };
+  const page = { items: [...(list?.items ?? [])], startedAt: list?.startedAt ?? whole };
   const shown = withPending<ShownComment>('NarevoComment', { momentId }, page, pending)
     .filter(({ _deleted, isRemoved }) => !_deleted && !isRemoved)
     .map((comment) =>

@@ -8,7 +8,14 @@ import type { MutationInput } from '../graphql/types.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { _createSlug } from '../lib/text.ts';
 import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
-import { journalWithPending, momentsWithPending, usePending, withPending, type Pending } from '../sync/pending.ts';
+import {
+  journalWithPending,
+  momentsWithPending,
+  usePending,
+  whole,
+  withPending,
+  type Pending,
+} from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate, get30DaysTimeStamp } from './dates.ts';
 import { useList, useRecord, type Listed, type ReadList, type ReadRecord } from './read.ts';
@@ -26,9 +33,6 @@ export function useJournal(id: string): ReadRecord<JournalHere> {
   const there = journal && (!journal.deleteFlag || journal.may?.delete);
   return { ...read, record: there ? withLinks(journal, pending, me) : undefined, loading: loading && !journal };
 }
-
-/** The list is whole, so only what still waits on this device can miss in it. */
-const whole = Number.MAX_VALUE;
 
 /**
  * With its owner, categories and team as they will be, so that whoever changes it right away finds what they chose. What

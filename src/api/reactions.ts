@@ -2,7 +2,7 @@ import { randomId } from '../device/ids.ts';
 import type { ReactionType } from '../graphql/types.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { useMain } from '../state/main.ts';
-import { usePending, withPending } from '../sync/pending.ts';
+import { usePending, whole, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 
@@ -32,9 +32,6 @@ export interface Reactions {
   /** Likes with this reaction, or changes the one that is there; without one it takes the like back. */
   react: (reaction?: ReactionType) => Promise<ApiResult>;
 }
-
-/** Every list of likes is whole, so only what still waits on this device can miss in it. */
-const whole = Number.MAX_VALUE;
 
 /** The likes of a journal or moment with one's own, which shows at once and arrives when there is a network. */
 export function useReactions(of: Liked, list: { items: readonly Reaction[] } | null | undefined): Reactions {

@@ -1,6 +1,6 @@
 import { randomId } from '../device/ids.ts';
 import { MainContext, mainReducer, useMain } from '../state/main.ts';
-import { usePending, withPending } from '../sync/pending.ts';
+import { usePending, whole, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 
@@ -15,9 +15,6 @@ interface Asked {
   id: string;
   narevoContributerequests?: { items: readonly Request[] } | null;
 }
-
-/** The list is whole, so only what still waits on this device can miss in it. */
-const whole = Number.MAX_VALUE;
 
 /**
  * Whether the person has asked to read a journal or to write in it, and has not been turned down. Only owners and

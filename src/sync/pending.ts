@@ -40,6 +40,9 @@ export function usePending(): Pending {
   );
 }
 
+/** When a list was asked for that came whole: only what still waits on this device can miss in it. */
+export const whole = Number.MAX_VALUE;
+
 interface Shown {
   id?: string | null;
   _version?: number | null;
