@@ -38,6 +38,11 @@ test('two people write to each other, answer, and take back what they wrote', as
   await say(otto.page, 'Which one?');
   const answer = said(willa.page, 'Which one?');
   await expect(answer).toContainText('The key lies under the blue pot');
+  const field = otto.page.getByRole('textbox', { name: /^Type Here/ });
+  await field.fill('Thank you, @wil');
+  // The first completes the name, the second sends.
+  for (const _ of ['name', 'message']) await field.press('Enter');
+  await expect(said(willa.page, 'Thank you, @Willa')).toBeVisible();
 
   await said(willa.page, 'blue pot').first().hover();
   await willa.page.getByRole('button', { name: 'More options' }).last().click();

@@ -138,7 +138,8 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
               maxLength={9000}
               value={msg}
               onChangeText={(next) => {
-                setCursor(Math.max(0, cursor + next.length - msg.length));
+                // After a message has left, the cursor still stands where its end was.
+                setCursor(Math.min(next.length, Math.max(0, cursor + next.length - msg.length)));
                 mark(0);
                 change({ msg: next });
               }}
