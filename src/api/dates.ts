@@ -46,18 +46,23 @@ export function get_time_diff(date: string | Date, now = Date.now()): string {
   return `${count} ${Strings[count === 1 ? unit.one : unit.many]}`;
 }
 
-const moments = new Map<string, Intl.DateTimeFormat>();
+const formats = new Map<string, Intl.DateTimeFormat>();
 
-/** A moment's date as people write it in the app's language: "Jul 12, 2026, 6:05 am". */
-export function momentDate(date: string): string {
+/** Writes a time in the app's language; nothing for one that can't be read. Lists ask for the same form again and again. */
+export function writeTime(date: string | Date, form: Intl.DateTimeFormatOptions): string {
   const time = new Date(date);
   if (isNaN(time.getTime())) return '';
-  const language = getLanguage();
-  const format =
-    moments.get(language) ?? new Intl.DateTimeFormat(getLocales(), { dateStyle: 'medium', timeStyle: 'short' });
-  moments.set(language, format);
+  const key = `${getLanguage()} ${JSON.stringify(form)}`;
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(getLocales(), form);
+  formats.set(key, format);
   return format.format(time).replace(/\s([AP]M)$/, (_, half: string) => ` ${half.toLowerCase()}`);
 }
+
+/** A moment's date as people write it in the app's language: "Jul 12, 2026, 6:05 am". */
+export const momentDate = (date: string): string => writeTime(date, { dateStyle: 'medium', timeStyle: 'short' });
+
+/** "9:12 am" */
+export const timeOfDay = (date: string | Date): string => writeTime(date, { timeStyle: 'short' });
 
 /** How many of each unit make the next one. */
 const STEPS = [
@@ -99,21 +104,15 @@ export function timeAgo(date: string, now = Date.now()): string {
 }
 
 /** A day as "Jul 12, 2026". */
-export function dayOf(date: string): string {
-  const time = new Date(date);
-  return isNaN(time.getTime()) ? '' : new Intl.DateTimeFormat(getLocales(), { dateStyle: 'medium' }).format(time);
-}
+export const dayOf = (date: string): string => writeTime(date, { dateStyle: 'medium' });
 
 /** The day and time that a page of the editor shows: "Tue 14 Jul 2026 • 9:20 am". */
 export function pageDate(date: Date): string {
   const whole = { weekday: 'short', day: '2-digit', month: 'short', year: 'numeric' } as const;
-  const format = new Intl.DateTimeFormat(getLocales(), whole);
-  const part = (form: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(getLocales(), form).format(date);
   const { weekday, day, month, year } = whole;
   // Other languages have an order and signs of their own.
-  const words = isEnglish(format.resolvedOptions().locale)
-    ? [part({ weekday }), part({ day }), part({ month }), part({ year })].join(' ')
-    : format.format(date);
-  const time = part({ timeStyle: 'short' }).replace(/[AP]M$/, (half) => half.toLowerCase());
-  return `${words} • ${time}`;
+  const words = isEnglish(new Intl.DateTimeFormat(getLocales()).resolvedOptions().locale)
+    ? [{ weekday }, { day }, { month }, { year }].map((form) => writeTime(date, form)).join(' ')
+    : writeTime(date, whole);
+  return `${words} • ${timeOfDay(date)}`;
 }

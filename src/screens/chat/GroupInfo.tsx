@@ -10,6 +10,7 @@ import {
   leaveChannel,
   updateChannel,
 } from '../../api/chatWrites.ts';
+import { dayOf, writeTime } from '../../api/dates.ts';
 import { storeFileInS3 } from '../../api/media.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
@@ -21,7 +22,7 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { ChannelPerson } from '../../graphql/records.ts';
-import { fillText, getLocales, useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import type { Conversation } from '../../lib/conversations.ts';
 import type { ApiResult } from '../../lib/records.ts';
 import { alert } from '../../messages/questions.ts';
@@ -125,9 +126,6 @@ function Info({ conversation }: { conversation: Conversation }) {
   );
 }
 
-const writeDate = (time: string | null, options: Intl.DateTimeFormatOptions) =>
-  time ? new Intl.DateTimeFormat(getLocales(), options).format(new Date(time)) : '';
-
 function Card({ conversation, onEdit }: { conversation: Conversation; onEdit: (() => void) | undefined }) {
   const texts = useStrings();
   const styles = useStyle(looks);
@@ -141,7 +139,7 @@ function Card({ conversation, onEdit }: { conversation: Conversation; onEdit: ((
       <View style={styles.words}>
         <Text style={styles.name}>{name}</Text>
         <Text style={styles.note}>
-          {`${texts.createdOn}: ${writeDate(created, { dateStyle: 'long', timeStyle: 'short' })}`}
+          {`${texts.createdOn}: ${writeTime(created ?? '', { dateStyle: 'long', timeStyle: 'short' })}`}
         </Text>
       </View>
       {onEdit && <IconButton icon={IMAGES.editGroupIcon} tintColor={text} label={texts.edit} onPress={onEdit} />}
@@ -213,9 +211,7 @@ function MemberItem({ person, isAdmin, moderates, onChanged }: MemberProps) {
           </Text>
           {isAdmin && <Text style={styles.admin}>{`• ${texts.groupAdmin}`}</Text>}
         </View>
-        <Text style={styles.note}>
-          {`${texts.joinedOn} ${writeDate(narevoUser?.dateJoined ?? null, { dateStyle: 'medium' })}`}
-        </Text>
+        <Text style={styles.note}>{`${texts.joinedOn} ${dayOf(narevoUser?.dateJoined ?? '')}`}</Text>
       </View>
       {moderates && (
         <Touch aria-label={`${banned ? texts.allow : texts.block}: ${name}`} onPress={change} style={styles.ban}>

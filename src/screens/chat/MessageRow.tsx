@@ -4,6 +4,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
 import { Animated, Text, View } from 'react-native';
 
+import { timeOfDay } from '../../api/dates.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -19,7 +20,7 @@ import { icon } from '../../theme/pictures/icon.ts';
 import { AttachmentProcessor } from './AttachmentProcessor.tsx';
 import { ChatMsgs } from './chatStyles.ts';
 import { widthBelow } from './frames.ts';
-import { dayName, timeOfDay } from './times.ts';
+import { dayName } from './times.ts';
 import { forgetMessage, sendAgain, type ChatMessageItem } from './useMessages.ts';
 import { useSwipe } from './useSwipe.ts';
 

@@ -1,13 +1,5 @@
-import { getLanguage, getLocales, type Texts } from '../../i18n/index.ts';
-
-const formats = new Map<string, Intl.DateTimeFormat>();
-
-function write(time: Date, options: Intl.DateTimeFormatOptions): string {
-  const key = `${getLanguage()} ${JSON.stringify(options)}`;
-  const format = formats.get(key) ?? new Intl.DateTimeFormat(getLocales(), options);
-  formats.set(key, format);
-  return format.format(time);
-}
+import { writeTime } from '../../api/dates.ts';
+import type { Texts } from '../../i18n/index.ts';
 
 /** The day on which something was written: "Today", "Yesterday", then its date. */
 export function dayName(created: string, { chatToday, chatYesterday }: Texts, now = new Date()): string {
@@ -17,9 +9,5 @@ export function dayName(created: string, { chatToday, chatYesterday }: Texts, no
   const isOn = (day: Date) => day.toDateString() === time.toDateString();
   if (isOn(now)) return chatToday;
   if (isOn(yesterday)) return chatYesterday;
-  return write(time, { dateStyle: 'full' });
+  return writeTime(time, { dateStyle: 'full' });
 }
-
-/** "9:12 am" */
-export const timeOfDay = (created: string): string =>
-  write(new Date(created), { timeStyle: 'short' }).replace(/\s([AP]M)$/, (_, half: string) => ` ${half.toLowerCase()}`);
