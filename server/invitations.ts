@@ -1,13 +1,13 @@
+import { mostInList } from '../schema/teamImport.ts';
+import { isEmail, isPhone, mailbox } from './accounts/contact.ts';
 import { allow, day } from './accounts/limits.ts';
 import { openShare } from './accounts/tables.ts';
-import { mailbox } from './accounts/tries.ts';
 import type { Database } from './db/index.ts';
 import type { Worker } from './jobs/index.ts';
 import { makeLink } from './links/index.ts';
 import type { Outbox } from './messages.ts';
 import { textsOf } from './push.ts';
 import { sentenceOf } from './records/notifications.ts';
-import { isEmail, isPhone } from './records/teamInvites.ts';
 import { notifyInvited } from './records/teamNews.ts';
 
 /** Messages in a day that one person causes, and that one address or number gets from everybody. */
@@ -15,7 +15,7 @@ const fromOne = { most: 50, seconds: day };
 const toOne = { most: 5, seconds: day };
 
 /** Whoever runs a team invites a whole list at once; text messages cost something. */
-const toTeam = { email: { most: 2000, seconds: day }, sms: { most: 100, seconds: day } };
+const toTeam = { email: { most: mostInList, seconds: day }, sms: { most: 100, seconds: day } };
 
 interface Invited {
   to: string;

@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto';
 
 import type { Querier } from '../db/index.ts';
+import { mailbox } from './contact.ts';
 import { allow, day, forget } from './limits.ts';
 import { addressHeader } from './network.ts';
 
@@ -79,9 +80,6 @@ const fromNetwork = { most: 200, seconds: day };
 const toMailbox = { most: 10, seconds: day };
 /** Sign-ups on the whole server. Whoever has an account is never held up by them. */
 const signUps = { most: 5000, seconds: day };
-
-/** What comes behind a plus leads to the same person. */
-export const mailbox = (to: string) => to.toLowerCase().replace(/(?<!^)\+[^@]*(?=@)/, '');
 
 /** Whether an account may get another code. `isNew` when there is none yet behind the address. */
 export async function mayGetCode(db: Querier, who: Trying, address: string, isNew = false): Promise<boolean> {

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { mostGroups } from '../../schema/limits.ts';
 import { mostInList } from '../../schema/teamImport.ts';
+import { plainAddress } from '../accounts/contact.ts';
 import { allow, day } from '../accounts/limits.ts';
 import { joinTeamChats } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
@@ -23,17 +24,6 @@ const oneInvited = { most: 5, seconds: day };
 export function checkRole(fields: Fields): void {
   const role = fields['roleId'] ?? null;
   if (role !== null && !roles.includes(String(role))) throw badInput('there is no such role');
-}
-
-export const isEmail = (text: string): boolean => /^[^\s@,;:<>()"]+@[^\s@,;:<>()"]+\.[^\s@,;:<>()".]+$/.test(text);
-export const isPhone = (text: string): boolean => /^\+\d{6,15}$/.test(text);
-
-/** An address in small letters, a number without blanks. */
-export function plainAddress(typed: string): string | undefined {
-  const address = typed.trim().toLowerCase();
-  if (isEmail(address) && address.length <= 250) return address;
-  const number = address.replace(/[\s().-]/g, '').replace(/^00/, '+');
-  return isPhone(number) ? number : undefined;
 }
 
 /** Nobody gets into a team without having agreed: they are asked, and this is the question. */
