@@ -23,13 +23,21 @@ const ofTheMachine = find();
 /** Starts the browser that the machine has; without one, Playwright takes its own. */
 export const launchOptions = optionsFor(ofTheMachine);
 
-/** Where the program lies that these options start. */
+/**
+ * Where the browser lies that measures: the one without a window, which Playwright brings, if it is there. A whole one
+ * takes twice as long for the same page, so that numbers of both say nothing about each other.
+ */
 export async function browserProgram(): Promise<string> {
-  if (ofTheMachine) return ofTheMachine;
-  const server = await chromium.launchServer();
-  const { spawnfile } = server.process();
-  await server.close();
-  return spawnfile;
+  if (named) return named;
+  try {
+    const server = await chromium.launchServer();
+    const { spawnfile } = server.process();
+    await server.close();
+    return spawnfile;
+  } catch (error) {
+    if (ofTheMachine) return ofTheMachine;
+    throw error;
+  }
 }
 
 const starts = async (): Promise<boolean> => {
