@@ -11,9 +11,10 @@ import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
-import { wordNotification } from './notifications.ts';
+import { spreadAcceptance, wordNotification } from './notifications.ts';
 import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
+import { grantRequest } from './requests.ts';
 import { teamHabits } from './teams.ts';
 import type { Fields, Stored, Writing } from './writing.ts';
 
@@ -26,8 +27,12 @@ export interface Habit {
   created?(writing: Writing, key: string, fields: Fields): Promise<void>;
   /** Checks and completes a change; may allow what the rule alone refuses, and set fields by SQL. */
   update?(writing: Writing, before: Stored, fields: Fields): Promise<Change | void> | Change | void;
+  /** `create` makes further records, in the caller's name and by their rights. */
+  updated?(writing: Writing, before: Stored, fields: Fields, create: Create): Promise<void>;
   removed?(writing: Writing, before: Stored): Promise<void>;
 }
+
+type Create = (record: RecordName, fields: Fields) => Promise<string>;
 
 interface Change {
   allowed?: boolean;
@@ -188,6 +193,11 @@ export const habits: { [Name in RecordName]?: Habit } = {
         [storybookId, requestType, caller],
       );
       return waiting?.id;
+    },
+    updated: async (writing, before, { astatus }, create) => {
+      if (astatus !== 'accepted' || before['astatus'] === 'accepted') return;
+      await grantRequest(writing, before, (share) => create('NarevoStorybookSharesAndInvites', share));
+      await spreadAcceptance(writing, before, (news) => create('NarevoNotification', news));
     },
   },
 

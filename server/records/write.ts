@@ -8,8 +8,7 @@ import { fileFields, holdFile } from '../media/holders.ts';
 import { mayRead, rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { habits } from './habits.ts';
-import { spread, spreadAcceptance } from './notifications.ts';
-import { grantRequest } from './requests.ts';
+import { spread } from './notifications.ts';
 import type { Fields, Stored, WriteKind, Writing } from './writing.ts';
 
 /** Links that lead nowhere hold these: a record of such a name would be linked to everybody's likes and notifications. */
@@ -184,10 +183,9 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
   changes.push({ record: type.name, kind: 'update', key, ...(!names.length && { counts: true }) });
-  if (type.name === 'NarevoContributerequest' && fields['astatus'] === 'accepted' && before['astatus'] !== 'accepted') {
-    await grantRequest(writing, before, (share) => create(writing, described.NarevoStorybookSharesAndInvites, share));
-    await spreadAcceptance(writing, before, notify(writing));
-  }
+  await habits[type.name]?.updated?.(writing, before, fields, (record, further) =>
+    create(writing, described[record], further),
+  );
   // Whoever announces it may never come to the second write.
   return leaves && type.name !== 'NarevoStorybook' ? remove(writing, type, key) : key;
 }
