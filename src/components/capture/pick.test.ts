@@ -16,6 +16,7 @@ import {
   type PickedMedia,
 } from './pick.ts';
 
+vi.mock('../../device/warmIcons', () => ({ warmPicture: () => Promise.resolve() }));
 vi.mock('expo-image-picker', () => ({
   launchCameraAsync: vi.fn(),
   VideoExportPreset: {},
@@ -72,7 +73,7 @@ const choose = (frame: Frame | null) =>
   vi.waitFor(() => {
     const [request] = cropRequests.get();
     if (!request) throw new Error('nobody asked');
-    if (frame) request.onChoose(frame);
+    if (frame) void request.onChoose(frame);
     request.settle(frame);
   });
 

@@ -18,6 +18,7 @@ import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
 import { photoFacts } from '../../device/photoFacts';
 import type { PhotoFacts } from '../../device/photoTags.ts';
+import { warmPicture } from '../../device/warmIcons';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { getMIMEfromContent } from '../../lib/mime.ts';
@@ -76,23 +77,28 @@ async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Pro
   opening.catch(() => undefined);
   const cutOut = async (frame: Frame): Promise<PickedMedia> => {
     const whole = await opening;
-    const part = {
+    const place = {
       originX: Math.floor(frame.x * whole.width),
       originY: Math.floor(frame.y * whole.height),
       width: Math.max(1, Math.floor(frame.width * whole.width)),
       height: Math.max(1, Math.floor(frame.height * whole.height)),
     };
-    const picture = await ImageManipulator.manipulate(whole).crop(part).resize(fit(part)).renderAsync();
+    const picture = await ImageManipulator.manipulate(whole).crop(place).resize(fit(place)).renderAsync();
     whole.release();
-    return saved(picture, 'cropped.jpg');
+    const part = await saved(picture, 'cropped.jpg');
+    await warmPicture(part.path);
+    return part;
   };
   let cutting: Promise<PickedMedia> | undefined;
+  let hand = (_part: PickedMedia) => {};
+  // The part is in its place while the whole picture still glides away.
+  const atOnce = new Promise<PickedMedia>((resolve) => (hand = resolve));
   const onChoose = (frame: Frame) => {
     cutting = cutOut(frame);
-    cutting.catch(() => undefined);
+    return cutting.then(hand, () => undefined);
   };
-  const chosen = await chooseFrame({ uri: path, ratio, onChoose });
-  return chosen ? cutting : undefined;
+  const later = chooseFrame({ uri: path, ratio, onChoose }).then((chosen) => (chosen ? cutting : undefined));
+  return Promise.race([atOnce, later]);
 }
 
 /** The longer side of a picture that fills a window. */

@@ -27,8 +27,10 @@ function Cropper({ uri, ratio, onChoose, settle }: CropRequest & { settle: (fram
   const [aspect, setAspect] = useState<number>();
   const [frame, setFrame] = useState<Frame>();
 
-  const choose = () => {
-    if (frame) onChoose(frame);
+  const [cutting, setCutting] = useState(false);
+  const choose = async () => {
+    setCutting(true);
+    if (frame) await onChoose(frame);
     setChosen(frame);
   };
 
@@ -63,7 +65,7 @@ function Cropper({ uri, ratio, onChoose, settle }: CropRequest & { settle: (fram
       </View>
       <View style={styles.buttons}>
         <GrayTextButton title={texts.cancel} onPress={() => setChosen(null)} style={styles.button} />
-        <MainButton title={texts.done} disabled={!frame} onPress={choose} style={styles.button} />
+        <MainButton title={texts.done} disabled={!frame} loading={cutting} onPress={choose} style={styles.button} />
       </View>
     </Layer>
   );

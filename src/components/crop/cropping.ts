@@ -5,8 +5,8 @@ export interface CropRequest {
   uri: string;
   /** Width by height of the result, if that is fixed. */
   ratio: number | undefined;
-  /** Hears of the part at once, before the picture has left the screen. */
-  onChoose: (frame: Frame) => void;
+  /** Cuts it out. The picture stays on the screen until then, so that the part can take its place at once. */
+  onChoose: (frame: Frame) => Promise<unknown>;
 }
 
 /** Pictures that wait for somebody to choose a part of them. */

@@ -98,6 +98,8 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
 }
 
 const style: CSSProperties = {
+  // Also at the moment in which it is closed, which would otherwise end how it glides away.
+  display: 'block',
   position: 'fixed',
   inset: 0,
   width: '100%',
