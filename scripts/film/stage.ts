@@ -37,10 +37,20 @@ export async function openStage(baseURL: string, locale: string, viewport: { wid
   const moveTo = (place: { x: number; y: number; pressed?: boolean }) =>
     page.evaluate(moveFinger, { time: 500 * SLOWLY, ...place });
 
+  /** Where something is once it no longer moves. */
+  const placeOf = async (target: Locator) => {
+    let before = (await target.boundingBox())!;
+    for (;;) {
+      await page.waitForTimeout(100);
+      const box = (await target.boundingBox())!;
+      if (box.x === before.x && box.y === before.y) return box;
+      before = box;
+    }
+  };
   /** Moves the finger to something. */
   const point = async (target: Locator) => {
     await target.waitFor();
-    const box = (await target.boundingBox())!;
+    const box = await placeOf(target);
     const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
     await moveTo(place);
     await pause(600);
