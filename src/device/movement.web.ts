@@ -38,7 +38,9 @@ const isInView = (element: Element): boolean => {
   return bottom > 0 && top < innerHeight && element.checkVisibility({ visibilityProperty: true });
 };
 
-const hasContent = () => ![...document.querySelectorAll('[role="progressbar"], [aria-busy="true"]')].some(isInView);
+/** What tells how far it has come, such as an upload, is something to look at. */
+const EMPTY = '[role="progressbar"]:not([aria-valuenow]), [aria-busy="true"]';
+const hasContent = () => ![...document.querySelectorAll(EMPTY)].some(isInView);
 
 /** Where each book stands in the window. */
 function booksInView(): Map<string, DOMRect> {
