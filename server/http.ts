@@ -5,9 +5,9 @@ import { routePath } from 'hono/route';
 
 import { statusOf } from '../schema/refusals.ts';
 import type { Caller } from './accounts/session.ts';
+import type { Turns } from './capacity/turns.ts';
 import { Refusal } from './errors.ts';
 import { log } from './log.ts';
-import type { Turns } from './turns.ts';
 
 export interface Env {
   Bindings: HttpBindings;

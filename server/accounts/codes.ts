@@ -3,7 +3,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { constantTimeEqual } from 'better-auth/crypto';
 
 import type { Database, Querier } from '../db/index.ts';
-import type { Outbox } from '../messages.ts';
+import type { Outbox } from '../messages/index.ts';
 import { openSealed, seal } from '../secret.ts';
 import { allow, day, forget } from './limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';

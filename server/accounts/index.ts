@@ -9,7 +9,7 @@ import { emailOTP } from 'better-auth/plugins/email-otp';
 
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
-import type { Outbox } from '../messages.ts';
+import type { Outbox } from '../messages/index.ts';
 import { keyFor } from '../secret.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';

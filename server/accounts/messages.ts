@@ -1,4 +1,4 @@
-import type { Message } from '../messages.ts';
+import type { Message } from '../messages/index.ts';
 
 /** What a code comes with, by language; "{code}" stands for it. Other languages read English. */
 const texts: Record<string, string> = {

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { Database, Querier } from '../db/index.ts';
 import { announce } from '../live/announce.ts';
-import { pushLater } from '../push.ts';
+import { pushLater } from '../messages/push.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
 import { tellOf } from '../records/write.ts';
 import type { Change, Writing } from '../records/writing.ts';

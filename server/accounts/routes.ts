@@ -1,12 +1,12 @@
 import { isAPIError } from 'better-auth/api';
 import { getCookie } from 'hono/cookie';
 
+import { spared } from '../capacity/memory.ts';
+import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, type Http, type HttpContext } from '../http.ts';
-import { spared } from '../memory.ts';
 import type { Settings } from '../settings.ts';
-import { Turns } from '../turns.ts';
 import { endpoints } from './checks.ts';
 import type { Accounts } from './index.ts';
 import { allow, day } from './limits.ts';

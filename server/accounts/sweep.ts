@@ -1,7 +1,7 @@
+import { recountTexts } from '../capacity/space.ts';
 import type { Database } from '../db/index.ts';
 import { surelyPast } from '../jobs/clock.ts';
 import { every, type Worker } from '../jobs/index.ts';
-import { recountTexts } from '../space.ts';
 import { purgeAccounts } from './deletion.ts';
 
 /**

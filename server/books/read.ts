@@ -1,7 +1,7 @@
 import { sortMoments } from '../../src/lib/momentOrder.ts';
+import { spared } from '../capacity/memory.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import { spared } from '../memory.ts';
 import { copyPath, folders } from '../media/places.ts';
 import type { Contents } from './contents.ts';
 

@@ -1,8 +1,8 @@
 import { wordsOf } from '../../src/lib/messages.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
-import type { Outbox } from '../messages.ts';
-import { textsOf, type PushMessage } from '../push.ts';
+import type { Outbox } from '../messages/index.ts';
+import { textsOf, type PushMessage } from '../messages/push.ts';
 import { brief } from '../records/notifications.ts';
 import { personInChannel } from '../rules/chat.ts';
 

@@ -9,8 +9,8 @@ import {
 
 import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
+import { spared } from '../capacity/memory.ts';
 import { badInput } from '../errors.ts';
-import { spared } from '../memory.ts';
 import type { WriteKind } from '../records/writing.ts';
 import { asked, namedOnce, seesPrivate } from '../rules/fragments.ts';
 import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';

@@ -15,15 +15,15 @@ import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
 import { countGuesses } from '../accounts/limits.ts';
+import { spared } from '../capacity/memory.ts';
+import type { Texts } from '../capacity/space.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
-import { spared } from '../memory.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Change, WriteKind, Writing } from '../records/writing.ts';
 import { whoKnows } from '../rules/judge.ts';
-import type { Texts } from '../space.ts';
 import { argumentOf, changed, Compiler, connection, valueOf, type Page, type Picked } from './compile.ts';
 import type { Variables } from './filter.ts';
 import { schemaText } from './sdl.ts';

@@ -4,10 +4,10 @@ import { constants, createGzip, gzipSync } from 'node:zlib';
 
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
-import { Held, Unsent } from '../held.ts';
+import { Held, Unsent } from '../capacity/held.ts';
+import type { Turns } from '../capacity/turns.ts';
 import { atMost, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
-import type { Turns } from '../turns.ts';
 import type { GraphQL } from './execute.ts';
 
 const worthPacking = 10_000;

@@ -1,13 +1,13 @@
 import type { ImportState } from '../../schema/teamImport.ts';
 import { allow, day } from '../accounts/limits.ts';
 import { personById } from '../accounts/people.ts';
+import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { enqueue } from '../jobs/index.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
-import { Turns } from '../turns.ts';
 import { importOf, teamFor } from './add.ts';
 import { readTable } from './table.ts';
 

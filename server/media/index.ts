@@ -5,13 +5,13 @@ import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 
+import { full, roomIn } from '../capacity/space.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { surelyPast } from '../jobs/clock.ts';
 import { enqueue, every, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Settings } from '../settings.ts';
-import { full, roomIn } from '../space.ts';
 import { Addresses } from './addresses.ts';
 import { checkPixels, Copies, measuresOf, readPicture } from './copies.ts';
 import { claimName, videoKey } from './holders.ts';

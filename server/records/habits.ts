@@ -6,7 +6,7 @@ import { chatHabits, joinJournal } from '../chat/habits.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { Value } from '../graphql/input.ts';
 import { enqueue } from '../jobs/index.ts';
-import { pushLater } from '../push.ts';
+import { pushLater } from '../messages/push.ts';
 import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';

@@ -7,7 +7,7 @@ import { Refusal } from '../errors.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
 import { log } from '../log.ts';
-import { languageOf } from '../push.ts';
+import { languageOf } from '../messages/push.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { advance, giveBack, promptsPrice, settle } from '../stars.ts';

@@ -5,7 +5,7 @@ import { allow, day } from '../accounts/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
-import { pushLater } from '../push.ts';
+import { pushLater } from '../messages/push.ts';
 import { blocked } from '../rules/fragments.ts';
 import { whoKnows } from '../rules/judge.ts';
 import { sentenceOf, type NotificationParameters } from './notifications.ts';

@@ -3,7 +3,7 @@ import { allow, day } from '../accounts/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
-import { languageOf } from '../push.ts';
+import { languageOf } from '../messages/push.ts';
 import { jsonIn, whole, type Said, type Writer } from '../writer/index.ts';
 import { linesOf, streamed, textIn } from './suggest.ts';
 

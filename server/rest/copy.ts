@@ -1,5 +1,6 @@
 import type { RecordName } from '../../schema/index.ts';
 import { writtenFields } from '../../schema/written.ts';
+import type { Texts } from '../capacity/space.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
@@ -7,7 +8,6 @@ import { announce } from '../live/announce.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { journal } from '../rules/fragments.ts';
-import type { Texts } from '../space.ts';
 
 interface Template {
   name: string;

@@ -4,12 +4,12 @@ import { constants, gzip } from 'node:zlib';
 import type { RefusalCode } from '../../schema/refusals.ts';
 import { writtenFields } from '../../schema/written.ts';
 import { networkAddress } from '../accounts/network.ts';
+import { Unsent } from '../capacity/held.ts';
+import type { Turns } from '../capacity/turns.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
-import { Unsent } from '../held.ts';
 import { originOf, type Http } from '../http.ts';
 import type { Settings } from '../settings.ts';
-import type { Turns } from '../turns.ts';
 
 /** What visitors without an account may see: templates, public journals and the designs of e-books. */
 

@@ -7,13 +7,13 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { Worker } from 'tesseract.js';
 
 import { allow } from '../accounts/limits.ts';
+import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { openPicture } from '../media/copies.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
-import { Turns } from '../turns.ts';
 
 const limit = { most: 60, seconds: 3600 };
 /** Pixels of the longer side: enough for small print, and read in a few seconds. */

@@ -6,7 +6,7 @@ import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
-import { languageOf, textsOf } from '../push.ts';
+import { languageOf, textsOf } from '../messages/push.ts';
 import { advance, giveBack, settle } from '../stars.ts';
 import type { Write, Wish } from '../writer/index.ts';
 import { suggestionPrice } from './config.ts';

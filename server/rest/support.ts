@@ -3,7 +3,7 @@ import { allow, day } from '../accounts/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
-import type { Outbox } from '../messages.ts';
+import type { Outbox } from '../messages/index.ts';
 
 const longest = 4000;
 const limit = { most: 10, seconds: day };

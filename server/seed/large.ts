@@ -3,7 +3,7 @@ import { withDatabase } from '../db/command.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { prepareTables } from '../db/prepare.ts';
 import { log } from '../log.ts';
-import type { Outbox } from '../messages.ts';
+import type { Outbox } from '../messages/index.ts';
 import { keyFor, serverSecret } from '../secret.ts';
 import { readSettings, type Settings } from '../settings.ts';
 import { height, width } from './art/brush.ts';

@@ -1,5 +1,5 @@
-import type { Deliver } from './messages.ts';
-import type { Settings } from './settings.ts';
+import type { Settings } from '../settings.ts';
+import type { Deliver } from './index.ts';
 
 /**
  * Text messages through a gateway that takes forms over HTTP, as most do. Its address has user and

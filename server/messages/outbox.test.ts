@@ -4,7 +4,7 @@ import * as net from 'node:net';
 
 import { expect, test } from 'vitest';
 
-import { testServer } from './testing/index.ts';
+import { testServer } from '../testing/index.ts';
 
 const listening = (server: Server) =>
   new Promise<number>((resolve) =>

@@ -3,8 +3,8 @@ import type { AddressInfo } from 'node:net';
 
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import type { PushMessage } from './push.ts';
-import { testServer, type Person, type TestServer } from './testing/index.ts';
 
 const asked: (PushMessage & { to: string })[] = [];
 /** Plays the push service, which no longer knows one of the phones. */

@@ -2,10 +2,10 @@ import { statfs } from 'node:fs/promises';
 
 import { LRUCache } from 'lru-cache';
 
-import { described, recordNames } from '../schema/index.ts';
-import type { Database } from './db/index.ts';
-import { Refusal } from './errors.ts';
-import type { WriteKind } from './records/writing.ts';
+import { described, recordNames } from '../../schema/index.ts';
+import type { Database } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
+import type { WriteKind } from '../records/writing.ts';
 
 const KB = 1024;
 const GB = KB ** 3;

@@ -1,6 +1,6 @@
 import { LRUCache } from 'lru-cache';
 
-import { Refusal } from './errors.ts';
+import { Refusal } from '../errors.ts';
 
 interface Person {
   who: string;

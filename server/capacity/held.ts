@@ -1,7 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import { finished } from 'node:stream';
 
-import { Refusal } from './errors.ts';
+import { Refusal } from '../errors.ts';
 import { spared } from './memory.ts';
 
 const MB = 1024 * 1024;

@@ -1,10 +1,10 @@
-import { findLanguage } from '../src/i18n/languages.ts';
-import enStrings from '../src/i18n/tables/en.ts';
-import type { Database, Querier } from './db/index.ts';
-import { enqueue, type Worker } from './jobs/index.ts';
-import type { Deliver, Outbox } from './messages.ts';
-import { sentenceOf, type NotificationParameters } from './records/notifications.ts';
-import type { Settings } from './settings.ts';
+import { findLanguage } from '../../src/i18n/languages.ts';
+import enStrings from '../../src/i18n/tables/en.ts';
+import type { Database, Querier } from '../db/index.ts';
+import { enqueue, type Worker } from '../jobs/index.ts';
+import { sentenceOf, type NotificationParameters } from '../records/notifications.ts';
+import type { Settings } from '../settings.ts';
+import type { Deliver, Outbox } from './index.ts';
 
 /** What a phone shows, and what the app reads when it is pressed. */
 export interface PushMessage {

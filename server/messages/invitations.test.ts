@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { testServer, type Person, type TestServer } from './testing/index.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
 let willa: Person;

@@ -1,11 +1,11 @@
-import type { Database } from './db/index.ts';
-import { enqueue } from './jobs/index.ts';
-import { log } from './log.ts';
+import type { Database } from '../db/index.ts';
+import { enqueue } from '../jobs/index.ts';
+import { log } from '../log.ts';
+import { openSealed, seal } from '../secret.ts';
+import type { Settings } from '../settings.ts';
+import type { Message, Outbox } from './index.ts';
 import { smtp } from './mail.ts';
-import type { Message, Outbox } from './messages.ts';
 import { pushService } from './push.ts';
-import { openSealed, seal } from './secret.ts';
-import type { Settings } from './settings.ts';
 import { smsGateway } from './sms.ts';
 
 export function createOutbox(db: Database, secret: string, { mail, sms, push, production }: Settings): Outbox {

@@ -1,7 +1,7 @@
 import type { Transporter } from 'nodemailer';
 
-import type { Deliver } from './messages.ts';
-import type { Settings } from './settings.ts';
+import type { Settings } from '../settings.ts';
+import type { Deliver } from './index.ts';
 
 /** Mail through an SMTP server, such as smtps://user:password@mail.example.com. */
 export function smtp({ url, from }: NonNullable<Settings['mail']>): Deliver {

@@ -1,5 +1,5 @@
-import type { Querier } from './db/index.ts';
-import type { Worker } from './jobs/index.ts';
+import type { Querier } from '../db/index.ts';
+import type { Worker } from '../jobs/index.ts';
 
 export interface Message {
   channel: 'email' | 'sms' | 'push';

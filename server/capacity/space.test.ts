@@ -3,9 +3,9 @@ import { randomBytes, randomUUID } from 'node:crypto';
 import sharp from 'sharp';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 import { recountTexts } from './space.ts';
-import { testServer, type Person, type TestServer } from './testing/index.ts';
-import { storeRow } from './testing/rows.ts';
 
 /** One account can't fill the disk or the memory of everybody. */
 
