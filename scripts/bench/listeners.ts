@@ -18,6 +18,8 @@ const apart = 250;
 /** A journal that all of them have open. */
 const shared = large.longJournal;
 const sharedTurns = 3;
+/** Milliseconds in which the server asks each line once whether it is still there, which costs as much as an event. */
+const heartbeat = 25_000;
 
 interface Ears {
   own: () => void;
@@ -103,14 +105,15 @@ export async function listeners(): Promise<Row[]> {
       await all(turn);
       await new Promise((resolve) => setTimeout(resolve, apart));
     }
-    // They hear of it within half a minute, in which so many open lines cost something by themselves.
     const costOfAll: number[] = [];
     for (let turn = 1; turn <= sharedTurns; turn++) {
-      const [before, began] = [computed(server.process, databaseProcess()), performance.now()];
+      const before = computed(server.process, databaseProcess());
+      const over = new Promise((resolve) => setTimeout(resolve, heartbeat));
       await change(turn, shared);
       while (heardByAll < turn * listening) await new Promise((resolve) => setTimeout(resolve, 50));
-      const [then, took] = [computed(server.process, databaseProcess()), performance.now() - began];
-      await new Promise((resolve) => setTimeout(resolve, took));
+      await over;
+      const then = computed(server.process, databaseProcess());
+      await new Promise((resolve) => setTimeout(resolve, heartbeat));
       costOfAll.push(then - before - (computed(server.process, databaseProcess()) - then));
     }
     if (heard !== 2 * turns * concerned) throw new Error(`${heard} came instead of ${2 * turns * concerned}`);
