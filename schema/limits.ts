@@ -1,5 +1,8 @@
 /** Most public journals that a person changes in a month, and fewest moments of one that others find. */
 export const publicJournals = { inMonth: 10, leastMoments: 3 } as const;
 
+/** Unread notifications that are counted: more than that is many, whatever the number. */
+export const mostUnread = 100;
+
 /** Sub-groups of a team. */
 export const mostGroups = 6;

@@ -1,3 +1,4 @@
+import { mostUnread } from '../../schema/limits.ts';
 import { fromAPIProduction } from '../cloud/records.ts';
 import { refreshLists } from '../cloud/refresh.ts';
 import { ENV_CONFIG } from '../device/config.ts';
@@ -11,9 +12,10 @@ import { post } from './links.ts';
 import { useNews } from './live.ts';
 import { useList, type Listed } from './read.ts';
 
-/** How many notifications a person has not read yet; undefined when the server did not answer. */
+/** How many notifications a person has not read yet, at most a hundred; undefined when the server did not answer. */
 export async function getNotificationsCountAWS(userId: string): Promise<number | undefined> {
-  const found = await fromAPIProduction('getNotificationBadgeCount', { userId, filter: { isRead: { eq: false } } });
+  const unread = { userId, filter: { isRead: { eq: false } }, limit: mostUnread };
+  const found = await fromAPIProduction('getNotificationBadgeCount', unread);
   return found?.data.filter(({ isRead }) => isRead === false).length;
 }
 

@@ -1,3 +1,4 @@
+import { mostUnread } from '../../../schema/limits.ts';
 import { EVERY_RECORD, indexed, listed, operation, query } from '../document.ts';
 import {
   blockFields,
@@ -54,9 +55,6 @@ const likesWith = (journalFields: string) => `
 `;
 
 /** The home screen's seven lists in one request, all for the same user. */
-/** More than that is many, whatever the number. */
-const mostUnread = 100;
-
 const homeScreen = `
   NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
     items { id created modified name userId astate privateStateType deleteFlag _version _deleted }
