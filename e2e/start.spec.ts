@@ -159,7 +159,7 @@ test('somebody signed in is at home at once, and each tab has its address', asyn
   await atHome(page);
 });
 
-test('a reload finds the page, where Back leads from it, and no form of another visit', async ({ page }) => {
+test('a reload finds the page, where Back and Forward lead from it, and no form of another visit', async ({ page }) => {
   const { id: userId } = await signUp(page.request);
   const storyId = await write(page.request, 'createNarevoStorybook', { name: 'Winter', userId, astate: 'private' });
   await page.goto(`/journals/${storyId}`);
@@ -168,6 +168,14 @@ test('a reload finds the page, where Back leads from it, and no form of another 
   await expect(name).toHaveValue('Winter');
   await page.reload();
   await expect(name).toHaveValue('Winter');
+  await stands(page);
+  await page.goBack();
+  await expect(page).toHaveURL(new RegExp(`/journals/${storyId}$`));
+  await expect(name).toHaveCount(0);
+  await stands(page);
+  await page.goForward();
+  await expect(name).toHaveValue('Winter');
+  await stands(page);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page).toHaveURL(new RegExp(`/journals/${storyId}$`));
   await page.goto('/create-journal');

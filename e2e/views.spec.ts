@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { photo, pick } from './forms.ts';
+import { answer, photo, pick } from './forms.ts';
 import { write } from './records.ts';
 
 test('the second view of a journal turns its moments around, and changes and comments on them', async ({ page }) => {
@@ -39,6 +39,27 @@ test('the second view of a journal turns its moments around, and changes and com
 
   await page.goto(`/journals/${storybookId}`);
   await expect(page.getByRole('article', { name: 'The great thaw' })).toBeVisible();
+});
+
+test('whoever has put moments in order by hand and presses Back is asked about it', async ({ page }) => {
+  const { id: userId } = await signUp(page.request, 'Vera');
+  const storybookId = await write(page.request, 'createNarevoStorybook', { userId, name: 'Winter', astate: 'private' });
+  for (const [day, title] of ['First snow', 'Thaw'].entries())
+    await write(page.request, 'createNarevoMoment', {
+      storybookId,
+      userId,
+      title,
+      date: `2026-01-1${day}T08:00:00.000Z`,
+      published: true,
+    });
+  await page.goto(`/journals/${storybookId}`);
+  await page.getByRole('button', { name: 'Arrange' }).click();
+  await page.getByRole('button', { name: 'Manually' }).click();
+  await page.getByRole('button', { name: '2. Thaw' }).press('ArrowUp');
+  await expect(page.getByRole('button', { name: '1. Thaw' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await answer(page, 'Save');
+  await expect(page.getByRole('article').getByRole('heading')).toHaveText(['Thaw', 'First snow']);
 });
 
 test('a journal is made step by step, and nothing is lost on the way back', async ({ page }) => {

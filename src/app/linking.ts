@@ -3,8 +3,11 @@ import type { LinkingOptions, NavigationState, PartialState } from '@react-navig
 import { pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
 import { addressOf } from '../navigation/addresses.ts';
+import { mayShow } from '../navigation/destinations.ts';
 import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';
+import { pagesBefore } from '../navigation/trail.ts';
+import { MainContext } from '../state/main.ts';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -19,14 +22,25 @@ function addressOfState(state: State): string {
 }
 
 /**
- * Keeps the browser's address and its back button in step with the app.
- * Whatever the address, the way in leads through the splash screen: it knows whether anybody is signed in.
+ * What to show at an entry of the browser's history that the app doesn't know, as after a reload. It comes at once, all
+ * of it: pages that open one after the other would be new entries, and Forward would lead nowhere. Where nobody has
+ * written down what it was, the splash screen finds the way in.
  */
+function stateHere(): PartialState<NavigationState<Screens>> {
+  const { awsUser } = MainContext.get();
+  const pages = awsUser ? pagesBefore() : undefined;
+  const isChild = awsUser?.acccountType === 'child';
+  if (!pages?.every(({ name, params }) => mayShow(name, params, true, isChild)))
+    return { routes: [{ name: 'Splash' }] };
+  return { routes: [{ name: 'DashBoard' }, ...pages] };
+}
+
+/** Keeps the browser's address and its back button in step with the app. */
 export const linking: LinkingOptions<Screens> = {
   prefixes: [],
   getInitialURL: () => null,
   subscribe: () => undefined,
-  getStateFromPath: () => ({ routes: [{ name: 'Splash' }] }),
+  getStateFromPath: stateHere,
   getPathFromState: addressOfState,
 };
 

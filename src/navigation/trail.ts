@@ -12,15 +12,23 @@ interface Trail {
 /** What was open at this place in the browser's history, before a reload. */
 export const recallTrail = (): Trail => recallHere<Trail>() ?? { pages: [] };
 
+const canReturn = ({ name }: Place): boolean => {
+  const { handed, kept }: Route = routes[name];
+  return !handed || kept !== undefined;
+};
+
 /** What was open below this page, as far as it can be opened again. */
 export const pagesBelow = (name: RouteName): readonly Place[] => {
   const { pages } = recallTrail();
-  if (pages.at(-1)?.name !== name) return [];
-  return pages.slice(0, -1).filter((page) => {
-    const { handed, kept }: Route = routes[page.name];
-    return !handed || kept;
-  });
+  return pages.at(-1)?.name === name ? pages.slice(0, -1).filter(canReturn) : [];
 };
+
+/** The pages above the dashboard to which the browser's own Back or Forward has led, if a reload has forgotten them. */
+export function pagesBefore(): readonly Place[] | undefined {
+  const pages = recallHere<Trail>()?.pages;
+  const last = pages?.at(-1);
+  return last && !canReturn(last) ? undefined : pages?.filter(canReturn);
+}
 
 function openTab(): TabName | undefined {
   const tabs = navigation.getRootState()?.routes.find(({ name }) => name === 'DashBoard')?.state;

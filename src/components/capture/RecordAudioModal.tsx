@@ -64,7 +64,8 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
     setRecording(true);
   };
   const stop = async () => {
-    const duration = recordTime(durationMillis);
+    // It went on while somebody was asked.
+    const duration = recordTime(recorder.getStatus().durationMillis);
     setRecording(false);
     await recorder.stop();
     await setAudioModeAsync({ allowsRecording: false });

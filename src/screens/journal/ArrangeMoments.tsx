@@ -4,16 +4,18 @@ import { Text } from 'react-native';
 import { arrangeByHand } from '../../api/arrange.ts';
 import { useJournal } from '../../api/journals.ts';
 import { useList } from '../../api/read.ts';
-import { goBack } from '../../components/header/BackButton.tsx';
+import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { SortableList } from '../../components/lists/SortableList.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
+import { momentName } from '../../components/moments/useMomentName.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { sortMoments } from '../../lib/momentOrder.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { useParams } from '../../navigation/navigation.ts';
+import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Arranging } from './arrangingStyles.ts';
 import { PlacedRow } from './PlacedRow.tsx';
@@ -24,6 +26,7 @@ export default function ArrangeMoments(): ReactElement {
   const texts = useStrings();
   const styles = useStyle(Arranging);
   const { record: journal } = useJournal(storyId);
+  const me = useMain(({ awsUser }) => awsUser);
   const list = useList('momentPlaces', { storybookId: storyId });
   const stored = sortMoments(list.items, journal?.arrangement);
   const [places, setPlaces] = useState<ReadonlyMap<string, number>>(new Map());
@@ -36,13 +39,17 @@ export default function ArrangeMoments(): ReactElement {
     setSaving(true);
     const saved = await arrangeByHand(storyId, order);
     setSaving(false);
-    if (saved.success) goBack();
-    else showFailure(saved.error);
+    if (!saved.success) showFailure(saved.error);
+    return saved.success;
+  };
+  const leave = useLeaving(places.size > 0, save, () => undefined);
+  const finish = async () => {
+    if (await save()) leave();
   };
   return (
     <Screen
       title={texts.arrangeMoments}
-      end={saving ? <Loader size="small" /> : order.length > 0 && <TextButton title={texts.done} onPress={save} />}
+      end={saving ? <Loader size="small" /> : order.length > 0 && <TextButton title={texts.done} onPress={finish} />}
     >
       {order.length ? (
         <>
@@ -50,7 +57,7 @@ export default function ArrangeMoments(): ReactElement {
           <SortableList
             items={order}
             rowHeight={styles.row.height}
-            nameOf={({ title }, at) => title || String(at + 1)}
+            nameOf={(moment) => momentName(moment, me).name}
             onSort={(order) => setPlaces(new Map(order.map(({ id }, at) => [id, at])))}
             renderItem={(moment, at) => <PlacedRow moment={moment} at={at} />}
             style={styles.list}

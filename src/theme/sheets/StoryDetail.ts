@@ -67,7 +67,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       fontFamily: FONTS.fontBold,
       fontSize: getFontSize(9),
     },
-    capsule: { ...centred, height: 24, paddingHorizontal: SPACE.m, borderRadius: RADIUS.round },
+    capsule: { ...centred, height: 24, paddingHorizontal: SPACE.m, marginEnd: SPACE.s, borderRadius: RADIUS.round },
     capsuleText: { color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(12) },
 
     actions: {
