@@ -1,8 +1,8 @@
 import { orderEbook, type BookJournal } from '../../api/ebooks.ts';
+import { isOnline } from '../../messages/isOnline.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { StoryContext, storyReducer } from '../../state/story.ts';
 import { goBack } from '../header/BackButton.tsx';
-import { isOnline } from './payForTheme.ts';
 
 /** Has a journal's book made and leaves the page: the progress shows above every other one. */
 export async function makeEbook(theme: string, journal: BookJournal): Promise<void> {
