@@ -1,8 +1,7 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
-import { _getFileFromS3 } from '../../api/media.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
@@ -11,9 +10,7 @@ import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { NarevoImageViewer } from './NarevoImageViewer.tsx';
 import { measuresOf, noteMeasures } from './proportions.ts';
-
-/** Milliseconds until a picture that can't be loaded is asked for again; its copies may still be in the making. */
-const pause = 2500;
+import { useTries } from './useTries.ts';
 
 interface Props {
   medium: ShownMedia;
@@ -22,31 +19,13 @@ interface Props {
   others?: readonly ShownMedia[];
 }
 
-/** Tries again until a picture has come. Gives its address, and the number of the try. */
-function useTries(url: string, fileName: string | null) {
-  const [failed, setFailed] = useState<{ of: string; url: string; tries: number }>();
-  const { url: address, tries } = failed?.of === url ? failed : { url, tries: 0 };
-  const [waits, setWaits] = useState(false);
-  useEffect(() => {
-    if (!waits) return undefined;
-    const timer = setTimeout(() => {
-      void _getFileFromS3(fileName, 'large', 'image').then((fresh) => {
-        setWaits(false);
-        setFailed({ of: url, url: fresh || address, tries: tries + 1 });
-      });
-    }, pause);
-    return () => clearTimeout(timer);
-  }, [waits, fileName, url, address, tries]);
-  return { address, tries, again: () => setWaits(true) };
-}
-
 /** A whole picture, as wide as its place. A press shows it on the whole screen. */
 export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
   const styles = useStyle(Moment);
   const { photo } = useStrings();
   const [measures, setMeasures] = useState(() => measuresOf(medium));
   const [open, setOpen] = useState(false);
-  const { address, tries, again } = useTries(url, medium.filename);
+  const { address, tries, again } = useTries(url, medium.filename, 'large');
   const [atHand] = useState(() => copyAtHand(url));
   const copy = copyFor(address, styles.place.width, measures);
   return (

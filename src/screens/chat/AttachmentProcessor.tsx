@@ -1,12 +1,13 @@
 import { Image } from 'expo-image';
-import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { _getFileFromS3, getMediaUrlFromStorage } from '../../api/media.ts';
+import { getMediaUrlFromStorage } from '../../api/media.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { measuresOf, noteMeasures } from '../../components/moments/proportions.ts';
 import { UploadStrip } from '../../components/moments/UploadStrip.tsx';
+import { useTries } from '../../components/moments/useTries.ts';
 import { download } from '../../device/download';
 import { useStrings } from '../../i18n/index.ts';
 import { getAttachmentType } from '../../lib/messages.ts';
@@ -45,29 +46,15 @@ export function AttachmentProcessor({ message, onLongPress }: Props) {
   );
 }
 
-/** Milliseconds until a picture that can't be loaded is asked for again, and how often. */
-const pause = 2000;
-const most = 15;
-
 function Picture({ message, onLongPress }: Props) {
   const { channelId, filename, attachmentName, signedFile, waiting } = message;
   const styles = useStyle(ChatMsgs);
   const { photo } = useStrings();
   const kept = useKeptFile(waiting);
-  const [renewed, renew] = useState<string>();
+  const stored = useTries(signedFile?.mediumImage ?? '', filename, 'medium');
   const [measures, setMeasures] = useState(() => measuresOf(message));
-  const tries = useRef(0);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => {
-    void prepareScreen('ChatMedia');
-    return () => clearTimeout(timer.current);
-  }, []);
-  const address = waiting ? kept : (renewed ?? signedFile?.mediumImage ?? undefined);
-  const again = () => {
-    if (waiting || tries.current++ >= most) return;
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => void _getFileFromS3(filename, 'medium', 'image').then(renew), pause);
-  };
+  useEffect(() => void prepareScreen('ChatMedia'), []);
+  const address = waiting ? kept : stored.address;
   const open = () => {
     const chatAsset = kept ?? signedFile?.originalImage ?? address;
     if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '', groupArn: channelId });
@@ -81,6 +68,7 @@ function Picture({ message, onLongPress }: Props) {
     >
       {address ? (
         <Image
+          key={stored.tries}
           source={address}
           cachePolicy="disk"
           contentFit={measures ? 'contain' : 'cover'}
@@ -91,7 +79,7 @@ function Picture({ message, onLongPress }: Props) {
             noteMeasures(filename, source);
             setMeasures(source);
           }}
-          onError={again}
+          onError={() => !waiting && stored.again()}
           style={styles.filled}
         />
       ) : null}
