@@ -73,7 +73,7 @@ test('a parent makes a team with a child, who writes for it; both see what the o
 
   const kim = await (await browser.newContext({ baseURL: baseURL!, locale: 'en-US' })).newPage();
   await kim.goto('/sign-in');
-  await login(kim).fill(`${username}@kids.narevo.invalid`);
+  await login(kim).fill(username);
   await field(kim, 'Password').fill('sunflower 1');
   await press(kim, 'Log In');
   await atHome(kim);

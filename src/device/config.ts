@@ -20,6 +20,8 @@ export const appScheme = 'duvozerez://';
 /** What the names of children end in, whose parents look after their accounts. */
 export const CHILD_LOGIN_MAIL_DOMAIN =
   (process.env.EXPO_PUBLIC_CHILD_LOGIN_MAIL_DOMAIN as string | undefined) ?? 'kids.narevo.invalid';
+/** What a child of this name signs in with. */
+export const childLogin = (name: string): string => `${name.toLowerCase()}@${CHILD_LOGIN_MAIL_DOMAIN}`;
 
 /** Web pages always carry a query, so that whoever opens one can add to it. */
 const page = (path: string) => `${serverUrl()}${path}?hideHeader=true`;

@@ -14,7 +14,7 @@ import { DeviceKeyButton } from './DeviceKeyButton.tsx';
 import { beginSignUp, enterWithPassword } from './entering.ts';
 import { explain, toReset } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
-import { loginIn, typing } from './typedLogin.ts';
+import { loginIn, typing, withEnding } from './typedLogin.ts';
 import { useSending } from './useSending.ts';
 
 export type Task = 'login' | 'signup';
@@ -57,8 +57,8 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
     password: null,
   });
 
-  const known = loginIn(login);
   const isNew = task === 'signup';
+  const known = loginIn(isNew ? login : withEnding(login));
   const empty = isNew && !name.trim() ? 'name' : !login.text.trim() ? 'login' : !password ? 'password' : undefined;
 
   const submit = async () => {
@@ -94,6 +94,7 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
         ref={(field) => void (fields.current.login = field)}
         value={login}
         onChange={setLogin}
+        names={!isNew}
         returnKeyType="next"
         onSubmitEditing={enter}
         testID="usernameInput"

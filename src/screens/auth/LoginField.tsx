@@ -4,7 +4,7 @@ import { NarevoTextField, type NarevoTextFieldProps } from '../../components/for
 import { useStrings } from '../../i18n/index.ts';
 import type { TypedLogin } from '../../lib/login.ts';
 import { CountryPicker } from './CountryPicker.tsx';
-import { pickCountry, problemOf, typing } from './typedLogin.ts';
+import { pickCountry, problemOf, typing, withEnding } from './typedLogin.ts';
 
 interface Props extends Pick<
   NarevoTextFieldProps,
@@ -14,13 +14,15 @@ interface Props extends Pick<
   onChange: (typed: TypedLogin) => void;
   /** A phone number won't do here. */
   emailOnly?: boolean;
+  /** A child's user name will do, too. */
+  names?: boolean;
 }
 
 /** Milliseconds after the last key until a text that can't be right is called so. */
 const PAUSE = 700;
 
 /** The field for an e-mail address or a phone number, which brings its calling code along. */
-export function LoginField({ value, onChange, emailOnly = false, ...field }: Props) {
+export function LoginField({ value, onChange, emailOnly = false, names = false, ...field }: Props) {
   const texts = useStrings();
   const [judged, setJudged] = useState('');
   const { text, country } = value;
@@ -29,7 +31,7 @@ export function LoginField({ value, onChange, emailOnly = false, ...field }: Pro
     return () => clearTimeout(pause);
   }, [text]);
 
-  const problem = judged === text ? problemOf(value, emailOnly) : undefined;
+  const problem = judged === text ? problemOf(names ? withEnding(value) : value, emailOnly) : undefined;
   return (
     <NarevoTextField
       {...field}

@@ -7,7 +7,7 @@ import { goTo, navigation, replaceWith } from '../../navigation/navigation.ts';
 import { StoryContext, updateStoryStateValues } from '../../state/story.ts';
 import { closeSheets, enterWithProvider, resumeSignUp } from './entering.ts';
 import { adviceOn, providerOf, type Situation, type Step } from './refusals.ts';
-import { loginIn, typing } from './typedLogin.ts';
+import { loginIn, typing, withEnding } from './typedLogin.ts';
 
 /** What was typed when the refusal came, and goes along to where the person goes on. */
 export interface Typed {
@@ -30,6 +30,8 @@ export function toReset(login?: TypedLogin): void {
   goTo('ForgotPassword', { enteredEmail: login?.text });
 }
 
+const nameIn = (login?: TypedLogin): string => (login && loginIn(withEnding(login))) ?? '';
+
 const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
   signUp: ({ login }) => toForm('SignupScreen', login),
   logIn: ({ login }) => toForm('LoginScreen', login),
@@ -40,7 +42,7 @@ const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
   },
   restore: ({ login }) => {
     closeSheets();
-    goTo('DeleteAccount', { Restore: true, emailOrPhoneInput: (login && loginIn(login)) ?? '' });
+    goTo('DeleteAccount', { Restore: true, emailOrPhoneInput: nameIn(login) });
   },
   provider: async (_, refused) => {
     const provider = providerOf(refused);
@@ -49,7 +51,7 @@ const steps: Record<Step, (typed: Typed, refused: Refused) => unknown> = {
   },
   newPassword: ({ login, password }) => {
     closeSheets();
-    goTo('CompletePassword', { username: (login && loginIn(login)) ?? '', password: password ?? '' });
+    goTo('CompletePassword', { username: nameIn(login), password: password ?? '' });
   },
   otherCode: goBack,
   secondFactor: () => {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { COUNTRIES, loginIn, pickCountry, problemOf, typing } from './typedLogin.ts';
+import { COUNTRIES, loginIn, pickCountry, problemOf, typing, withEnding } from './typedLogin.ts';
 
 let region: string | undefined = 'DE';
 vi.mock('../../device/language', () => ({ deviceRegion: () => region }));
@@ -35,6 +35,15 @@ test.each([
     expect(problemOf(typed, true)).toBe(asEmail);
   },
 );
+
+test.each([
+  [' Leo7 ', 'leo7@kids.narevo.invalid'],
+  ['ann@', undefined],
+  ['Ann@example.com', 'ann@example.com'],
+  ['0171 2345678', '+491712345678'],
+])('%j signs in as %s where children do, too', (text, login) => {
+  expect(loginIn(withEnding(typing(text)))).toBe(login);
+});
 
 test('every country on offer has a calling code', () => {
   expect(COUNTRIES.length).toBeGreaterThan(200);

@@ -1,5 +1,6 @@
 import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'libphonenumber-js/min';
 
+import { childLogin } from '../../device/config.ts';
 import { deviceRegion } from '../../device/language';
 import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
@@ -39,6 +40,10 @@ export const callingCode = (country: CountryCode): string => `+${getCountryCalli
 /** The name to sign in with that was typed; nothing while it can't be one. */
 export const loginIn = ({ text, country }: TypedLogin): string | undefined =>
   loginOf(text, country && callingCode(country));
+
+/** Children know their name alone; what it ends in is the same for all of them. */
+export const withEnding = (typed: TypedLogin): TypedLogin =>
+  !typed.country && /^[a-z\d_.-]+$/i.test(typed.text.trim()) ? { text: childLogin(typed.text.trim()) } : typed;
 
 /** What is wrong with the text; an empty one is only not there yet. */
 export function problemOf(typed: TypedLogin, emailOnly = false): TextKey | undefined {

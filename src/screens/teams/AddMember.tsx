@@ -9,7 +9,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { Checkbox } from '../../components/forms/Checkbox.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { useLate } from '../../components/loaders/useLate.ts';
-import { CHILD_LOGIN_MAIL_DOMAIN } from '../../device/config.ts';
+import { CHILD_LOGIN_MAIL_DOMAIN, childLogin } from '../../device/config.ts';
 import { randomId } from '../../device/ids.ts';
 import type { Group } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -19,7 +19,7 @@ import { online } from '../../session/proof.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { ChildForm } from './childFormStyles.ts';
-import { loginOf, problemOfName } from './childName.ts';
+import { problemOfName } from './childName.ts';
 import { GroupChoice } from './GroupChoice.tsx';
 
 /** Whether a user name is free, asked when its field is left. */
@@ -28,7 +28,7 @@ function useNameCheck() {
   const check = async (name: string) => {
     if (!name || problemOfName(name)) return;
     setAsked({ name });
-    const answer = await __verifyUserExistence(loginOf(name));
+    const answer = await __verifyUserExistence(childLogin(name));
     // The name may have changed meanwhile; that one is asked about by itself.
     setAsked((now) => (now?.name === name ? { name, taken: answer.success && answer.data.userExists } : now));
   };
