@@ -24,6 +24,8 @@ export interface Empty {
   size?: 'low' | 'high';
   message: string;
   action?: ReactNode;
+  /** Comes later than the way to begin, which it doesn't move. */
+  below?: ReactNode;
 }
 
 interface Props {
@@ -52,7 +54,7 @@ export function Instead({ read, empty, placeholder }: Props) {
         </View>
       )
     );
-  const { picture, size, message, action }: Empty = read.failed
+  const { picture, size, message, action, below }: Empty = read.failed
     ? {
         picture: 'no_internet',
         message: trouble,
@@ -60,14 +62,17 @@ export function Instead({ read, empty, placeholder }: Props) {
       }
     : empty;
   return (
-    <View style={[styles.instead, size === 'low' && styles.lowInstead]}>
-      <View style={[styles.picture, size && styles[`${size}Picture`]]}>
-        <Drawing name={picture} />
+    <>
+      <View style={[styles.instead, size === 'low' && styles.lowInstead]}>
+        <View style={[styles.picture, size && styles[`${size}Picture`]]}>
+          <Drawing name={picture} />
+        </View>
+        <Plate>
+          <Text style={[styles.message, size === 'high' && styles.highMessage]}>{message}</Text>
+        </Plate>
+        {action}
       </View>
-      <Plate>
-        <Text style={[styles.message, size === 'high' && styles.highMessage]}>{message}</Text>
-      </Plate>
-      {action}
-    </View>
+      {below}
+    </>
   );
 }

@@ -111,8 +111,7 @@ export function JournalFrame(props: Props) {
         header={
           <>
             <Notices journal={journal} missing={moments.failed && !hasMoments} onLine={onLine} />
-            {ideas && <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments={hasMoments} />}
-            {ideas && !hasMoments && <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments={false} />}
+            {ideas && hasMoments && <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments />}
             {onLine && <Beginning description={journal.description} />}
           </>
         }
@@ -124,6 +123,12 @@ export function JournalFrame(props: Props) {
           ...(mayBegin && { size: 'low' }),
           message: flags.isOwner && mayBegin ? `${texts.storyPublishedTitle}\n${texts.addMoments}` : texts.noMoments,
           action: mayBegin && <CreateMoment storyId={journal.id} />,
+          below: ideas && (
+            <>
+              <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments={false} />
+              <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments={false} />
+            </>
+          ),
         }}
         placeholder={<MomentsSkeleton />}
         firstRows={2}
