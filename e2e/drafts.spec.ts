@@ -28,7 +28,7 @@ const copies = (page: Page) =>
   });
 
 test('words and pictures of an open form outlive a reload', async ({ page }) => {
-  await beginMoment(page);
+  const journal = await beginMoment(page);
   await title(page).fill('First snow');
   await page.getByRole('textbox', { name: 'Description' }).fill('It came overnight.');
   await pick(page, photo);
@@ -36,6 +36,7 @@ test('words and pictures of an open form outlive a reload', async ({ page }) => 
   await expect.poll(() => copies(page)).toBe(1);
   await page.reload();
   await expect(question(page)).toContainText('First snow');
+  await expect(page).toHaveURL(journal);
   await press(page, 'Continue');
   await expect(title(page)).toHaveValue('First snow');
   await expect(page.getByRole('textbox', { name: 'Description' })).toHaveText('It came overnight.');

@@ -31,8 +31,9 @@ test('a book pressed twice opens one page, and the browser’s own Back leads ho
   const ann = await signUp(page.request, 'Ann');
   await journal(page, ann, 'Bread, slowly');
   await page.goto('/');
-  await book(page, 'Bread, slowly').dblclick();
+  await book(page, 'Bread, slowly').dblclick({ delay: 50 });
   await expect(page.getByRole('heading', { name: 'Bread, slowly' })).toBeVisible();
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
   await page.getByRole('button', { name: 'Note', exact: true }).click();
   await expect(page.getByTestId('momentTitle')).toBeVisible();
   await page.goBack();

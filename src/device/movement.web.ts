@@ -11,6 +11,9 @@ const emptiness = 250;
 /** In which one page passes into the next, as in `public/index.html`. */
 const time = 200;
 
+/** In which two presses are one double press. */
+const twice = 500;
+
 const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
 let waiting: (() => Passage | undefined)[] | undefined;
@@ -93,8 +96,19 @@ function hearOnePress() {
   const hear = (event: MouseEvent) => {
     if (stands || event.detail > 1) event.stopPropagation();
   };
+  /** Otherwise the browser marks the words that lie there. */
+  const mark = (event: MouseEvent) => {
+    if (event.detail > 1) event.preventDefault();
+  };
   addEventListener('click', hear, true);
-  return { begin: () => void (stands = false), end: () => removeEventListener('click', hear, true) };
+  addEventListener('mousedown', mark, true);
+  return {
+    begin: () => void (stands = false),
+    end: () => {
+      removeEventListener('click', hear, true);
+      setTimeout(() => removeEventListener('mousedown', mark, true), twice);
+    },
+  };
 }
 
 /**

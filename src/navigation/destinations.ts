@@ -3,7 +3,7 @@ import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';
 import { placeOf } from './addresses.ts';
 import { routes, type Route, type RouteName, type TabName } from './routes.ts';
-import { recallTrail } from './trail.ts';
+import { pagesBelow, recallTrail } from './trail.ts';
 
 /** The schemes under which phones hand addresses to the app: its own, and that of texts which other apps share. */
 const ownScheme = 'narevo://';
@@ -71,7 +71,11 @@ function ofLink(address: string, signedIn: boolean): Destination | undefined {
   const before = recallTrail().pages.at(-1);
   const params = kept && before?.name === place.name ? before.params : undefined;
   if (params) return mayShow(place.name, params, signedIn) ? { name: place.name, params } : undefined;
-  if (handed) return undefined;
+  // What the page was handed is gone with a reload; the one below it is still of use.
+  if (handed) {
+    const below = pagesBelow(place.name).at(-1);
+    return below && mayShow(below.name, below.params, signedIn) ? below : undefined;
+  }
   if (open) return mayShow(place.name, place.params, signedIn) ? place : undefined;
   if (place.name === 'DashBoard' && !place.params) return undefined;
   if (!signedIn) return 'later';

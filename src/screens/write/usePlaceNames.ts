@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { MomentDraft } from '../../api/momentPages.ts';
 import { nameOfPlace } from '../../api/places.ts';
+import { useMain } from '../../state/main.ts';
 
 /** Asks for the names of the places where photos were taken. Until they come, and without any, pages hold positions. */
 export function usePlaceNames(
@@ -13,11 +14,14 @@ export function usePlaceNames(
     // The photo may be gone by now.
     if (location && pages.some((page) => page.id === id && page.place === place)) change(id, { location });
   });
+  const signedIn = useMain(({ awsUser }) => awsUser !== null);
   useEffect(() => {
+    // The server tells nobody else.
+    if (!signedIn) return;
     for (const { id, place } of pages) {
       if (!place || asked.current.has(place)) continue;
       asked.current.add(place);
       void nameOfPlace(place).then((location) => hear(id, place, location));
     }
-  }, [pages]);
+  }, [pages, signedIn]);
 }
