@@ -18,6 +18,8 @@ export const newsKinds = {
   /** The assistant's ideas for a journal. */
   prompts: 'NarevoStorybook',
   notifications: null,
+  /** The person's own journals, on their other devices. */
+  own: null,
   /** Journals that others share with the person, and ("published") new public ones of people whom they follow. */
   shared: null,
   /** A team that the person is in: its members, roles, groups and journals. */

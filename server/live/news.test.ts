@@ -119,13 +119,15 @@ it('a view is none', async () => {
   expect(heard).toEqual([]);
 });
 
-it('shares and notifications reach the person wherever they are', async () => {
-  const [shared, told, other] = await Promise.all([
+it('own journals, shares and notifications reach the person wherever they are', async () => {
+  const [own, shared, told, other] = await Promise.all([
+    follow(ann, 'own'),
     follow(ben, 'shared'),
     follow(ben, 'notifications'),
     follow(stranger, 'shared'),
   ]);
   const { id, share } = await journal();
+  await soon(own, null);
   await soon(shared, null);
   await write(ann, 'createNarevoNotification', {
     callToAction: 'invite',

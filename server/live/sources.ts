@@ -44,6 +44,7 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
   comments: { NarevoComment: one('r."momentId"') },
   prompts: { NarevoChatGPTResponse: one('r."storybookId"') },
   notifications: { NarevoNotification: one('r."userId"') },
+  own: { NarevoStorybook: one('r."userId"') },
   shared: {
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
     // Also those whose share rests from now on: the journal leaves their list.

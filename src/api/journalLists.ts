@@ -4,6 +4,7 @@ import { useMain } from '../state/main.ts';
 import { journalsWithPending, usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { useHidden } from './blocks.ts';
+import { useNews } from './live.ts';
 import { useList, type Listed } from './read.ts';
 
 /** A journal as lists show it: a book with its likes. */
@@ -23,6 +24,7 @@ export function useMyJournals(): Listed<BookRecord> {
   const userId = me?.id ?? '';
   const pending = usePending();
   const list = useList('narevoStorybookUserModified', myJournals(userId));
+  useNews('own', list.look);
   // What was taken out of the bin without a network is among them at once.
   const all = list.page && { ...list.page, items: [...list.page.items, ...list.others] };
   const items = journalsWithPending(all, pending, { userId }, 'modified');
