@@ -87,3 +87,17 @@ test('a film plays in the editor by its own controls', async ({ page }) => {
   await expect.poll(() => video.evaluate((found: HTMLVideoElement) => found.currentTime)).toBeGreaterThan(0);
   expect((await video.boundingBox())!.width).toBeLessThanOrEqual(414);
 });
+
+test('a photo is saved where the browser keeps no blobs, as in private windows of Safari', async ({ page }) => {
+  await page.addInitScript(() => {
+    const put = Reflect.get(IDBObjectStore.prototype, 'put');
+    IDBObjectStore.prototype.put = function (value: unknown, key) {
+      if (value instanceof Blob) throw new DOMException('Error preparing Blob/File data', 'UnknownError');
+      return put.call(this, value, key);
+    };
+  });
+  await beginMoment(page);
+  await pick(page, [{ name: 'snow.jpg', mimeType: 'image/jpeg', buffer: await picture(800, 500).toBuffer() }]);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect.poll(() => photos(page), { timeout: 30_000 }).toEqual(['wide']);
+});

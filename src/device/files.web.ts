@@ -7,9 +7,20 @@ const unsent = createStore('unsent', 'files');
 /** What is being copied, by name: who saves a draft waits for the copy that it began, and makes no second one. */
 const copying = new Map<string, Promise<void>>();
 
+/** What Safari's private windows keep of a file: they refuse blobs, and take their bytes. */
+interface Bytes {
+  bytes: ArrayBuffer;
+  type: string;
+}
+
 async function copy(uri: string, name: string): Promise<void> {
   // Each file has a name of its own, so this is the same one.
-  if (!(await get(name, unsent))) await set(name, await (await fetch(uri)).blob(), unsent);
+  if (await get(name, unsent)) return;
+  const blob = await (await fetch(uri)).blob();
+  await set(name, blob, unsent).catch(async () => {
+    const bytes: Bytes = { bytes: await blob.arrayBuffer(), type: blob.type };
+    await set(name, bytes, unsent);
+  });
 }
 
 /** The browser asks before it ends a page whose files are not all copied yet. */
@@ -30,8 +41,10 @@ export async function keepFile(uri: string, name: string): Promise<string> {
 }
 
 export async function openFile(reference: string): Promise<KeptFile | null> {
-  const blob = await get<Blob>(reference, unsent);
-  return blob ? { blob, type: blob.type } : null;
+  const file = await get<Blob | Bytes>(reference, unsent);
+  if (!file) return null;
+  const blob = file instanceof Blob ? file : new Blob([file.bytes], { type: file.type });
+  return { blob, type: blob.type };
 }
 
 /** Deletes all kept files but these. */
