@@ -1,15 +1,15 @@
-import { setStringAsync } from 'expo-clipboard';
-
 import { buildBranchIoStoryShareLinkWithPerm, buildDynamicLink } from '../../api/links.ts';
+import { copyText } from '../../device/copiedText';
 import { Strings } from '../../i18n/index.ts';
+import { afterPress } from '../../messages/afterPress.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
 
 async function copyLink({ id, may }: ShownJournal): Promise<void> {
-  const link = may?.shareLink ? await buildBranchIoStoryShareLinkWithPerm(id, 'share_story') : undefined;
-  await setStringAsync(link ?? buildDynamicLink(id));
-  await alert({ title: Strings.copiedToClipboard });
+  const short = may?.shareLink ? await buildBranchIoStoryShareLinkWithPerm(id, 'share_story') : undefined;
+  const link = short ?? buildDynamicLink(id);
+  if (await afterPress(link, Strings.copy, () => copyText(link))) await alert({ title: Strings.copiedToClipboard });
 }
 
 /** What readers can do with a journal beside reading it. Reporting goes on elsewhere. */
