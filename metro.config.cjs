@@ -1,3 +1,5 @@
+const { readFileSync } = require('node:fs');
+
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -18,7 +20,11 @@ const instead = [
   { name: /\/exports\/Animated$/, from: navigation, file: require.resolve('./src/device/stillAnimated.web.tsx') },
   { name: /\/exports\/Easing$/, from: navigation, file: require.resolve('./src/device/stillEasing.web.ts') },
   // Headers, addresses read by a library, all about colours, and a phone's own screens.
-  { name: /^\.\/(StaticNavigation|get(PathFromState|StateFromPath))\.js$/, from: navigation, file: parts },
+  {
+    name: /^\.\/(StaticNavigation|validatePathConfig|get(PathFromState|StateFromPath))\.js$/,
+    from: navigation,
+    file: parts,
+  },
   { name: /^\.\/Header\/Header(BackButton)?\.js$/, file: parts },
   { name: /^color$/, file: parts },
   { name: /^react-native-screens$/, from: /\/ScreenFallback\.js$/ },
@@ -28,13 +34,15 @@ const instead = [
   { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/prefixes.web.ts') },
   // Gestures come after the first page.
   { name: /^\.\/ResponderSystem$/, from: /\/index\.js$/, file: require.resolve('./src/device/gestures.web.ts') },
-  // A memory that merges, streams and their clocks, and schemas.
+  // A memory that merges, streams and their clocks, schemas, descriptions of faulty documents, and answers shown in part.
   {
     name: /^@react-native-async-storage\/async-storage$/,
     file: require.resolve('./src/device/localStorage.web.ts'),
   },
   { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/asyncParts.web.ts') },
   { name: /^\.\.\/scheduled\/scheduled$/, from: /\/rxjs\// },
+  { name: /\/inspect\.mjs$/, from: /\/graphql\// },
+  { name: /^@apollo\/client\/masking$/, from: /\/core\/QueryManager\.js$/ },
   { name: /^graphql$/, file: require.resolve('./src/device/graphqlParts.web.ts') },
   // What phones' own code needs, and what counts the memory while somebody develops.
   { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/rootParts.web.ts') },
@@ -52,6 +60,28 @@ config.resolver.resolveRequest = (context, name, platform) => {
     );
   if (found && !found.file) return { type: 'empty' };
   return context.resolveRequest(context, found ? found.file : name, platform);
+};
+
+const standIns = new Set(instead.flatMap(({ file }) => file ?? []));
+const takesNames = /^\s*(?:import|export) (?!type )[^;'"]*\{([^}]*)\} from ['"]([^'"]+)['"]/gm;
+
+/** Whatever comes in the place of something else gives all that the app and its packages take from that by name. */
+config.serializer.processModuleFilter = ({ path, dependencies, getSource }) => {
+  for (const { absolutePath, data } of dependencies.values()) {
+    if (!standIns.has(absolutePath)) continue;
+    const given = readFileSync(absolutePath, 'utf8')
+      .match(/^export .*$/gm)
+      .join();
+    for (const [, names, from] of getSource().toString().matchAll(takesNames)) {
+      const taken = names.split(',').map((name) => name.trim());
+      const missing = taken.find(
+        (name) => !/^(type |$)/.test(name) && !new RegExp(`\\b${name.split(' ')[0]}\\b`).test(given),
+      );
+      if (from === data.name && missing)
+        throw new Error(`${path} takes "${missing}" from "${from}": ${absolutePath} has to give it`);
+    }
+  }
+  return true;
 };
 
 // Packages that still come in an old form for old browsers have a shorter one beside it.

@@ -14,13 +14,13 @@ const store = async (files) => {
   for (const file of files) {
     if (await cache.match(file)) continue;
     // A file whose name tells its content is the same in every build that has it.
-    const known = /[-.][0-9a-f]{12,32}\./.test(file) && (await caches.match(file));
+    const known = /[-.][0-9a-f]{8,32}\./.test(file) && (await caches.match(file));
     if (known) await cache.put(file, known);
     else await cache.add(new Request(file, { cache: 'no-cache' }));
   }
 };
 
-const withoutHash = (file) => file.replace(/-[0-9a-f]{12}\.js$/, '');
+const withoutHash = (file) => file.replace(/-[0-9a-f]+\.js$/, '');
 
 /** The texts of the languages that somebody has read in this browser, as this build has them. */
 const spoken = async () => {

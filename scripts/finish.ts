@@ -60,7 +60,7 @@ export async function finish(folder: string): Promise<void> {
   // The pictures of the editing tips are large, and seen once.
   const isLater = (file: string) => !file.includes('/tips/') && statSync(path.join(folder, file)).size < 500_000;
   // Nobody reads all languages: a browser keeps those that it has fetched.
-  const texts = new RegExp(`/(${LANGUAGES.map(({ code }) => code).join('|')})-[0-9a-f]{12}\\.js$`);
+  const texts = new RegExp(`/(${LANGUAGES.map(({ code }) => code).join('|')})-[0-9a-f]{8}\\.js$`);
   const languages = files.filter((file) => texts.test(file));
   const rest = files.filter((file) => !start.includes(file) && !languages.includes(file) && isLater(file));
   const version = createHash('sha256');

@@ -73,7 +73,7 @@ export async function pack(folder: string, firstPages: string[], nextPages: stri
   const before = [...scripts.slice(0, -1).map(([, file]) => file!), ...(groups.get(firstPages.join('-')) ?? [])];
   groups.delete(firstPages.join('-'));
   const split = splitTexts(code.get(entry)!);
-  const texts = `${codeFolder}texts-${hashOf(code.get(entry)!).slice(0, 12)}.js`;
+  const texts = `${codeFolder}texts-${hashOf(code.get(entry)!).slice(0, 8)}.js`;
   const [arrives = ''] = [...code.values()].flatMap((text) => text.match(arrival) ?? []);
 
   const moved = new Map<string, string>();
@@ -95,7 +95,7 @@ export async function pack(folder: string, firstPages: string[], nextPages: stri
   // file names all others again and again, and nothing packs worse than hashes: a short one tells files apart as well.
   const names = hashOf([texts, ...moved].join());
   for (const [file, text] of code) {
-    const hash = hashOf(file + (text.includes(codeFolder) ? names : '')).slice(0, 12);
+    const hash = hashOf(file + (text.includes(codeFolder) ? names : '')).slice(0, 8);
     moved.set(file, `${codeFolder}${kindOf(file).replace(/^__/, '')}-${hash}.js`);
   }
 

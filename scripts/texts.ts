@@ -17,10 +17,12 @@ export interface Split {
 }
 
 /**
- * All texts of the interface stand in one table, and the first page says a tenth of them. This takes them out of the code
+ * All texts of the interface come in one table, and the first page says a tenth of them. This takes them out of the code
  * of the start. A word of that code that happens to be the name of a text keeps it there, which costs little.
  */
-export function splitTexts(code: string): Split {
+export function splitTexts(whole: string): Split {
+  const [names = '', categories = ''] = /const categoryNames = \{([^}]*)\}/.exec(whole) ?? [];
+  const code = whole.replace(names, 'const categoryNames = {}').replace(/\.\.\.\w+\.categoryNames/, () => categories);
   const from = code.indexOf(begin) + begin.length - 1;
   const to = code.indexOf(end, from) + end.length - 1;
   const table = code.slice(from, to);
@@ -31,10 +33,11 @@ export function splitTexts(code: string): Split {
   if (errors.length || inner?.type !== 'ObjectExpression') throw new Error('the texts are not where they were');
   const texts: Texts = {};
   const others: string[] = [];
+  const written = ({ start, end }: { start: number; end: number }) => table.slice(start - 1, end - 1);
   for (const node of inner.properties)
-    if (node.type === 'Property' && node.key.type === 'Identifier' && node.value.type === 'Literal')
-      texts[node.key.name] = String(node.value.value);
-    else others.push(table.slice(node.start - 1, node.end - 1));
+    if (node.type === 'Property' && node.value.type === 'Literal')
+      texts[written(node.key).replaceAll(/['"]/g, '')] = String(node.value.value);
+    else others.push(written(node));
 
   const later = { ...texts };
   return {
@@ -53,8 +56,8 @@ export function splitTexts(code: string): Split {
   };
 }
 
-/** Names of texts are names that code may use as they are. */
+/** The names of most texts need no quotes. */
 const literal = (texts: Texts) =>
   `{${Object.entries(texts)
-    .map(([name, text]) => `${name}:${JSON.stringify(text)}`)
+    .map(([name, text]) => `${/^[a-z]\w*$/i.test(name) ? name : JSON.stringify(name)}:${JSON.stringify(text)}`)
     .join()}}`;

@@ -2,32 +2,32 @@ import type * as System from 'react-native-web/dist/modules/useResponderEvents/R
 
 import { untilThere } from './untilThere.ts';
 
-/** Milliseconds after the first part of a page: nobody pulls or moves anything before. */
+/** Milliseconds after the first list: browsers scroll by themselves, and only end a gesture for it. */
 const pause = 1500;
 
 let system: typeof System | undefined;
-let wanted = false;
-const waiting = new Map<number, [node: HTMLElement | null, config: object]>();
+let fetching: Promise<void> | undefined;
+let later: ReturnType<typeof setTimeout> | undefined;
+const waiting = new Map<number, [node: HTMLElement | null, config: System.Config]>();
 
-/** Takes the place of the toolkit's system for gestures until that comes: every part of a page names itself to it. */
+/** Takes the place of the toolkit's system for gestures until that comes: what hears of them names itself to it. */
 async function fetchSystem(): Promise<void> {
-  await new Promise((resolve) => {
-    setTimeout(resolve, pause);
-  });
   const load = () => import('react-native-web/dist/modules/useResponderEvents/ResponderSystem');
   system = await untilThere(load);
   system.attachListeners();
   for (const [id, [node, config]] of waiting) system.addNode(id, node, config);
   waiting.clear();
 }
+const begin = () => void (fetching ??= fetchSystem());
 
 export const attachListeners = (): void => undefined;
 
-export function addNode(id: number, node: HTMLElement | null, config: object): void {
+export function addNode(id: number, node: HTMLElement | null, config: System.Config): void {
   if (system) return system.addNode(id, node, config);
   waiting.set(id, [node, config]);
-  if (!wanted) void fetchSystem();
-  wanted = true;
+  if (config.onScrollShouldSetResponder) later ??= setTimeout(begin, pause);
+  // A slider, or whatever else can be pulled, is there to be used.
+  else begin();
 }
 
 export function removeNode(id: number): void {

@@ -4,5 +4,5 @@
  */
 export { OperationTypeNode } from 'graphql/language/ast';
 export { Kind } from 'graphql/language/kinds';
-export { print } from 'graphql/language/printer';
 export { BREAK, visit } from 'graphql/language/visitor';
+export { print } from '../lib/print.ts';

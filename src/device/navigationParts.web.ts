@@ -16,6 +16,7 @@ export const getStateFromPath = missing;
 export const createComponentForStaticNavigation = missing;
 export const createComponentForStaticNavigationDeprecated = missing;
 export const createPathConfigForStaticNavigation = missing;
+export const validatePathConfig = () => undefined;
 // Asked for as soon as the library is there.
 export const createScreenFactory = () => missing;
 

@@ -4,7 +4,7 @@ import { childLogin } from '../../device/config.ts';
 import { deviceRegion } from '../../device/language';
 import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
-import { CUSTOM_COUNTRY_CODES } from '../../lib/constants.ts';
+import { CUSTOM_COUNTRY_CODES } from '../../lib/countries.ts';
 import { isPhoneText, loginOf, type TypedLogin } from '../../lib/login.ts';
 
 const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
