@@ -37,6 +37,7 @@ export default function Video({ medium, url }: { medium: ShownMedia; url: string
       <VideoView
         player={player}
         nativeControls={false}
+        playsInline
         contentFit="contain"
         // Browsers don't tell how large it is, and take it as it comes.
         style={

@@ -9,5 +9,5 @@ export default function ChatVideo({ url }: { url: string }) {
   const player = useVideoPlayer(url, (made) => {
     made.loop = true;
   });
-  return <VideoView player={player} nativeControls contentFit="contain" style={styles.layer} />;
+  return <VideoView player={player} nativeControls playsInline contentFit="contain" style={styles.layer} />;
 }

@@ -49,7 +49,7 @@ export default function NarevoFullscreenVideo() {
         onPress={() => setControls(!controls)}
         style={[styles.whole, { outlineWidth: 0 }]}
       >
-        <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.whole} />
+        <VideoView player={player} nativeControls={false} playsInline contentFit="contain" style={styles.whole} />
       </Pressable>
       {controls && (
         <View style={[styles.controls, { pointerEvents: 'box-none' }]}>

@@ -35,6 +35,7 @@ export default function IntroVideoPlayer() {
         <VideoView
           player={player}
           nativeControls={false}
+          playsInline
           contentFit="contain"
           accessibilityLabel={settingsHowCreateStory}
           style={styles.backgroundVideo}
