@@ -25,10 +25,14 @@ export async function takeStill(file: KeptFile): Promise<KeptFile> {
   const address = URL.createObjectURL(file.blob);
   try {
     video.muted = true;
+    video.playsInline = true;
     video.preload = 'auto';
     const loaded = until(video, 'loadeddata');
     video.src = address;
+    // iPhones load the pictures of a video only once it is to play.
+    video.play().catch(() => undefined);
     await loaded;
+    video.pause();
     const found = until(video, 'seeked');
     video.currentTime = 0.1;
     await found;
