@@ -8,8 +8,9 @@ import {
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { mediaNameHelper } from '../../api/media.ts';
 import type { PickedFile } from '../../api/momentPages.ts';
+import { randomId } from '../../device/ids.ts';
+import { playable } from '../../device/recording';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { askToLeave } from '../../messages/askToLeave.ts';
 import { tellDenied } from '../../messages/tellDenied.ts';
@@ -65,14 +66,14 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
   };
   const stop = async () => {
     // It went on while somebody was asked.
-    const duration = recordTime(recorder.getStatus().durationMillis);
+    const { durationMillis: time } = recorder.getStatus();
     setRecording(false);
     await recorder.stop();
     await setAudioModeAsync({ allowsRecording: false });
-    const { uri } = recorder;
-    if (!uri) return;
+    if (!recorder.uri) return;
     setVisible(false);
-    onRecorded({ path: uri, objectName: mediaNameHelper(uri, 'sound'), mediatype: 'sound', duration });
+    const { uri, ending } = await playable(recorder.uri, time);
+    onRecorded({ path: uri, objectName: `${randomId()}.${ending}`, mediatype: 'sound', duration: recordTime(time) });
   };
   const close = async () => {
     const answer = recording ? await askToLeave() : 'exit';
