@@ -117,3 +117,16 @@ test('words that somebody else has written meanwhile are not replaced without a 
   await expect(moment).toContainText('We left at five.');
   await expect(moment).toContainText('It was still dark.');
 });
+
+test('what forms a text stays above an on-screen keyboard', async ({ page }) => {
+  await beginMoment(page);
+  await page.getByRole('textbox', { name: 'Description' }).click();
+  const bold = page.getByRole('button', { name: 'Bold', exact: true });
+  const end = () => bold.evaluate((button) => button.getBoundingClientRect().bottom);
+  expect(await end()).toBeGreaterThan(400);
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport!, 'height', { value: 400 });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  });
+  await expect.poll(end).toBeLessThan(400);
+});

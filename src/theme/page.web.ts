@@ -1,3 +1,4 @@
+import { keepVisible } from '../device/visiblePart.ts';
 import { DARK, LIGHT } from './colors.ts';
 import { ThemeContext } from './store.ts';
 
@@ -15,7 +16,10 @@ const rules = `
 [dir=rtl] :placeholder-shown[dir=auto]:not([dir=ltr] *){direction:rtl}
 `;
 
-/** What the whole page takes from the theme: scroll bars, native controls, the ring around what has the focus. */
+/**
+ * What the whole page takes from the theme: scroll bars, native controls, the ring around what has the focus. What stands
+ * at its lower edge, such as the field for a message, stays above an on-screen keyboard.
+ */
 export function dressPage(): void {
   const style = document.createElement('style');
   style.textContent = rules;
@@ -25,4 +29,6 @@ export function dressPage(): void {
   };
   follow();
   ThemeContext.subscribe(follow);
+  const root = document.getElementById('root');
+  if (root) keepVisible(root);
 }

@@ -2,26 +2,9 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState, type CSSPropertie
 import { createPortal } from 'react-dom';
 
 import { keepFocus } from '../../device/focus';
+import { keepVisible } from '../../device/visiblePart.ts';
 import { Direction } from '../Direction.tsx';
 import type { AboveProps } from './Above.tsx';
-
-/** The on-screen keyboard makes the visible part of the page smaller; whoever zooms in sees less of it, too. */
-function keepVisible(dialog: HTMLDialogElement): () => void {
-  const view = window.visualViewport;
-  if (!view) return () => undefined;
-  const fit = () => {
-    const whole = view.scale !== 1;
-    dialog.style.height = whole ? '100%' : `${view.height}px`;
-    dialog.style.top = whole ? '0' : `${view.offsetTop}px`;
-  };
-  fit();
-  view.addEventListener('resize', fit);
-  view.addEventListener('scroll', fit);
-  return () => {
-    view.removeEventListener('resize', fit);
-    view.removeEventListener('scroll', fit);
-  };
-}
 
 const covers: (() => void)[] = [];
 
