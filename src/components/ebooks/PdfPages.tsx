@@ -1,7 +1,7 @@
 'use dom';
 
 import type { DOMProps } from 'expo/dom';
-import { getDocument, VerbosityLevel, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, VerbosityLevel, type PDFDocumentProxy, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { WorkerMessageHandler } from 'pdfjs-dist/legacy/build/pdf.worker.mjs';
 import { useEffect, useEffectEvent, useRef, useState, type CSSProperties, type KeyboardEvent } from 'react';
 
@@ -95,6 +95,17 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
   );
 }
 
+type Words = Awaited<ReturnType<PDFPageProxy['getTextContent']>>;
+
+/** What stands on a page. The library's own way goes through a stream in a loop, which Safari can't. */
+async function readWords(page: PDFPageProxy): Promise<string> {
+  const reader = (page.streamTextContent() as ReadableStream<Words>).getReader();
+  const words: string[] = [];
+  for (let part = await reader.read(); !part.done; part = await reader.read())
+    words.push(...part.value.items.map((item) => ('str' in item ? item.str : '')));
+  return words.join(' ');
+}
+
 /** Draws a page as large as there is room, in the pixels of the screen; its words are there for screen readers. */
 function Page({ book: { pdf, ratio }, number, name }: { book: Book; number: number; name: string }) {
   const canvas = useRef<HTMLCanvasElement>(null);
@@ -124,8 +135,8 @@ function Page({ book: { pdf, ratio }, number, name }: { book: Book; number: numb
       const viewport = page.getViewport({ scale: (size.width * sharp) / page.getViewport({ scale: 1 }).width });
       const drawing = page.render({ canvas: canvas.current, viewport });
       stop = () => drawing.cancel();
-      const [{ items }] = await Promise.all([page.getTextContent(), drawing.promise]);
-      if (!left) setWords(items.map((item) => ('str' in item ? item.str : '')).join(' '));
+      const [found] = await Promise.all([readWords(page), drawing.promise]);
+      if (!left) setWords(found);
     };
     // A page that is turned away while it is drawn needs no words about it.
     draw().catch((error: unknown) => !left && console.warn('A page of the book is missing.', error));
