@@ -1,4 +1,5 @@
 import { CloseCode, createClient } from 'graphql-ws/client';
+import { AppState } from 'react-native';
 
 import type { NewsKind } from '../../schema/news.ts';
 import { serverUrl } from '../device/config.ts';
@@ -18,8 +19,10 @@ export const isLive = (): boolean => open;
 
 /** Ends the pause before the next attempt. */
 let hurry = () => {};
-/** When the network came back: the first attempt after that needs no pause. */
+/** When the network or the person came back: the first attempt after that needs no pause. */
 let returned = 0;
+/** When the server gave its last sign. */
+let heardAt = 0;
 let watch: ReturnType<typeof setTimeout> | undefined;
 
 /** The session has ended, also while nobody touches the app: a new password, or an account that was deleted. */
@@ -42,6 +45,7 @@ const socket = createClient({
   on: {
     connected: () => (open = true),
     message: () => {
+      heardAt = Date.now();
       clearTimeout(watch);
       watch = setTimeout(() => socket.terminate(), silence);
     },
@@ -53,15 +57,23 @@ const socket = createClient({
   },
 });
 
+function beginAnew(): void {
+  returned = Date.now();
+  socket.terminate();
+  hurry();
+}
+
 let offline = false;
 MainContext.subscribe(() => {
   const before = offline;
   offline = MainContext.get().netState === false;
-  if (!before || offline) return;
-  returned = Date.now();
   // A line through the network before says nothing any more.
-  socket.terminate();
-  hurry();
+  if (before && !offline) beginAnew();
+});
+
+// While a phone sleeps, the line dies and no clock runs that would tell.
+AppState.addEventListener('change', (state) => {
+  if (state === 'active' && Date.now() - heardAt > silence) beginAnew();
 });
 
 /**
