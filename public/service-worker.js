@@ -36,8 +36,6 @@ self.addEventListener('install', (event) => {
     await store(app.start);
     // Until a new build is here as a whole, the last one starts: it is the one that works without a network.
     if (await isUpdate()) await store([...(await spoken()), ...app.rest]);
-    // A page that is open keeps what it has loaded; the next start takes the new files.
-    await self.skipWaiting();
   };
   event.waitUntil(install());
 });
@@ -54,7 +52,9 @@ self.addEventListener('activate', (event) => {
 
 /** The page asks for the rest once it has nothing better to do, and says what it has fetched by itself so far. */
 self.addEventListener('message', (event) => {
-  const { fetched = [] } = event.data;
+  const { fetched = [], takeOver } = event.data;
+  // A page that is open keeps what it has loaded; the next start takes the new files.
+  if (takeOver) return void self.skipWaiting();
   const texts = app.languages.filter((file) => fetched.includes(file));
   event.waitUntil(store([...texts, ...app.rest]));
 });
