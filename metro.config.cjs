@@ -44,6 +44,8 @@ const instead = [
   { name: /\/inspect\.mjs$/, from: /\/graphql\// },
   { name: /^@apollo\/client\/masking$/, from: /\/core\/QueryManager\.js$/ },
   { name: /^graphql$/, file: require.resolve('./src/device/graphqlParts.web.ts') },
+  // Our documents are ready when the app is built: nobody reads them from text.
+  { name: /^graphql-tag$/ },
   // What phones' own code needs, and what counts the memory while somebody develops.
   { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/rootParts.web.ts') },
   { name: /\/getMemoryInternals\.js$/, delivered: true },
