@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { useBackgroundTasks } from './useBackgroundTasks.ts';
 
@@ -17,16 +17,20 @@ vi.mock('../session/offerDraft.ts', () => ({ offerDraft: () => Promise.resolve()
 vi.mock('../api/categories.ts', () => ({ keepCategories: () => Promise.reject(new Error('offline')) }));
 vi.mock('../api/chat.ts', () => ({ followChat: task('chat') }));
 
+afterEach(() => void vi.useRealTimers());
+
 test('what goes on behind the pages waits for the first one, and ends with the person, however early they leave', async () => {
+  vi.useFakeTimers();
   const complaint = vi.spyOn(console, 'warn').mockReturnValue();
   const early = renderHook(() => useBackgroundTasks({ isChild: false, turn: true }));
   expect([...seen.running]).toEqual(['writes']);
   early.unmount();
   seen.show();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await vi.advanceTimersByTimeAsync(2000);
   expect([...seen.running]).toEqual([]);
 
   const { rerender, unmount } = renderHook(useBackgroundTasks, { initialProps: { isChild: false, turn: true } });
+  await vi.advanceTimersByTimeAsync(2000);
   await vi.waitFor(() => expect([...seen.running].sort()).toEqual(['books', 'chat', 'figures', 'writes']));
   // What can't be begun holds nothing up.
   await vi.waitFor(() => expect(complaint).toHaveBeenCalled());

@@ -8,12 +8,17 @@ import { writes } from '../sync/writes.ts';
 /** Begins something; what has an end gives the way to it. */
 type Task = () => (() => void) | Promise<unknown>;
 
-/** Fetches a task once the first page is there, and begins it. Gives what ends it. */
+/** Milliseconds in which whatever somebody presses first has the device for itself. */
+const PAUSE = 1000;
+
+/** Fetches a task once the first page has been there for a moment, and begins it. Gives what ends it. */
 function afterFirstPage(fetch: () => Promise<Task>, complaint: string): () => void {
   let left = false;
   let stop = () => {};
   const begin = async () => {
     await firstShown;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    if (left) return;
     const task = await fetch();
     if (left) return;
     const begun = task();

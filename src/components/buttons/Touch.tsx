@@ -10,6 +10,9 @@ export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'chil
   children?: ReactNode;
 }
 
+/** Browsers dim it by themselves, however busy the app is (see `public/index.html`). */
+const MARK: object = { dataSet: { touch: '' } };
+
 /** Anything that can be pressed: dims under the finger, and a little under the mouse. */
 export function Touch({ onPress, style, children, role = 'button', onKeyDown, ...props }: TouchProps) {
   const press = useAsyncPress(onPress);
@@ -26,6 +29,7 @@ export function Touch({ onPress, style, children, role = 'button', onKeyDown, ..
   return (
     <Pressable
       role={role}
+      {...MARK}
       {...props}
       onPress={press}
       onKeyDown={pressByKey}

@@ -3,6 +3,7 @@ import { memo, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { asBook } from '../../device/movement';
+import { prepareScreen } from '../../navigation/screens.tsx';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { books, coverStyleOf, StoryCard, type BookSize } from '../../theme/sheets/Book.ts';
@@ -29,6 +30,9 @@ interface Props<Journal> {
   children?: ReactNode;
 }
 
+/** The page of a journal is on its way before the finger is up again. */
+const prepare = () => void prepareScreen('NewStoryDetailsContainer');
+
 /** A journal as a small book: picture, name and owner, bound in one of three ways. */
 function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPress, badge, children }: Props<Journal>) {
   const kind = coverStyleOf(journal.coverStyle);
@@ -42,6 +46,7 @@ function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPre
       <Touch
         {...asBook(journal.id)}
         role="link"
+        onPointerDown={prepare}
         onPress={() => onPress(journal)}
         {...(onLongPress && { onLongPress: () => void onLongPress(journal) })}
         style={styles.book}
