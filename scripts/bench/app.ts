@@ -36,6 +36,29 @@ async function codeUntilUsable(context: BrowserContext, url: string): Promise<nu
   return until;
 }
 
+/** Milliseconds until a journal that is pressed as soon as it is there looks pressed. */
+async function firstPress(context: BrowserContext, url: string): Promise<number> {
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowness });
+  await page.goto(url, { waitUntil: 'commit' });
+  await page.waitForFunction(usable, undefined, { polling: 'raf' });
+  const { x, y } = (await page.locator('[data-book]').first().boundingBox())!;
+  await page.evaluate(() =>
+    addEventListener('pointerdown', ({ timeStamp }) => (document.body.dataset['pressed'] = String(timeStamp)), true),
+  );
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  const answer = await page.waitForFunction(() => {
+    const pressed = document.querySelector('[data-book]:active');
+    const answers = pressed && Number(getComputedStyle(pressed).opacity) < 1;
+    return answers && performance.now() - Number(document.body.dataset['pressed']);
+  });
+  const time = Number(await answer.jsonValue());
+  await page.close();
+  return time;
+}
+
 const seconds = (milliseconds: number) => `${(milliseconds / 1000).toFixed(2)} s`;
 
 /** How long somebody waits for their journals, and how much code that takes. */
@@ -45,6 +68,7 @@ export async function app(): Promise<Row[]> {
   const browser = await chromium.launch(launchOptions);
   const best = { cold: Infinity, warm: Infinity, offline: Infinity };
   let code = 0;
+  let press = Infinity;
   try {
     const first = await browser.newContext();
     const { email, password } = large;
@@ -54,6 +78,7 @@ export async function app(): Promise<Row[]> {
     const storageState = await first.storageState();
     const fresh = await browser.newContext({ storageState });
     code = await codeUntilUsable(fresh, server.url);
+    for (let turn = 0; turn < turns; turn++) press = Math.min(press, await firstPress(fresh, server.url));
     await browser.close();
 
     for (let turn = 0; turn < turns; turn++) {
@@ -90,5 +115,6 @@ export async function app(): Promise<Row[]> {
     row('cold start, slow phone and network', 800, best.cold),
     row('warm start', 450, best.warm),
     row('start without a network', 500, best.offline),
+    row('first press after a reload', 100, press),
   ];
 }

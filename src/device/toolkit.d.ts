@@ -3,6 +3,7 @@ declare module 'react-native-web/dist/modules/useResponderEvents/ResponderSystem
   export interface Config {
     /** Of lists only. */
     onScrollShouldSetResponder?: unknown;
+    onMoveShouldSetResponder?: unknown;
   }
   export function attachListeners(): void;
   export function addNode(id: number, node: HTMLElement | null, config: Config): void;
