@@ -39,7 +39,7 @@ export function keepWhole<Item extends Known>({ cache }: ApolloClient, ask: Ask,
 /**
  * A page that is read again may end elsewhere than `before`. Until the next one could be read from there, which takes
  * long in a bad network, that holds what stood behind this place, so that no record is missing meanwhile. Behind a page
- * that is new here stands what the whole list held there, or nothing yet but what this device writes.
+ * that is new here stands what the whole list held there, if it was ever known.
  */
 export function bridge<Item extends Known>(
   client: ApolloClient,
@@ -56,17 +56,17 @@ export function bridge<Item extends Known>(
   if (next && !before) return;
   const last = items.at(-1)?.id;
   const placeIn = (old: Page<Item>) => old.items.findIndex(({ id }) => id === last);
-  const nothing = { ...page, items: [], nextToken: null };
   const all = before ? undefined : lastWhole<Item>(client, ask, name);
   const start = before ?? (all && all.items.length <= many ? all : undefined);
+  if (!start) return;
   const passed: Page<Item>[] = [];
-  let old = start;
+  let old: Page<Item> | undefined = start;
   for (let tries = some; old && placeIn(old) < 0;) {
     passed.push(old);
     old = --tries ? known(old.nextToken) : undefined;
   }
   // Without this place, all of them are new here.
-  const rest = old ?? start ?? nothing;
+  const rest = old ?? start;
   const place = placeIn(rest);
   // What stood before it and isn't on the new page may have been overtaken by what is.
   const here = new Set(items.map(({ id }) => id));

@@ -233,16 +233,16 @@ test('a record that moves to the first page while the next one is read stays, al
   await shows(again, 'abc');
 });
 
-test('records that others overtake stay in a list whose further pages cannot be read', async () => {
+/** A server whose records change their places, and whose further pages can't be read at times. */
+function serverInOrder(order: string) {
   const { client } = serverOf([]);
-  let order = 'abcdef';
-  let reached = true;
+  const server = { client, order, reached: true };
   client.setLink(
     new ApolloLink(({ variables: { nextToken } }) => {
-      if (nextToken && !reached) return new Observable((observer) => observer.error(new Error('503')));
-      const from = nextToken ? order.indexOf(nextToken as string) + 1 : 0;
-      const items = [...order.slice(from, from + 2)].map((id) => ({ __typename: 'Item', id, title: id }));
-      const end = from + 2 < order.length ? items.at(-1)!.id : null;
+      if (nextToken && !server.reached) return new Observable((observer) => observer.error(new Error('503')));
+      const from = nextToken ? server.order.indexOf(nextToken as string) + 1 : 0;
+      const items = [...server.order.slice(from, from + 2)].map((id) => ({ __typename: 'Item', id, title: id }));
+      const end = from + 2 < server.order.length ? items.at(-1)!.id : null;
       const list = { __typename: 'List', items, nextToken: end, startedAt: Date.now() };
       return new Observable((observer) => {
         observer.next({ data: { list } });
@@ -250,6 +250,12 @@ test('records that others overtake stay in a list whose further pages cannot be 
       });
     }),
   );
+  return server;
+}
+
+test('records that others overtake stay in a list whose further pages cannot be read', async () => {
+  const server = serverInOrder('abcdef');
+  const { client } = server;
   const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
   const shows = ({ result }: ReturnType<typeof open>, ids: string) =>
     waitFor(() => {
@@ -259,15 +265,46 @@ test('records that others overtake stay in a list whose further pages cannot be 
     });
   const list = open();
   await shows(list, 'abcdef');
-  reached = false;
-  for (order of ['fdabce', 'cexfdab']) {
+  server.reached = false;
+  for (server.order of ['fdabce', 'cexfdab']) {
     await act(() => client.refetchQueries({ include: 'active' }).catch(() => undefined));
     await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
     await shows(list, 'abcdef');
   }
   list.unmount();
-  order = 'dycexfab';
+  server.order = 'dycexfab';
   await shows(open(), 'abcdefy');
+});
+
+test('nobody knows what a page holds that never came, and nothing that moves there vanishes', async () => {
+  const server = serverInOrder('abcd');
+  const { client } = server;
+  server.reached = false;
+  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const shows = (ids: string) =>
+    waitFor(() => {
+      act(result.current.more);
+      const shown = result.current.page?.items.map(({ id }) => id).sort();
+      expect(shown?.join('')).toBe(ids);
+    });
+  await shows('ab');
+  // What was written here long before may stand there.
+  await waitFor(() => expect(result.current.page).toMatchObject({ nextToken: 'b', startedAt: 0 }));
+  server.reached = true;
+  await shows('abcd');
+  expect(result.current.page?.startedAt).toBeGreaterThan(0);
+  await act(() => client.refetchQueries({ include: 'active' }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+
+  // One leaves the second page, and two others come before it.
+  server.order = 'xydabc';
+  const [first, next] = [...client.getObservableQueries('active')];
+  await act(() => next!.refetch());
+  server.reached = false;
+  await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
+  await act(() => first!.refetch());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await shows('abcdxy');
 });
 
 test('the page after one that ends elsewhere holds what stood there, in its newest words', () => {

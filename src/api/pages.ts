@@ -10,21 +10,30 @@ import { useFresh } from './fresh.ts';
 const some = 5;
 /** Milliseconds without an answer, after which a list that was read again is settled. */
 const pause = 250;
+/** Milliseconds without a page that the device doesn't know, after which what was written here shows in its place. */
+const patience = 1500;
 
 const startOf = (page: Page<unknown> | undefined): number => page?.startedAt ?? 0;
 
 interface Part<Item> {
   query: ObservableQuery<Answer<Item>>;
   page?: Page<Item>;
-  /** When it came from the server. */
+  /** When the page came. */
   came: number;
+  /** It is from the server, and not what the device knew of this place. */
+  read: boolean;
   loading: boolean;
   failed: boolean;
+  /** It could not be read, or takes long. */
+  late: boolean;
   stop: () => void;
 }
 
 export interface Read<Item> {
-  /** All that has been read so far, each record once. */
+  /**
+   * All that has been read so far, each record once. It started at 0 while its next page doesn't come and has never been
+   * read: anything that was written on this device may stand there.
+   */
   page?: Page<Item>;
   /** What was read and isn't kept. */
   others?: Item[];
@@ -50,6 +59,9 @@ export class Pages<Item extends Known> {
   readonly drawn = new Set<string>();
   #parts: Part<Item>[] = [];
   #pages: Page<Item>[] = [];
+  #startedAt = 0;
+  /** The last page is late, and the device doesn't know what stood there. */
+  #gap = false;
   /** The field of the answer that holds the list. */
   #name = '';
   /** The list as it was when nothing could be missing in it. */
@@ -127,7 +139,15 @@ export class Pages<Item extends Known> {
 
   #open(nextToken: string | null): void {
     const query = this.#client.watchQuery<Answer<Item>>(this.#ask(nextToken));
-    const part: Part<Item> = { query, came: 0, loading: true, failed: false, stop: () => undefined };
+    const part: Part<Item> = {
+      query,
+      came: 0,
+      read: false,
+      loading: true,
+      failed: false,
+      late: false,
+      stop: () => undefined,
+    };
     this.#parts.push(part);
     const watch = part.query.subscribe(({ data, loading, error }) => {
       const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
@@ -137,18 +157,27 @@ export class Pages<Item extends Known> {
         bridge(this.#client, this.#ask, name, page, part.page);
         if (startOf(page) !== startOf(part.page)) {
           if (part.page && part !== this.#parts[0]) this.#settle();
-          part.came = loading ? startOf(page) : Date.now();
+          part.came = Date.now();
         }
         part.page = page;
       }
       part.loading = loading;
       part.failed = Boolean(error);
+      part.late ||= part.failed;
+      part.read ||= !loading && !error;
       if (page) this.#follow(part, page.nextToken);
       this.#tell(further);
       // After a failure it is up to the person to try again.
       if (page && !loading && !error && part === this.#parts.at(-1) && !page.items.some(this.#keep)) this.more();
     });
-    part.stop = () => watch.unsubscribe();
+    const wait = setTimeout(() => {
+      part.late = true;
+      this.#tell(true);
+    }, patience);
+    part.stop = () => {
+      clearTimeout(wait);
+      watch.unsubscribe();
+    };
     this.#tell(this.#parts.length > 1);
   }
 
@@ -159,8 +188,10 @@ export class Pages<Item extends Known> {
     if (!next) return;
     const { variables } = next.query;
     if (!nextToken) this.#close(after);
-    else if (variables['nextToken'] !== nextToken)
+    else if (variables['nextToken'] !== nextToken) {
+      next.read = false;
       next.query.reobserve({ variables: { ...variables, nextToken } }).catch(() => undefined);
+    }
   }
 
   #close(from: number): void {
@@ -190,8 +221,11 @@ export class Pages<Item extends Known> {
     const unread = end && last?.page?.items.length === 0 ? (last.query.variables['nextToken'] as string) : undefined;
     const before = this.#read;
     const same = pages.length === this.#pages.length && pages.every((page, at) => page === this.#pages[at]);
-    if (same && loading === before.loading && failed === before.failed && end === before.end) return;
-    const kept = same && before.page && (unread ?? before.page.nextToken) === before.page.nextToken;
+    const gap = Boolean(last?.late && !last.page);
+    const sameGap = gap === this.#gap;
+    if (same && sameGap && loading === before.loading && failed === before.failed && end === before.end) return;
+    this.#gap = gap;
+    const kept = same && sameGap && before.page && (unread ?? before.page.nextToken) === before.page.nextToken;
     this.#pages = pages;
     this.#read = {
       ...(kept ? { page: before.page!, others: before.others! } : this.#join(pages, unread)),
@@ -210,21 +244,21 @@ export class Pages<Item extends Known> {
     const nextToken = pages.at(-1)!.nextToken ?? null;
     const complete = pages.length > 1 && !nextToken;
     let startedAt = Math.min(...pages.map(startOf));
-    // Until the first page was asked for after the others had come, what is in none of them may only have moved there.
-    if (startOf(first) >= Math.max(0, ...this.#parts.slice(1).map(({ came }) => came))) {
-      if (complete) this.#keepWhole({ ...first, items: [...all.values()], nextToken, startedAt });
-    } else {
+    // Nothing leaves the list until all pages have been read, the first one last: it may only have moved.
+    if (this.#parts.slice(1).some(({ read, came }) => !read || startOf(first) < came)) {
       const { page: before, others = [] } = this.#read;
       if (complete) this.#whole ??= lastWhole(this.#client, this.#ask, this.#name);
       const known = complete ? this.#whole : undefined;
       for (const item of [...(before?.items ?? []), ...others, ...(known?.items ?? [])])
         if (!all.has(item.id)) all.set(item.id, item);
-      startedAt = Math.min(startedAt, ...[before, known].flatMap((page) => page?.startedAt ?? []));
+      startedAt = Math.min(startedAt, ...(before ? [this.#startedAt] : []), ...(known ? [startOf(known)] : []));
     }
+    this.#startedAt = startedAt;
+    if (complete) this.#keepWhole({ ...first, items: [...all.values()], nextToken, startedAt });
     const items = [...all.values()];
     return {
       others: items.filter((item) => !this.#keep(item)),
-      page: { items: items.filter(this.#keep), nextToken: unread ?? nextToken, startedAt },
+      page: { items: items.filter(this.#keep), nextToken: unread ?? nextToken, startedAt: this.#gap ? 0 : startedAt },
     };
   }
 
