@@ -67,8 +67,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
 const standIns = new Set(instead.flatMap(({ file }) => file ?? []));
 const takesNames = /^\s*(?:import|export) (?!type )[^;'"]*\{([^}]*)\} from ['"]([^'"]+)['"]/gm;
 
-/** Whatever comes in the place of something else gives all that the app and its packages take from that by name. */
+/**
+ * Whatever comes in the place of something else gives all that the app and its packages take from that by name. Builds
+ * that keep what nobody uses have more that asks, and never runs.
+ */
 config.serializer.processModuleFilter = ({ path, dependencies, getSource }) => {
+  if (!process.env.EXPO_UNSTABLE_TREE_SHAKING) return true;
   for (const { absolutePath, data } of dependencies.values()) {
     if (!standIns.has(absolutePath)) continue;
     const given = readFileSync(absolutePath, 'utf8')
