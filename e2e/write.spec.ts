@@ -93,6 +93,18 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await expect(page.getByRole('article', { name: 'The sea' }).getByRole('button', { name: 'Audio' })).toBeVisible();
 });
 
+test('the time of a moment can be typed, and is seen meanwhile', async ({ page }) => {
+  await beginMoment(page);
+  const time = page.getByLabel('Date and time');
+  await expect(time).toHaveCSS('opacity', '0');
+  await time.focus();
+  await expect(time).toHaveCSS('opacity', '1');
+  await page.keyboard.type('122420260915a');
+  await page.getByRole('textbox', { name: 'Title' }).click();
+  await expect(time).toHaveCSS('opacity', '0');
+  await expect(page.getByText('Thu 24 Dec 2026 • 9:15 am')).toBeVisible();
+});
+
 test('words that somebody else has written meanwhile are not replaced without a question', async ({ page }) => {
   await page.clock.install();
   await beginMoment(page);
