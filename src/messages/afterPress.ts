@@ -1,7 +1,8 @@
 import { Strings } from '../i18n/index.ts';
 import { alert } from './questions.ts';
 
-const needsPress = (error: unknown) => error instanceof Error && error.name === 'NotAllowedError';
+const needsPress = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'name' in error && error.name === 'NotAllowedError';
 
 /**
  * Does with a text what some browsers only do right after a press, such as copying it. If it took too long to come, the
