@@ -3,6 +3,7 @@ import type { LinkingOptions, NavigationState, PartialState } from '@react-navig
 import { pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
 import { addressOf } from '../navigation/addresses.ts';
+import { withdrawQuestions } from '../messages/questions.ts';
 import { mayShow } from '../navigation/destinations.ts';
 import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';
@@ -54,7 +55,9 @@ export const moveWithBrowser = (): (() => void) =>
       const state = navigation.getRootState();
       return !state || addressOfState(state) === pageAddress();
     };
-    if (isThere()) go();
+    if (isThere()) return go();
+    // Not every browser lets an open sheet take the step for itself.
+    withdrawQuestions();
     // Of several quick steps the first one leads all the way.
-    else move(() => isThere() || go());
-  });
+    return move(() => isThere() || go());
+  }, withdrawQuestions);

@@ -163,12 +163,13 @@ export function movePage(change: () => Passage | undefined): void {
 
 /**
  * Hears of the browser's own Back and Forward before the app does, which then gets to know by `go`. Where the browser has
- * moved the page by itself, as after a swipe, nobody needs to. Gives what ends that.
+ * moved the page by itself, as after a swipe, only `moved` is called. Gives what ends that.
  */
-export function watchSteps(tell: (go: () => void) => void): () => void {
+export function watchSteps(tell: (go: () => void) => void, moved = () => {}): () => void {
   let passing = false;
   const hear = (event: PopStateEvent) => {
-    if (passing || event.hasUAVisualTransition) return;
+    if (passing) return;
+    if (event.hasUAVisualTransition) return moved();
     event.stopImmediatePropagation();
     tell(() => {
       passing = true;

@@ -30,8 +30,13 @@ export interface Question extends Asked {
   atOnce?: boolean;
 }
 
-const { ask, useFirst: useQuestion } = createWaiting<Question, unknown>();
+const { waiting, ask, useFirst: useQuestion } = createWaiting<Question, unknown>();
 export { useQuestion };
+
+/** Takes back what can be closed without an answer: somebody has left the page that it was about. */
+export function withdrawQuestions(): void {
+  for (const { cancelable, settle } of waiting.get()) if (cancelable) settle(undefined);
+}
 
 /**
  * Tells or asks something that can't wait. The promise brings the value of the button that was pressed, once the alert
