@@ -49,39 +49,28 @@ export function bridge<Item extends Known>(
   before?: Page<Item>,
 ): void {
   const { cache } = client;
-  const { items, nextToken } = page;
+  const { nextToken } = page;
   if (!nextToken || nextToken === before?.nextToken) return;
   const known = (token?: string | null) => (token && cache.readQuery<Answer<Item>>(ask(token))?.[name]) || undefined;
   const next = known(nextToken);
   if (next && !before) return;
-  const last = items.at(-1)?.id;
+  const last = page.items.at(-1)?.id;
   const placeIn = (old: Page<Item>) => old.items.findIndex(({ id }) => id === last);
   const all = before ? undefined : lastWhole<Item>(client, ask, name);
   const start = before ?? (all && all.items.length <= many ? all : undefined);
   if (!start) return;
-  const passed: Page<Item>[] = [];
   let old: Page<Item> | undefined = start;
-  for (let tries = some; old && placeIn(old) < 0;) {
-    passed.push(old);
-    old = --tries ? known(old.nextToken) : undefined;
-  }
+  for (let tries = some; old && placeIn(old) < 0;) old = --tries ? known(old.nextToken) : undefined;
   // Without this place, all of them are new here.
   const rest = old ?? start;
-  const place = placeIn(rest);
-  // What stood before it and isn't on the new page may have been overtaken by what is.
-  const here = new Set(items.map(({ id }) => id));
-  const overtaken = (old ? [...passed.flatMap((one) => one.items), ...rest.items.slice(0, place)] : []).filter(
-    ({ id }) => !here.has(id),
-  );
+  // What follows stands there already, or was never read.
+  if (rest.nextToken === nextToken) return;
   // With the page after it, so that the list has as many pages as before.
   const further = known(rest.nextToken);
   const times = [rest, further ?? rest].map(({ startedAt }) => startedAt ?? 0);
-  const isNewer = next && (next.startedAt ?? -1) >= Math.max(...times);
-  if (isNewer && !overtaken.length) return;
-  const { items: behind, ...end } = isNewer
-    ? next
-    : { ...(further ?? rest), items: [...rest.items.slice(place + 1), ...(further?.items ?? [])] };
-  const data = { [name]: { ...end, items: [...overtaken, ...behind], startedAt: Math.min(...times) } };
+  if (next && (next.startedAt ?? -1) >= Math.max(...times)) return;
+  const items = [...rest.items.slice(placeIn(rest) + 1), ...(further?.items ?? [])];
+  const data = { [name]: { ...(further ?? rest), items, startedAt: Math.min(...times) } };
   const { query, variables } = ask(nextToken);
   cache.writeQuery({ query: placesOf(query), variables, data });
 }

@@ -106,7 +106,9 @@ export class Pages<Item extends Known> {
    */
   more = (): void => {
     const last = this.#parts.at(-1);
-    if (last?.page?.nextToken) this.#open(last.page.nextToken);
+    const token = last?.page?.nextToken;
+    // Where records have moved, what the device knows of several pages may lead in a circle.
+    if (token && !this.#parts.some(({ query }) => query.variables['nextToken'] === token)) this.#open(token);
     else if (last?.failed) void this.#refetch(last);
   };
 
@@ -243,15 +245,19 @@ export class Pages<Item extends Known> {
     const all = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
     const nextToken = pages.at(-1)!.nextToken ?? null;
     const complete = pages.length > 1 && !nextToken;
-    let startedAt = Math.min(...pages.map(startOf));
+    const asked = Math.min(...pages.map(startOf));
+    let startedAt = asked;
     // Nothing leaves the list until all pages have been read, the first one last: it may only have moved.
-    if (this.#parts.slice(1).some(({ read, came }) => !read || startOf(first) < came)) {
+    const further = this.#parts.slice(1);
+    if (further.some(({ read, came }) => !read || startOf(first) < came)) {
       const { page: before, others = [] } = this.#read;
       if (complete) this.#whole ??= lastWhole(this.#client, this.#ask, this.#name);
       const known = complete ? this.#whole : undefined;
+      const { size } = all;
       for (const item of [...(before?.items ?? []), ...others, ...(known?.items ?? [])])
         if (!all.has(item.id)) all.set(item.id, item);
-      startedAt = Math.min(startedAt, ...(before ? [this.#startedAt] : []), ...(known ? [startOf(known)] : []));
+      startedAt = Math.min(asked, ...(before ? [this.#startedAt] : []), ...(known ? [startOf(known)] : []));
+      if (complete && further.every(({ read }) => read) && (all.size > size || startedAt < asked)) this.#settle();
     }
     this.#startedAt = startedAt;
     if (complete) this.#keepWhole({ ...first, items: [...all.values()], nextToken, startedAt });
