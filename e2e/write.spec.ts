@@ -79,7 +79,7 @@ test('a recording is heard on its page, and stored with its moment', async ({ pa
   await page.getByRole('alertdialog').press('Escape');
   await button(page, 'Stop recording').click();
   // What is on its way out still has buttons of the same name.
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page.getByRole('alertdialog').or(page.getByRole('timer'))).toHaveCount(0);
   await expect(page.getByText(/^00:\d\d:\d\d$/)).toBeVisible();
   const title = page.getByRole('textbox', { name: 'Title' });
   await title.fill('The sea');

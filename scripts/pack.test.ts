@@ -21,9 +21,11 @@ it('puts together what first pages share; every piece is there once, under an ad
   };
   const opens = (screen: string) => JSON.stringify([screen, ...needs[screen]!].map(addressOf));
   const code: Record<string, string> = {
-    entry: `const enStrings = {
+    entry: `const categoryNames = { Travel: 'Travel' };
+  const enStrings = {
     hello: 'Hello',
     bye: 'It\\'s over',
+    ...all.categoryNames,
   };
 define("entry",{1:${opens('DashBoard')},2:${opens('LandingPage')}},enStrings)`,
     LandingPage: `define("LandingPage",(texts) => texts.hello)`,

@@ -21,7 +21,8 @@ export interface Split {
  * of the start. A word of that code that happens to be the name of a text keeps it there, which costs little.
  */
 export function splitTexts(whole: string): Split {
-  const [names = '', categories = ''] = /const categoryNames = \{([^}]*)\}/.exec(whole) ?? [];
+  const [names, categories] = /const categoryNames = \{([^}]*)\}/.exec(whole) ?? [];
+  if (!names || !categories) throw new Error('the names of categories are not where they were');
   const code = whole.replace(names, 'const categoryNames = {}').replace(/\.\.\.\w+\.categoryNames/, () => categories);
   const from = code.indexOf(begin) + begin.length - 1;
   const to = code.indexOf(end, from) + end.length - 1;

@@ -6,6 +6,7 @@ import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
 
 // The app's own client, as it runs on a phone.
+vi.mock('react-native', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/window.ts', () => ({ windowSize: () => ({ width: 400, height: 800 }) }));

@@ -26,6 +26,9 @@ const store = () => {
 export const secrets = store();
 export const storage = store();
 
+/** For `react-native`: this phone never sleeps. */
+export const AppState = { currentState: 'active', addEventListener: () => ({ remove: () => undefined }) };
+
 export const serverUrl = () => phone.url;
 export const appScheme = 'duvozerez://';
 
