@@ -7,6 +7,7 @@ import { getLanguage } from '../i18n/index.ts';
 import { EBOOK_MOMENTS_LIMIT } from '../lib/constants.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext, useMain } from '../state/main.ts';
+import { forgetAwaited, keepAwaited } from './awaitedEbook.ts';
 import { getCurrentIsoDate } from './dates.ts';
 import { post } from './links.ts';
 import { useList, type Listed, type ReadList } from './read.ts';
@@ -86,6 +87,8 @@ export async function orderEbook(theme: string, journal: BookJournal): Promise<A
   if (!made.success) return made;
   const ebook = made.data;
   void followWrite({ mutationName: 'createNarevoUserEbook', variables: { ...input, id: ebook.id } });
+  // Whoever leaves the page right now hears of the book all the same.
+  await keepAwaited(ebook);
   const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
   const options = { language: getLanguage(), timeZone };
   const ordered = await post('/v1/ebook', {
@@ -95,7 +98,9 @@ export async function orderEbook(theme: string, journal: BookJournal): Promise<A
     type: 'ebook',
     options,
   });
-  return ordered.success ? _formatData(true, { ...ebook, making: 'making' }) : ordered;
+  if (ordered.success) return _formatData(true, { ...ebook, making: 'making' });
+  await forgetAwaited();
+  return ordered;
 }
 
 /** Marks a book as one that somebody has on their device. */

@@ -1,15 +1,12 @@
+import { forgetAwaited, keepAwaited, keptAwaited } from '../../api/awaitedEbook.ts';
 import { ebookByStoryUser } from '../../api/ebooks.ts';
-import { storage } from '../../device/storage.ts';
 import { Strings } from '../../i18n/index.ts';
-import { parseJson } from '../../lib/text.ts';
 import { showToast } from '../../messages/toast.ts';
 import { StoryContext, storyReducer, type StoryState } from '../../state/story.ts';
 
 type Ordered = NonNullable<StoryState['currentEbook']>;
 
 const pause = 2500;
-/** Where the device keeps which book is awaited, so that a reload doesn't forget it. */
-const KEPT = 'awaitedEbook';
 
 const awaited = (): Ordered | undefined => {
   const { currentEbook, processing } = StoryContext.get();
@@ -37,8 +34,7 @@ export function followEbook(): () => void {
     const ordered = awaited();
     if (ordered !== kept) {
       kept = ordered;
-      const { id, userId, storybookId } = ordered ?? {};
-      void (ordered ? storage.set(KEPT, JSON.stringify({ id, userId, storybookId })) : storage.remove(KEPT));
+      void (ordered ? keepAwaited(ordered) : forgetAwaited());
     }
     if (timer || !ordered) return;
     timer = setTimeout(() => {
@@ -53,9 +49,8 @@ export function followEbook(): () => void {
   };
   let stop = () => {};
   let left = false;
-  void storage.get(KEPT).then((text) => {
+  void keptAwaited().then((currentEbook) => {
     if (left) return;
-    const currentEbook = parseJson<Ordered>(text);
     if (currentEbook && !StoryContext.get().processing)
       storyReducer({ type: 'UPDATE', payload: { currentEbook, processing: true } });
     stop = StoryContext.subscribe(next);
