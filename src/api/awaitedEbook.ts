@@ -1,6 +1,5 @@
 import type { NarevoUserEbook } from '../../schema/types.ts';
 import { storage } from '../device/storage.ts';
-
 import { parseJson } from '../lib/text.ts';
 
 export type AwaitedEbook = Pick<NarevoUserEbook, 'id' | 'userId' | 'storybookId'>;
