@@ -154,7 +154,8 @@ test('an account is deleted after a code, and comes back within 30 days', async 
   await field(page, 'Verification Code*').fill('000000');
   await press(page, 'Submit');
   await says(page, 'This code is incorrect. Please try again.');
-  await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
+  const before = await codeFor(page.request, email);
+  await field(page, 'Verification Code*').fill(before);
   await press(page, 'Submit');
   await says(page, 'Your account has been deleted.');
   await expect(page.getByRole('heading', { name: 'Select a template to start' })).toBeVisible();
@@ -163,6 +164,7 @@ test('an account is deleted after a code, and comes back within 30 days', async 
   await says(page, 'within the next 30 days');
   await press(page, 'Restore');
   await says(page, 'In order to proceed with account restoration');
+  await expect.poll(() => codeFor(page.request, email)).not.toBe(before);
   await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
   await page.keyboard.press('Enter');
   await says(page, 'Your account has been restored.');

@@ -58,11 +58,24 @@ export const readList = (): Promise<void> =>
 /** Reads it once more: an answer that is on its way may be older than what there is news of. */
 const readListAnew = (): void => void Promise.resolve(reading).then(readList);
 
+const take = (message: Message): void =>
+  ChatContext.dispatch({ type: 'message', message, own: message.senderId === me() });
+
+/** What is said while messages are read: the answer may be older. */
+const saidMeanwhile = new Set<Message[]>();
+
 async function readNewest(channelId: string, from?: From): Promise<void> {
+  const said: Message[] = [];
+  saidMeanwhile.add(said);
   const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: null } as const;
   const at = Date.now();
-  const page = await pageOf<Message>('narevoChannelMessagesByChannel', variables, from);
-  ChatContext.dispatch({ type: 'newest', channelId, page, at: from ? 0 : at });
+  try {
+    const page = await pageOf<Message>('narevoChannelMessagesByChannel', variables, from);
+    ChatContext.dispatch({ type: 'newest', channelId, page, at: from ? 0 : at });
+  } finally {
+    saidMeanwhile.delete(said);
+  }
+  for (const message of said) if (message.channelId === channelId) take(message);
 }
 
 /** What may have come unheard: the list tells which conversations have news, and those that were read go on from there. */
@@ -80,7 +93,10 @@ export function followChat(): () => void {
     void wholeList('cache-only')
       .catch(() => undefined)
       .then(readList);
-  const hear = (message: Message) => ChatContext.dispatch({ type: 'message', message, own: message.senderId === me() });
+  const hear = (message: Message) => {
+    for (const said of saidMeanwhile) said.push(message);
+    take(message);
+  };
   const stops = [
     followRecords(['onCreateNarevoChannelMessage', 'onUpdateNarevoChannelMessage'], hear, catchUp),
     followNews('chats', (what) => {

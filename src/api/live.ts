@@ -10,6 +10,8 @@ import { ShownContext } from './fresh.ts';
 
 /** Milliseconds between two looks at what others have done, where no news come through. */
 const nowAndThen = 15_000;
+/** After which the server surely tells of what it was asked to follow. */
+const settling = 1000;
 
 /** Told what is to be read again: the part that has changed, such as one of several teams, or null for all of it. */
 type Again = (what: string | null) => unknown;
@@ -103,12 +105,21 @@ export function followRecords<Heard>(
   missed: () => void,
 ): () => void {
   let begun = false;
+  let later: ReturnType<typeof setTimeout> | undefined;
+  const lookTwice = () => {
+    missed();
+    clearTimeout(later);
+    later = setTimeout(missed, settling);
+  };
   return whileSeen((on) => {
-    const stops = names.map((name, at) => on.hear(name, heard, at ? () => undefined : missed));
+    const stops = names.map((name, at) => on.hear(name, heard, at ? () => undefined : lookTwice));
     // Others may have opened the line before.
-    if (begun || on.isLive()) missed();
+    if (begun || on.isLive()) lookTwice();
     begun = true;
-    return () => stops.forEach((stop) => stop());
+    return () => {
+      clearTimeout(later);
+      stops.forEach((stop) => stop());
+    };
   }, missed);
 }
 
