@@ -5,6 +5,8 @@ export const statusOf = {
   notEnoughStars: 402,
   notAllowed: 403,
   notFound: 404,
+  /** The text that a write replaces isn't the one that its writer saw. */
+  changed: 409,
   gone: 410,
   tooLarge: 413,
   tooMany: 429,

@@ -34,7 +34,10 @@ export interface GraphQLRequest {
   query?: unknown;
   variables?: unknown;
   operationName?: unknown;
-  /** "writeId" names a write, so that it counts once however often it comes; "app" the open app that it comes from. */
+  /**
+   * "writeId" names a write, so that it counts once however often it comes; "seen" is the description that it replaces;
+   * "app" names the open app that it comes from.
+   */
   extensions?: unknown;
 }
 
@@ -335,12 +338,12 @@ function repeatedFields(document: DocumentNode): number {
   return repeated;
 }
 
-type Sent = Pick<Writing, 'writeId' | 'app'>;
+type Sent = Pick<Writing, 'writeId' | 'seen' | 'app'>;
 
 function sentBy({ extensions }: GraphQLRequest): Sent {
-  const { writeId, app } = (extensions ?? {}) as Record<keyof Sent, unknown>;
+  const { writeId, seen, app } = (extensions ?? {}) as Record<keyof Sent, unknown>;
   const drawn = (value: unknown) => (typeof value === 'string' && /^[\w-]{16,64}$/.test(value) ? value : undefined);
-  return { writeId: drawn(writeId), app: drawn(app) };
+  return { writeId: drawn(writeId), seen: typeof seen === 'string' ? seen : undefined, app: drawn(app) };
 }
 
 /** Messages repeat what was sent, which may be long. */

@@ -159,6 +159,10 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
   await holdFiles(writing, type.name, fields, before);
   if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);
   cleanTexts(type, fields);
+  const { description } = before;
+  if (writing.seen !== undefined && 'description' in fields && description)
+    if (description !== writing.seen && description !== fields['description'])
+      throw new Refusal('changed', 'somebody else has changed this text meanwhile');
 
   const movable = new Set(rule.movable);
   const fixed = fixedFields(type);

@@ -147,6 +147,24 @@ describe('a write', () => {
     });
   });
 
+  it('does not replace a description that its writer has not seen', async () => {
+    const send = async (description: string, seen: string) => {
+      const body = {
+        query: write('Update', 'NarevoMoment', 'description'),
+        variables: { input: { id: 'm', description } },
+        extensions: { seen },
+      };
+      const reply = await ann.fetch('/graphql', { method: 'POST', body: JSON.stringify(body) });
+      const { errors, data } = (await reply.json()) as { errors?: { extensions: object }[]; data: { done: Fields } };
+      return errors?.[0]?.extensions ?? data.done;
+    };
+    expect(await send('<p>Phone</p>', '')).toEqual({ description: '<p>Phone</p>' });
+    expect(await send('<p>Tablet</p>', '')).toEqual({ code: 'changed' });
+    // It has arrived already.
+    expect(await send('<p>Phone</p>', '')).toEqual({ description: '<p>Phone</p>' });
+    expect(await send('<p>Both</p>', '<p>Phone</p>')).toEqual({ description: '<p>Both</p>' });
+  });
+
   it('does not touch what the server keeps', async () => {
     await done(ann, 'Update', 'NarevoStorybook', {
       id: 'j',

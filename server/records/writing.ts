@@ -24,6 +24,8 @@ export interface Writing {
   changes: Change[];
   /** Drawn by the client for this write alone. */
   writeId?: string | undefined;
+  /** The description that the writer saw, of which this write makes a new one. */
+  seen?: string | undefined;
   /** Drawn by the open app that writes: it knows already, and isn't told. */
   app?: string | undefined;
 }

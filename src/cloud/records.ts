@@ -101,10 +101,11 @@ export async function toAPI<Name extends MutationName>(
   name: Name,
   variables: { input: MutationInput[Name] },
   writeId?: string,
+  seen?: string,
 ): Promise<ApiResult<WrittenBy<Name>>> {
   try {
     const { text, query } = await writeOf(name);
-    const data = await request(text, variables, writeId);
+    const data = await request(text, variables, writeId, seen);
     const root = data[name] ?? Object.values(data)[0];
     const client = MainContext.get().appoloClient;
     if (root && client) keepAnswer(client, query, data);

@@ -82,17 +82,18 @@ export async function send(path: string, init: RequestInit = {}): Promise<Respon
 
 /**
  * One GraphQL request over the network, past every cache; resolves with the reply's data. A write that may be sent again
- * carries a `writeId` of its own, by which the server knows it.
+ * carries a `writeId` of its own, by which the server knows it, and the description that it replaces as its writer saw it.
  */
 export async function request<Data = Record<string, unknown>>(
   query: string,
   variables: object = {},
   writeId?: string,
+  seen?: string,
 ): Promise<Data> {
   const response = await send('/graphql', {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ query, variables, ...(writeId && { extensions: { writeId, app: thisApp } }) }),
+    body: JSON.stringify({ query, variables, ...(writeId && { extensions: { writeId, seen, app: thisApp } }) }),
   });
   compareClocks(response.headers.get('date'));
   const reply = (await response.json().catch(() => ({}))) as Reply;

@@ -15,6 +15,7 @@ export const failureTexts = {
   offline: { title: 'NoInternetConnection', text: 'NoInternetSubtitle' },
   server: fault,
   unavailable: fault,
+  changed: fault,
   badInput: { title: 'somethingWrong', text: 'inputRefused' },
   notSignedIn: { text: 'loginSecurityReason' },
   notEnoughStars: { title: 'insufficientStars', text: 'insufficientStarsNote' },

@@ -1,23 +1,44 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { request, RequestFailure } from '../cloud/request.ts';
+import { _formatData } from '../lib/records.ts';
 import { withOthersWords } from './othersWords.ts';
+import type { QueuedInput } from './queue.ts';
 
 vi.mock('../cloud/request.ts', async (actual) => ({ ...(await actual<object>()), request: vi.fn() }));
 
-const own = { id: 'm', title: 'Sea', description: '<div>Mine.</div>' };
-
-test.each([
-  ['the text that its writer saw', '<p>Old.</p>', own.description],
-  ['what somebody else has written', '<p>Theirs.</p>', '<div>Mine.</div><div>Theirs.</div>'],
-  ['what has arrived already', own.description, own.description],
-  ['nothing', null, own.description],
-])('a new description meets %s', async (_, description, sent) => {
-  vi.mocked(request).mockResolvedValue({ getNarevoMoment: { description } });
-  expect(await withOthersWords(own, '<p>Old.</p>')).toEqual({ ...own, description: sent });
+let stored: string;
+/** What others write between a reading and the write that follows it. */
+let faster: string[];
+beforeEach(() => {
+  faster = [];
+  vi.mocked(request).mockImplementation(() => {
+    const answer = { getNarevoMoment: { description: stored } };
+    stored = faster.shift() ?? stored;
+    return Promise.resolve(answer);
+  });
 });
 
-test('without an answer nothing is sent that might replace the words of others', async () => {
+const send = (input: QueuedInput, saw?: string) => {
+  if (stored !== saw) return Promise.resolve(_formatData(false, new RequestFailure('changed', 'by others')));
+  stored = input['description'] as string;
+  return Promise.resolve(_formatData());
+};
+const write = () => withOthersWords({ id: 'm', description: '<div>Mine.</div>' }, '<p>Old.</p>', send);
+
+test.each([
+  ['the text that its writer saw', '<p>Old.</p>', [], '<div>Mine.</div>'],
+  ['what others have written', '<p>Theirs.</p>', [], '<div>Mine.</div><div>Theirs.</div>'],
+  ['others who are faster', '<p>A.</p>', ['<p>B.</p>', '<p>C.</p>'], '<div>Mine.</div><div>C.</div>'],
+])('a new description meets %s', async (_, there, meanwhile, after) => {
+  [stored, faster] = [there, meanwhile];
+  expect(await write()).toMatchObject({ success: true });
+  expect(stored).toBe(after);
+});
+
+test('without an answer nothing replaces the words of others', async () => {
+  stored = '<p>Theirs.</p>';
   vi.mocked(request).mockRejectedValue(new RequestFailure('offline', 'no answer'));
-  await expect(withOthersWords(own, '')).rejects.toThrow(RequestFailure);
+  await expect(write()).rejects.toThrow(RequestFailure);
+  expect(stored).toBe('<p>Theirs.</p>');
 });

@@ -227,7 +227,7 @@ export type Verdict = 'done' | 'refused' | 'stuck' | 'later';
 
 const LATER = new Set<FailureName>(['offline', 'notSignedIn', 'unavailable']);
 /** A fault of the app must not lose what somebody wrote, and too much of one kind, such as shares, must not hold up the rest. */
-const STUCK = new Set<FailureName>(['server', 'tooMany', 'full']);
+const STUCK = new Set<FailureName>(['server', 'changed', 'tooMany', 'full']);
 
 export function judge(reply: ApiResult): Verdict {
   if (reply.success) return 'done';

@@ -14,10 +14,8 @@ import { unsaved } from './unsaved.ts';
 import { followUpload } from './uploading.ts';
 
 const queue = createOfflineQueue({
-  send: async ({ mutationName, variables, seen, key }) => {
-    const input = seen === undefined ? variables : await withOthersWords(variables, seen);
-    return toAPI(mutationName, { input }, key);
-  },
+  send: ({ mutationName, variables, seen, key }) =>
+    withOthersWords(variables, seen, (input, before) => toAPI(mutationName, { input }, key, before)),
   upload: (file, { mediaName, mediatype }) =>
     followUpload(mediaName, async (onProgress) => {
       const { uploadMedia, folderOf } = await import('../cloud/media.ts');
