@@ -135,6 +135,22 @@ test('a password that was sent is replaced at the first sign-in', async () => {
   expect(await signIn(login, 'sunflower 2')).toBe(id);
 });
 
+test('a child has no codes, and no second factor that would keep out whoever looks after it', async () => {
+  const { login, form } = await make(pia);
+  const body = JSON.stringify({ email: login, password: form.password });
+  const signedIn = await fetch(`${server.url}/api/auth/sign-in/email`, { method: 'POST', headers: app, body });
+  const authorization = `Bearer ${signedIn.headers.get('set-auth-token')}`;
+  for (const [path, input] of [
+    ['own/code', { purpose: 'delete' }],
+    ['second-factor/app', {}],
+    ['second-factor/sms', { number: '+491701234567' }],
+  ] as const) {
+    const init = { method: 'POST', headers: { ...app, authorization }, body: JSON.stringify(input) };
+    const answer = await fetch(`${server.url}/api/auth/${path}`, init);
+    expect(await answer.json(), path).toMatchObject({ code: 'CHILD_LOGIN' });
+  }
+});
+
 test('whoever looks after a child gives it a new password, which ends its sessions', async () => {
   const { id, login, form } = await make(pia);
   await signIn(login, form.password);

@@ -90,6 +90,8 @@ export const ownProof = (db: Database, addresses: Addresses, codes: Codes, devic
 
       sendOwnCode: createAuthEndpoint('/own/code', { method: 'POST', body: z.object({ purpose }) }, async (ctx) => {
         const { person, session } = await ownAccount(db, ctx);
+        // No message reaches a child.
+        if (addresses.isChild(person.email)) throw refuse('CHILD_LOGIN');
         const who = { ...devices.trying(ctx.headers, person.id), known: true };
         if (!(await mayGetCode(db, who, person.email))) throw refuse('TOO_MANY_CODES');
         const send = await codes.draw(`${session.id} ${ctx.body.purpose}`, { ...ctx.body, account: person.id });

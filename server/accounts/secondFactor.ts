@@ -121,6 +121,13 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
   /** The secret of an app that is being set up; the one before stays good until a code of the new one is there. */
   const setUp = (id: string) => `app ${id}`;
 
+  /** Whoever looks after a child has to be able to let it in again by a new password. */
+  const grownUp = async (ctx: GenericEndpointContext) => {
+    const own = await provedAccount(db, ctx);
+    if (addresses.isChild(own.person.email)) throw refuse('CHILD_LOGIN');
+    return own;
+  };
+
   return {
     id: 'second-factor',
     hooks: {
@@ -173,7 +180,7 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
       }),
 
       setUpApp: createAuthEndpoint('/second-factor/app', { method: 'POST' }, async (ctx) => {
-        const { person } = await provedAccount(db, ctx);
+        const { person } = await grownUp(ctx);
         const { internalAdapter } = ctx.context;
         const secret = generateRandomString(32);
         await internalAdapter.deleteVerificationByIdentifier(setUp(person.id));
@@ -209,7 +216,7 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
         '/second-factor/sms',
         { method: 'POST', body: z.object({ number: z.string() }) },
         async (ctx) => {
-          const { person, session } = await provedAccount(db, ctx);
+          const { person, session } = await grownUp(ctx);
           const number = loginOf(ctx.body.number);
           if (!number?.startsWith('+')) throw refuse('INVALID_LOGIN');
           await checkFree(number, person);
