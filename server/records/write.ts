@@ -45,6 +45,8 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   const habit = habits[type.name];
   const time = now.toISOString();
   const fields: Fields = { ...type.start, ...given };
+  // Nothing is deleted before it is there.
+  delete fields['deleteTime'];
   for (const name of ['created', 'modified', ...type.sorted])
     if (fields[name] == null && type.fields[name]?.startsWith('Time')) fields[name] = time;
 

@@ -193,6 +193,8 @@ describe('a write', () => {
     expect(marked).toEqual({ id: 'm', deleteTime: 1_790_000_000 });
     expect(await read()).toEqual({ moment: { title: null, _deleted: true } });
     await done(ann, 'Delete', 'NarevoMoment', { id: 'm' });
+    const born = { id: 'born', userId: ann.id, storybookId: 'j', deleteTime: 1_790_000_000 };
+    expect(await done(ann, 'Create', 'NarevoMoment', born, 'deleteTime')).toEqual({ deleteTime: null });
   });
 
   it('cannot speak for somebody else, or move what it owns', async () => {
