@@ -66,6 +66,8 @@ export interface RecordType {
    * as it lives, or only to those whom it has met, such as people whose request was accepted.
    */
   stub?: Readonly<Record<string, 'live' | 'met'>>;
+  /** For fields that it shows to those whom it has only met: where the value stands that they still know. */
+  known?: Readonly<Record<string, string>>;
   /** Fields computed by the database, as SQL over the row's own columns. */
   generated?: Record<string, string>;
   /** Values that a new record gets where the input has none. */

@@ -39,6 +39,8 @@ export const journals = {
       userId: 'ID!',
       coverStyle: 'String',
       allowAIPrompts: 'Boolean',
+      /** How it was called when it was closed, if it has another name by now. */
+      knownAs: 'String',
       /** Comes with the write that opens a closed journal: whoever had access before has it again. Never stored. */
       letBackIn: 'Boolean',
     },
@@ -89,7 +91,7 @@ export const journals = {
       /** "open" for whoever can take part in its conversation, "ask" for readers who have to be let in first. */
       chat: 'String',
     },
-    kept: ['asearch', 'numberActiveMoments', 'firstPhoto', 'localImagePath', 'isFeatured'],
+    kept: ['asearch', 'numberActiveMoments', 'firstPhoto', 'localImagePath', 'isFeatured', 'knownAs'],
     stub: {
       userId: 'live',
       astate: 'live',
@@ -101,6 +103,7 @@ export const journals = {
       filename: 'met',
       signedImage: 'met',
     },
+    known: { name: 'knownAs' },
     generated: { asearch: 'lower("name")' },
     start: { aviews: 0, numberActiveMoments: 0 },
   },

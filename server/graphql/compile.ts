@@ -404,6 +404,8 @@ export class Compiler {
       else if ('signed' in link) sql = this.#signed(type, entry, link, row, level ? mayRead(type.name, row) : 'true');
       else if ('one' in link) sql = this.#one(entry, link, row, depth);
       else sql = this.#many(type, entry, link, row, !guard || level === 'read' || level === 'whole', depth);
+      const known = knownOf(type, entry, level);
+      if (known) sql = `case when ${row}g.read then ${sql} else coalesce(${row}.${name(known)}, ${sql}) end`;
       if (type.hidden.has(entry.name) && entry.name !== same?.field)
         sql = `case when ${seesPrivate(type.name, entry.name)(row)} then ${sql} end`;
       if (level) sql = `case when ${row}g.${level} then ${sql} end`;
@@ -496,9 +498,18 @@ export class Compiler {
   }
 }
 
+/** Where the value stands that those know who may no longer read the field. */
+const knownOf = (type: Described, entry: Picked, level: Level | undefined) =>
+  level === 'met' ? type.known?.[entry.name] : undefined;
+
 /** Each level that the fields need is asked once for a row, however many of them depend on it. */
 function judges(type: Described, wanted: Picked[], row: string, guard: Guard | undefined): string {
-  const needed = new Set(wanted.flatMap((entry) => guard?.(entry.name) ?? []));
+  const needed = new Set(
+    wanted.flatMap((entry): Level[] => {
+      const level = guard?.(entry.name);
+      return level ? [level, ...(knownOf(type, entry, level) ? (['read'] as const) : [])] : [];
+    }),
+  );
   if (!needed.size) return '';
   const judged = Array.from(needed, (level) => `${levels[level](type.name, row)} as ${level}`);
   return `, lateral (select ${judged.join(', ')} offset 0) ${row}g`;

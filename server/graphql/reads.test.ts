@@ -375,6 +375,19 @@ describe('what others may know', () => {
     expect(Object.keys(await shown()).sort()).toEqual(
       [...Object.keys(least), 'filename', 'name', 'narevoContributerequests', 'narevoUser', 'signedImage'].sort(),
     );
+    const change = (fields: object) =>
+      ann.graphql('mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { name } }', {
+        input: { id: 'j0', ...fields },
+      });
+    // What it is called since then is for its owner alone.
+    for (const name of ['Without Bob', 'Quite alone']) {
+      expect(await change({ name })).toEqual({ updateNarevoStorybook: { name } });
+      expect(await shown()).toMatchObject({ name: 'Diary' });
+    }
+    await change({ privateStateType: 'private_friends', letBackIn: true });
+    expect(await shown()).toMatchObject({ name: 'Quite alone' });
+    await change({ privateStateType: 'private_onlyme', name: 'Alone again' });
+    expect(await shown()).toMatchObject({ name: 'Quite alone' });
     await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true`);
     expect(Object.keys(await shown()).sort()).toEqual([...Object.keys(least), 'narevoContributerequests'].sort());
   });

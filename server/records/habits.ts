@@ -145,8 +145,13 @@ export const habits: { [Name in RecordName]?: Habit } = {
       }
       const letBackIn = fields['letBackIn'] === true;
       delete fields['letBackIn'];
-      if (isClosed(before) && !isClosed({ ...before, ...fields }) && !letBackIn)
-        await endFormerAccess(writing, before['id']);
+      const closed = isClosed({ ...before, ...fields });
+      if (isClosed(before) && !closed && !letBackIn) await endFormerAccess(writing, before['id']);
+      // Whoever has a share that sleeps goes on knowing the name that they knew.
+      const known = before['knownAs'] ?? null;
+      if (!closed && known !== null) fields['knownAs'] = null;
+      if (closed && known === null && 'name' in fields && fields['name'] !== before['name'])
+        fields['knownAs'] = typeof before['name'] === 'string' ? before['name'] : '';
       if (!counts) return undefined;
       const allowed =
         onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));

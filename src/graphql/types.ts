@@ -120,6 +120,7 @@ export type ModelNarevoStorybookFilterInput = {
   userId?: ModelIDInput | null | undefined;
   coverStyle?: ModelStringInput | null | undefined;
   allowAIPrompts?: ModelBooleanInput | null | undefined;
+  knownAs?: ModelStringInput | null | undefined;
   letBackIn?: ModelBooleanInput | null | undefined;
   created?: ModelStringInput | null | undefined;
   modified?: ModelStringInput | null | undefined;
@@ -166,6 +167,7 @@ export type CreateNarevoStorybookInput = {
   userId: string;
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
+  knownAs?: string | null | undefined;
   letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
@@ -209,6 +211,7 @@ export type UpdateNarevoStorybookInput = {
   userId?: string | null | undefined;
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
+  knownAs?: string | null | undefined;
   letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
@@ -252,6 +255,7 @@ export type DeleteNarevoStorybookInput = {
   userId?: string | null | undefined;
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
+  knownAs?: string | null | undefined;
   letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
