@@ -23,7 +23,7 @@ async function makeTeam(page: Page, name: string) {
   await expect(sheet).toBeHidden();
   await field(page, 'Enter team name').fill(name);
   await field(page, 'Enter team name').blur();
-  await expect(page.getByText('Profile saved')).toBeVisible();
+  await expect(page.getByText('Team saved')).toBeVisible();
 }
 
 async function addGroup(page: Page, name: string) {

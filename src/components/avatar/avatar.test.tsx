@@ -25,6 +25,8 @@ test.each([
   ['Clara', 'C'],
   ['  Ben   Noor', 'BN'],
   ['🦊 élise', '🦊É'],
+  ['Kim <3 Reed', 'KR'],
+  ['<3 &', '<&'],
   ['', 'GU'],
   [null, 'GU'],
 ])('the initials of %s are %s', (name, initials) => {

@@ -1,13 +1,17 @@
 import { Strings } from '../../i18n/index.ts';
 
-/** The first letters of the first two words of a name. */
-export const initialsOf = (name: string | null | undefined): string =>
-  (name || Strings.guestUser)
-    .split(' ')
-    .flatMap((word) => [...word].slice(0, 1))
+const isWord = (text: string) => /^[\p{L}\p{N}\p{Extended_Pictographic}]/u.test(text);
+
+/** The first letters of the first two words of a name. An "&" between them is none. */
+export function initialsOf(name: string | null | undefined): string {
+  const parts = (name || Strings.guestUser).split(' ').filter(Boolean);
+  const words = parts.some(isWord) ? parts.filter(isWord) : parts;
+  return words
     .slice(0, 2)
+    .flatMap((word) => [...word].slice(0, 1))
     .join('')
     .toUpperCase();
+}
 
 /** Grounds for what has no picture, and the colour of words on them. */
 const tints = [

@@ -631,7 +631,7 @@ const afStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Tik “{words}” om voort te gaan.',
   leaveTeam: 'Verlaat span',
-  profileUpdate: 'Profiel gestoor',
+  teamSaved: 'Span gestoor',
   deletedTeamSuccess: 'Die span is geskrap',
   noRole: 'Geen rol',
   forChildren: 'Kinders',

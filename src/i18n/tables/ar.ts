@@ -626,7 +626,7 @@ const arStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'اكتب «{words}» للمتابعة.',
   leaveTeam: 'مغادرة الفريق',
-  profileUpdate: 'تم حفظ الملف الشخصي',
+  teamSaved: 'تم حفظ الفريق',
   deletedTeamSuccess: 'تم حذف الفريق',
   noRole: 'دون تعيين دور',
   forChildren: 'الأطفال',

@@ -628,7 +628,7 @@ const bnStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'এগোতে “{words}” লিখুন।',
   leaveTeam: 'টিম ছাড়ুন',
-  profileUpdate: 'প্রোফাইল সেভ হয়েছে',
+  teamSaved: 'টিম সেভ হয়েছে',
   deletedTeamSuccess: 'টিম মোছা হয়েছে',
   noRole: 'কোনো ভূমিকা দেবেন না',
   forChildren: 'শিশুরা',

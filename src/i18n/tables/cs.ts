@@ -630,7 +630,7 @@ const csStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Pro pokračování napište „{words}“.',
   leaveTeam: 'Opustit tým',
-  profileUpdate: 'Profil je uložený',
+  teamSaved: 'Tým je uložený',
   deletedTeamSuccess: 'Tým je smazaný',
   noRole: 'Nepřidělovat roli',
   forChildren: 'Děti',

@@ -632,7 +632,7 @@ const cyStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Teipiwch “{words}” i barhau.',
   leaveTeam: 'Gadael y tîm',
-  profileUpdate: "Proffil wedi'i gadw",
+  teamSaved: "Tîm wedi'i gadw",
   deletedTeamSuccess: "Mae'r tîm wedi'i ddileu",
   noRole: 'Peidio â rhoi rôl',
   forChildren: 'Plant',

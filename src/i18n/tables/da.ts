@@ -632,7 +632,7 @@ const daStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Skriv »{words}« for at fortsætte.',
   leaveTeam: 'Forlad team',
-  profileUpdate: 'Profilen er gemt',
+  teamSaved: 'Teamet er gemt',
   deletedTeamSuccess: 'Teamet er slettet',
   noRole: 'Ingen rolle',
   forChildren: 'Børn',

@@ -632,7 +632,7 @@ const deStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Gib „{words}“ ein, um fortzufahren.',
   leaveTeam: 'Team verlassen',
-  profileUpdate: 'Profil gespeichert',
+  teamSaved: 'Team gespeichert',
   deletedTeamSuccess: 'Das Team wurde gelöscht',
   noRole: 'Keine Rolle',
   forChildren: 'Kinder',

@@ -636,7 +636,7 @@ const elStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Γράψτε «{words}» για να συνεχίσετε.',
   leaveTeam: 'Αποχώρηση από την ομάδα',
-  profileUpdate: 'Το προφίλ αποθηκεύτηκε',
+  teamSaved: 'Η ομάδα αποθηκεύτηκε',
   deletedTeamSuccess: 'Η ομάδα διαγράφηκε',
   noRole: 'Χωρίς ρόλο',
   forChildren: 'Παιδιά',

@@ -715,7 +715,7 @@ const enStrings = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Type “{words}” to go on.',
   leaveTeam: 'Leave Team',
-  profileUpdate: 'Profile saved',
+  teamSaved: 'Team saved',
   deletedTeamSuccess: 'Team deleted successfully',
   noRole: "Don't assign any role",
   forChildren: 'Children',

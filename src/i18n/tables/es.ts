@@ -631,7 +631,7 @@ const esStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Escribe «{words}» para continuar.',
   leaveTeam: 'Salir del equipo',
-  profileUpdate: 'Perfil guardado',
+  teamSaved: 'Equipo guardado',
   deletedTeamSuccess: 'Equipo eliminado',
   noRole: 'No asignar ningún rol',
   forChildren: 'Niños',

@@ -630,7 +630,7 @@ const fiStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Jatka kirjoittamalla ”{words}”.',
   leaveTeam: 'Poistu tiimistä',
-  profileUpdate: 'Profiili tallennettu',
+  teamSaved: 'Tiimi tallennettu',
   deletedTeamSuccess: 'Tiimi on poistettu',
   noRole: 'Älä anna roolia',
   forChildren: 'Lapset',

@@ -639,7 +639,7 @@ const frStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Saisissez « {words} » pour continuer.',
   leaveTeam: 'Quitter l’équipe',
-  profileUpdate: 'Profil enregistré',
+  teamSaved: 'Équipe enregistrée',
   deletedTeamSuccess: 'Équipe supprimée',
   noRole: 'N’attribuer aucun rôle',
   forChildren: 'Enfants',

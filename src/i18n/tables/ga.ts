@@ -637,7 +637,7 @@ const gaStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Clóscríobh “{words}” chun dul ar aghaidh.',
   leaveTeam: 'Fág an fhoireann',
-  profileUpdate: 'Sábháladh an phróifíl',
+  teamSaved: 'Sábháladh an fhoireann',
   deletedTeamSuccess: 'Scriosadh an fhoireann',
   noRole: 'Ná tabhair aon ról',
   forChildren: 'Páistí',

@@ -627,7 +627,7 @@ const guStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'આગળ વધવા “{words}” લખો.',
   leaveTeam: 'ટીમ છોડો',
-  profileUpdate: 'પ્રોફાઇલ સચવાઈ ગઈ',
+  teamSaved: 'ટીમ સચવાઈ ગઈ',
   deletedTeamSuccess: 'ટીમ કાઢી નખાઈ',
   noRole: 'કોઈ ભૂમિકા ન આપો',
   forChildren: 'બાળકો',

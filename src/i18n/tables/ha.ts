@@ -632,7 +632,7 @@ const haStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Ku rubuta “{words}” don ci gaba.',
   leaveTeam: 'Bar tawaga',
-  profileUpdate: 'An adana bayanan mutum',
+  teamSaved: 'An adana tawaga',
   deletedTeamSuccess: 'An goge tawaga',
   noRole: 'Kada a ba da wani matsayi',
   forChildren: 'Yara',

@@ -641,7 +641,7 @@ const hawStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'E kākau iā “{words}” e hoʻomau ai.',
   leaveTeam: 'Haʻalele i ke kime',
-  profileUpdate: 'Ua mālama ʻia ka ʻaoʻao pilikino',
+  teamSaved: 'Ua mālama ʻia ke kime',
   deletedTeamSuccess: 'Ua holoi ʻia ke kime',
   noRole: 'Mai hāʻawi i kuleana',
   forChildren: 'Nā keiki',

@@ -626,7 +626,7 @@ const heStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'כדי להמשיך, יש להקליד "{words}".',
   leaveTeam: 'עזיבת הצוות',
-  profileUpdate: 'הפרופיל נשמר',
+  teamSaved: 'הצוות נשמר',
   deletedTeamSuccess: 'הצוות נמחק בהצלחה',
   noRole: 'ללא תפקיד',
   forChildren: 'ילדים',

@@ -626,7 +626,7 @@ const hiStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'आगे बढ़ने के लिए “{words}” लिखें।',
   leaveTeam: 'टीम छोड़ें',
-  profileUpdate: 'प्रोफ़ाइल सेव हो गई',
+  teamSaved: 'टीम सेव हो गई',
   deletedTeamSuccess: 'टीम मिटा दी गई',
   noRole: 'कोई भूमिका न दें',
   forChildren: 'बच्चे',

@@ -636,7 +636,7 @@ const hmnStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Sau “{words}” kom mus ntxiv.',
   leaveTeam: 'Tawm ntawm pab neeg',
-  profileUpdate: 'Khaws nplooj qhia txog tus kheej lawm',
+  teamSaved: 'Khaws pab neeg lawm',
   deletedTeamSuccess: 'Lwv pab neeg lawm',
   noRole: 'Tsis txhob muab luag haujlwm',
   forChildren: 'Menyuam yaus',

@@ -632,7 +632,7 @@ const hrStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Upišite „{words}” za nastavak.',
   leaveTeam: 'Napusti tim',
-  profileUpdate: 'Profil je spremljen',
+  teamSaved: 'Tim je spremljen',
   deletedTeamSuccess: 'Tim je izbrisan',
   noRole: 'Ne dodjeljuj ulogu',
   forChildren: 'Djeca',

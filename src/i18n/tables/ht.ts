@@ -629,7 +629,7 @@ const htStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Ekri “{words}” pou kontinye.',
   leaveTeam: 'Kite ekip la',
-  profileUpdate: 'Pwofil la anrejistre',
+  teamSaved: 'Ekip la anrejistre',
   deletedTeamSuccess: 'Ekip la efase',
   noRole: 'Pa bay okenn wòl',
   forChildren: 'Timoun',

@@ -632,7 +632,7 @@ const idStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Ketik “{words}” untuk melanjutkan.',
   leaveTeam: 'Keluar dari tim',
-  profileUpdate: 'Profil disimpan',
+  teamSaved: 'Tim disimpan',
   deletedTeamSuccess: 'Tim sudah dihapus',
   noRole: 'Jangan beri peran',
   forChildren: 'Anak-anak',

@@ -631,7 +631,7 @@ const igStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: "Dee “{words}” iji gaa n'ihu.",
   leaveTeam: 'Hapụ otu',
-  profileUpdate: 'E chekwala profaịlụ',
+  teamSaved: 'E chekwala otu',
   deletedTeamSuccess: 'E hichapụla otu',
   noRole: 'Enyela ya ọrụ ọ bụla',
   forChildren: 'Ụmụaka',

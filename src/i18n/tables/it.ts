@@ -633,7 +633,7 @@ const itStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Scrivi «{words}» per continuare.',
   leaveTeam: 'Lascia il team',
-  profileUpdate: 'Profilo salvato',
+  teamSaved: 'Team salvato',
   deletedTeamSuccess: 'Il team è stato eliminato',
   noRole: 'Non assegnare ruoli',
   forChildren: 'Bambini',

@@ -631,7 +631,7 @@ const jaStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: '続けるには「{words}」と入力してください。',
   leaveTeam: 'チームを抜ける',
-  profileUpdate: 'プロフィールを保存しました',
+  teamSaved: 'チームを保存しました',
   deletedTeamSuccess: 'チームを削除しました',
   noRole: '役割を割り当てない',
   forChildren: '子ども',

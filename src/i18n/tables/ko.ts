@@ -629,7 +629,7 @@ const koStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: '계속하려면 “{words}”라고 입력하세요.',
   leaveTeam: '팀 나가기',
-  profileUpdate: '프로필을 저장했어요',
+  teamSaved: '팀을 저장했어요',
   deletedTeamSuccess: '팀을 삭제했어요',
   noRole: '역할 지정 안 함',
   forChildren: '어린이',

@@ -634,7 +634,7 @@ const lgStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Wandiika “{words}” okugenda mu maaso.',
   leaveTeam: 'Va mu kibinja',
-  profileUpdate: 'Ebikukwatako biterekeddwa',
+  teamSaved: 'Ekibinja kiterekeddwa',
   deletedTeamSuccess: 'Ekibinja kisanguddwa',
   noRole: 'Tomuwa mulimu gwonna',
   forChildren: 'Abaana',

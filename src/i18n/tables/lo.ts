@@ -623,7 +623,7 @@ const loStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'ພິມ “{words}” ເພື່ອສືບຕໍ່.',
   leaveTeam: 'ອອກຈາກທີມ',
-  profileUpdate: 'ບັນທຶກໂປຣໄຟລ໌ແລ້ວ',
+  teamSaved: 'ບັນທຶກທີມແລ້ວ',
   deletedTeamSuccess: 'ລຶບທີມແລ້ວ',
   noRole: 'ບໍ່ກຳນົດບົດບາດ',
   forChildren: 'ເດັກ',

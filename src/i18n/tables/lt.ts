@@ -633,7 +633,7 @@ const ltStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Norėdami tęsti, įrašykite „{words}“.',
   leaveTeam: 'Palikti komandą',
-  profileUpdate: 'Profilis išsaugotas',
+  teamSaved: 'Komanda išsaugota',
   deletedTeamSuccess: 'Komanda ištrinta',
   noRole: 'Nepriskirti vaidmens',
   forChildren: 'Vaikai',

@@ -627,7 +627,7 @@ const mrStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'पुढे जाण्यासाठी “{words}” लिहा.',
   leaveTeam: 'टीम सोडा',
-  profileUpdate: 'प्रोफाइल जतन झाले',
+  teamSaved: 'टीम जतन झाली',
   deletedTeamSuccess: 'टीम हटवली',
   noRole: 'कोणतीही भूमिका देऊ नका',
   forChildren: 'मुले',

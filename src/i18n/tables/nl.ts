@@ -633,7 +633,7 @@ const nlStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Typ ‘{words}’ om verder te gaan.',
   leaveTeam: 'Team verlaten',
-  profileUpdate: 'Profiel opgeslagen',
+  teamSaved: 'Team opgeslagen',
   deletedTeamSuccess: 'Het team is verwijderd',
   noRole: 'Geen rol',
   forChildren: 'Kinderen',

@@ -631,7 +631,7 @@ const noStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Skriv «{words}» for å fortsette.',
   leaveTeam: 'Forlat team',
-  profileUpdate: 'Profilen er lagret',
+  teamSaved: 'Teamet er lagret',
   deletedTeamSuccess: 'Teamet er slettet',
   noRole: 'Ingen rolle',
   forChildren: 'Barn',

@@ -628,7 +628,7 @@ const paStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'ਅੱਗੇ ਵਧਣ ਲਈ “{words}” ਲਿਖੋ।',
   leaveTeam: 'ਟੀਮ ਛੱਡੋ',
-  profileUpdate: 'ਪ੍ਰੋਫ਼ਾਈਲ ਸੇਵ ਹੋ ਗਈ',
+  teamSaved: 'ਟੀਮ ਸੇਵ ਹੋ ਗਈ',
   deletedTeamSuccess: 'ਟੀਮ ਮਿਟਾ ਦਿੱਤੀ ਗਈ',
   noRole: 'ਕੋਈ ਭੂਮਿਕਾ ਨਾ ਦਿਓ',
   forChildren: 'ਬੱਚੇ',

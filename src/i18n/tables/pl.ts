@@ -630,7 +630,7 @@ const plStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Wpisz „{words}”, aby przejść dalej.',
   leaveTeam: 'Opuść zespół',
-  profileUpdate: 'Profil zapisany',
+  teamSaved: 'Zespół zapisany',
   deletedTeamSuccess: 'Zespół został usunięty',
   noRole: 'Nie przypisuj roli',
   forChildren: 'Dzieci',

@@ -631,7 +631,7 @@ const ptStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Digite “{words}” para continuar.',
   leaveTeam: 'Sair da equipe',
-  profileUpdate: 'Perfil salvo',
+  teamSaved: 'Equipe salva',
   deletedTeamSuccess: 'Equipe excluída',
   noRole: 'Não dar nenhuma função',
   forChildren: 'Crianças',

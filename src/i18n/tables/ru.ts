@@ -630,7 +630,7 @@ const ruStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Введите «{words}», чтобы продолжить.',
   leaveTeam: 'Покинуть команду',
-  profileUpdate: 'Профиль сохранён',
+  teamSaved: 'Команда сохранена',
   deletedTeamSuccess: 'Команда удалена',
   noRole: 'Не назначать роль',
   forChildren: 'Дети',

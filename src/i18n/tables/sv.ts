@@ -630,7 +630,7 @@ const svStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Skriv ”{words}” för att fortsätta.',
   leaveTeam: 'Lämna team',
-  profileUpdate: 'Profilen har sparats',
+  teamSaved: 'Teamet har sparats',
   deletedTeamSuccess: 'Teamet har tagits bort',
   noRole: 'Ingen roll',
   forChildren: 'Barn',

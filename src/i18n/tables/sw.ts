@@ -631,7 +631,7 @@ const swStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Andika “{words}” ili uendelee.',
   leaveTeam: 'Ondoka kwenye timu',
-  profileUpdate: 'Wasifu umehifadhiwa',
+  teamSaved: 'Timu imehifadhiwa',
   deletedTeamSuccess: 'Timu imefutwa',
   noRole: 'Usimpe jukumu lolote',
   forChildren: 'Watoto',

@@ -630,7 +630,7 @@ const taStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'தொடர “{words}” என்று எழுதவும்.',
   leaveTeam: 'குழுவிலிருந்து விலகவும்',
-  profileUpdate: 'சுயவிவரம் சேமிக்கப்பட்டது',
+  teamSaved: 'குழு சேமிக்கப்பட்டது',
   deletedTeamSuccess: 'குழு நீக்கப்பட்டது',
   noRole: 'எந்தப் பொறுப்பும் தர வேண்டாம்',
   forChildren: 'குழந்தைகள்',

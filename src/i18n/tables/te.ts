@@ -625,7 +625,7 @@ const teStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'కొనసాగడానికి “{words}” అని రాయండి.',
   leaveTeam: 'టీమ్‌ను వదిలి వెళ్లండి',
-  profileUpdate: 'ప్రొఫైల్ సేవ్ అయింది',
+  teamSaved: 'టీమ్ సేవ్ అయింది',
   deletedTeamSuccess: 'టీమ్ తొలగించబడింది',
   noRole: 'ఏ పాత్రా ఇవ్వవద్దు',
   forChildren: 'పిల్లలు',

@@ -624,7 +624,7 @@ const thStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'พิมพ์ “{words}” เพื่อดำเนินการต่อ',
   leaveTeam: 'ออกจากทีม',
-  profileUpdate: 'บันทึกโปรไฟล์แล้ว',
+  teamSaved: 'บันทึกทีมแล้ว',
   deletedTeamSuccess: 'ลบทีมแล้ว',
   noRole: 'ไม่กำหนดบทบาท',
   forChildren: 'เด็ก',

@@ -636,7 +636,7 @@ const tlStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'I-type ang “{words}” para magpatuloy.',
   leaveTeam: 'Umalis sa pangkat',
-  profileUpdate: 'Na-save ang profile',
+  teamSaved: 'Na-save ang pangkat',
   deletedTeamSuccess: 'Nabura na ang pangkat',
   noRole: 'Huwag magbigay ng tungkulin',
   forChildren: 'Mga bata',

@@ -634,7 +634,7 @@ const trStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Devam etmek için “{words}” yazın.',
   leaveTeam: 'Ekipten ayrıl',
-  profileUpdate: 'Profil kaydedildi',
+  teamSaved: 'Ekip kaydedildi',
   deletedTeamSuccess: 'Ekip silindi',
   noRole: 'Hiçbir rol verme',
   forChildren: 'Çocuklar',

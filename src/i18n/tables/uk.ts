@@ -631,7 +631,7 @@ const ukStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Введіть «{words}», щоб продовжити.',
   leaveTeam: 'Вийти з команди',
-  profileUpdate: 'Профіль збережено',
+  teamSaved: 'Команду збережено',
   deletedTeamSuccess: 'Команду видалено',
   noRole: 'Не призначати роль',
   forChildren: 'Діти',

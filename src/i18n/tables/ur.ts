@@ -630,7 +630,7 @@ const urStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'آگے بڑھنے کے لیے ”{words}“ لکھیں۔',
   leaveTeam: 'ٹیم چھوڑیں',
-  profileUpdate: 'پروفائل محفوظ ہو گئی',
+  teamSaved: 'ٹیم محفوظ ہو گئی',
   deletedTeamSuccess: 'ٹیم حذف ہو گئی',
   noRole: 'کوئی کردار نہ دیں',
   forChildren: 'بچے',

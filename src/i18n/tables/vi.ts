@@ -632,7 +632,7 @@ const viStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Nhập “{words}” để tiếp tục.',
   leaveTeam: 'Rời nhóm',
-  profileUpdate: 'Đã lưu hồ sơ',
+  teamSaved: 'Đã lưu nhóm',
   deletedTeamSuccess: 'Đã xóa nhóm',
   noRole: 'Không giao vai trò nào',
   forChildren: 'Trẻ em',

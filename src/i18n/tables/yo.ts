@@ -631,7 +631,7 @@ const yoStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Tẹ “{words}” lati tẹsiwaju.',
   leaveTeam: 'Kuro ninu ẹgbẹ',
-  profileUpdate: 'A ti fi profaili pamọ',
+  teamSaved: 'A ti fi ẹgbẹ pamọ',
   deletedTeamSuccess: 'A ti paarẹ ẹgbẹ',
   noRole: 'Ma ṣe fun ni ipa kankan',
   forChildren: 'Awọn ọmọde',

@@ -634,7 +634,7 @@ const zuStrings: Texts = {
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Thayipha “{words}” ukuze uqhubeke.',
   leaveTeam: 'Phuma ethimbeni',
-  profileUpdate: 'Iphrofayela ilondoloziwe',
+  teamSaved: 'Ithimba lilondoloziwe',
   deletedTeamSuccess: 'Ithimba lisusiwe',
   noRole: 'Unganikezi ndima',
   forChildren: 'Izingane',

@@ -107,7 +107,8 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
         groupsOf={groupsOfManager}
         card={(person, groups) => (
           <ProfileCard
-            person={person.id === me ? { ...person, fullName: texts.you } : person}
+            person={person}
+            own={person.id === me}
             role={nameOfRole(texts, person.link.roleId)}
             journals={journalsFor(person, team.id)}
             groups={groups}

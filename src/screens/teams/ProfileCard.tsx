@@ -12,6 +12,8 @@ import { TeamHome } from './teamStyles.ts';
 
 interface Props {
   person: { id: string; fullName: string | null; profilePic: string | null };
+  /** It is the person who looks. */
+  own?: boolean;
   /** What they are in the team. */
   role?: string | undefined;
   /** How many journals they write for the team. */
@@ -25,13 +27,14 @@ interface Props {
 const mostNamed = 2;
 
 /** Somebody in a team: a face, their journals and their sub-groups. */
-export function ProfileCard({ person, role, journals, groups, onMenu }: Props) {
+export function ProfileCard({ person, own = false, role, journals, groups, onMenu }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
   const { id, fullName, profilePic } = person;
+  const name = own ? texts.you : fullName;
   const more = groups.length - mostNamed;
   return (
-    <View role="group" aria-label={fullName ?? undefined} style={styles.person}>
+    <View role="group" aria-label={name ?? undefined} style={styles.person}>
       <AvatarComponent
         name={fullName}
         signed={profilePic}
@@ -39,7 +42,7 @@ export function ProfileCard({ person, role, journals, groups, onMenu }: Props) {
         onPress={() => goTo('ProfileView', { userId: id })}
       />
       <Text numberOfLines={2} style={styles.personName}>
-        {fullName}
+        {name}
       </Text>
       {role && <Text style={styles.role}>{role}</Text>}
       <Text style={styles.note}>
@@ -56,7 +59,7 @@ export function ProfileCard({ person, role, journals, groups, onMenu }: Props) {
       {onMenu && (
         <IconButton
           icon={IMAGES.chat_more_dark}
-          label={`${texts.moreOptions}: ${fullName}`}
+          label={`${texts.moreOptions}: ${name}`}
           onPress={onMenu}
           style={styles.menu}
         />
