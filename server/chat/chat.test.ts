@@ -357,7 +357,7 @@ it('the conversation of a journal goes with it', async () => {
     expect(await server.db.query(`select 1 from "${table}" where "channelId" = $1`, [channel])).toEqual([]);
 });
 
-it('who is in a conversation hears who comes and goes, and nothing of who has read what', async () => {
+it('who is in a conversation hears who comes and goes, and only of themselves what they have read', async () => {
   const heard: unknown[] = [];
   const client = createClient({
     url: server.url.replace('http', 'ws') + '/graphql',
@@ -377,8 +377,12 @@ it('who is in a conversation hears who comes and goes, and nothing of who has re
   };
   const channel = await begin(bea, { name: 'Sailors' });
   expect(await told(() => add(bea, channel, ann))).toEqual([channel]);
-  const lastRead = { id: await membership(channel, bea), lastRead: new Date().toISOString() };
-  expect(await told(() => write(bea, 'Update', 'NarevoChannelMember', lastRead))).toEqual([]);
+  const read = async (person: Person) => {
+    const lastRead = new Date().toISOString();
+    await write(person, 'Update', 'NarevoChannelMember', { id: await membership(channel, person), lastRead });
+  };
+  expect(await told(() => read(bea))).toEqual([]);
+  expect(await told(() => read(ann))).toEqual(['read']);
   expect(await told(() => put(bea, channel, ann, 'banned'))).toEqual([channel]);
   await client.dispose();
 });

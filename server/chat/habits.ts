@@ -2,6 +2,7 @@ import { allow, day } from '../accounts/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { Value } from '../graphql/input.ts';
+import { tellPeople } from '../live/news.ts';
 import type { Habit } from '../records/habits.ts';
 import type { Writing } from '../records/writing.ts';
 import { asked, journal } from '../rules/fragments.ts';
@@ -93,7 +94,7 @@ const member: Habit = {
     );
     if (back.length) changes.push({ record: 'NarevoChannelMember', kind: 'update', key });
   },
-  update: async ({ tx, caller, now, changes }, before, fields) => {
+  update: async ({ tx, caller, now, changes, app }, before, fields) => {
     const own = before['userId'] === caller;
     const { state = before['state'], lastRead = null } = fields;
     const steps = own ? ['in left'] : ['in banned', 'banned in'];
@@ -105,9 +106,11 @@ const member: Habit = {
         changes.push({ record: 'NarevoChannel', kind: 'update', key });
     delete fields['lastRead'];
     if (lastRead === null) return undefined;
-    // What has been read stays read, also when another device tells of less. Nobody else hears of it.
-    const until = String(lastRead) < now.toISOString() ? String(lastRead) : now.toISOString();
-    return { set: [`"lastRead" = greatest("lastRead", '${new Date(until).toISOString()}')`] };
+    // What has been read stays read, also when another device tells of less. Only the person's other devices hear of it.
+    const time = new Date(String(lastRead) < now.toISOString() ? String(lastRead) : now).toISOString();
+    const known = before['lastRead'];
+    if (typeof known !== 'string' || time > known) await tellPeople(tx, 'chats', [caller], 'read', app);
+    return { set: [`"lastRead" = greatest("lastRead", '${time}')`] };
   },
 };
 

@@ -28,7 +28,7 @@ type Changed = Pick<Event, 'what' | 'app'>;
 
 const longestKey = 200;
 
-const told = (events: string, app = 'null') =>
+const told = (events: string, app: string) =>
   `select pg_notify('${channel}', json_build_object('about', about, 'whom', json_agg(whom), 'what', what, 'app', ${app}::text)::text)
    from (select about, whom, what, sum(octet_length(whom) + 3) over (partition by about, what order by whom) / 7000 as part
      from (select distinct about, whom collate "C" as whom, what collate "C" as what from (${events}) e(about, whom, what)
@@ -51,9 +51,16 @@ export async function tellOfRecords(tx: Querier, record: RecordName, keys: strin
   if (statement) await tx.query(statement, [keys, app ?? null], `news of ${record}`);
 }
 
-/** Tells people of something that is no record: `tellPeople(tx, 'chat', members, channelId)`. */
-export async function tellPeople(tx: Querier, about: NewsKind, people: string[], what: string | null): Promise<void> {
-  await tx.query(told(`select $1::text, unnest($2::text[]), $3::text`), [about, people, what], 'news for people');
+/** Tells people of something that is no record: `tellPeople(tx, 'chat', members, channelId)`. `app` knows already. */
+export async function tellPeople(
+  tx: Querier,
+  about: NewsKind,
+  people: string[],
+  what: string | null,
+  app?: string,
+): Promise<void> {
+  const events = 'select $1::text, unnest($2::text[]), $3::text';
+  await tx.query(told(events, '$4'), [about, people, what, app ?? null], 'news for people');
 }
 
 /** Milliseconds for which it is remembered what there was news of, for those who come back. */

@@ -2,12 +2,11 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { Page } from '../../schema/types.ts';
 import { documentOf } from '../cloud/documents.ts';
-import { toAPI } from '../cloud/records.ts';
 import { refreshLists } from '../cloud/refresh.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import type { ListName, Membership, Message } from '../graphql/records.ts';
 import type { QueryVariables } from '../graphql/types.ts';
-import { isUnread, type Conversation } from '../lib/conversations.ts';
+import type { Conversation } from '../lib/conversations.ts';
 import { ChatContext } from '../state/chat.ts';
 import { MainContext } from '../state/main.ts';
 import { useStore } from '../state/store.ts';
@@ -153,12 +152,4 @@ export function useThread(channelId: string) {
     );
   };
   return { thread, loading: !thread && !failed, failed, again, end, more: token ? more : undefined };
-}
-
-/** Remembers, also for other devices, that the person has seen all of a conversation. */
-export function markSeen(conversation: Conversation): void {
-  const { id, lastMessageTimestamp: until } = conversation;
-  if (!until || !isUnread(conversation)) return;
-  ChatContext.dispatch({ type: 'seen', channelId: id, until });
-  void toAPI('updateNarevoChannelMember', { input: { id: conversation.membershipId, lastRead: until } });
 }

@@ -1,7 +1,7 @@
 import { toAPI } from '../cloud/records.ts';
 import { randomId } from '../device/ids.ts';
 import type { ChannelPerson } from '../graphql/records.ts';
-import { isOfTwo, type Conversation } from '../lib/conversations.ts';
+import { isOfTwo, isUnread, type Conversation } from '../lib/conversations.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { ChatContext } from '../state/chat.ts';
 import { MainContext } from '../state/main.ts';
@@ -133,3 +133,27 @@ export const sendChannelMessage = ({ media, ...message }: NewMessage): Promise<A
 /** Takes a message back, for everybody. */
 export const redactChannelMessage = (id: string): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({ mutationName: 'updateNarevoChannelMessage', variables: { id, redacted: true } });
+
+/** Milliseconds between two messages to the server about one conversation: much is said in a large group. */
+const rest = 1000;
+/** Of which conversations it has just heard, and what has been seen since. */
+const told = new Map<string, string | undefined>();
+
+function tellSeen(id: string, lastRead: string): void {
+  if (told.has(id)) return void told.set(id, lastRead);
+  told.set(id, undefined);
+  void toAPI('updateNarevoChannelMember', { input: { id, lastRead } });
+  setTimeout(() => {
+    const since = told.get(id);
+    told.delete(id);
+    if (since) tellSeen(id, since);
+  }, rest);
+}
+
+/** Remembers, also for other devices, that the person has seen all of a conversation. */
+export function markSeen(conversation: Conversation): void {
+  const { id, membershipId, lastMessageTimestamp: until } = conversation;
+  if (!until || !isUnread(conversation)) return;
+  ChatContext.dispatch({ type: 'seen', channelId: id, until });
+  tellSeen(membershipId, until);
+}

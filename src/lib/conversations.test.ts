@@ -76,7 +76,9 @@ test('the list tells what is unread, the newest first', () => {
   expect([busier.list![0]!.id, countUnread(busier)]).toEqual(['a', 2]);
   // Whoever writes has seen what is there.
   expect(countUnread(after([heard(message('m8', 8), true)], busier))).toBe(1);
-  expect(countUnread(after([{ type: 'seen', channelId: 'b', until: time(5) }], state))).toBe(0);
+  const seen: ChatNews = { type: 'seen', channelId: 'b', until: time(5) };
+  // An answer may be older than what this device has seen.
+  for (const news of [[seen], [seen, list]]) expect(countUnread(after(news, state))).toBe(0);
 });
 
 test('whoever is no longer in a conversation keeps nothing of it; a failed reading takes nothing away', () => {

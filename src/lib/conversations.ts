@@ -106,9 +106,11 @@ function withMessage(state: Conversations, message: Message, own: boolean): Conv
 export function conversationsReducer(state: Conversations, news: ChatNews): Conversations {
   switch (news.type) {
     case 'list': {
+      // What has been read stays read: the server may hear of it only now.
+      const read = new Map(state.list?.map(({ membershipId, lastRead }) => [membershipId, lastRead]));
       const list = news.memberships.flatMap(({ id, state, channel, lastRead }) =>
         state === 'in' && channel && !channel._deleted
-          ? [{ ...channel, membershipId: id, lastRead: lastRead ?? '' }]
+          ? [{ ...channel, membershipId: id, lastRead: [lastRead ?? '', read.get(id) ?? ''].sort()[1]! }]
           : [],
       );
       const open = new Set(list.map(({ id }) => id));

@@ -14,8 +14,8 @@ export interface LaneOptions<Entry> {
   /** The signed-in user, while there is a way to the server. */
   sender: () => string | undefined;
   deliver: (entry: Waiting<Entry>) => Promise<ApiResult>;
-  /** Whether an entry may leave already; others go before it. */
-  isReady?: (entry: Entry) => boolean;
+  /** Whether an entry may leave already, given those before it; others go before it. */
+  isReady?: (entry: Entry, before: List<Entry>) => boolean;
   /** What still has to be stored before an entry may leave. */
   handOver?: (entry: Waiting<Entry>, reply: ApiResult) => Promise<void>;
   /** Which entries the server's last word on one of them removes. */

@@ -80,12 +80,15 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
       {
         send: ({ mutationName, variables }) =>
           travel(`${mutationName} ${variables.id}`, () => server.write(mutationName, variables)),
-        upload: (file, { mediaName }) =>
-          travel(`upload ${mediaName}`, () => {
+        upload: async (file, { mediaName }) => {
+          if (mediaName.startsWith('slow')) await pause(20_000);
+          return travel(`upload ${mediaName}`, () => {
             if (mediaName.startsWith('torn')) return fail('badInput');
+            if (mediaName.startsWith('faulty')) return fail('server');
             server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
             return { success: true, data: null };
-          }),
+          });
+        },
         news: (write) => void (write && told.push(write.variables.id)),
         refused: (error) => void refusals.push((error as RequestFailure).code),
         show: (part) => void (unseen = { ...unseen, ...part }),
@@ -194,6 +197,27 @@ test('a message leaves once its file is there, and comes back with its words whe
   expect(device.server.records.has('m2')).toBe(false);
   expect(device.refusals).toEqual(['fileRefused']);
   expect(await queue.countUnsent()).toBe(0);
+});
+
+test.each([
+  ['quick', 1000, 'elsewhere, photo, words'],
+  ['torn', 1000, 'elsewhere, words'],
+  ['slow', 16_000, 'elsewhere, words'],
+  ['faulty', 1000, 'elsewhere, words'],
+])('what is said after a photo whose way is %s has left after %i ms as: %s', async (way, ms, left) => {
+  const device = createDevice();
+  const queue = device.boot();
+  const say = (id: string, channelId: string, file = {}) =>
+    ({ mutationName: 'createNarevoChannelMessage', variables: { id, channelId, content: id, ...file } }) as const;
+  await queue.keepTogether([{ ...say('photo', 'c', { filename: `${way}.jpg` }), path: 'picked' }]);
+  await queue.keepTogether([say('words', 'c')]);
+  await queue.keepTogether([say('elsewhere', 'd')]);
+  await later(ms);
+  expect([...device.server.records.keys()].join(', ')).toBe(left);
+  // What is on its way would hold up the next device.
+  await queue.dropUnsent();
+  await later(10_000);
+  queue.stop();
 });
 
 test('several files are on their way at once, also when they come one after the other', async () => {

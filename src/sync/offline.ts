@@ -15,10 +15,12 @@ import {
   kindOf,
   isDelete,
   isListed,
+  judge,
   leavingWrites,
   ownInput,
   recordIds,
   redirected,
+  waitsItsTurn,
   without,
   type QueuedMediaUpload,
   type QueuedMutation,
@@ -56,6 +58,9 @@ function newest<Entry>(entries: readonly Entry[]): readonly Entry[] {
   let left = room;
   return entries.slice(entries.findLastIndex((entry) => (left -= JSON.stringify(entry).length) < 0) + 1);
 }
+
+/** Milliseconds that what was said after a photo waits for it to be uploaded. */
+const patience = 15_000;
 
 const waitsFor = (file: string) => (write: QueuedMutation) => fileOf(write) === file && !hasFile(write);
 
@@ -101,9 +106,11 @@ export function createOfflineQueue(
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
-      return file
-        ? road.upload(file, upload)
-        : _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
+      if (!file) return _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
+      const slow = setTimeout(() => void letPass(upload), patience);
+      const reply = await road.upload(file, upload).finally(() => clearTimeout(slow));
+      if (judge(reply) === 'stuck') await letPass(upload);
+      return reply;
     },
     handOver: async ({ mediaName }, reply) => {
       if (!reply.success) return;
@@ -117,6 +124,7 @@ export function createOfflineQueue(
       const waits = waitsFor(mediaName);
       const write = (await writes.read()).find(waits);
       await writes.change((entries) => entries.filter((other) => !waits(other)));
+      writes.resume();
       void road.refused(record ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error, write);
     },
   });
@@ -126,7 +134,7 @@ export function createOfflineQueue(
     name: 'mutationQueue',
     changed: (entries) => road.show({ writes: entries }),
     deliver: road.send,
-    isReady: hasFile,
+    isReady: (write, before) => hasFile(write) && !waitsItsTurn(write, before),
     handOver: async ({ mutationName, variables, userId }, reply) => {
       if (!reply.success) return;
       const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
@@ -140,6 +148,15 @@ export function createOfflineQueue(
     },
     leaving: leavingWrites,
   });
+
+  /** Has nothing wait any longer for the message that comes with this file. */
+  async function letPass({ mediaName }: QueuedMediaUpload): Promise<void> {
+    const waits = waitsFor(mediaName);
+    await writes
+      .change((entries) => entries.map((write) => (waits(write) ? { ...write, late: true } : write)))
+      .catch(console.error);
+    writes.resume();
+  }
 
   /** Of the files for one record, only the last is wanted. */
   async function storeUpload(upload: QueuedMediaUpload, userId: string, records: string[] = []): Promise<void> {

@@ -32,6 +32,8 @@ export interface QueuedMutation {
   /** A file of the device that has to be on the server before the write leaves: until then, others keep what was there. */
   path?: string;
   uploaded?: true;
+  /** The file takes so long that what was said after it goes before it. */
+  late?: true;
   /** The description that the writer saw and changed. What others have made of it meanwhile stays. */
   seen?: string;
 }
@@ -108,6 +110,17 @@ export const kindOf = ({ filename, mediatype, attachmentType }: QueuedInput): st
 
 /** Whether a write may leave as far as its file is concerned. */
 export const hasFile = ({ path, uploaded }: QueuedMutation): boolean => path === undefined || uploaded === true;
+
+/** Whether a write has to wait for a message that was written before it in the same conversation, and for whose file. */
+export const waitsItsTurn = (write: QueuedMutation, before: readonly QueuedMutation[]): boolean =>
+  write.mutationName === 'createNarevoChannelMessage' &&
+  before.some(
+    (other) =>
+      other.mutationName === write.mutationName &&
+      other.variables['channelId'] === write.variables['channelId'] &&
+      !hasFile(other) &&
+      !other.late,
+  );
 
 /**
  * A picture of a record goes by itself, so that nothing else waits until it is uploaded. A moment's photo is a record of
@@ -192,13 +205,12 @@ export function nextToSend<Entry>(
   queue: Queue<Entry>,
   userId: string,
   stuck: Iterable<string>,
-  isReady: (entry: Entry) => boolean = () => true,
+  isReady: (entry: Entry, before: Queue<Entry>) => boolean = () => true,
 ): Waiting<Entry> | undefined {
   const held = concerning(queue, stuck);
   const records = new Set([...held].flatMap(({ ids }) => ids));
-  return queue.find(
-    (entry) => entry.userId === userId && !held.has(entry) && !records.has(entry.ids[0]) && isReady(entry),
-  );
+  const own = queue.filter((entry) => entry.userId === userId);
+  return own.find((entry, at) => !held.has(entry) && !records.has(entry.ids[0]) && isReady(entry, own.slice(0, at)));
 }
 
 /** Whether lists gain or lose the record of a write: it comes, goes, is binned or brought back, or moves elsewhere. */

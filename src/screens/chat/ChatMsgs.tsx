@@ -4,8 +4,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useBlock, useHidden } from '../../api/blocks.ts';
-import { markSeen } from '../../api/chat.ts';
-import { redactChannelMessage } from '../../api/chatWrites.ts';
+import { markSeen, redactChannelMessage } from '../../api/chatWrites.ts';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { followPresence } from '../../device/presence';
