@@ -1,6 +1,6 @@
 import type { ImageProps } from 'expo-image';
 import { useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 
 import type { Picture } from './picture.ts';
 
@@ -19,24 +19,25 @@ type Props = Pick<
 const whole = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 /** The addresses of pictures that the browser has at hand. */
 const loaded = new Set<string>();
-const icons = new Map<string, ViewStyle>();
+const icons = new Map<string, { viewBox: string; dangerouslySetInnerHTML: { __html: string } } | undefined>();
 
-/** An icon is a style, which the browser reads once, however often the icon is drawn. */
-function iconStyle(uri: string, fit: string, tint: string | null | undefined): ViewStyle {
-  const key = `${tint} ${fit} ${uri}`;
-  const made = icons.get(key);
-  if (made) return made;
-  const kind = tint ? 'mask' : 'background';
-  const icon = {
-    [`${kind}Image`]: `url("${uri}")`,
-    [`${kind}Size`]: fit === 'fill' ? '100% 100%' : fit,
-    [`${kind}Position`]: 'center',
-    [`${kind}Repeat`]: 'no-repeat',
-    ...(tint && { backgroundColor: tint }),
-  };
-  const style = StyleSheet.create({ icon }).icon;
-  icons.set(key, style);
-  return style;
+const scaling = { contain: 'xMidYMid meet', cover: 'xMidYMid slice', fill: 'none' } as const;
+
+/**
+ * An icon as a part of the page. As a picture it would be a document of its own, which takes the browser ten times as
+ * long. One whose parts name each other stays a picture: names count for the whole page.
+ */
+function iconOf(uri: string, tinted: boolean) {
+  const key = `${tinted} ${uri}`;
+  if (icons.has(key)) return icons.get(key);
+  const [, outside = '', inside = ''] = /<svg([^>]*)>(.*)<\/svg>/s.exec(atob(uri.slice(uri.indexOf(',') + 1))) ?? [];
+  const drawn = `<g${outside}>${inside}</g>`;
+  const __html = tinted ? drawn.replace(/(fill|stroke)="(?!none")[^"]*"/g, '$1="currentColor"') : drawn;
+  const icon = __html.includes('url(#')
+    ? undefined
+    : { viewBox: /viewBox="([^"]*)"/.exec(outside)?.[1] ?? '', dangerouslySetInnerHTML: { __html } };
+  icons.set(key, icon);
+  return icon;
 }
 
 /** A picture that didn't come leaves its place free, without the browser's sign for it, until the network returns. */
@@ -59,12 +60,16 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
   const { accessibilityLabel: label, onLoad, onError, placeholder, priority } = props;
   // What lies on this device needs no time.
   const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '');
-  if (uri && (tintColor || uri.startsWith('data:image/svg')))
+  const icon = uri?.startsWith('data:image/svg') && iconOf(uri, Boolean(tintColor));
+  if (icon)
     return (
-      <View
-        {...(label && { role: 'img', 'aria-label': label })}
-        style={[style, iconStyle(uri, contentFit, tintColor)]}
-      />
+      <View {...(label && { role: 'img', 'aria-label': label })} style={style}>
+        <svg
+          {...icon}
+          preserveAspectRatio={scaling[contentFit as keyof typeof scaling]}
+          style={{ ...whole, ...(tintColor && { color: tintColor }) }}
+        />
+      </View>
     );
   return (
     <View style={[{ overflow: 'hidden' }, style]}>

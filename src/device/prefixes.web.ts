@@ -4,7 +4,6 @@ const own: Readonly<Record<string, string>> = {
   backdropFilter: 'WebkitBackdropFilter',
   boxDecorationBreak: 'WebkitBoxDecorationBreak',
   hyphens: 'WebkitHyphens',
-  maskImage: 'WebkitMaskImage',
   textSizeAdjust: 'WebkitTextSizeAdjust',
   userSelect: 'WebkitUserSelect',
 };
