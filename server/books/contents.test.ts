@@ -28,6 +28,14 @@ it.each([
   expect(book(title, ...moments).rtl).toBe(rtl);
 });
 
+it('every moment and line begins on the side of its own script, and without letters on that of what is around it', () => {
+  const { moments } = book('Summer', { title: 'שבת', text: '<p>💛</p><p>At the lake</p>' }, { text: '<p>12:30</p>' });
+  expect(moments.map(({ rtl, lines }) => [rtl, ...lines.map((line) => line.rtl)])).toEqual([
+    [true, true, false],
+    [false, false],
+  ]);
+});
+
 it('keeps the look of a text, and lets nothing in it break the book', () => {
   const deep = '<ul><li>'.repeat(20);
   const address = `https://example.com/${'a'.repeat(3000)}`;

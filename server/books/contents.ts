@@ -43,6 +43,8 @@ const breakable = (text: string) => text.replace(/[\p{Script=Latin}\p{N}\p{P}\p{
 
 /** Longer addresses are refused by the compiler, and followed by nobody. */
 const longestLink = 2000;
+/** Letters of scripts that need twice the room. */
+const wide = /[\u3040-\u9fff\uac00-\ud7af]/;
 /** Lists within lists move in no further, so that there is room for words. */
 const deepest = 5;
 
@@ -57,9 +59,14 @@ const kinds: Record<string, string> = { hr: 'rule', pre: 'pre' };
 /** A ticked box and an open one are drawn, since faces have them in many forms. */
 const boxes: Record<string, string> = { '☑': 'done', '☐': 'open' };
 
-const toLine = (line: Line) => ({
+const hasLetters = (lines: readonly Line[]) => lines.some(({ runs }) => runs.some(({ text }) => /\p{L}/u.test(text)));
+
+/** Whether a text is written from right to left. One without letters stands as what is around it. */
+const turns = (lines: readonly Line[], around: boolean) => (hasLetters(lines) ? isRightToLeftText(lines) : around);
+
+const toLine = (line: Line, around: boolean) => ({
   kind: /^h\d$/.test(line.tag) ? 'heading' : (kinds[line.tag] ?? 'text'),
-  rtl: isRightToLeftText([line]),
+  rtl: turns([line], around),
   indent: Math.min(line.indent, deepest),
   quoted: line.quoted,
   ...(line.marker && { mark: boxes[line.marker] ?? line.marker }),
@@ -68,15 +75,11 @@ const toLine = (line: Line) => ({
 
 const hasWords = ({ runs, tag }: Line) => tag === 'hr' || runs.some(({ text }) => text.trim());
 
-/** At most so many letters, with nothing that a line breaks at but blanks. */
+/** At most so many letters, with nothing that a line breaks at but blanks. It ends with a whole word where that is near. */
 function shorten(text: string, most: number): string {
   const letters = [...text.replace(/\s+/g, ' ').trim()];
-  return letters.length > most
-    ? `${letters
-        .slice(0, most - 1)
-        .join('')
-        .trimEnd()}…`
-    : letters.join('');
+  const begun = letters.slice(0, most - 1).join('');
+  return letters.length > most ? `${begun.replace(/ \S{0,15}$/, '')}…` : letters.join('');
 }
 
 function dates({ language, timeZone }: Reader) {
@@ -98,25 +101,28 @@ function turnsLeft({ title, moments }: Contents): boolean {
 export function toBook(contents: Contents, reader: Reader) {
   const { day, month } = dates(reader);
   const times = contents.moments.flatMap(({ date }) => date?.getTime() ?? []);
+  const rtl = turnsLeft(contents);
   const span = times.length ? [Math.min(...times), Math.max(...times)].map((time) => month(new Date(time))) : [];
   return {
     title: breakable(shorten(contents.title, 160)),
-    about: shorten(contents.about, 240),
+    about: shorten(contents.about, wide.test(contents.about) ? 220 : 500),
     author: contents.author,
     cover: contents.cover,
     span: [...new Set(span)].join(' – '),
-    rtl: turnsLeft(contents),
+    rtl,
     moments: contents.moments.map((moment) => {
       const lines = toLines(moment.text).filter(hasWords);
       const words = lines.flatMap(({ runs }) => runs.map(({ text }) => text)).join('');
       const date = day(moment.date);
+      const turned = turns([...toLines(moment.title), ...lines], rtl);
       return {
         title: breakable(shorten(moment.title, 300)),
-        name: shorten(moment.title || words || date, 60) || '…',
+        name: shorten(moment.title || words || date, 46) || '…',
         note: [date, moment.place, moment.author].filter(Boolean).join(' · '),
         chapter: month(moment.date),
         pictures: moment.pictures,
-        lines: lines.map(toLine),
+        rtl: turned,
+        lines: lines.map((line) => toLine(line, turned)),
       };
     }),
   };
