@@ -29,6 +29,8 @@ test('a journal becomes a book while one goes on, and is read page by page', asy
     await expect(pageNumber(number)).toBeInViewport({ ratio: 0.9 });
   }
   await expect(pageNumber(5)).toHaveAccessibleName(/The waterfall/);
+  await page.mouse.wheel(0, -100);
+  await expect(pageNumber(4)).toBeInViewport({ ratio: 0.9 });
 
   await page.goto('/e-books');
   await page.getByRole('tab', { name: 'My eBooks' }).click();

@@ -3,7 +3,16 @@
 import type { DOMProps } from 'expo/dom';
 import { getDocument, VerbosityLevel, type PDFDocumentProxy, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { WorkerMessageHandler } from 'pdfjs-dist/legacy/build/pdf.worker.mjs';
-import { useEffect, useEffectEvent, useRef, useState, type CSSProperties, type KeyboardEvent } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  type CSSProperties,
+  type KeyboardEvent,
+  type MouseEvent,
+  type WheelEvent,
+} from 'react';
 
 interface Props {
   url: string;
@@ -30,12 +39,21 @@ const near = 1;
 /** Room around a page. */
 const margin = 16;
 
-/** A document one page at a time, turned by a swipe or the arrow keys: in a browser a part of the page itself. */
+/** Milliseconds without any roll of the wheel after which it turns the next page. */
+const wheelRest = 150;
+/** The part of the width in the middle that turns no page. */
+const still = 0.1;
+
+/**
+ * A document one page at a time, turned by a swipe, the arrow keys, the wheel or a press beside its middle: in a browser
+ * a part of the page itself.
+ */
 export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
   const [book, setBook] = useState<Book>();
   const [at, setAt] = useState(0);
   const strip = useRef<HTMLDivElement>(null);
   const goal = useRef({ page: 0, set: -Infinity });
+  const rolled = useRef(-Infinity);
   const tellOpen = useEffectEvent(onOpen);
   const tellFailed = useEffectEvent(onFail);
 
@@ -68,12 +86,27 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
     turn(event.key.startsWith('Arrow') && book?.rightToLeft ? -way : way);
   };
 
+  const roll = ({ deltaX, deltaY, ctrlKey, timeStamp }: WheelEvent) => {
+    // Sideways the strip scrolls by itself, and with a key one zooms.
+    if (ctrlKey || Math.abs(deltaY) <= Math.abs(deltaX)) return;
+    const rested = timeStamp - rolled.current > wheelRest;
+    rolled.current = timeStamp;
+    if (rested) turn(Math.sign(deltaY));
+  };
+  const point = ({ clientX, currentTarget }: MouseEvent) => {
+    const { left, width } = currentTarget.getBoundingClientRect();
+    const beside = (clientX - left) / width - 0.5;
+    if (Math.abs(beside) > still / 2) turn(Math.sign(beside) * (book?.rightToLeft ? -1 : 1));
+  };
+
   return (
     <div
       ref={strip}
       tabIndex={0}
       dir={book?.rightToLeft ? 'rtl' : 'ltr'}
       onKeyDown={press}
+      onWheel={roll}
+      onClick={point}
       onScroll={({ currentTarget }) =>
         setAt(Math.round(Math.abs(currentTarget.scrollLeft) / currentTarget.clientWidth))
       }
@@ -173,6 +206,7 @@ const styles = {
     scrollSnapType: 'x mandatory',
     scrollbarWidth: 'none',
     overscrollBehaviorX: 'contain',
+    outlineOffset: -4,
   },
   slot: { flex: '0 0 100%', height: '100%', scrollSnapAlign: 'center', scrollSnapStop: 'always' },
   place: { width: '100%', height: '100%', display: 'flex', alignItems: 'center', justifyContent: 'center' },

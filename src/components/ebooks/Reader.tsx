@@ -42,16 +42,18 @@ export function Reader({ url, ground, children }: Props) {
         <Instead read={read} empty={{ picture: 'no_internet', message: texts.tryLater }} />
       ) : (
         url && (
-          <Suspense fallback={null}>
-            <PdfPages
-              key={tries}
-              url={url}
-              pageName={texts.ebookPage}
-              onOpen={() => tell('open')}
-              onFail={() => tell('failed')}
-              dom={webView}
-            />
-          </Suspense>
+          <View style={[styles.pages, Boolean(children) && styles.above]}>
+            <Suspense fallback={null}>
+              <PdfPages
+                key={tries}
+                url={url}
+                pageName={texts.ebookPage}
+                onOpen={() => tell('open')}
+                onFail={() => tell('failed')}
+                dom={webView}
+              />
+            </Suspense>
+          </View>
         )
       )}
       {!shown && (
