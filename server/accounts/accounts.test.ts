@@ -236,6 +236,14 @@ test('an invitation earns both people their stars with the confirmation, and let
   expect(await join(true)).toEqual({ referred: true, referrals: 1, managers: 1, status: 'joined', stars: 5 });
   expect(await join(false)).toEqual({ referred: true, referrals: 1, managers: 0, status: 'pending', stars: 5 });
   expect(await starsOf(owner.id)).toBe(10);
+  // Of accounts that somebody makes up, only so many bring stars.
+  await server.db.query(
+    `insert into "NarevoUserReferral" ("id", "referFromUserId", "referToUserId", "created")
+     select gen_random_uuid(), $1, gen_random_uuid(), $2 from generate_series(1, 50)`,
+    [owner.id, new Date().toISOString()],
+  );
+  expect(await join(false)).toMatchObject({ referrals: 0, stars: 0 });
+  expect(await starsOf(owner.id)).toBe(10);
   const query = `{ NarevoNotificationsByUser(userId: "${owner.id}") { items { callToAction targetUser { fullName } } } }`;
   const told = { callToAction: 'referral_joined', targetUser: { fullName: 'Anna' } };
   const { NarevoNotificationsByUser: news } = await owner.graphql<{

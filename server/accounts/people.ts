@@ -208,6 +208,8 @@ export interface Invitation {
 
 /** What an invitation earns each of the two, once the invited one has joined. */
 const starsForJoining = 5;
+/** So many invitations count in thirty days: somebody could also invite accounts that they make up themselves. */
+const mostInvited = 50;
 
 async function reward(tx: Querier, inviter: string, id: string): Promise<Change[]> {
   await enter(tx, inviter, starsForJoining, 'referral', id);
@@ -247,7 +249,11 @@ export async function acceptInvitation(
     const changes: Change[] = [];
     let referred = false;
     if (typeof invitedBy === 'string' && invitedBy !== id) {
-      const inviter = await tx.query(`select 1 from "NarevoUser" where "id" = $1`, [invitedBy]);
+      const inviter = await tx.query(
+        `select 1 from "NarevoUser" where "id" = $1 and (select count(*) from "NarevoUserReferral"
+           where "referFromUserId" = $1 and "created" > $2) < ${mostInvited}`,
+        [invitedBy, new Date(Date.now() - 30 * 86_400_000).toISOString()],
+      );
       if (inviter.length)
         referred = await insert(tx, 'NarevoUserReferral', id, {
           id: randomUUID(),
