@@ -303,8 +303,11 @@ export class Compiler {
   #page(type: Described, field: Picked, list: List, depth: number): string {
     const { wanted, columns, from, limit, place, sort, key } = this.#list(type, field, list, depth);
     // Many selections only touch a list, for the form's sake.
-    if (columns === undefined)
-      return `select json_build_object(${wanted.map((entry) => `${text(entry.key)}, null`).join(', ')})`;
+    if (columns === undefined) {
+      const named = text(connection(type.name));
+      const entries = wanted.map((entry) => `${text(entry.key)}, ${entry.name === '__typename' ? named : 'null'}`);
+      return `select json_build_object(${entries.join(', ')})`;
+    }
     // The last record of this page, if there is one behind it.
     const token = `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${from} offset ${limit - 1} limit 2) t)`;
     const entries = wanted.map((entry) => {

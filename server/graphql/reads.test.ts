@@ -181,6 +181,13 @@ describe('pages', () => {
   });
 });
 
+it('a list says what it is also to whoever wants none of its records', async () => {
+  await journals({});
+  const query = '{ getNarevoStorybook(id: "j0") { narevoMoments { nextToken __typename } } }';
+  const narevoMoments = { nextToken: null, __typename: 'ModelNarevoMomentConnection' };
+  expect(await ann.graphql(query)).toEqual({ getNarevoStorybook: { narevoMoments } });
+});
+
 it('tells what has changed since the last look, deletions too', async () => {
   await journals({}, {});
   const changed = async (lastSync: number | null) =>
