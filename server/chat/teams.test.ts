@@ -127,3 +127,31 @@ it('is left only with the team, and joined by nobody from outside', async () => 
   expect(await member(people.admin, 'update', { id: own!.id, state: 'left' })).toBe('notAllowed');
   expect(await member(people.owner, 'update', { id: own!.id, state: 'banned' })).toBe('notAllowed');
 });
+
+it('of a journal that is for a team is open to those who read it there, as soon as its owner has begun it', async () => {
+  const { manager, admin, viewer, stranger } = people;
+  await storeRow(server.db, 'NarevoStorybook', { id: 'songs', name: 'Songs', astate: 'team', userId: manager.id });
+  await storeRow(server.db, 'NarevoTeamStorybooks', { teamId: 'whole', storybookId: 'songs', groupId: 'whole' });
+  const enter = (person: Person, channelId: string) =>
+    person.refusal(
+      'mutation ($input: CreateNarevoChannelMemberInput!) { createNarevoChannelMember(input: $input) { id } }',
+      { input: { channelId, userId: person.id } },
+    );
+  const chat = async (person: Person) =>
+    (
+      await person.graphql<{ songs: { may: { chat: string } } }>(
+        `{ songs: getNarevoStorybook(id: "songs") { may { chat } } }`,
+      )
+    ).songs.may.chat;
+  expect(await chat(admin)).toBeNull();
+  const { begun } = await manager.graphql<{ begun: { id: string } }>(
+    'mutation ($input: CreateNarevoChannelInput!) { begun: createNarevoChannel(input: $input) { id } }',
+    { input: { createdByUserId: manager.id, storybookId: 'songs', name: 'Songs' } },
+  );
+  expect(await say(manager, begun.id)).toBe('');
+  expect(await Promise.all([admin, viewer, stranger].map(chat))).toEqual(['open', null, null]);
+  expect([await enter(admin, begun.id), await enter(stranger, begun.id)]).toEqual(['', 'notAllowed']);
+  expect(await talking(begun.id)).toEqual(['admin', 'manager']);
+  await people.owner.graphql('mutation { deleteNarevoParentTeams(input: { id: "whole-admin" }) { id } }');
+  expect(await talking(begun.id)).toEqual(['manager']);
+});

@@ -11,7 +11,7 @@ const alive = (row: string) => `${row}."_deleted" is not true`;
 const grownUp = (person: string) =>
   `exists (select 1 from "NarevoUser" g where g."id" = ${person} and g."acccountType" is distinct from 'child' and g."isDeleted" is not true)`;
 
-/** In the conversation of a journal are its owner and those whose share counts, for as long as it does. */
+/** In the conversation of a journal are its owner, those whose share counts, and those who read it for its team, for as long as they do. */
 const journalIsOpen: Condition = (row) =>
   `exists (select 1 from "NarevoStorybook" cj where cj."id" = ${row}."storybookId" and ${journal.talk('cj')})`;
 

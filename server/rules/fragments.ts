@@ -154,8 +154,8 @@ export const journal = {
   read: ownOr(isPublic, shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
   edit: ownOr(...editors),
   contribute: ownOr(shared('edit_storybook', 'write_book'), inTeam(teamContributes)),
-  /** Takes part in the conversation of its people. */
-  talk: ownOr(shared('read_storybook', 'write_book', 'share_story', 'edit_storybook')),
+  /** Takes part in the conversation of its people. Readers of a public one have to ask. */
+  talk: ownOr(shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
   /** May hand on an address that lets others read. */
   passOn: ownOr(...editors, isPublic, shared('share_story')),
 } satisfies Record<string, Condition>;
