@@ -169,7 +169,10 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
     const emailOrPhone = plainAddress(name);
     if (!emailOrPhone) return { name, outcome: 'BadAddress' };
     const waiting = await tx.query(
-      `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" in ('pending', 'joined') and "_deleted" is not true`,
+      `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" in ('pending', 'joined') and "_deleted" is not true
+       union all select 1 from "NarevoUser" u where (u."isEmailVerified" and lower(u."email") = $2 or u."isMobileVerified" and u."phoneNumber" = $2)
+         and u."id" in (select "createdByUserId" from "NarevoTeam" where "id" = $1
+           union all select "parentId" from "NarevoParentTeams" where "teamId" = $1 and "_deleted" is not true)`,
       [list.teamId, emailOrPhone],
     );
     if (waiting.length) return { name, outcome: 'There' };

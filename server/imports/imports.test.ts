@@ -155,11 +155,11 @@ it('invites grown-ups by address, once each', async () => {
   const teamId = await teamOf(by, 'adults');
   const filename = await upload(
     by,
-    'Username,Groups\nNew@example.com,Garden\nnew@example.com,\n+351 912 345 678,\nnobody,',
+    `Username,Groups\nNew@example.com,Garden\nnew@example.com,\n+351 912 345 678,\nnobody,\n${by.email},`,
   );
   await post(by, '/v1/teamimports', { filename, teamId });
   expect((await finished(by, filename)).map(({ outcome }) => outcome)).toSatisfy(
-    (all: string[]) => all.filter((one) => one === 'Invited').length >= 2 && all[3] === 'BadAddress',
+    (all: string[]) => all.filter((one) => one === 'Invited').length >= 2 && all.slice(3).join() === 'BadAddress,There',
   );
   const invites = await server.db.query(
     'select "emailOrPhone" from "NarevoTeamInvites" where "teamId" = $1 and "_deleted" is not true',
