@@ -167,7 +167,9 @@ it('whoever was away hears at once if there was any, and only then', async () =>
   // Nobody remembers an hour.
   await soon(await follow(ben, 'comments', `${id}m`, before - 3_600_000), null);
   expect(await follow(ben, 'journal', id, after)).toEqual([]);
-  expect(await follow(stranger, 'journal', id, before)).toEqual([]);
+  // Whoever can't read it is sent to see so, whatever has happened: the right may have ended meanwhile.
+  expect(await follow(stranger, 'journal', id, before)).toEqual([null]);
+  expect(await follow(stranger, 'journal', id, after)).toEqual([null]);
 });
 
 it('an app hears of what others write, also the same person elsewhere, and not of its own', async () => {

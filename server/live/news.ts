@@ -135,7 +135,7 @@ export class News {
 
   /**
    * Sends what comes until the returned function is called. Whoever says how old their knowledge is, in milliseconds,
-   * hears at once if there was news since.
+   * hears at once if there was news since, or if the record is not theirs to read.
    */
   follow(caller: string, given: Record<string, unknown>, send: Follower['send']): () => void {
     const { about, id, age, app } = given;
@@ -159,7 +159,9 @@ export class News {
 
   async #begin(follower: Follower, record: RecordName | null, key: string, knows: number | undefined, topic: string) {
     if (record) follower.reads = (await whoKnows(this.#db, record, key, [follower.caller])).has(follower.caller);
-    if (knows === undefined || !follower.reads) return;
+    if (knows === undefined) return;
+    // They may have read it until just now. Told each time, it says nothing about the record.
+    if (!follower.reads) return follower.send(null);
     const last = this.#last.get(topic);
     const news = last?.app && last.app === follower.app ? last.before : last?.at;
     if (knows < this.#since || knows < Date.now() - remembered || (news && knows <= news)) follower.send(null);

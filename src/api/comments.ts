@@ -19,6 +19,8 @@ const seenBefore = parse(
     id acomment submitDate isRemoved userId _deleted may { edit delete } narevoUser { id fullName profilePic } } startedAt } }`,
 );
 interface Seen {
+  /** Only this device has the moment. */
+  unsent?: true;
   may?: { comment?: boolean } | null;
   comments?: { items: ShownComment[]; startedAt?: number | null } | null;
 }
@@ -32,7 +34,7 @@ export function useSeenMoment(momentId: string): Seen | undefined {
   const own = pending.some(
     ({ mutationName, variables }) => mutationName === 'createNarevoMoment' && variables.id === momentId,
   );
-  return own ? { comments: { items: [] }, ...seen, may: { comment: true } } : (seen ?? undefined);
+  return own ? { comments: { items: [] }, ...seen, may: { comment: true }, unsent: true } : (seen ?? undefined);
 }
 
 /** A moment's comments, newest first, with those that are still on their way. */

@@ -4,7 +4,7 @@ import { Text, TextInput, View } from 'react-native';
 
 import { addComment, deleteComment, useComments, useSeenMoment, type ShownComment } from '../../api/comments.ts';
 import { get_time_diff } from '../../api/dates.ts';
-import { useNews } from '../../api/live.ts';
+import { useNews, useNewsOfJournal } from '../../api/live.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
@@ -28,7 +28,7 @@ export function Comments({ momentId, onClose }: Props) {
   const texts = useStrings();
   const styles = useStyle(Moment);
   const { text } = useTheme();
-  const { record: moment, loading } = useRecord('getNarevoMoment', { id: momentId });
+  const { record: moment, loading, failed, again } = useRecord('getNarevoMoment', { id: momentId });
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const seen = useSeenMoment(momentId);
   const items = useComments(momentId, page ?? seen?.comments);
@@ -37,22 +37,29 @@ export function Comments({ momentId, onClose }: Props) {
   // Comments and field come together.
   const waits = (list.loading && !known) || (loading && !may);
   useNews('comments', list.again, momentId);
+  // The right to read it ends with that for the journal.
+  useNewsOfJournal(moment?.storybookId, again);
+  const gone = !moment && !loading && !failed && !seen?.unsent;
   return (
     <>
       <View style={styles.commentsHead}>
         <Image source={IMAGES.commentIcon} tintColor={text} accessibilityLabel="" style={styles.icon} />
         <Text role="heading" aria-level={1} style={styles.commentsTitle}>
-          {waits ? texts.comments : `${items.length} ${items.length === 1 ? texts.comment : texts.comments}`}
+          {waits || gone ? texts.comments : `${items.length} ${items.length === 1 ? texts.comment : texts.comments}`}
         </Text>
         <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
       </View>
       <PagedList
-        list={{ ...list, items: waits ? [] : items, loading: waits, failed: list.failed && !known }}
+        list={{ ...list, items: waits || gone ? [] : items, loading: waits, failed: list.failed && !known }}
         renderItem={(comment) => <CommentRender comment={comment} />}
-        empty={{ picture: 'add_moments_ios', message: texts.noComments }}
+        empty={
+          gone
+            ? { picture: 'image_404', message: texts.story404 }
+            : { picture: 'add_moments_ios', message: texts.noComments }
+        }
         style={styles.whole}
       />
-      {!waits && may?.comment && <WriteComment momentId={momentId} />}
+      {!waits && !gone && may?.comment && <WriteComment momentId={momentId} />}
     </>
   );
 }

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 
 import { arrangeByHand } from '../../api/arrange.ts';
 import { useJournal } from '../../api/journals.ts';
+import { useNewsOfJournal } from '../../api/live.ts';
 import { useList } from '../../api/read.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
@@ -25,7 +26,9 @@ export default function ArrangeMoments(): ReactElement {
   const { storyId } = useParams('ArrangeMoments');
   const texts = useStrings();
   const styles = useStyle(Arranging);
-  const { record: journal } = useJournal(storyId);
+  const { record: journal, again } = useJournal(storyId);
+  useNewsOfJournal(storyId, again);
+  const ended = journal?.may?.arrange === false;
   const me = useMain(({ awsUser }) => awsUser);
   const list = useList('momentPlaces', { storybookId: storyId });
   const stored = sortMoments(list.items, journal?.arrangement);
@@ -49,9 +52,15 @@ export default function ArrangeMoments(): ReactElement {
   return (
     <Screen
       title={texts.arrangeMoments}
-      end={saving ? <Loader size="small" /> : order.length > 0 && <TextButton title={texts.done} onPress={finish} />}
+      end={
+        saving ? (
+          <Loader size="small" />
+        ) : (
+          order.length > 0 && !ended && <TextButton title={texts.done} onPress={finish} />
+        )
+      }
     >
-      {order.length ? (
+      {order.length && !ended ? (
         <>
           <Text style={styles.note}>{texts.arrangeMomentsNote}</Text>
           <SortableList
@@ -64,7 +73,14 @@ export default function ArrangeMoments(): ReactElement {
           />
         </>
       ) : (
-        <Instead read={list} empty={{ picture: 'add_moments_ios', message: texts.noMoments }} />
+        <Instead
+          read={list}
+          empty={
+            ended
+              ? { picture: 'restrictedLock', message: texts.notAllowed }
+              : { picture: 'add_moments_ios', message: texts.noMoments }
+          }
+        />
       )}
     </Screen>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useJournal } from '../../api/journals.ts';
+import { useNewsOfJournal } from '../../api/live.ts';
 import { useHolders, useOpenLinks, type Invitee, type Permission } from '../../api/shares.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -28,7 +29,9 @@ import { SharingListRow } from './SharingListRow.tsx';
 /** With whom a journal is shared, and what they may do in it. */
 export default function InviteFriends() {
   const texts = useStrings();
-  const { record: journal, ...read } = useJournal(useParams('InviteFriends').storyId);
+  const { storyId } = useParams('InviteFriends');
+  const { record: journal, ...read } = useJournal(storyId);
+  useNewsOfJournal(storyId, read.again);
   return (
     <Screen title={texts.manageFriends}>
       {journal?.may?.read ? (
@@ -59,6 +62,8 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const styles = useStyle(Sharing);
   const me = useMain(({ awsUser }) => awsUser);
   const { items: holders, ...read } = useHolders(journal.id);
+  // Others may let people in or take them out meanwhile.
+  useNewsOfJournal(journal.id, read.again);
   const [draft, setDraft] = useState(untouched);
 
   // The parent account of its owner may delete a journal, too.
