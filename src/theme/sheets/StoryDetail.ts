@@ -81,8 +81,9 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
     actionRow: {
       ...row,
       flexGrow: 1,
-      justifyContent: wide ? 'center' : 'space-around',
-      gap: wide && width >= roomForAll ? 48 : SPACE.s,
+      // Long words need the room on a tablet.
+      justifyContent: width >= 1024 ? 'center' : 'space-around',
+      gap: width >= 1024 ? 48 : SPACE.s,
       paddingHorizontal: narrow ? SPACE.xs : SPACE.s,
     },
     action: { ...centred, minWidth: 44, minHeight: 52, gap: 6 },
