@@ -134,4 +134,12 @@ export const steps: Steps = {
          where "id" = 'winter-lights'`,
       );
   },
+
+  // Nobody reads what is written to the people of the samples.
+  12: async (tx) => {
+    if (await has(tx, 'NarevoUser'))
+      await tx.query(
+        `update "NarevoUser" set "username" = 'non-congnito-user' where "id" like 'sample-%' and "username" = "id"`,
+      );
+  },
 };

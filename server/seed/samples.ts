@@ -170,7 +170,8 @@ export async function seedSamples(tx: Querier, now: Date): Promise<void> {
       return recordAt(new Date(now.getTime() - 400 * day), {
         id: personId(id),
         _author: personId(id),
-        username: personId(id),
+        // Nobody can write to them.
+        username: 'non-congnito-user',
         fullName: name,
         aboutMe: about,
         profilePic: sampleFile(picture),
