@@ -101,6 +101,7 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
       aviews: '0',
       numberActiveMoments: '0',
       isCreatedFromTemplate: 'false',
+      knownAs: 'null',
     },
     'where r."id" = $2',
     [id, story, caller, name, time, now.getTime()],
