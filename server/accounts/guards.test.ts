@@ -11,6 +11,7 @@ import { readSettings } from '../settings.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
+import { Sessions } from './session.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
@@ -352,6 +353,12 @@ test.each([
   '/verify-password',
   '/reset-password',
 ])('the library’s %s is closed', async (path) => expect((await post(`/api/auth${path}`, {})).status).toBe(404));
+
+test('while the database is away, people are told to come back, not that something is broken', async () => {
+  const sessions = new Sessions(() => Promise.reject(new Error('Failed to get session')), undefined);
+  const asked = sessions.whoIs(new Headers({ authorization: 'Bearer some token' }));
+  await expect(asked).rejects.toMatchObject({ code: 'unavailable' });
+});
 
 test('no password, code or token comes into the log', async () => {
   const secrets = await server.db.query<{ secret: string }>(

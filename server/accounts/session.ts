@@ -2,6 +2,9 @@ import { createHash } from 'node:crypto';
 
 import { LRUCache } from 'lru-cache';
 
+import { Refusal } from '../errors.ts';
+import { log } from '../log.ts';
+
 /** Who is asking, as the session says. */
 export interface Caller {
   id: string;
@@ -87,7 +90,10 @@ export class Sessions {
 
   async #look(headers: Headers): Promise<Caller | undefined> {
     // Prolonging a session needs an answer that carries the new cookie; this one has none.
-    const found = await this.#find({ headers, query: { disableRefresh: true } });
+    const found = await this.#find({ headers, query: { disableRefresh: true } }).catch((error: unknown) => {
+      log.warn('nobody can be recognised just now', error);
+      throw new Refusal('unavailable', 'nobody can be recognised just now');
+    });
     return found ? { id: found.user.id, session: found.session.id } : undefined;
   }
 }
