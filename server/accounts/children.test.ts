@@ -151,6 +151,20 @@ test('a child has no codes, and no second factor that would keep out whoever loo
   }
 });
 
+test('only a parent account shows the journal of a child to everybody', async () => {
+  const { id } = await make(pia);
+  const write = async (caller: string, kind: string, input: object) => {
+    const query = `mutation ($input: ${kind}NarevoStorybookInput!) { ${kind.toLowerCase()}NarevoStorybook(input: $input) { id } }`;
+    const answer = await server.graphql.execute({ query, variables: { input } }, { caller, origin: '' });
+    return (JSON.parse(answer) as { errors?: { extensions: { code: string } }[] }).errors?.[0]?.extensions.code ?? 'ok';
+  };
+  const beans = { id: randomUUID(), name: 'Beans' };
+  expect(await write(id, 'Create', { ...beans, userId: id, astate: 'public' })).toBe('notAllowed');
+  expect(await write(id, 'Create', { ...beans, userId: id, astate: 'private' })).toBe('ok');
+  expect(await write(id, 'Update', { ...beans, astate: 'public' })).toBe('notAllowed');
+  expect(await write(pia.id, 'Update', { ...beans, astate: 'public' })).toBe('ok');
+});
+
 test('whoever looks after a child gives it a new password, which ends its sessions', async () => {
   const { id, login, form } = await make(pia);
   await signIn(login, form.password);

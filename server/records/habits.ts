@@ -48,8 +48,13 @@ const isClosed = ({ astate, privateStateType }: Stored) =>
 /** The month that has begun last anywhere: where it is still the old one, the app counts by that. */
 const thisMonth = (now: Date) => new Date(now.getTime() + 14 * 3_600_000).toISOString().slice(0, 7);
 
-async function checkState({ tx, caller, now }: Writing, state: unknown): Promise<void> {
+async function checkState({ tx, caller, now }: Writing, state: unknown, owner: unknown): Promise<void> {
   if (state === 'public') {
+    const ofChild = await tx.query(
+      `select 1 from "NarevoUser" where "id" = $1 and "acccountType" = 'child' and "parentId" is distinct from $2`,
+      [owner, caller],
+    );
+    if (ofChild.length) throw new Refusal('notAllowed', 'only a parent account shows the journal of a child to all');
     const changed = await tx.query(
       `select 1 from "NarevoStorybook" where "userId" = $1 and "astate" = 'public' and "modified" >= $2 and "_deleted" is not true limit $3`,
       [caller, thisMonth(now), publicJournals.inMonth],
@@ -117,7 +122,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
 
   NarevoStorybook: {
     create: async (writing, fields) => {
-      await checkState(writing, fields['astate']);
+      await checkState(writing, fields['astate'], fields['userId']);
       delete fields['letBackIn'];
       fields['aviews'] = 0;
       fields['deleteTime'] = fields['deleteFlag'] === true ? endOfBin(writing.now) : null;
@@ -139,7 +144,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
       else if ('deleteFlag' in fields) fields['deleteTime'] = binned ? endOfBin(writing.now) : null;
       if ('astate' in fields && fields['astate'] !== before['astate']) {
         if (before['astate'] === 'blocked') throw new Refusal('notAllowed', 'this journal is blocked');
-        await checkState(writing, fields['astate']);
+        await checkState(writing, fields['astate'], before['userId']);
         if (fields['astate'] === 'public') await publishLater(writing.tx, before['id']);
         if (isPublic(before['astate']) && !isPublic(fields['astate'])) await endPublicLinks(writing, before['id']);
       }
