@@ -1,4 +1,4 @@
-import { Image } from 'expo-image';
+import { Image, type ImageLoadEventData } from 'expo-image';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
@@ -51,14 +51,23 @@ function Picture({ message, onLongPress }: Props) {
   const styles = useStyle(ChatMsgs);
   const { photo } = useStrings();
   const kept = useKeptFile(waiting);
+  // What was picked shows until it has come back from the server: its file leaves this device before.
+  const [own, setOwn] = useState(kept);
+  if (kept && kept !== own) setOwn(kept);
+  const [isBack, setBack] = useState(false);
   const stored = useTries(signedFile?.mediumImage ?? '', filename, 'medium');
   const [measures, setMeasures] = useState(() => measuresOf(message));
   useEffect(() => void prepareScreen('ChatMedia'), []);
-  const address = waiting ? kept : stored.address;
   const open = () => {
-    const chatAsset = kept ?? signedFile?.originalImage ?? address;
+    const chatAsset = kept ?? signedFile?.originalImage ?? stored.address;
     if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '', groupArn: channelId });
   };
+  const measure = ({ source }: ImageLoadEventData) => {
+    if (measures) return;
+    noteMeasures(filename, source);
+    setMeasures(source);
+  };
+  const contentFit = measures ? 'contain' : 'cover';
   return (
     <Touch
       aria-label={`${photo}: ${attachmentName ?? ''}`}
@@ -66,20 +75,23 @@ function Picture({ message, onLongPress }: Props) {
       onLongPress={onLongPress}
       style={[styles.image, measures && whole(measures, styles.image)]}
     >
-      {address ? (
+      {own && !isBack ? (
+        <Image source={own} contentFit={contentFit} accessibilityLabel="" onLoad={measure} style={styles.layer} />
+      ) : null}
+      {!waiting && stored.address ? (
         <Image
           key={stored.tries}
-          source={address}
+          source={stored.address}
           cachePolicy="disk"
-          contentFit={measures ? 'contain' : 'cover'}
+          contentFit={contentFit}
           accessibilityLabel=""
           transition={150}
-          onLoad={({ source }) => {
-            if (measures) return;
-            noteMeasures(filename, source);
-            setMeasures(source);
+          onLoad={(event) => {
+            measure(event);
+            // It fades in first.
+            if (own) setTimeout(() => setBack(true), 200);
           }}
-          onError={() => !waiting && stored.again()}
+          onError={stored.again}
           style={styles.filled}
         />
       ) : null}
