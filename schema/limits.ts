@@ -6,3 +6,6 @@ export const mostUnread = 100;
 
 /** Sub-groups of a team. */
 export const mostGroups = 6;
+
+/** Letters of a message in a conversation, those of its mentions included. */
+export const longestMessage = 20_000;

@@ -1,3 +1,4 @@
+import { longestMessage } from '../../schema/limits.ts';
 import { allow, day } from '../accounts/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
@@ -9,7 +10,6 @@ import { asked, journal } from '../rules/fragments.ts';
 import { passOn } from './moderator.ts';
 import { pushSoon } from './push.ts';
 
-const longestMessage = 10_000;
 /** Messages of one person, in all conversations: more than anybody writes, also when they all come at once after a tunnel. */
 const messages = { most: 300, seconds: 5 * 60 };
 /** People to whom somebody opens a conversation, or whom they add to one, in a day. */

@@ -30,7 +30,8 @@ export default function AddMembers() {
   const found = usePeopleNamed(search);
   const members = useMembers(groupArn);
   const inside = new Set(members.items.map(({ userId }) => userId));
-  const people = search.trim() ? found : { ...read, items: friends };
+  const searches = search.trim() !== '';
+  const people = searches ? found : { ...read, items: friends };
 
   const add = async () => {
     const missing = await createGroupMemeberships(groupArn, chosen);
@@ -47,6 +48,7 @@ export default function AddMembers() {
           loading: people.loading || members.loading,
           items: people.items.filter(({ id }) => !inside.has(id) && !isHidden(id)),
         }}
+        found={searches}
         chosen={chosen}
         setChosen={setChosen}
         header={

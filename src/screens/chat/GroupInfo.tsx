@@ -175,7 +175,7 @@ function Edit({ conversation, onDone }: { conversation: Conversation; onDone: ()
         onChange={setName}
         error={name.trim() ? null : texts.requiredField}
       />
-      <MainButton title={texts.update} disabled={!name.trim()} onPress={save} />
+      <MainButton title={texts.update} disabled={!name.trim()} onPress={save} style={styles.save} />
     </View>
   );
 }

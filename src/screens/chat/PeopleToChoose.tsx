@@ -13,13 +13,15 @@ import { ChatScreen } from './chatStyles.ts';
 
 interface Props {
   people: Pick<Listed<Friend>, 'items' | 'loading' | 'failed' | 'again'>;
+  /** They were searched for, and may be strangers. */
+  found?: boolean;
   chosen: readonly string[];
   setChosen: (chosen: readonly string[]) => void;
   header: ReactElement;
 }
 
 /** People with a box each, to be let into a group. */
-export function PeopleToChoose({ people, chosen, setChosen, header }: Props) {
+export function PeopleToChoose({ people, found = false, chosen, setChosen, header }: Props) {
   const styles = useStyle(ChatScreen);
   const { noMemberSelected, frequentlyContacted } = useStrings();
   const toggle = (id: string) =>
@@ -32,7 +34,7 @@ export function PeopleToChoose({ people, chosen, setChosen, header }: Props) {
       header={
         <>
           {header}
-          {people.items.length > 0 && <Text style={styles.label}>{frequentlyContacted}</Text>}
+          {people.items.length > 0 && !found && <Text style={styles.label}>{frequentlyContacted}</Text>}
         </>
       }
       renderItem={({ id, fullName, profilePic }) => (

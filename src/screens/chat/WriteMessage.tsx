@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useRef, useState, type ComponentRef } from 'react';
 import { ScrollView, Text, View, type TextInput, type TextInputProps } from 'react-native';
 
+import { longestMessage } from '../../../schema/limits.ts';
 import { sendChannelMessage, type ComposerMedia } from '../../api/chatWrites.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
@@ -62,10 +63,12 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
 
   const send = async () => {
     if (!ready) return;
+    const content = withMentions(msg, mentions);
+    if (content.length > longestMessage) return showFailure('tooLarge');
     const sent = sendChannelMessage({
       id: randomId(),
       channelId,
-      content: withMentions(msg, mentions),
+      content,
       media,
       replyToId: reply?.msgId,
     });
@@ -135,7 +138,6 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
               autoFocus={isDesktop()}
               multiline
               numberOfLines={1}
-              maxLength={9000}
               value={msg}
               onChangeText={(next) => {
                 // After a message has left, the cursor still stands where its end was.

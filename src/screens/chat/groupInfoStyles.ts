@@ -7,6 +7,7 @@ import { getFontSize } from '../../theme/sizes.ts';
 export const GroupInfo = sheet(({ theme, words }) => ({
   card: { ...row, gap: SPACE.m, paddingVertical: SPACE.l, borderBottomWidth: 1, borderBottomColor: theme.line },
   edit: { gap: SPACE.l, paddingVertical: SPACE.l, borderBottomWidth: 1, borderBottomColor: theme.line },
+  save: { alignSelf: 'center' },
   words: { flex: 1, gap: 2, alignItems: 'flex-start' },
   name: { ...words.name, fontSize: getFontSize(18) },
   note: { ...words.note, fontSize: getFontSize(13) },
