@@ -156,7 +156,8 @@ export const ChatMsgs = sheet(({ theme, words, tablet, dark, width, height }) =>
     sender: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(13), color: theme.accent },
     msg: { ...words.note, fontSize: getFontSize(13), color: theme.text },
 
-    image: picture,
+    // Until the picture is there.
+    image: { ...picture, backgroundColor: dark ? '#2E3A42' : '#D3E3ED' },
     filled: { width: '100%', height: '100%' },
     layer: { position: 'absolute', width: '100%', height: '100%' },
     audioCard: { ...picture, ...centred },
