@@ -142,3 +142,36 @@ test('the page of a new journal, which asked for it too early, reads it once the
   await followWrite({ mutationName: 'createNarevoStorybook', variables: { id: 'new', userId: 'ann' } });
   await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith({ getNarevoStorybook: journal }));
 });
+
+test('somebody who is put into a sub-group joins its members, and not the memberships of whoever asked for their own', async () => {
+  const client = await openClient('ann');
+  mainReducer({ type: 'SET_APPOLO_CLIENT', payload: client });
+  const query = gql`
+    query Group($userId: ID!) {
+      getNarevoGroups {
+        id
+        narevoUserGroups {
+          items {
+            id
+          }
+        }
+        own: narevoUserGroups(filter: { userId: { eq: $userId } }) {
+          items {
+            id
+          }
+        }
+      }
+    }
+  `;
+  const none = { __typename: 'ModelNarevoUserGroupsConnection', items: [] };
+  const group = { __typename: 'NarevoGroups', id: 'g', narevoUserGroups: none, own: none };
+  const asked = { query: client.cache.transformDocument(query), variables: { userId: 'ann' } };
+  client.cache.writeQuery({ ...asked, data: { getNarevoGroups: group } });
+  const join = (userId: string) =>
+    followWrite({ mutationName: 'createNarevoUserGroups', variables: { id: `g ${userId}`, groupId: 'g', userId } });
+  await join('ben');
+  await join('ann');
+  const ids = (list: { items: { id: string }[] }) => list.items.map(({ id }) => id);
+  const { getNarevoGroups: found } = client.cache.readQuery<{ getNarevoGroups: Record<string, typeof none> }>(asked)!;
+  expect([ids(found['narevoUserGroups']!), ids(found['own']!)]).toEqual([['g ben', 'g ann'], ['g ann']]);
+});
