@@ -21,6 +21,8 @@ export const full = () => new Refusal('full', 'this account keeps as much as it 
 
 /** Bytes that a record takes beside its texts, with its places in the indexes. */
 const record = KB;
+/** Bytes of the note by which a change is known, should it come again. */
+const note = 256;
 /** Bytes that are counted here before the database hears of them. */
 const inHand = 256 * KB;
 /** Of writes as short as this, some always find room: with them people delete and mend. */
@@ -43,7 +45,8 @@ export class Texts {
   readonly #most: number;
   readonly #folder: string | undefined;
   readonly #inHand = new Map<string, number>();
-  readonly #full = new LRUCache<string, true>({ max: 10_000, ttl: 60_000 });
+  /** What those keep who have written too much. */
+  readonly #full = new LRUCache<string, number>({ max: 10_000, ttl: 60_000 });
   #room = { free: Infinity, leave: 0, seen: 0 };
 
   /** With a `folder`, the database lies on the same disk. */
@@ -56,7 +59,7 @@ export class Texts {
   /** Counts what somebody is about to write, or refuses it. */
   async take(who: string, kind: WriteKind, input: unknown): Promise<void> {
     if (kind === 'delete') return;
-    const size = lengthOf(input) + (kind === 'create' ? record : 0);
+    const size = lengthOf(input) + (kind === 'create' ? record : note);
     await this.#takeBytes(who, size, kind === 'update' && size < short);
   }
 
@@ -73,7 +76,9 @@ export class Texts {
   async #takeBytes(who: string, size: number, mends = false): Promise<void> {
     const { free, leave } = await this.#look();
     if (free < leave / (size > short ? 2 : 8)) throw new Refusal('unavailable', 'there is no room for this just now');
-    if (this.#full.has(who) && !mends) throw full();
+    // Nobody mends as much again as they may write.
+    const most = mends ? 2 * this.#most : 0;
+    if ((this.#full.get(who) ?? 0) > most) throw full();
     const before = this.#inHand.get(who) ?? 0;
     this.#inHand.set(who, before + size);
     if (before + size < inHand) return;
@@ -85,8 +90,8 @@ export class Texts {
       'count texts',
     );
     if (kept!.texts < this.#most) return;
-    this.#full.set(who, true);
-    if (!mends) throw full();
+    this.#full.set(who, kept!.texts);
+    if (kept!.texts > most) throw full();
   }
 
   async #look() {
@@ -105,6 +110,9 @@ export async function recountTexts(db: Database, most: number): Promise<void> {
   const sizes = recordNames.map(
     (name) =>
       `select "_author" as id, sum(pg_column_size(r) + ${record}) as size from "${described[name].name}" r where "_author" = any($1) group by 1`,
+  );
+  sizes.push(
+    `select "userId" as id, count(*) * ${note} as size from "AcceptedChange" where "userId" = any($1) group by 1`,
   );
   await db.transaction(async (tx) => {
     await tx.query('set local statement_timeout = 0');

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 
 import type { RecordName } from '../../schema/index.ts';
+import { allow, day } from '../accounts/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
@@ -54,6 +55,8 @@ async function writeAs(tx: Querier, caller: string, record: RecordName, input: o
 }
 
 const kinds = ['storybook', 'ebook'];
+/** Links that one person asks for in a day: each stays for as long as their account. */
+const wished = { most: 1000, seconds: day };
 const journalOf = ({ storyId = '' }: Target) => storyId.split('_')[0]!;
 
 interface Grant {
@@ -166,6 +169,7 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
     if (storyId === undefined) return context.json({ link: await makeLink(db, origin, caller, {}) });
     if (typeof storyId !== 'string' || storyId.length > 300 || !kinds.includes(type as string))
       throw badInput('a link leads to a "storybook" or an "ebook" by its id');
+    if (!(await allow(db, `links ${caller}`, wished))) throw new Refusal('tooMany', 'too many links in a day');
     const target: Target = { type: type as string, storyId };
     const link =
       permission === undefined

@@ -115,6 +115,8 @@ export async function mayView(on: Querier, viewer: string | null, { path, name }
 interface Claim {
   owner: string | null;
   path: string | null;
+  /** Nobody had it before. */
+  isNew: boolean;
 }
 
 /**
@@ -126,11 +128,16 @@ export async function claimName(on: Querier, caller: string | null, name: string
     `insert into "MediaFile" ("name", "owner") select $1, $2
      where exists (select 1 from "MediaFile" where "name" = $1)
        or not exists (select 1 from "MediaFile" where ${videoKey('"name"')} = ${videoKey('$1')} and "owner" is distinct from $2)
-     on conflict ("name") do update set "name" = excluded."name" returning "owner", "path"`,
+     on conflict ("name") do update set "name" = excluded."name" returning "owner", "path", xmax = 0 as "isNew"`,
     [name, caller],
   );
   if (!file) throw new Refusal('notAllowed', 'this name belongs to another file');
   return file;
+}
+
+/** Gives a name free again under which nothing came, unless a record waits for its file. */
+export async function dropClaim(on: Querier, name: string): Promise<void> {
+  await on.query(`delete from "MediaFile" where "name" = $1 and "path" is null and not ${needed('$1', '0')}`, [name]);
 }
 
 /**

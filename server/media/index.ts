@@ -14,7 +14,7 @@ import { log } from '../log.ts';
 import type { Settings } from '../settings.ts';
 import { Addresses } from './addresses.ts';
 import { checkPixels, Copies, measuresOf, readPicture } from './copies.ts';
-import { claimName, videoKey } from './holders.ts';
+import { claimName, dropClaim, videoKey } from './holders.ts';
 import { keepMeasures, measureOld } from './measure.ts';
 import { checkName, folders, placeOf, typeOf, videoOf, type FolderName, type Place } from './places.ts';
 import { purgeChannels, purgeDeleted, purgeFiles, purgeJournals } from './purge.ts';
@@ -24,6 +24,8 @@ import { withoutPlace } from './strip.ts';
 const hour = 3_600_000;
 /** Bytes of an upload after which its room is looked at again. */
 const look = 8 * 1024 ** 2;
+/** Bytes that each file takes beside its content: its place in the lists, and smaller copies of a photo. */
+const besides = 16 * 1024;
 /** Longer files than photos leave twice as much free, so that one film doesn't stop everybody's photos. */
 const longFile = 60 * 1024 ** 2;
 
@@ -94,7 +96,7 @@ export class Media {
     if (!place.path.endsWith(`/${name}`)) throw badInput('this is not the name of a still');
     await this.#checkRoom(0);
     const videos = folder === 'video-thumbs' ? await this.#ownersOfVideo(videoOf(name)) : [];
-    const { owner, path: before } = await claimName(this.#db, caller, name);
+    const { owner, path: before, isNew } = await claimName(this.#db, caller, name);
     if ([owner, ...videos].some((other) => other !== caller) || (before && before !== place.path))
       throw new Refusal('notAllowed', 'this name belongs to another file');
     const kept = await this.#keptBy(caller);
@@ -107,6 +109,9 @@ export class Media {
     };
     try {
       await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit, grow), caller);
+    } catch (error) {
+      if (isNew) await dropClaim(this.#db, name);
+      throw error;
     } finally {
       this.#count(caller, -size);
     }
@@ -128,7 +133,7 @@ export class Media {
 
   async #keptBy(caller: string): Promise<number> {
     const [kept] = await this.#db.query<{ size: number }>(
-      `select coalesce(sum("size"), 0)::float8 as size from "MediaFile" where "owner" = $1`,
+      `select coalesce(sum(coalesce("size", 0) + ${besides}), 0)::float8 as size from "MediaFile" where "owner" = $1`,
       [caller],
       'files of an account',
     );

@@ -148,6 +148,8 @@ describe('uploading', () => {
     expect(visitor.status).toBe(401);
     const unmeasured = { method: 'PUT', duplex: 'half', body: new Blob(['x'.repeat(10 * 1024 * 1024 + 1)]).stream() };
     expect((await ann.fetch(`/media/teams-import/${named('csv')}`, unmeasured)).status).toBe(413);
+    // Nor does it leave anything behind, or somebody could fill the database with names.
+    expect(await server.db.query(`select "name" from "MediaFile" where "path" is null`)).toEqual([]);
   });
 
   test('leaves a name to whoever took it first, be it in a record', async () => {
