@@ -155,8 +155,18 @@ test('somebody signed in is at home at once, and each tab has its address', asyn
   await expect(page).toHaveURL(/\/settings$/);
   await page.reload();
   await expect(tab(page, 'Settings')).toHaveAttribute('aria-selected', 'true');
+  // The app's own Back and the browser's lead the same way, also from a page that was read anew.
+  await press(page, 'FAQ');
+  await expect(heading(page, 'FAQs')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'FAQs')).toBeVisible();
+  await stands(page);
+  await press(page, 'Back');
+  await expect(tab(page, 'Settings')).toHaveAttribute('aria-selected', 'true');
+  await stands(page);
   await page.goBack();
   await atHome(page);
+  await expect(page).toHaveURL(/\/$/);
 });
 
 test('a reload finds the page, where Back and Forward lead from it, and no form of another visit', async ({ page }) => {

@@ -1,6 +1,6 @@
 import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native';
 
-import { pageAddress } from '../device/links';
+import { leaveTwin, pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
 import { addressOf } from '../navigation/addresses.ts';
 import { withdrawQuestions } from '../messages/questions.ts';
@@ -29,11 +29,12 @@ function addressOfState(state: State): string {
  */
 function stateHere(): PartialState<NavigationState<Screens>> {
   const { awsUser } = MainContext.get();
-  const pages = awsUser ? pagesBefore() : undefined;
   const isChild = awsUser?.acccountType === 'child';
-  if (!pages?.every(({ name, params }) => mayShow(name, params, true, isChild)))
-    return { routes: [{ name: 'Splash' }] };
-  return { routes: [{ name: 'DashBoard' }, ...pages] };
+  const pages = pagesBefore();
+  const may = pages?.every(({ name, params }) => mayShow(name, params, awsUser !== null, isChild));
+  // Visitors have no home below their pages.
+  if (!may || !(awsUser || pages?.length)) return { routes: [{ name: 'Splash' }] };
+  return { routes: [...(awsUser ? [{ name: 'DashBoard' } as const] : []), ...(pages ?? [])] };
 }
 
 /** Keeps the browser's address and its back button in step with the app. */
@@ -49,8 +50,8 @@ export const linking: LinkingOptions<Screens> = {
  * Pages move also where the browser's own Back and Forward lead to them. Its history follows the app's ways, too: then
  * the page is there already. Gives what ends that.
  */
-export const moveWithBrowser = (): (() => void) =>
-  watchSteps((go) => {
+export function moveWithBrowser(): () => void {
+  const stopSteps = watchSteps((go) => {
     const isThere = () => {
       const state = navigation.getRootState();
       return !state || addressOfState(state) === pageAddress();
@@ -61,3 +62,10 @@ export const moveWithBrowser = (): (() => void) =>
     // Of several quick steps the first one leads all the way.
     return move(() => isThere() || go());
   }, withdrawQuestions);
+  // The browser's history follows the app's a moment later.
+  const stopTwins = navigation.addListener('state', () => setTimeout(leaveTwin));
+  return () => {
+    stopSteps();
+    stopTwins();
+  };
+}

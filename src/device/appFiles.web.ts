@@ -13,6 +13,12 @@ function updateUnseen(registration: ServiceWorkerRegistration): void {
   });
 }
 
+/**
+ * What was written without a network is on this device alone: the browser is to clear away other pages' things before.
+ * Firefox would ask the person, who can't know what that means.
+ */
+const keepWords = async () => 'mozInnerScreenX' in window || navigator.storage.persist();
+
 /** Has the browser keep the app's own files, so that the next start needs no network. */
 export function keepAppFiles(): void {
   if (__DEV__ || !('serviceWorker' in navigator)) return;
@@ -21,6 +27,7 @@ export function keepAppFiles(): void {
     const { active } = await navigator.serviceWorker.ready;
     const fetched = performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname);
     active?.postMessage({ fetched });
+    await keepWords();
   };
   keep().catch((error: unknown) => console.warn('The app will need the network to start.', error));
 }

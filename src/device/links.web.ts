@@ -11,5 +11,22 @@ export const watchAddresses =
 /** Forgets the page's address, for when that page can't be shown. */
 export const leavePage = (): void => history.replaceState(null, '', '/');
 
+// Some browsers don't tell what their history holds.
+const { navigation: steps } = window as Partial<Window>;
+/** The oldest place in the browser's history that the app has been at since it was loaded. */
+let oldest = steps?.currentEntry?.index ?? 0;
+
+/**
+ * Whoever leaves a page after a reload gets the one below in its place, though that has an entry of its own already. Goes
+ * to that one, or the browser's Back would lead from the page to itself.
+ */
+export function leaveTwin(): void {
+  const { currentEntry: here } = steps ?? {};
+  if (!here || here.index > oldest) return;
+  oldest = here.index;
+  const before = steps!.entries()[oldest - 1];
+  if (before?.sameDocument && before.url === here.url) history.back();
+}
+
 /** The same while that page is still being left: the browser's Back goes on knowing its place. */
 export const forgetAddress = (): void => history.replaceState(history.state, '', '/');

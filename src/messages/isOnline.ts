@@ -1,17 +1,9 @@
-import { Strings } from '../i18n/index.ts';
 import { MainContext } from '../state/main.ts';
-import { showToast } from './toast.ts';
+import { showFailure } from './showFailure.ts';
 
 /** Whether the server can be reached; says so if not. */
 export function isOnline(): boolean {
   const online = MainContext.get().netState !== false;
-  if (!online)
-    showToast({
-      type: 'success',
-      position: 'bottom',
-      text1: Strings.offlineMode,
-      text2: Strings.checkYourConnection,
-      visibilityTime: 2500,
-    });
+  if (!online) showFailure('offline');
   return online;
 }

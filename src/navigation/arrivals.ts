@@ -10,7 +10,7 @@ import { showToast } from '../messages/toast.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, type Destination } from './destinations.ts';
-import { goTo, openPlace, isStarting, navigation } from './navigation.ts';
+import { goTo, isStarting, navigation, openPages, openPlace, type Place } from './navigation.ts';
 import { pagesBelow } from './trail.ts';
 
 let routing: Promise<void> = Promise.resolve();
@@ -104,6 +104,12 @@ async function openLink(code: string): Promise<void> {
   } else if (journal) goTo('NewStoryDetailsContainer', { storyId: journal, type, link, inviteeId: user_id });
 }
 
+/** Opens these, but for the one with which the app has begun, and what was below that. */
+function reopen(pages: readonly Place[]): void {
+  const first = openPages().at(-1)?.name;
+  pages.slice(pages.findLastIndex(({ name }) => name === first) + 1).forEach(openPlace);
+}
+
 async function open(destination: Destination, { deeplink }: NavigationIntent): Promise<void> {
   if (destination === 'later') return deeplink ? storage.set(KEPT, deeplink) : undefined;
   if (destination === 'nowhere') return tellDead();
@@ -111,7 +117,7 @@ async function open(destination: Destination, { deeplink }: NavigationIntent): P
   if ('link' in destination) return openLink(destination.link);
   const page = 'name' in destination ? destination.name : 'ProfileView';
   // A reload has found the page again, and Back leads to where it led before.
-  if (deeplink && MainContext.get().awsUser) for (const below of pagesBelow(page)) openPlace(below);
+  if (deeplink) reopen(pagesBelow(page));
   if ('name' in destination) return openPlace(destination);
   const found = await __getUserById(destination.person);
   // Without an answer the page shows what this device knows.

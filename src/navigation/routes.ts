@@ -227,6 +227,7 @@ export const routes = {
   WebViewComponent: route<{ webData: WebData }>('/page', 'help', {
     ...always,
     ...handed,
+    kept: ['webData'],
   }),
   SelectJournal: route<{ sharedData: string; mimeType: 'Image' | 'Video' | 'text' }>(
     '/select-journal',

@@ -2,9 +2,8 @@ import { useState, type ReactNode } from 'react';
 
 import { useJournal } from '../../api/journals.ts';
 import { readStars } from '../../api/stars.ts';
-import { Strings } from '../../i18n/index.ts';
 import { checkIfFreeTrialAvailable } from '../../lib/freeTrial.ts';
-import { showToast } from '../../messages/toast.ts';
+import { isOnline } from '../../messages/isOnline.ts';
 import { ConfigContext } from '../../state/config.ts';
 import { MainContext } from '../../state/main.ts';
 import { InsufficientStarModal } from './InsufficientStarModal.tsx';
@@ -16,20 +15,6 @@ function canPay(): boolean {
   const { redeemAIStarCount = 0, freeTrialStartDate, freeTrialEndDate } = ConfigContext.get().configApi ?? {};
   const { rewardBalance } = MainContext.get();
   return rewardBalance >= redeemAIStarCount || checkIfFreeTrialAvailable(freeTrialStartDate, freeTrialEndDate);
-}
-
-/** Whether the assistant can be reached; otherwise it says why not. */
-export function mayAsk(): boolean {
-  const offline = MainContext.get().netState === false;
-  if (offline)
-    showToast({
-      type: 'success',
-      position: 'top',
-      text1: Strings.offlineScanTitle,
-      text2: Strings.internetRequiredToProceed,
-      visibilityTime: 3500,
-    });
-  return !offline;
 }
 
 export interface Suggestions {
@@ -47,7 +32,7 @@ export function useSuggestions(storyId: string): Suggestions {
     setLacking(true);
   };
   const suggest = async (wanted: Omit<Wish, 'storyId'>) => {
-    if (!mayAsk()) return;
+    if (!isOnline()) return;
     // Nobody is told that stars are missing by what was known an hour ago.
     if (!canPay()) await readStars().catch(() => undefined);
     if (canPay()) setWish({ ...wanted, storyId });

@@ -4,6 +4,7 @@ import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentP
 import { imageToTextAPI } from '../../api/scans.ts';
 import { isDesktop } from '../../device/kind';
 import { Strings } from '../../i18n/index.ts';
+import { isOnline } from '../../messages/isOnline.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
 import { MainContext } from '../../state/main.ts';
@@ -29,8 +30,7 @@ const pageOfPicked = ({ path, objectName, mime, exif }: PickedMedia) =>
 
 /** Whether a page can be read now; otherwise says what it needs. */
 async function mayScan(): Promise<boolean> {
-  const { awsUser, netState } = MainContext.get();
-  if (!awsUser) {
+  if (!MainContext.get().awsUser) {
     const login = await alert({
       title: Strings.signInToText,
       cancelable: true,
@@ -39,14 +39,7 @@ async function mayScan(): Promise<boolean> {
     if (login) storyReducer({ type: 'SET_LOGIN_MODAL', loginModal: true });
     return false;
   }
-  if (netState === false)
-    showToast({
-      type: 'success',
-      position: 'top',
-      text1: Strings.offlineScanTitle,
-      text2: Strings.offlineScanDesc,
-    });
-  return netState !== false;
+  return isOnline();
 }
 
 /** A photographed page, of which the person chooses the part with the words. */

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { env } from '../../device/config.ts';
 import { storage } from '../../device/storage.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { showToast } from '../../messages/toast.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -51,11 +51,7 @@ export function HomeRow() {
       {online ? (
         !child && <Bell />
       ) : (
-        <Touch
-          aria-label={texts.NoInternetConnection}
-          onPress={() => showToast({ type: 'success', text2: texts.NoInternetMessage })}
-          style={styles.control}
-        >
+        <Touch aria-label={texts.NoInternetConnection} onPress={() => showFailure('offline')} style={styles.control}>
           <Image source={HOME.noInternetCloud} accessibilityLabel="" style={styles.backIcon} />
         </Touch>
       )}

@@ -59,7 +59,6 @@ const enStrings = {
   /** Button, a verb. */
   reset: 'Reset',
   create: 'Create',
-  NoInternetMessage: 'Internet is required to perform this action.',
   NoInternetConnection: 'You are offline',
   readOnly: 'Read Only',
   edit: 'Edit',
@@ -106,8 +105,6 @@ const enStrings = {
   leaveDesc: 'Continue Exit or Save changes?',
   /** Leave without saving. */
   exit: 'Exit',
-  offlineScanTitle: 'You are offline',
-  offlineScanDesc: 'Internet is required to scan text.',
   enterGroupName: 'Enter Group name',
   blockNote:
     'This journal has been blocked because it does not keep to the rules of Narevo. If you think this is a mistake, write to {support}.',
@@ -242,7 +239,6 @@ const enStrings = {
   recoverPassword: 'Recover Password',
   currentPassword: 'Current Password',
   passwordNotMatch: "Password didn't match",
-  internetRequiredToProceed: 'Internet is required to proceed.',
   incorrectPassword: 'Incorrect login or password',
   wantToResetPassword: 'Do you want to reset your password?',
   userDoesNotExists: 'User does not exist',
@@ -958,8 +954,6 @@ const enStrings = {
   ebookPlayful: 'Playful',
   ebookOf: 'eBook _name',
   ebookPage: 'Page _page of _pages',
-  offlineMode: 'Offline Mode',
-  checkYourConnection: 'Please check your internet connection.',
   downloadEbook: 'Download eBook',
   downloadingEbook: 'Downloading your eBook',
   availableFreeStars: 'You have available_stars free stars.',

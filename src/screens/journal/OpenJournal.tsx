@@ -2,7 +2,7 @@ import { pageOfMoment } from '../../api/momentPages.ts';
 import { changeMoment } from '../../api/moments.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
-import { mayAsk, useSuggestions } from '../../components/assistant/useSuggestions.tsx';
+import { useSuggestions } from '../../components/assistant/useSuggestions.tsx';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
 import { EbookReady } from '../../components/ebooks/EbookReady.tsx';
 import { MomentCard } from '../../components/moments/MomentCard.tsx';
@@ -10,6 +10,7 @@ import { openEditor } from '../../components/moments/openEditor.ts';
 import { useTemplateTour } from '../../components/tips/templateTour.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
+import { isOnline } from '../../messages/isOnline.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
 import { AskToWrite, mayAskToWrite, OwnJournalFooter } from './AskToWrite.tsx';
@@ -49,7 +50,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const shows = cardsOf(journal, flags);
   const { suggest, modals } = useSuggestions(journal.id);
   const improve = async (moment: ShownMoment) => {
-    const field = mayAsk() && (await chooseField());
+    const field = isOnline() && (await chooseField());
     if (!field) return;
     await suggest({
       from: 'storyDetail',

@@ -21,9 +21,9 @@ export function Messages() {
 
   const toasts: Record<string, Toast> = {
     'Success, top': { type: 'success', text1: texts.journalSaved, text2: texts.syncingNarevo },
-    'Success, bottom': { type: 'success', position: 'bottom', text2: texts.NoInternetMessage },
+    'Success, bottom': { type: 'success', position: 'bottom', text2: texts.copiedToClipboard },
     'Error, top': { type: 'error', text1: texts.somethingWrong, visibilityTime: 2500 },
-    'Error, bottom': { type: 'error', position: 'bottom', text2: texts.checkYourConnection, visibilityTime: 2000 },
+    'Error, bottom': { type: 'error', position: 'bottom', text2: texts.attemptLimit, visibilityTime: 2000 },
     Notification: {
       type: 'notification',
       text1: texts.Notification,
