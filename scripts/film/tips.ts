@@ -20,6 +20,12 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
   const pencil = page.getByRole('article').first().getByRole('button', { name: texts.edit, exact: true });
   const remove = page.getByRole('button', { name: texts.deleteMoment, exact: true });
 
+  /** It stands at the end of the page. */
+  const findRemove = async () => {
+    await remove.evaluate((element) => element.scrollIntoView({ block: 'center', behavior: 'smooth' }));
+    await pause(500);
+  };
+
   const tips = {
     edit: {
       shown: pencil,
@@ -33,6 +39,7 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     delete: {
       shown: remove,
       finish: async () => {
+        await findRemove();
         await tap(remove);
         await tap(page.getByRole('alertdialog').getByRole('button', { name: texts.delete, exact: true }));
       },
@@ -52,7 +59,10 @@ for (const [language, table] of Object.entries({ en, fr, he })) {
     await centre();
     const file = `src/assets/tips/${name}-${language}`;
     // The picture for people who want no motion. It also has everything fetched before the camera runs.
-    if (shown === remove) await pencil.click();
+    if (shown === remove) {
+      await pencil.click();
+      await findRemove();
+    }
     await point(shown);
     await sharp(await page.screenshot())
       .resize(570)
