@@ -6,7 +6,8 @@ import { getFontSize, getIconSize } from '../../theme/sizes.ts';
 
 /** The settings: who is signed in, and one calm list of everything else. */
 export const SettingScreen = sheet(
-  ({ dark, theme, words, height }) => {
+  ({ dark, theme, words, width, height }) => {
+    const small = width < 360;
     const ink = dark ? COLORS.white : COLORS.gray14;
     return {
       mainContainer: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.white },
@@ -36,17 +37,27 @@ export const SettingScreen = sheet(
       },
 
       // In a low window a row still has room for a finger.
-      profileTouchable: { ...row, minHeight: Math.max(44, Math.min(height / 15, 64)), paddingHorizontal: 22 },
+      profileTouchable: {
+        ...row,
+        minHeight: Math.max(44, Math.min(height / 15, 64)),
+        paddingVertical: SPACE.xs,
+        paddingHorizontal: 22,
+      },
       begins: { marginTop: SPACE.xl },
-      words: { ...row, flex: 1, gap: SPACE.l },
+      words: { ...row, flex: 1, gap: small ? SPACE.m : SPACE.l },
       customIcon: getIconSize(25),
       backgroundSelectedIcon: { ...getIconSize(25), borderRadius: 50, overflow: 'hidden' },
-      profileTitle: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(16), color: ink },
+      profileTitle: { flex: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(small ? 15 : 16), color: ink },
       note: { ...words.note, fontSize: getFontSize(14), marginEnd: SPACE.s },
       arrow: { width: 20, height: 20 },
       buyStarsBarStyle: { height: 34 },
-      starText: { paddingEnd: SPACE.m, paddingStart: SPACE.s, fontFamily: FONTS.fontMedium },
-      star: { width: 18, height: 18, marginStart: SPACE.m },
+      starText: {
+        paddingEnd: SPACE.m,
+        paddingStart: small ? SPACE.xs : SPACE.s,
+        fontFamily: FONTS.fontMedium,
+        ...(small && { fontSize: getFontSize(12) }),
+      },
+      star: { width: 18, height: 18, marginStart: small ? SPACE.s : SPACE.m },
       versionText: {
         paddingVertical: SPACE.edge,
         textAlign: 'center',

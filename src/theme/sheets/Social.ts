@@ -5,7 +5,7 @@ import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
 /** What others did, and who they are. */
-export const Social = sheet(({ theme, words, tablet, dark }) => ({
+export const Social = sheet(({ theme, words, tablet, dark, width }) => ({
   news: {
     ...row,
     alignItems: 'flex-start',
@@ -38,12 +38,18 @@ export const Social = sheet(({ theme, words, tablet, dark }) => ({
   divider: { alignSelf: 'stretch', borderBottomWidth: 1, borderBottomColor: theme.line, marginBottom: SPACE.m },
   name: { ...words.title, textAlign: 'center' },
   tiles: { ...row },
-  tile: { alignItems: 'center', flexShrink: 1, minWidth: 96, paddingHorizontal: SPACE.s },
+  // Long captions stand side by side on the smallest phones, too.
+  tile: {
+    alignItems: 'center',
+    flexShrink: 1,
+    minWidth: width < 360 ? 64 : 96,
+    paddingHorizontal: width < 360 ? SPACE.xs : SPACE.s,
+  },
   between: { borderStartWidth: 1, borderStartColor: theme.line },
   number: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(30), lineHeight: getFontSize(36), color: theme.accent },
   caption: {
     fontFamily: FONTS.fontMedium,
-    fontSize: getFontSize(tablet ? 18 : 14),
+    fontSize: getFontSize(tablet ? 18 : width < 360 ? 12 : 14),
     color: theme.text,
     textAlign: 'center',
   },
