@@ -156,7 +156,7 @@ test('somebody signed in is at home at once, and each tab has its address', asyn
   await page.reload();
   await expect(tab(page, 'Settings')).toHaveAttribute('aria-selected', 'true');
   // The app's own Back and the browser's lead the same way, also from a page that was read anew.
-  await press(page, 'FAQ');
+  await press(page, 'FAQs');
   await expect(heading(page, 'FAQs')).toBeVisible();
   await page.reload();
   await expect(heading(page, 'FAQs')).toBeVisible();

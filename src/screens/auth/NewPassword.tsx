@@ -1,18 +1,28 @@
-import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { reset } from '../../cloud/accounts.ts';
-import { goTo, navigation, replaceWith, useParams } from '../../navigation/navigation.ts';
+import { backTo, closePages, goTo, openPages, useParams } from '../../navigation/navigation.ts';
+import type { RouteName } from '../../navigation/routes.ts';
 import { online } from '../../session/proof.ts';
 import { PasswordPage } from './PasswordPage.tsx';
 import { typing } from './typedLogin.ts';
+
+const way = new Set<RouteName>(['ForgotPassword', 'VerifyCode', 'NewPassword']);
+
+/** Back to where the password was found forgotten, or else on to the sign-in. */
+function leaveWay(login: string): void {
+  const pages = openPages();
+  const begun = pages.findLastIndex(({ name }) => !way.has(name));
+  closePages(pages.length - 1 - begun);
+  if (pages[begun]?.name !== 'LoginScreen') goTo('LoginScreen', { login: typing(login) });
+}
 
 /** The end of the way that began with a forgotten password. */
 export default function NewPassword() {
   const { emailOrPhone, code } = useParams('NewPassword');
   // The page was opened anew, and only the address is still known.
   useEffect(() => {
-    if (!code) replaceWith('VerifyCode', { emailOrPhone });
+    if (!code) backTo('VerifyCode', { emailOrPhone });
   }, [code, emailOrPhone]);
   if (!code) return null;
   return (
@@ -24,10 +34,7 @@ export default function NewPassword() {
       save={async (password) => {
         const answer = await online(() => reset(emailOrPhone, code, password));
         if (!answer.ok) return answer;
-        // Back to where it was found forgotten, unless the page was opened anew on the way.
-        const isWhole = (navigation.getRootState()?.routes.length ?? 0) > 3;
-        navigation.dispatch(StackActions.pop(3));
-        if (!isWhole) goTo('LoginScreen', { login: typing(emailOrPhone) });
+        leaveWay(emailOrPhone);
         return undefined;
       }}
     />
