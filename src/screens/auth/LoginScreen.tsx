@@ -22,7 +22,8 @@ export default function LoginScreen() {
         </>
       }
     >
-      <AccountForm task="login" begun={login} />
+      {/* Who comes back with a new password begins anew. */}
+      <AccountForm key={login?.text} task="login" begun={login} />
     </AuthPage>
   );
 }

@@ -10,11 +10,13 @@ import { typing } from './typedLogin.ts';
 const way = new Set<RouteName>(['ForgotPassword', 'VerifyCode', 'NewPassword']);
 
 /** Back to where the password was found forgotten, or else on to the sign-in. */
-function leaveWay(login: string): void {
+function leaveWay(emailOrPhone: string): void {
+  const login = typing(emailOrPhone);
   const pages = openPages();
   const begun = pages.findLastIndex(({ name }) => !way.has(name));
+  if (pages[begun]?.name === 'LoginScreen') return backTo('LoginScreen', { login });
   closePages(pages.length - 1 - begun);
-  if (pages[begun]?.name !== 'LoginScreen') goTo('LoginScreen', { login: typing(login) });
+  goTo('LoginScreen', { login });
 }
 
 /** The end of the way that began with a forgotten password. */

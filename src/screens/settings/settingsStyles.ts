@@ -41,7 +41,7 @@ export const SettingScreen = sheet(
         ...row,
         minHeight: Math.max(44, Math.min(height / 15, 64)),
         paddingVertical: SPACE.xs,
-        paddingHorizontal: 22,
+        paddingHorizontal: small ? SPACE.l : 22,
       },
       begins: { marginTop: SPACE.xl },
       words: { ...row, flex: 1, gap: small ? SPACE.m : SPACE.l },
@@ -52,7 +52,7 @@ export const SettingScreen = sheet(
       arrow: { width: 20, height: 20 },
       buyStarsBarStyle: { height: 34 },
       starText: {
-        paddingEnd: SPACE.m,
+        paddingEnd: small ? SPACE.s : SPACE.m,
         paddingStart: small ? SPACE.xs : SPACE.s,
         fontFamily: FONTS.fontMedium,
         ...(small && { fontSize: getFontSize(12) }),
