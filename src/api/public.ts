@@ -11,8 +11,6 @@ export type PublicTemplate = NarevoStorybook & {
   name: string;
   /** The address of its cover. */
   publicUrl: string | null;
-  /** The names of its categories. */
-  categories?: string[];
 };
 
 /** With its moments, as far as a card shows them. */

@@ -52,13 +52,14 @@ const helpers = (frame: () => Frame) => ({
   getColumnCount: (grid = true) => {
     if (isLarge(frame())) return grid ? 5 : 3;
     if (isUpright(frame(), 500)) return grid ? 3 : 2;
+    // A phone on its side shows books as wide as upright.
+    if (frame().width >= 640) return grid ? 4 : 2;
     return grid ? 2 : 1;
   },
   /** Columns of the journal grid on the home screen. */
   getNewColumnCount: (grid = true) => {
     if (frame().width >= 1024) return grid ? 4 : 3;
     if (isUpright(frame(), 500)) return grid ? 3 : 2;
-    // A phone on its side shows books as wide as upright.
     if (frame().width >= 640) return grid ? 4 : 2;
     return grid ? 2 : 1;
   },

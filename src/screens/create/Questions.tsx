@@ -14,7 +14,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
-import { categoryTitle } from './categoryTitle.ts';
+import { categoryTitle } from '../../api/categoryTitle.ts';
 import { StoryStateSelector } from './StoryStateSelector.tsx';
 import { TeamSelection } from './TeamSelection.tsx';
 import type { JournalAnswers } from './useJournalForm.ts';

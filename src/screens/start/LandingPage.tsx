@@ -4,6 +4,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
+import { categoryTitle } from '../../api/categoryTitle.ts';
 import type { PublicTemplate } from '../../api/public.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../../api/templates.ts';
 import { pendingSignUp } from '../../cloud/accounts.ts';
@@ -55,7 +56,10 @@ function TemplateCard({ template }: { template: PublicTemplate }) {
   const styles = useStyle(GuestLandingPage);
   // A name in another script still begins where its cover does.
   const side = useStartSide();
-  const { id, name, publicUrl, categories = [] } = template;
+  const texts = useStrings();
+  const { id, name, publicUrl, narevoStorybookcategories: links } = template;
+  const categories =
+    links?.items?.flatMap((link) => (link?.narevoCategory ? categoryTitle(link.narevoCategory, texts) : [])) ?? [];
   return (
     <Touch role="link" onPress={() => openTemplate(template)}>
       <Bound journal={{ id, signedImage: { mediumImage: publicUrl } }} style={styles.cover}>
