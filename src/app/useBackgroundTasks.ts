@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 
-import { followFigures } from '../api/figures.ts';
 import { firstShown } from '../navigation/screens.tsx';
 import { registerDevice } from '../session/session.ts';
 import { writes } from '../sync/writes.ts';
@@ -36,10 +35,10 @@ function afterFirstPage(fetch: () => Promise<Task>, complaint: string): () => vo
 export function useBackgroundTasks({ isChild, turn }: { isChild: boolean; turn: boolean }): void {
   useEffect(() => writes.start(), []);
   // The numbers come after the journals, which are what somebody opens the app for.
-  useEffect(
-    () => (turn ? afterFirstPage(() => Promise.resolve(followFigures), 'Nothing is counted yet.') : undefined),
-    [turn],
-  );
+  useEffect(() => {
+    const fetchFigures = async () => (await import('../api/figures.ts')).followFigures;
+    return turn ? afterFirstPage(fetchFigures, 'Nothing is counted yet.') : undefined;
+  }, [turn]);
   useEffect(() => {
     const fetchBooks = async () => (await import('../screens/start/followEbook.ts')).followEbook;
     return afterFirstPage(fetchBooks, 'Nobody hears of finished books yet.');

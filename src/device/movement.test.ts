@@ -10,7 +10,7 @@ function browser(books: readonly object[] = []) {
   const startViewTransition = vi.fn((change: () => Promise<void>) => {
     const finished = Promise.resolve().then(change);
     done.push(finished);
-    return { ready: finished, finished };
+    return { ready: finished, finished, skipTransition: () => undefined };
   });
   const animate = vi.fn((_steps: object[], _options: { pseudoElement: string }) => ({ cancel: () => undefined }));
   vi.stubGlobal('document', {
@@ -55,6 +55,39 @@ it('has a journal’s page open out of its book, and close into it', async () =>
     '::view-transition-new(root)',
     '::view-transition-old(root)',
   ]);
+});
+
+it('is over once somebody touches the next page, which a finger could not scroll before', async () => {
+  const { startViewTransition } = browser();
+  const window = new EventTarget();
+  vi.stubGlobal('addEventListener', window.addEventListener.bind(window));
+  const pressed = vi.fn();
+  window.addEventListener('click', pressed);
+  const click = (detail: number) => window.dispatchEvent(Object.assign(new Event('click'), { detail }));
+  const touch = () => window.dispatchEvent(new Event('pointerdown'));
+  const { promise: ready, resolve: comes } = Promise.withResolvers<void>();
+  const { promise: finished, resolve: skipTransition } = Promise.withResolvers<void>();
+  const skip = vi.fn(() => skipTransition());
+  startViewTransition.mockImplementationOnce((change) => {
+    void change();
+    return { ready, finished, skipTransition: skip };
+  });
+  movePage(() => ({}));
+  touch();
+  click(1);
+  expect(skip).not.toHaveBeenCalled();
+  comes();
+  await vi.waitFor(() => {
+    touch();
+    expect(skip).toHaveBeenCalled();
+  });
+  await finished;
+  // The second half of a double press.
+  click(2);
+  expect(pressed).not.toHaveBeenCalled();
+  touch();
+  click(1);
+  expect(pressed).toHaveBeenCalledOnce();
 });
 
 it('changes the page at once for whoever wants no motion', () => {

@@ -90,23 +90,34 @@ async function isReady(there: Promise<void>): Promise<boolean> {
   return Promise.race([ready.then(() => true), pass(patience).then(() => false)]);
 }
 
-/** Whoever presses twice means one page, and not what lies there on the next one. */
-function hearOnePress() {
-  let stands = true;
+/**
+ * Whoever presses twice means one page, and not what lies there on the next one. Whoever touches the next one while it is
+ * coming has it at once: a finger that draws finds nothing to scroll before.
+ */
+function hearPresses(hurry: () => void) {
+  let state: 'stands' | 'comes' | 'there' = 'stands';
+  let early = true;
+  const begin = () => {
+    early = state !== 'there';
+    if (state === 'comes') hurry();
+  };
   const hear = (event: MouseEvent) => {
-    if (stands || event.detail > 1) event.stopPropagation();
+    if (state === 'stands' || (early && event.detail > 1)) event.stopPropagation();
   };
   /** Otherwise the browser marks the words that lie there. */
   const mark = (event: MouseEvent) => {
     if (event.detail > 1) event.preventDefault();
   };
-  addEventListener('click', hear, true);
-  addEventListener('mousedown', mark, true);
+  const over = new AbortController();
+  const first = { capture: true, signal: over.signal };
+  addEventListener('pointerdown', begin, first);
+  addEventListener('click', hear, first);
+  addEventListener('mousedown', mark, first);
   return {
-    begin: () => void (stands = false),
+    begin: () => void (state = 'comes'),
     end: () => {
-      removeEventListener('click', hear, true);
-      setTimeout(() => removeEventListener('mousedown', mark, true), twice);
+      state = 'there';
+      setTimeout(() => over.abort(), twice);
     },
   };
 }
@@ -125,7 +136,7 @@ export function movePage(change: () => Passage | undefined): void {
     const passages = changes.splice(0).flatMap((one) => one() ?? []);
     return passages[0] && { ...passages.at(-1), from: passages[0].from };
   };
-  const presses = hearOnePress();
+  const presses = hearPresses(() => transition.skipTransition());
   // A browser that doesn't draw the page, since another one lies over it, would never begin.
   const late = setTimeout(() => {
     changeAll();
