@@ -56,7 +56,7 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
               aria-selected={selected}
               tabIndex={selected ? 0 : -1}
               onPress={() => choose(id)}
-              style={[styles.tab, { minWidth: `${100 / tabs.length}%` }]}
+              style={[styles.tab, { flexBasis: `${100 / tabs.length}%` }]}
             >
               {glyph && <Image source={icon(glyph, label.color)} accessibilityLabel="" style={styles.icon} />}
               <Text numberOfLines={1} style={[label, plain && styles.plainLabel]}>
