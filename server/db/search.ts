@@ -4,8 +4,8 @@ import { described, recordNames } from '../../schema/index.ts';
 import { log } from '../log.ts';
 import type { Database, Querier } from './index.ts';
 
-/** What stands between words. */
-export const gaps = '[\\s!-/:-@\\[-`{-~]+';
+/** What stands between words, with the dashes and quotation marks that phones write. */
+export const gaps = '[\\s!-/:-@\\[-`{-~‐-‧]+';
 
 /** A text as its words, small and each behind a space. This is where a phrase is looked for, and what the index holds. */
 export const wordsOf = (text: string) => `(' ' || regexp_replace(lower(${text}), '${gaps}', ' ', 'g'))`;

@@ -55,7 +55,7 @@ describe('filters', () => {
   beforeAll(() =>
     journals(
       { name: 'My Summer Trip', coverStyle: 'book' },
-      { name: 'Winter, 100% snow', coverStyle: 'card' },
+      { name: 'Winter, 100% snow’s end', coverStyle: 'card' },
       { name: 'summer_house', coverStyle: null },
       { name: 'ÉTÉ À LA MER', description: 'Summer' },
     ),
@@ -73,6 +73,7 @@ describe('filters', () => {
     ['the beginning of a phrase', { name: { matchPhrasePrefix: 'summer tr' } }, 'j0'],
     ['words in their order only', { name: { matchPhrasePrefix: 'trip summer' } }, ''],
     ['words between marks', { name: { matchPhrasePrefix: 'winter 100 SN' } }, 'j1'],
+    ['an apostrophe of another keyboard', { name: { matchPhrasePrefix: "snow's e" } }, 'j1'],
     [
       'or beside another condition',
       { coverStyle: { ne: null }, or: [{ name: { contains: 'trip' } }, { name: { contains: 'mer' } }] },

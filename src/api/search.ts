@@ -32,6 +32,9 @@ const none = { items: [], more: undefined };
 
 const journal = (one: FoundJournal): Found => ({ id: one.id, userId: one.userId ?? one.narevoUser?.id, journal: one });
 
+/** Keyboards write apostrophes in two ways, and the small letter of a Turkish capital is more than one sign elsewhere. */
+const plain = (text: string): string => text.toLowerCase().replaceAll('i\u0307', 'i').replaceAll('’', "'");
+
 /** What a search finds. That the server says nothing is not the same as nothing. */
 async function answerTo<Name extends ListName>(name: Name, variables: QueryVariables[Name]): Promise<ItemOf<Name>[]> {
   const reply = await fromAPIProduction(name, variables);
@@ -40,7 +43,8 @@ async function answerTo<Name extends ListName>(name: Name, variables: QueryVaria
 }
 
 /** People by name with their public journals, everybody's public journals, those shared with the person, and their own. */
-async function find(text: string): Promise<Answer<Found>> {
+async function find(typed: string): Promise<Answer<Found>> {
+  const text = plain(typed);
   const { awsUser } = MainContext.get();
   const userId = awsUser?.id ?? '';
   const child = awsUser?.acccountType === 'child';
@@ -70,12 +74,14 @@ async function find(text: string): Promise<Answer<Found>> {
       limit: all,
     }).then((list) =>
       list.flatMap(({ narevoStorybook: shared }) =>
-        shared?.asearch?.includes(text) && !shared.deleteFlag && !shared._deleted ? [journal(shared)] : [],
+        shared && plain(shared.asearch ?? '').includes(text) && !shared.deleteFlag && !shared._deleted
+          ? [journal(shared)]
+          : [],
       ),
     ),
     answerTo('narevoStorybookUserHeaderSearch', {
       userId,
-      filter: { asearch: { contains: text } },
+      filter: { or: ["'", '’'].map((mark) => ({ asearch: { contains: text.replaceAll("'", mark) } })) },
       limit: all,
     }).then((list) => list.filter(({ deleteFlag }) => !deleteFlag).map(journal)),
   ]);
@@ -87,12 +93,12 @@ const everywhere = { find, fewest: 3, rest: 700 };
 
 const once = (list: readonly Found[]): Found[] => [...new Map(list.map((one) => [one.id, one])).values()];
 
-/** What the person may look for before they have typed: their private journals, then public ones of everybody. */
+/** What the person may look for before they have typed: their private journals, then public ones of everybody; children their own. */
 function useOffered(mine: Listed<BookRecord>): Pick<Listed<Found>, 'items' | 'loading' | 'more'> {
   const others = usePublicJournals();
   const child = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const journals = [
-    ...mine.items.filter(({ astate }) => astate === 'private'),
+    ...mine.items.filter(({ astate }) => child || astate === 'private'),
     ...(child || mine.more ? [] : others.items),
   ];
   return {
@@ -112,7 +118,7 @@ export function useFound(text: string): Listed<Found> {
   const offline = useMain(({ netState }) => netState === false);
   useWhole(searching && offline ? mine : none);
 
-  const own = mine.items.filter(({ name }) => name?.toLowerCase().includes(text)).map(journal);
+  const own = mine.items.filter(({ name }) => plain(name ?? '').includes(plain(text))).map(journal);
   // Of people that one has blocked, only they themselves are there: that is the way to unblock them.
   const items = (searching ? once([...(answer?.items ?? []), ...own]) : offered.items)
     .map((one) => (isHidden(one.userId ?? '') ? { ...one, blocked: true } : one))
