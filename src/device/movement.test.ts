@@ -10,7 +10,7 @@ function browser(books: readonly object[] = []) {
   const startViewTransition = vi.fn((change: () => Promise<void>) => {
     const finished = Promise.resolve().then(change);
     done.push(finished);
-    return { ready: finished, finished, skipTransition: () => undefined };
+    return { ready: finished, finished, skipTransition: (): void => undefined };
   });
   const animate = vi.fn((_steps: object[], _options: { pseudoElement: string }) => ({ cancel: () => undefined }));
   vi.stubGlobal('document', {

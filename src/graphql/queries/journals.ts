@@ -54,7 +54,10 @@ const likesWith = (journalFields: string) => `
   nextToken startedAt
 `;
 
-/** The home screen's seven lists in one request, all for the same user. */
+/**
+ * The home screen's seven lists in one request, all for the same user. Of a circle that may be large it has who belongs to
+ * it; the people themselves are read where they are shown.
+ */
 const homeScreen = `
   NarevoStorybookUser(userId: $userId, limit: $limit, nextToken: $nextToken) {
     items { id created modified name userId astate privateStateType deleteFlag _version _deleted }
@@ -70,18 +73,10 @@ const homeScreen = `
     items { ${blockFields} ${blockedByUser} _version _deleted } nextToken startedAt
   }
   GetPeopleIFollow(followerId: $userId, limit: $limit, nextToken: $nextToken) {
-    items {
-      id followerId userId active narevoFollower { ${userBriefFields} }
-      narevoUser { id fullName profilePic username aboutMe } _version _deleted _lastChangedAt
-    }
-    nextToken startedAt
+    items { id followerId userId _version _deleted } nextToken startedAt
   }
   GetAllMyFollowers(userId: $userId, limit: $limit, nextToken: $nextToken) {
-    items {
-      id followerId userId active narevoFollower { ${userBriefFields} }
-      narevoUser { id fullName profilePic acccountType aboutMe } _version _deleted _lastChangedAt
-    }
-    nextToken startedAt
+    items { id _deleted } nextToken startedAt
   }
   NarevoTeamsByCreatedUserId(createdByUserId: $userId, limit: $limit, nextToken: $nextToken) {
     items {

@@ -1,29 +1,35 @@
-import { FlatList } from 'react-native';
+import type { ComponentType } from 'react';
 
-import type { NarevoUser } from '../../../schema/types.ts';
 import { useHidden } from '../../api/blocks.ts';
 import { useFollows } from '../../api/follows.ts';
-import { PersonRow } from '../../components/people/PersonRow.tsx';
+import { useList, type Listed } from '../../api/read.ts';
+import { PagedList } from '../../components/lists/PagedList.tsx';
+import { PersonRow, type PersonBrief } from '../../components/people/PersonRow.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { SettingScreen } from './settingsStyles.ts';
+
+interface Leaving {
+  /** Closes the panel before a row leads away. */
+  onLeave: () => void;
+}
 
 interface Props {
   title: string;
   visible: boolean;
-  users: readonly (NarevoUser | null | undefined)[];
+  people: ComponentType<Leaving>;
   onClose: () => void;
 }
 
-/** People in a panel over the settings, without those who are blocked or have blocked. It closes with the last one. */
-export function FollowUnfollowModal({ title, visible, users, onClose }: Props) {
+/** People in a panel over the settings. It closes with the last one. */
+export function FollowUnfollowModal({ title, visible, people: List, onClose }: Props) {
   const styles = useStyle(SettingScreen);
-  const follows = useFollows();
-  const hidden = useHidden();
   return (
     <Sheet
-      visible={visible && users.length > 0}
+      visible={visible}
       label={title}
       place="middle"
       onDismiss={onClose}
@@ -33,13 +39,39 @@ export function FollowUnfollowModal({ title, visible, users, onClose }: Props) {
       style={styles.followListcontainer}
     >
       <SheetTop start title={title} onClose={onClose} />
-      <FlatList
-        data={users.flatMap((user) => (user?.id && !hidden(user.id) ? [{ ...user, id: user.id }] : []))}
-        keyExtractor={({ id }) => id}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.followRows}
-        renderItem={({ item }) => <PersonRow person={item} follows={follows} onLeave={onClose} />}
-      />
+      <List onLeave={onClose} />
     </Sheet>
+  );
+}
+
+/** So many are read at a time. */
+const page = 25;
+
+export function Followers(props: Leaving) {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const { items, ...list } = useList('getAllMyFollowers', { userId, limit: page });
+  return <People {...props} list={{ ...list, items: items.map(({ narevoFollower }) => narevoFollower) }} />;
+}
+
+export function Following(props: Leaving) {
+  const followerId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const { items, ...list } = useList('getPeopleIFollow', { followerId, limit: page });
+  return <People {...props} list={{ ...list, items: items.map(({ narevoUser }) => narevoUser) }} />;
+}
+
+/** Nobody is among them who is blocked or has blocked. */
+function People({ list, onLeave }: Leaving & { list: Listed<PersonBrief | null> }) {
+  const styles = useStyle(SettingScreen);
+  const texts = useStrings();
+  const follows = useFollows();
+  const hidden = useHidden();
+  return (
+    <PagedList
+      list={{ ...list, items: list.items.flatMap((person) => (person && !hidden(person.id) ? [person] : [])) }}
+      renderItem={(person) => <PersonRow person={person} follows={follows} onLeave={onLeave} />}
+      empty={{ picture: 'no_profiles', message: texts.nothingFound }}
+      ghost="person"
+      contentStyle={styles.followRows}
+    />
   );
 }

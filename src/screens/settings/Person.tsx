@@ -16,7 +16,7 @@ import { useMain } from '../../state/main.ts';
 import { useUser } from '../../state/user.ts';
 import { RADIUS, useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
-import { FollowUnfollowModal } from './FollowUnfollowModal.tsx';
+import { Followers, Following, FollowUnfollowModal } from './FollowUnfollowModal.tsx';
 import { whenOnline } from './rows.ts';
 import { SettingScreen } from './settingsStyles.ts';
 import { openSupport, shareApp } from './sharing.ts';
@@ -91,14 +91,14 @@ export function Person() {
       <InviteEarn bottomSheet={inviting} />
       <FollowUnfollowModal
         title={texts.followers}
-        visible={list === 'followers'}
-        users={myFollowers.map(({ narevoFollower }) => narevoFollower)}
+        visible={list === 'followers' && myFollowers.length > 0}
+        people={Followers}
         onClose={close}
       />
       <FollowUnfollowModal
         title={texts.following}
-        visible={list === 'following'}
-        users={myFollowing.map(({ narevoUser }) => narevoUser)}
+        visible={list === 'following' && myFollowing.length > 0}
+        people={Following}
         onClose={close}
       />
     </View>
