@@ -72,6 +72,28 @@ test('a template that was read to its end becomes a journal without the server',
   await expect(page.getByRole('heading', { name: 'Lisbon' })).toBeVisible();
 });
 
+test('after a restart nothing shows older words than those that wait on the device', async ({ page }) => {
+  const { id: userId } = await signUp(page.request);
+  await write(page.request, 'createNarevoStorybook', { userId, name: 'Tide', astate: 'private' });
+  await page.goto('/');
+  await page.getByRole('link', { name: 'Tide' }).click();
+  await expect(page.getByRole('heading', { name: 'Tide' })).toBeVisible();
+  await page.route(/graphql|v1/, (route) => route.abort());
+  await page.getByRole('button').filter({ hasText: 'Edit' }).click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('Ebb');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Ebb' })).toBeVisible();
+
+  await page.addInitScript(() =>
+    new MutationObserver(() => {
+      if (document.body.textContent.includes('Tide')) document.documentElement.dataset['older'] = 'seen';
+    }).observe(document, { childList: true, subtree: true, characterData: true }),
+  );
+  await page.goto('/');
+  await expect(page.getByRole('link', { name: 'Ebb' })).toBeVisible();
+  await expect(page.locator('html')).not.toHaveAttribute('data-older');
+});
+
 test.describe('before the browser has kept the app', () => {
   test.use({ serviceWorkers: 'block' });
 

@@ -11,6 +11,7 @@ import { openSession, PERSON, refreshSession } from '../session/session.ts';
 import { recallVisitorsJournal, visitorsFiles } from '../session/visitorsJournal.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { tellUnsaved } from '../sync/unsaved.ts';
+import { writes } from '../sync/writes.ts';
 import { firstScreen } from './firstScreen.ts';
 import { pages } from './pages.ts';
 
@@ -34,6 +35,7 @@ async function recall(): Promise<void> {
     recallLayout(),
     recallDrafts(),
     recallVisitorsJournal(),
+    atMost(writes.recall()),
     atMost(startLanguage()),
   ]);
   tellUnsaved({

@@ -238,19 +238,20 @@ export function createOfflineQueue(
       storeUpload({ mediaUrl: await files.keepFile(mediaUrl, mediaName), mediaName, mediatype }, userId),
     );
 
-  function recall(): void {
-    const told = Promise.all([accepted.recall(), writes.recall(), uploads.recall()]);
-    told.catch((error: unknown) => console.error('What waits on this device cannot be read.', error));
-  }
+  /** Shows what was written here before, without which the first page would show older words. */
+  const recall = (): Promise<unknown> =>
+    Promise.all([accepted.recall(), writes.recall(), uploads.recall()]).catch((error: unknown) =>
+      console.error('What waits on this device cannot be read.', error),
+    );
 
   /** Sends what waits, now and whenever the network or the user comes back. Gives what ends that. */
   function start(): () => void {
     let last = sender();
     if (last !== undefined) resume();
     void exclusively('offline', uploadFiles).catch(console.error);
-    recall();
+    void recall();
     const stops = [
-      hearOtherPages(['acceptedMutations', 'mutationQueue', 'mediaQueue'], recall),
+      hearOtherPages(['acceptedMutations', 'mutationQueue', 'mediaQueue'], () => void recall()),
       MainContext.subscribe(() => {
         const now = sender();
         if (now !== undefined && now !== last) {
@@ -287,5 +288,14 @@ export function createOfflineQueue(
     await tidy();
   }
 
-  return { enqueueOptimisticMutation, keepTogether, enqueueMediaUpload, start, resume, countUnsent, dropUnsent };
+  return {
+    enqueueOptimisticMutation,
+    keepTogether,
+    enqueueMediaUpload,
+    recall,
+    start,
+    resume,
+    countUnsent,
+    dropUnsent,
+  };
 }
