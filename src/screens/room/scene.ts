@@ -18,7 +18,7 @@ import {
   type Texture,
 } from 'three';
 
-import { card, drawCard, faceOf, type Shown } from './cards.ts';
+import { card, drawCard, faceOf, linesOf, type Shown } from './cards.ts';
 import {
   entrance,
   eyes,
@@ -165,13 +165,16 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
       brush.textAlign = 'center';
       brush.fillStyle = '#2b2a28';
       brush.font = faceOf(76, true);
-      brush.fillText(gallery.title, 512, 92, 1000);
+      const size = Math.min(76, Math.max(40, (76 * 1000) / brush.measureText(gallery.title).width));
+      brush.font = faceOf(size, true);
+      const [title = ''] = linesOf(gallery.title, 1, (line) => brush.measureText(line).width <= 1000);
+      brush.fillText(title, 512, 92);
       brush.fillStyle = '#6d675e';
       brush.font = faceOf(40);
       brush.fillText(gallery.author, 512, 158, 1000);
     }),
   );
-  put(hold(new MeshBasicMaterial({ map: heading, transparent: true })), [3.9, 0.73], [0, 3.25, 0.06]);
+  const sign = put(hold(new MeshBasicMaterial({ map: heading, transparent: true })), [1, 1], [0, 3.25, 0.06]);
 
   // Frames: all of them are one drawing.
   const frame = hold(new BoxGeometry(card.metres + 0.16, height + 0.16, 0.07));
@@ -276,7 +279,11 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
     renderer.setPixelRatio(sharp * sharpness);
     renderer.setSize(clientWidth, clientHeight, false);
     camera.aspect = clientWidth / Math.max(1, clientHeight);
-    camera.updateProjectionMatrix();
+    // The words at the foot of the page leave the pictures their room.
+    camera.setViewOffset(clientWidth, clientHeight, 0, clientHeight * 0.07, clientWidth, clientHeight);
+    // Whoever comes in reads all of the title, also through a narrow window.
+    const wide = Math.min(3.9, sight() * entrance.z * 1.85);
+    sign.scale.set(wide, wide * (192 / 1024), 1);
   };
   const draw = (now: number) => {
     const took = last ? now - last : 16;
