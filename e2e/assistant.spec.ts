@@ -57,6 +57,23 @@ test('a journal offers ideas, which become moments one by one or all at once', a
   await expect(page.getByRole('article')).toHaveCount(4);
 });
 
+test('a press has ideas written for a journal, and it says when they are there', async ({ page }) => {
+  const { id: userId } = await signUp(page.request, 'Nina');
+  const name = 'Winter';
+  const description = 'Everything that fell from the sky between November and March.';
+  const storybookId = await write(page.request, 'createNarevoStorybook', {
+    userId,
+    name,
+    description,
+    astate: 'private',
+  });
+  await write(page.request, 'createNarevoMoment', { userId, storybookId, title: 'First snow' });
+  await page.goto(`/journals/${storybookId}`);
+  await button(page, 'AI Prompts').click();
+  await page.getByRole('link', { name: 'View Prompts' }).click();
+  await expect(button(page, 'Add all prompts to journal')).toBeVisible();
+});
+
 test('a conversation leads to a journal', async ({ page }) => {
   await signUp(page.request, 'Nina');
   await page.goto('/assistant');

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { isWriting, type PromptDocument, type PromptEntry, type PromptStatus } from '../../schema/assistant.ts';
 import { toAPI, updateToAPI } from '../cloud/records.ts';
@@ -41,7 +41,9 @@ export function usePrompts(storybookId: string, skip = false): Prompts {
   const { writes } = usePending();
   const { content = [], errors = false } = parseJson<Partial<PromptDocument>>(record?.chatGptResponse) ?? {};
   const status = (record?.responseStatus ?? undefined) as PromptStatus | undefined;
-  const writing = isWriting(record ?? {});
+  // They can be there before the app has read that they are being written, and are told as new all the same.
+  const [begun, setBegun] = useState(false);
+  const writing = isWriting(record ?? {}) || (begun && !record);
   const made = new Set(
     writes.flatMap(({ mutationName, variables }) => (mutationName === 'createNarevoMoment' ? variables.id : [])),
   );
@@ -69,7 +71,10 @@ export function usePrompts(storybookId: string, skip = false): Prompts {
         ? await updateToAPI('updateNarevoChatGPTResponse', { storybookId, responseStatus: 'initiated' })
         : await toAPI('createNarevoChatGPTResponse', { input: { storybookId, showPromptsInTimeline: false } });
       // That there were none is what the cache knows.
-      if (!record && asked.success) again();
+      if (!record && asked.success) {
+        setBegun(true);
+        again();
+      }
       return asked;
     },
   };

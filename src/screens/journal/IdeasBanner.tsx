@@ -8,26 +8,27 @@ import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
+import type { Ideas } from './useIdeas.ts';
 
 /** Milliseconds after which it leaves by itself. */
 const patience = 300_000;
 
 interface Props {
   storyId: string;
-  creating: boolean;
+  ideas: Ideas;
   /** With moments, the ideas stand on a page of their own, to which it then leads. */
   hasMoments: boolean;
 }
 
 /** Says that the assistant is thinking of ideas for the journal, and then that they are there. */
-export function IdeasBanner({ storyId, creating, hasMoments }: Props) {
+export function IdeasBanner({ storyId, ideas: { creating, ready }, hasMoments }: Props) {
   const styles = useStyle(Prompts);
   const texts = useStrings();
   const [shown, setShown] = useState(creating);
   const [before, setBefore] = useState(creating);
   if (creating !== before) {
     setBefore(creating);
-    setShown(creating || hasMoments);
+    setShown(creating || (hasMoments && ready));
   }
   useEffect(() => {
     if (!shown) return undefined;

@@ -111,7 +111,7 @@ export function JournalFrame(props: Props) {
         header={
           <>
             <Notices journal={journal} missing={moments.failed && !hasMoments} onLine={onLine} />
-            {ideas && hasMoments && <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments />}
+            {ideas && hasMoments && <IdeasBanner storyId={journal.id} ideas={ideas} hasMoments />}
             {onLine && <Beginning description={journal.description} />}
           </>
         }
@@ -125,7 +125,7 @@ export function JournalFrame(props: Props) {
           action: mayBegin && <CreateMoment storyId={journal.id} />,
           below: ideas && (
             <>
-              <IdeasBanner storyId={journal.id} creating={ideas.creating} hasMoments={false} />
+              <IdeasBanner storyId={journal.id} ideas={ideas} hasMoments={false} />
               <IdeasOffer storyId={journal.id} ideas={ideas} hasMoments={false} />
             </>
           ),

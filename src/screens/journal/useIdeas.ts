@@ -21,6 +21,8 @@ export interface Ideas {
   listed: PromptEntry[];
   /** The first ones are being written. */
   creating: boolean;
+  /** There are some, here or on their own page. */
+  ready: boolean;
   /** Puts them aside until the journal is opened again. */
   later: () => void;
 }
@@ -68,6 +70,7 @@ export function useIdeas(
   return {
     listed: !skipped && !loading && (inTimeline || !items.length) ? open : [],
     creating,
+    ready: open.length > 0,
     later: () => {
       setSkipped(true);
       void skipPrompts(journal.id, open).then((kept) => !kept.success && showFailure(kept.error));
