@@ -13,7 +13,7 @@ export const Botton = sheet(
     return {
       container: { ...centred, height: 50, width: '85%', maxWidth: 360, borderRadius: RADIUS.round, marginTop: 10 },
       disabled: dark ? { backgroundColor: theme.accent, opacity: 0.3 } : { opacity: 0.5 },
-      text: label(18, COLORS.whiteColor),
+      text: { ...label(18, COLORS.whiteColor), textAlign: 'center' },
       inviteContainer: { ...centred, borderRadius: 16, backgroundColor: COLORS.inviteCapsuleColor },
       inviteText: { ...label(14, COLORS.whiteColor), marginHorizontal: 19, marginVertical: 8 },
       inviteLabelContainer: { alignItems: 'center' },

@@ -149,8 +149,8 @@ function Page({ book: { pdf, ratio }, number, name }: { book: Book; number: numb
   useEffect(() => {
     const room = place.current!;
     const fit = () => {
-      const width = Math.min(room.clientWidth - 2 * margin, (room.clientHeight - 2 * margin) * ratio);
-      setSize({ width: Math.floor(width), height: Math.floor(width / ratio) });
+      const width = Math.floor(Math.min(room.clientWidth - 2 * margin, (room.clientHeight - 2 * margin) * ratio));
+      setSize({ width, height: Math.floor(width / ratio) });
     };
     const watch = new ResizeObserver(fit);
     watch.observe(room);

@@ -8,5 +8,5 @@ export const Reader = sheet(({ theme }) => ({
   above: { marginBottom: 72 },
   waiting: { position: 'absolute', inset: 0, ...centred },
   foot: { position: 'absolute', bottom: 20, start: 0, end: 0, alignItems: 'center' },
-  button: { width: '50%', maxWidth: 360, borderRadius: RADIUS.round },
+  button: { width: 'auto', minWidth: 220, maxWidth: '90%', paddingHorizontal: 24, borderRadius: RADIUS.round },
 }));
