@@ -29,6 +29,8 @@ it('leads from a title to a description and a cover', async () => {
   const titles = await answerTo('our first garden');
   expect(titles.options).toContainEqual({ title: 'Our first garden, day by day' });
 
+  expect((await answerTo('I’d like to write about our first garden.')).options).toEqual(titles.options);
+
   const chosen = ['our first garden', selectedFinal('title', 'Peas and patience')];
   const { options } = await answerTo(...chosen);
   expect(Object.keys(options[0]!)).toEqual(['description']);

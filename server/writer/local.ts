@@ -109,7 +109,7 @@ async function answer(wish: Wish): Promise<string> {
     case 'answer': {
       const { text, options } = own.answers[wish.choice];
       const last = wish.said.findLast(({ role }) => role === 'user')?.content ?? '';
-      const about = cut(capital((wish.title || last).trim().replace(/[.!\s]+$/, '')), 60);
+      const about = cut(capital((wish.title || last.trim().replace(own.lead, '')).trim().replace(/[.!\s]+$/, '')), 60);
       return JSON.stringify({ text, options: options.map((option) => fill(option, about)) });
     }
   }

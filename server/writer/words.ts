@@ -13,6 +13,8 @@ export interface Words {
   /** About a sentence of the journal's own description. */
   quoted: [title: string, description: string];
   ideas: [title: string, description: string][];
+  /** What people say before they name what a journal is about. */
+  lead: RegExp;
   /** The assistant's answers, and the texts that it offers. */
   answers: Record<'title' | 'description' | 'cover', { text: string; options: string[] }>;
 }
@@ -65,6 +67,7 @@ const en: Words = {
     ['A letter', 'Write a few lines to yourself in five years. What should you not have forgotten about “_”?'],
     ['What comes next', 'What do you look forward to now? Write it down, and look back later at what came of it.'],
   ],
+  lead: /^(?:i(?:['’]d| would)? ?(?:like|want|love) to (?:write|keep a (?:journal|diary))(?: something)?|(?:an?|my|the) (?:journal|diary)|something|it['’]s|maybe) (?:about|for|of) /i,
   answers: {
     title: { text: 'Here are a few titles that would suit it.', options: ['_, day by day', '_: the whole story'] },
     description: {
@@ -124,6 +127,7 @@ const fr: Words = {
     ['Une lettre', 'Écrivez-vous quelques lignes pour dans cinq ans. Que ne faut-il pas oublier de « _ » ?'],
     ['La suite', 'Qu’attendez-vous avec plaisir ? Notez-le, et revenez voir plus tard ce qu’il en est advenu.'],
   ],
+  lead: /^(?:je (?:voudrais|veux|aimerais) (?:écrire|tenir un journal)|(?:un|mon|le) journal|quelque chose) (?:sur|pour) /i,
   answers: {
     title: {
       text: 'Voici quelques titres qui lui iraient bien.',
@@ -180,6 +184,7 @@ const he: Words = {
     ['מכתב', 'כמה שורות לעצמך בעוד חמש שנים. מה אסור לשכוח מ„_”?'],
     ['מה הלאה', 'למה מחכים עכשיו? אפשר לכתוב את זה, ולחזור אחר כך לראות מה יצא מזה.'],
   ],
+  lead: /^(?:(?:אני רוצה|הייתי רוצה) לכתוב|יומן|משהו) על /,
   answers: {
     title: { text: 'הנה כמה כותרות שיתאימו.', options: ['_, יום אחר יום', '_: הסיפור המלא'] },
     description: {
