@@ -1,6 +1,7 @@
 import { expect, test, type BrowserContext } from '@playwright/test';
 
 import { signUp } from './account.ts';
+import { press } from './forms.ts';
 import { write } from './records.ts';
 
 /** Keeps an app from looking every 15 seconds, as it does where it hears nothing: what shows then has come by itself. */
@@ -58,5 +59,39 @@ test('what one person does shows at once on the screen of another', async ({ pag
   await expect(his.getByRole('article', { name: 'Dear Willa' })).toBeVisible();
   await write(page.request, 'updateNarevoStorybookSharesAndInvites', { id: shareId, deleteTime: 1 });
   await expect(his.getByRole('article', { name: 'Dear Willa' })).toHaveCount(0);
+  await guest.close();
+});
+
+test('whoever is let into a journal reads it at once, and may ask again after losing it', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  test.slow();
+  const { id: userId } = await signUp(page.request, 'Willa');
+  const journal = { name: 'Letters', userId, astate: 'private', privateStateType: 'private_friends' };
+  const storybookId = await write(page.request, 'createNarevoStorybook', journal);
+  await write(page.request, 'createNarevoMoment', { storybookId, userId, title: 'Dear Otto' });
+  const guest = await browser.newContext({ baseURL: baseURL!, locale: 'en-US' });
+  await signUp(guest.request, 'Otto');
+  await onlyHears(guest);
+  const his = await guest.newPage();
+  await his.goto(`/journals/${storybookId}`);
+  await press(his, 'Request Read');
+  await expect(his.getByRole('button', { name: 'Request Sent' })).toBeDisabled();
+  await page.goto('/notifications');
+  await press(page, 'Accept');
+  await expect(his.getByRole('article', { name: 'Dear Otto' })).toBeVisible();
+
+  await his.getByRole('link', { name: '0 comments' }).click();
+  await expect(his.getByRole('textbox')).toBeVisible();
+  await page.goto(`/journals/${storybookId}/friends`);
+  await press(page, 'Delete: Otto');
+  await press(page, 'Save');
+  await expect(his.getByText('no longer available')).toBeVisible();
+  await expect(his.getByRole('textbox')).toHaveCount(0);
+  await his.goBack();
+  await press(his, 'Request Read');
+  await expect(his.getByRole('button', { name: 'Request Sent' })).toBeVisible();
   await guest.close();
 });

@@ -17,8 +17,8 @@ interface Asked {
 }
 
 /**
- * Whether the person has asked to read a journal or to write in it, and has not been turned down. Only owners and
- * editors see requests of others, and they have nothing to ask for.
+ * Whether the person has asked to read a journal or to write in it, and waits for the answer. What was granted once and
+ * taken back since can be asked for again. Only owners and editors see requests of others, and they have nothing to ask for.
  */
 export function useRequest(
   { id: storybookId, narevoContributerequests }: Asked,
@@ -34,7 +34,7 @@ export function useRequest(
     pending,
   );
   const asked = requests.some(
-    (request) => !request._deleted && request.astatus !== 'rejected' && request.requestType === requestType,
+    (request) => !request._deleted && request.astatus === 'pending' && request.requestType === requestType,
   );
 
   /** The owner is told by the server. A request that it doesn't take is taken back, with a message. */

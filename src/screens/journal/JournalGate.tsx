@@ -41,8 +41,8 @@ function Journal({ id, order, children }: Props & { id: string }) {
   const moments = useMoments(id, order ?? journal?.arrangement);
   const look = (changed: string | null) => {
     read.again();
-    // Its own record says nothing about its moments.
-    if (changed !== id) moments.look(changed);
+    // Its own record says nothing about its moments, unless the person is only let in now.
+    if (changed !== id || !journal?.may?.read) moments.look(changed);
   };
   useNews('journal', look, id);
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
