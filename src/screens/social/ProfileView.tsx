@@ -91,9 +91,11 @@ function Person({ id }: { id: string }) {
   const follows = useFollows();
   const { blocked, toggle } = useBlock(id);
   const strangers = useHidden()(id);
-  // The server counts a follower once it has answered.
+  // The server counts a follower, and counts for somebody who is no longer blocked, once it has answered.
   const [answers, setAnswers] = useState(0);
-  const follow = () => follows.toggle(id).then(() => setAnswers((before) => before + 1));
+  const counted = () => setAnswers((before) => before + 1);
+  const follow = () => follows.toggle(id).then(counted);
+  const unblock = () => toggle().then(counted);
   const following = follows.has(id);
   const person = usePerson(id);
   const figures = useFigures(id, `${answers} ${strangers}`);
@@ -121,7 +123,7 @@ function Person({ id }: { id: string }) {
       {!myself && (blocked || !strangers) && (
         <View style={styles.buttons}>
           {blocked ? (
-            button(IMAGES.follow_new, texts.unblock, toggle)
+            button(IMAGES.follow_new, texts.unblock, unblock)
           ) : (
             <>
               {person?.username !== 'non-congnito-user' &&
