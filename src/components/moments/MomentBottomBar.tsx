@@ -35,7 +35,7 @@ export function MomentBottomBar({ moment, colours, onEdit, onTalk }: Props) {
   };
   return (
     <View style={styles.foot}>
-      <ReactionRow of={{ momentId: moment.id }} likes={moment.likes} />
+      <ReactionRow of={{ momentId: moment.id }} likes={moment.likes} colours={colours} />
       <View style={styles.actions}>
         {onEdit && (
           <IconButton

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef, type ReactNode } from 'react';
+import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef } from 'react';
 import { Text, View } from 'react-native';
 
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
@@ -39,15 +39,17 @@ interface Props {
   spread?: boolean;
   /** Whoever may not react still sees the others' reactions. */
   disabled?: boolean;
-  children?: ReactNode;
+  /** Of what it stands on, where that isn't the page. */
+  colours?: { ground: string; text: string };
 }
 
 /** The thumb of a journal or moment, and how others reacted. A long press, or the arrow up, offers more than a thumb. */
-export function ReactionRow({ of, likes: list, spread = false, disabled = false, children }: Props) {
+export function ReactionRow({ of, likes: list, spread = false, disabled = false, colours }: Props) {
   const styles = useStyle(Reactions);
   const texts = useStrings();
-  const { darkMode } = useTheme();
-  const ground = useTint();
+  const theme = useTheme();
+  const tint = useTint();
+  const { ground = tint, text = theme.text } = colours ?? {};
   const signedIn = useMain(({ awsUser }) => awsUser !== null);
   const { likes, mine, react } = useReactions(of, list);
   const [choosing, setChoosing] = useState(false);
@@ -87,7 +89,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
           ))}
         </View>
       )}
-      <Text style={styles.count}>{countformattor(likes.length) ?? 0}</Text>
+      <Text style={[styles.count, { color: text }]}>{countformattor(likes.length) ?? 0}</Text>
     </Touch>
   );
   return (
@@ -103,13 +105,13 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
         style={styles.thumb}
       >
         <Image
-          source={mine ? getEmojiById(mine.reaction) : darkMode ? HOME.like_icon_new_light : HOME.like_icon_new}
+          source={mine ? getEmojiById(mine.reaction) : HOME.like_icon_new}
+          tintColor={mine ? null : text}
           accessibilityLabel=""
           style={styles.icon}
         />
       </Touch>
       {faces}
-      {children}
       {choosing && <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={close} />}
       {who > 0 && (
         <Suspense fallback={null}>

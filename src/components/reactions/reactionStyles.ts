@@ -13,7 +13,7 @@ export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({
   faces: { ...row },
   face: { ...centred, width: 24, height: 24, borderRadius: 12, backgroundColor: theme.page },
   faceIcon: { width: 20, height: 20 },
-  count: { ...words.note, fontSize: 14, color: theme.title },
+  count: { ...words.note, fontSize: 14 },
   // The picker stays light in the dark, as a thing that lies on top.
   picker: {
     ...row,

@@ -70,7 +70,7 @@ export async function shareJournal(journal: Shared): Promise<void> {
           { text: Strings.moreAccess, value: people, atOnce: true },
         ]
       : [
-          { text: Strings.sendAddress, value: read(Strings.storyShareMessage) },
+          { text: Strings.sendAddress, value: read(Strings.publicStoryShareMessage) },
           // With whom else it is shared, only its editors know.
           { text: Strings.yourAccess, value: people, atOnce: true },
         ],

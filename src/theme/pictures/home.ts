@@ -33,7 +33,6 @@ export const HOME = {
   add_btn: icon(plus, WHITE),
   noInternetCloud: icon(cloudOff, ORANGE),
   like_icon_new: icon(thumbsUp, INK),
-  like_icon_new_light: icon(thumbsUp, WHITE),
   filled_like_new: icon(reactions.like, BLUE),
   emoji_heart: icon(reactions.love, BLUE),
   emoji_laugh: icon(reactions.haha, BLUE),
