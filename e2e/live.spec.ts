@@ -95,3 +95,25 @@ test('whoever is let into a journal reads it at once, and may ask again after lo
   await expect(his.getByRole('button', { name: 'Request Sent' })).toBeVisible();
   await guest.close();
 });
+
+test('whoever is taken out of a team no longer sees the journal that is open', async ({ page, browser, baseURL }) => {
+  const { id: userId } = await signUp(page.request, 'Willa');
+  const team = { createdByUserId: userId, teamMemberVisibility: 'visible_all' };
+  const teamId = await write(page.request, 'createNarevoTeam', team);
+  const storybookId = await write(page.request, 'createNarevoStorybook', { userId, name: 'Log', astate: 'team' });
+  await write(page.request, 'createNarevoTeamStorybooks', { teamId, storybookId, groupId: teamId });
+  await write(page.request, 'createNarevoMoment', { storybookId, userId, title: 'First flight' });
+  const guest = await browser.newContext({ baseURL: baseURL!, locale: 'en-US' });
+  const { id } = await signUp(guest.request, 'Otto', { teamId, by: page.request });
+  await onlyHears(guest);
+  const his = await guest.newPage();
+  await his.goto(`/journals/${storybookId}`);
+  await expect(his.getByRole('article', { name: 'First flight' })).toBeVisible();
+
+  const query = 'query ($parentId: ID) { of: NarevoParentTeamByParentId(parentId: $parentId) { items { id } } }';
+  const asked = await page.request.post('/graphql', { data: { query, variables: { parentId: id } } });
+  const { data } = (await asked.json()) as { data: { of: { items: { id: string }[] } } };
+  await write(page.request, 'deleteNarevoParentTeams', { id: data.of.items[0]!.id });
+  await expect(his.getByText('no longer available')).toBeVisible();
+  await guest.close();
+});

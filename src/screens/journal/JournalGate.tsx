@@ -45,6 +45,8 @@ function Journal({ id, order, children }: Props & { id: string }) {
     if (changed !== id || !journal?.may?.read) moments.look(changed);
   };
   useNews('journal', look, id);
+  // Whoever is taken out of its team is told that, and nothing of the journal.
+  useNews(journal?.astate === 'team' ? 'teams' : undefined, () => look(id));
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
   // The server closes these, too, but not to the owner's parent account.
   if (hidden(journal.userId) && !journal.may?.delete) return <Gone />;
