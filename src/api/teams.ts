@@ -2,7 +2,7 @@ import { documentOf } from '../cloud/documents.ts';
 import { filterDeleted, fromAPIProduction } from '../cloud/records.ts';
 import type { Group, ItemOf } from '../graphql/records.ts';
 import type { ApiResult } from '../lib/records.ts';
-import { groupsFor, roleOf, type TeamRole } from '../lib/teamRoles.ts';
+import { groupsFor, roleOf, teamPermission, type TeamRole } from '../lib/teamRoles.ts';
 import { MainContext, useMain } from '../state/main.ts';
 import { TeamsContext, useTeams } from '../state/teams.ts';
 import { writes } from '../sync/writes.ts';
@@ -133,6 +133,8 @@ interface Groups extends Read {
   all: Group[];
   /** Those that the person sees: people without a hand in all of the team see their own. */
   groups: Group[];
+  /** Those in which they find others: whoever places people finds them everywhere. */
+  peopled: Group[];
 }
 
 /** The sub-groups of a team, each with the signed-in person's membership of it. A team that isn't divided has none. */
@@ -141,7 +143,9 @@ export function useTeamGroups(team: MyTeam | undefined): Groups {
   const { items, look, ...read } = useList('narevoGroupByTeamId', { narevoTeamId: team?.id ?? '', userId });
   useTeamNews(team?.id, look);
   const all = team?.enabledSubGroups ? items : [];
-  return { ...read, all, groups: groupsFor(myRoleIn(team), all) };
+  const role = myRoleIn(team);
+  const groups = groupsFor(role, all);
+  return { ...read, all, groups, peopled: teamPermission(role).subgroupManage ? all : groups };
 }
 
 /** Pages of journals and children: so many are on the screen at first. */

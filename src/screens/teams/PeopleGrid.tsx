@@ -29,7 +29,7 @@ export function PeopleGrid<Person extends { id: string }>(props: Props<Person>) 
   const { team, list, actions, groupsOf, card, header, empty } = props;
   const styles = useStyle(TeamHome);
   const columns = useSizes().getColumnCount();
-  const { groups } = useTeamGroups(team);
+  const { peopled: groups } = useTeamGroups(team);
   const [selection, setSelection] = useChosenGroups(groups);
   // Who is in a sub-group shows only once all are known.
   useWhole(selection.length ? list : { items: list.items });

@@ -42,7 +42,7 @@ export function Teams({ team, header }: Props) {
   const me = useMain(({ awsUser }) => awsUser?.id);
   const role = myRoleIn(team);
   const may = teamPermission(role);
-  const { groups } = useTeamGroups(team);
+  const { peopled: groups } = useTeamGroups(team);
   const list = useTeamChildren(team.id);
   const [open, setOpen] = useState<Open>();
   const [deleting, setDeleting] = useState(false);
