@@ -466,7 +466,7 @@ const afStrings: Texts = {
   replaceWithMine: 'Vervang met myne',
   momentSaved: 'Oomblik gestoor',
   syncedWhenInternetAvailable: 'Dit sal gesinchroniseer word sodra daar internet is 👏',
-  doYouWantToDeleteMoment: 'Wil jy hierdie oomblik skrap?',
+  doYouWantToDeleteMoment: 'Wil jy hierdie oomblik skrap? Dit sal vir altyd weg wees.',
   momentDeleted: 'Oomblik geskrap',
   signInToText: "Meld aan om teks uit 'n foto te skandeer",
   momentBackground: 'Die oomblik se agtergrond',

@@ -461,7 +461,7 @@ const arStrings: Texts = {
   replaceWithMine: 'الاستبدال بنصي',
   momentSaved: 'تم حفظ اللحظة',
   syncedWhenInternetAvailable: 'ستتم مزامنتها عند توفر الإنترنت 👏',
-  doYouWantToDeleteMoment: 'هل تريد حذف هذه اللحظة؟',
+  doYouWantToDeleteMoment: 'هل تريد حذف هذه اللحظة؟ ستختفي نهائيًا.',
   momentDeleted: 'تم حذف اللحظة',
   signInToText: 'سجّل الدخول لمسح النص من صورة',
   momentBackground: 'خلفية اللحظة',

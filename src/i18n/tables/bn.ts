@@ -463,7 +463,7 @@ const bnStrings: Texts = {
   replaceWithMine: 'আমারটি দিয়ে বদলান',
   momentSaved: 'মুহূর্ত সেভ হয়েছে',
   syncedWhenInternetAvailable: 'ইন্টারনেট পেলেই সিঙ্ক হয়ে যাবে 👏',
-  doYouWantToDeleteMoment: 'আপনি কি এই মুহূর্তটি মুছতে চান?',
+  doYouWantToDeleteMoment: 'আপনি কি এই মুহূর্তটি মুছতে চান? এটি চিরতরে হারিয়ে যাবে।',
   momentDeleted: 'মুহূর্ত মোছা হয়েছে',
   signInToText: 'ছবি থেকে লেখা স্ক্যান করতে লগ ইন করুন',
   momentBackground: 'মুহূর্তের পটভূমি',

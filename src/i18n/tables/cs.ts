@@ -465,7 +465,7 @@ const csStrings: Texts = {
   replaceWithMine: 'Nahradit mým',
   momentSaved: 'Okamžik je uložený',
   syncedWhenInternetAvailable: 'Synchronizuje se, jakmile bude internet 👏',
-  doYouWantToDeleteMoment: 'Chcete tento okamžik smazat?',
+  doYouWantToDeleteMoment: 'Chcete tento okamžik smazat? Bude navždy pryč.',
   momentDeleted: 'Okamžik je smazaný',
   signInToText: 'Přihlaste se a naskenujte text z obrázku',
   momentBackground: 'Pozadí okamžiku',

@@ -467,7 +467,7 @@ const cyStrings: Texts = {
   replaceWithMine: 'Rhoi fy un i yn ei le',
   momentSaved: "Moment wedi'i chadw",
   syncedWhenInternetAvailable: 'Caiff ei chysoni pan fydd y rhyngrwyd ar gael 👏',
-  doYouWantToDeleteMoment: "Ydych chi am ddileu'r foment hon?",
+  doYouWantToDeleteMoment: "Ydych chi am ddileu'r foment hon? Bydd wedi mynd am byth.",
   momentDeleted: "Moment wedi'i dileu",
   signInToText: 'Mewngofnodwch i sganio testun o lun',
   momentBackground: 'Cefndir y foment',

@@ -467,7 +467,7 @@ const daStrings: Texts = {
   replaceWithMine: 'Erstat med min',
   momentSaved: 'Øjeblikket er gemt',
   syncedWhenInternetAvailable: 'Det bliver synkroniseret, når der er internet 👏',
-  doYouWantToDeleteMoment: 'Vil du slette dette øjeblik?',
+  doYouWantToDeleteMoment: 'Vil du slette dette øjeblik? Det er så væk for altid.',
   momentDeleted: 'Øjeblikket er slettet',
   signInToText: 'Log ind for at scanne tekst fra et billede',
   momentBackground: 'Øjeblikkets baggrund',

@@ -467,7 +467,7 @@ const deStrings: Texts = {
   replaceWithMine: 'Durch meinen ersetzen',
   momentSaved: 'Moment gespeichert',
   syncedWhenInternetAvailable: 'Er wird abgeglichen, sobald Internet da ist 👏',
-  doYouWantToDeleteMoment: 'Möchtest du diesen Moment löschen?',
+  doYouWantToDeleteMoment: 'Möchtest du diesen Moment löschen? Er ist dann für immer weg.',
   momentDeleted: 'Moment gelöscht',
   signInToText: 'Melde dich an, um Text aus einem Bild zu lesen',
   momentBackground: 'Hintergrund des Moments',

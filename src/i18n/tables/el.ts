@@ -471,7 +471,7 @@ const elStrings: Texts = {
   replaceWithMine: 'Αντικατάσταση με το δικό μου',
   momentSaved: 'Η στιγμή αποθηκεύτηκε',
   syncedWhenInternetAvailable: 'Θα συγχρονιστεί μόλις υπάρξει ίντερνετ 👏',
-  doYouWantToDeleteMoment: 'Θέλετε να διαγράψετε αυτή τη στιγμή;',
+  doYouWantToDeleteMoment: 'Θέλετε να διαγράψετε αυτή τη στιγμή; Θα χαθεί για πάντα.',
   momentDeleted: 'Η στιγμή διαγράφηκε',
   signInToText: 'Συνδεθείτε για να σαρώσετε κείμενο από εικόνα',
   momentBackground: 'Φόντο στιγμής',

@@ -522,7 +522,7 @@ const enStrings = {
   replaceWithMine: 'Replace with mine',
   momentSaved: 'Moment Saved',
   syncedWhenInternetAvailable: 'It will be synced when internet is available 👏',
-  doYouWantToDeleteMoment: 'Do you want to delete this moment?',
+  doYouWantToDeleteMoment: 'Do you want to delete this moment? It will be gone for good.',
   momentDeleted: 'Moment Deleted',
   signInToText: 'Log in to scan text from a picture',
   momentBackground: 'Moment Background',

@@ -466,7 +466,7 @@ const esStrings: Texts = {
   replaceWithMine: 'Reemplazar por el mío',
   momentSaved: 'Momento guardado',
   syncedWhenInternetAvailable: 'Se sincronizará cuando haya internet 👏',
-  doYouWantToDeleteMoment: '¿Quieres eliminar este momento?',
+  doYouWantToDeleteMoment: '¿Quieres eliminar este momento? Se perderá para siempre.',
   momentDeleted: 'Momento eliminado',
   signInToText: 'Inicia sesión para escanear texto de una imagen',
   momentBackground: 'Fondo del momento',

@@ -465,7 +465,7 @@ const fiStrings: Texts = {
   replaceWithMine: 'Korvaa omallani',
   momentSaved: 'Hetki tallennettu',
   syncedWhenInternetAvailable: 'Se synkronoidaan, kun nettiyhteys palaa 👏',
-  doYouWantToDeleteMoment: 'Haluatko poistaa tämän hetken?',
+  doYouWantToDeleteMoment: 'Haluatko poistaa tämän hetken? Se katoaa lopullisesti.',
   momentDeleted: 'Hetki poistettu',
   signInToText: 'Kirjaudu, niin voit skannata tekstiä kuvasta',
   momentBackground: 'Hetken tausta',

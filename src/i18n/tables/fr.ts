@@ -474,7 +474,7 @@ const frStrings: Texts = {
   replaceWithMine: 'Remplacer par le mien',
   momentSaved: 'Moment enregistré',
   syncedWhenInternetAvailable: 'Il sera synchronisé dès qu’Internet sera disponible 👏',
-  doYouWantToDeleteMoment: 'Voulez-vous supprimer ce moment ?',
+  doYouWantToDeleteMoment: 'Voulez-vous supprimer ce moment ? Il sera perdu pour de bon.',
   momentDeleted: 'Moment supprimé',
   signInToText: 'Connectez-vous pour scanner le texte d’une image',
   momentBackground: 'Arrière-plan du moment',

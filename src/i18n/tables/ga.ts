@@ -472,7 +472,7 @@ const gaStrings: Texts = {
   replaceWithMine: 'Cuir mo cheannsa ina áit',
   momentSaved: 'Sábháladh an mhóimint',
   syncedWhenInternetAvailable: 'Sioncronófar í nuair a bheidh an t-idirlíon ar fáil 👏',
-  doYouWantToDeleteMoment: 'Ar mhaith leat an mhóimint seo a scriosadh?',
+  doYouWantToDeleteMoment: 'Ar mhaith leat an mhóimint seo a scriosadh? Beidh sí imithe go deo.',
   momentDeleted: 'Scriosadh an mhóimint',
   signInToText: 'Logáil isteach chun téacs a scanadh ó phictiúr',
   momentBackground: 'Cúlra na móiminte',

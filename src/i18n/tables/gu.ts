@@ -462,7 +462,7 @@ const guStrings: Texts = {
   replaceWithMine: 'મારા લખાણથી બદલો',
   momentSaved: 'મોમેન્ટ સચવાઈ ગઈ',
   syncedWhenInternetAvailable: 'ઇન્ટરનેટ મળશે ત્યારે તે સિંક થશે 👏',
-  doYouWantToDeleteMoment: 'શું તમે આ મોમેન્ટ કાઢી નાખવા માગો છો?',
+  doYouWantToDeleteMoment: 'શું તમે આ મોમેન્ટ કાઢી નાખવા માગો છો? તે હંમેશ માટે જતી રહેશે.',
   momentDeleted: 'મોમેન્ટ કાઢી નખાઈ',
   signInToText: 'ફોટામાંથી લખાણ સ્કૅન કરવા પ્રવેશ કરો',
   momentBackground: 'મોમેન્ટનું બૅકગ્રાઉન્ડ',

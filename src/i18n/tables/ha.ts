@@ -467,7 +467,7 @@ const haStrings: Texts = {
   replaceWithMine: 'Sauya da nawa',
   momentSaved: 'An adana lokaci',
   syncedWhenInternetAvailable: 'Za a daidaita shi idan an sami intanet 👏',
-  doYouWantToDeleteMoment: 'Kuna son goge wannan lokaci?',
+  doYouWantToDeleteMoment: 'Kuna son goge wannan lokaci? Zai tafi har abada.',
   momentDeleted: 'An goge lokaci',
   signInToText: 'Ku shiga don ɗauko rubutu daga hoto',
   momentBackground: 'Bangon lokaci',

@@ -475,7 +475,7 @@ const hawStrings: Texts = {
   replaceWithMine: 'Pani me kaʻu',
   momentSaved: 'Ua mālama ʻia ka haliʻa',
   syncedWhenInternetAvailable: 'E hoʻokūlike ʻia ana ke loaʻa ka pūnaewele 👏',
-  doYouWantToDeleteMoment: 'Makemake anei ʻoe e holoi i kēia haliʻa?',
+  doYouWantToDeleteMoment: 'Makemake anei ʻoe e holoi i kēia haliʻa? E nalo mau loa ana ia.',
   momentDeleted: 'Ua holoi ʻia ka haliʻa',
   signInToText: 'Komo i kāu moʻokāki e heluhelu ai i ka ʻōlelo mai ke kiʻi',
   momentBackground: 'Kiʻi kua o ka haliʻa',

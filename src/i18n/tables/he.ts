@@ -461,7 +461,7 @@ const heStrings: Texts = {
   replaceWithMine: 'להחליף בשלי',
   momentSaved: 'הרגע נשמר',
   syncedWhenInternetAvailable: 'הרגע יסונכרן כשיהיה אינטרנט 👏',
-  doYouWantToDeleteMoment: 'למחוק את הרגע הזה?',
+  doYouWantToDeleteMoment: 'למחוק את הרגע הזה? הוא יימחק לתמיד.',
   momentDeleted: 'הרגע נמחק',
   signInToText: 'היכנסו כדי לסרוק טקסט מתמונה',
   momentBackground: 'רקע הרגע',

@@ -462,7 +462,7 @@ const hiStrings: Texts = {
   replaceWithMine: 'मेरे वाले से बदलें',
   momentSaved: 'पल सेव हो गया',
   syncedWhenInternetAvailable: 'इंटरनेट आते ही यह सिंक हो जाएगा 👏',
-  doYouWantToDeleteMoment: 'क्या आप यह पल मिटाना चाहते हैं?',
+  doYouWantToDeleteMoment: 'क्या आप यह पल मिटाना चाहते हैं? यह हमेशा के लिए चला जाएगा।',
   momentDeleted: 'पल मिट गया',
   signInToText: 'तस्वीर से टेक्स्ट स्कैन करने के लिए लॉग इन करें',
   momentBackground: 'पल का बैकग्राउंड',

@@ -471,7 +471,7 @@ const hmnStrings: Texts = {
   replaceWithMine: 'Hloov nrog kuv li',
   momentSaved: 'Khaws qhov kev nco lawm',
   syncedWhenInternetAvailable: 'Nws yuav sib txuas thaum muaj is taws nem 👏',
-  doYouWantToDeleteMoment: 'Koj puas xav lwv qhov kev nco no?',
+  doYouWantToDeleteMoment: 'Koj puas xav lwv qhov kev nco no? Nws yuav ploj mus ib txhis.',
   momentDeleted: 'Moment deleted',
   signInToText: 'Nkag mus kom nyeem tau ntawv hauv duab',
   momentBackground: 'Duab tom qab ntawm qhov kev nco',

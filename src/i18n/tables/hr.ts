@@ -467,7 +467,7 @@ const hrStrings: Texts = {
   replaceWithMine: 'Zamijeni mojim',
   momentSaved: 'Trenutak je spremljen',
   syncedWhenInternetAvailable: 'Sinkronizirat će se čim bude interneta 👏',
-  doYouWantToDeleteMoment: 'Želite li izbrisati ovaj trenutak?',
+  doYouWantToDeleteMoment: 'Želite li izbrisati ovaj trenutak? Nestat će zauvijek.',
   momentDeleted: 'Trenutak je izbrisan',
   signInToText: 'Prijavite se da biste skenirali tekst sa slike',
   momentBackground: 'Pozadina trenutka',

@@ -465,7 +465,7 @@ const htStrings: Texts = {
   replaceWithMine: 'Ranplase ak pa m nan',
   momentSaved: 'Moman an anrejistre',
   syncedWhenInternetAvailable: 'L ap senkronize lè gen entènèt 👏',
-  doYouWantToDeleteMoment: 'Èske ou vle efase moman sa a?',
+  doYouWantToDeleteMoment: 'Èske ou vle efase moman sa a? L ap disparèt pou toutan.',
   momentDeleted: 'Moman an efase',
   signInToText: 'Konekte pou w eskane tèks ki nan yon foto',
   momentBackground: 'Aryèplan moman an',

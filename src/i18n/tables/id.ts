@@ -467,7 +467,7 @@ const idStrings: Texts = {
   replaceWithMine: 'Ganti dengan milik saya',
   momentSaved: 'Momen disimpan',
   syncedWhenInternetAvailable: 'Momen akan disinkronkan saat ada internet 👏',
-  doYouWantToDeleteMoment: 'Apakah Anda ingin menghapus momen ini?',
+  doYouWantToDeleteMoment: 'Apakah Anda ingin menghapus momen ini? Momen ini akan hilang selamanya.',
   momentDeleted: 'Momen dihapus',
   signInToText: 'Masuk untuk memindai teks dari gambar',
   momentBackground: 'Latar belakang momen',

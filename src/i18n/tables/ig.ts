@@ -466,7 +466,7 @@ const igStrings: Texts = {
   replaceWithMine: 'Jiri nke m dochie',
   momentSaved: 'E chekwala ihe omume',
   syncedWhenInternetAvailable: 'A ga-ebulite ya mgbe ịntanetị dị 👏',
-  doYouWantToDeleteMoment: 'Ị chọrọ ihichapụ ihe omume a?',
+  doYouWantToDeleteMoment: 'Ị chọrọ ihichapụ ihe omume a? Ọ ga-efu kpamkpam.',
   momentDeleted: 'E hichapụla ihe omume',
   signInToText: 'Banye iji gụpụta ederede dị na foto',
   momentBackground: 'Ndabere ihe omume',

@@ -468,7 +468,7 @@ const itStrings: Texts = {
   replaceWithMine: 'Sostituisci con il mio',
   momentSaved: 'Momento salvato',
   syncedWhenInternetAvailable: 'Sarà sincronizzato appena ci sarà internet 👏',
-  doYouWantToDeleteMoment: 'Vuoi eliminare questo momento?',
+  doYouWantToDeleteMoment: 'Vuoi eliminare questo momento? Sparirà per sempre.',
   momentDeleted: 'Momento eliminato',
   signInToText: "Accedi per scansionare il testo di un'immagine",
   momentBackground: 'Sfondo del momento',

@@ -466,7 +466,7 @@ const jaStrings: Texts = {
   replaceWithMine: '自分の文章に置き換える',
   momentSaved: '思い出を保存しました',
   syncedWhenInternetAvailable: 'インターネットにつながったら同期します 👏',
-  doYouWantToDeleteMoment: 'この思い出を削除しますか？',
+  doYouWantToDeleteMoment: 'この思い出を削除しますか？二度と戻りません。',
   momentDeleted: '思い出を削除しました',
   signInToText: '画像の文字を読み取るには、ログインしてください',
   momentBackground: '思い出の背景',

@@ -464,7 +464,7 @@ const koStrings: Texts = {
   replaceWithMine: '내 글로 바꾸기',
   momentSaved: '순간을 저장했어요',
   syncedWhenInternetAvailable: '인터넷에 연결되면 동기화돼요 👏',
-  doYouWantToDeleteMoment: '이 순간을 삭제할까요?',
+  doYouWantToDeleteMoment: '이 순간을 삭제할까요? 영영 사라져요.',
   momentDeleted: '순간을 삭제했어요',
   signInToText: '사진에서 글자를 스캔하려면 로그인하세요',
   momentBackground: '순간 배경',

@@ -469,7 +469,7 @@ const lgStrings: Texts = {
   replaceWithMine: 'Teekawo ebyange',
   momentSaved: 'Akaseera katerekeddwa',
   syncedWhenInternetAvailable: 'Kajja kukwataganyizibwa nga yintaneeti eriwo 👏',
-  doYouWantToDeleteMoment: 'Oyagala okusangula akaseera kano?',
+  doYouWantToDeleteMoment: 'Oyagala okusangula akaseera kano? Kajja kugendera ddala.',
   momentDeleted: 'Akaseera kasanguddwa',
   signInToText: 'Yingira okusoma ebigambo okuva mu kifaananyi',
   momentBackground: "Ekifaananyi ky'emabega w'akaseera",

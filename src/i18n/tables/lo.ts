@@ -459,7 +459,7 @@ const loStrings: Texts = {
   replaceWithMine: 'ໃຊ້ຂອງຂ້ອຍແທນ',
   momentSaved: 'ບັນທຶກຊ່ວງເວລາແລ້ວ',
   syncedWhenInternetAvailable: 'ຈະຊິ້ງຂໍ້ມູນເມື່ອມີອິນເຕີເນັດ 👏',
-  doYouWantToDeleteMoment: 'ທ່ານຕ້ອງການລຶບຊ່ວງເວລານີ້ບໍ?',
+  doYouWantToDeleteMoment: 'ທ່ານຕ້ອງການລຶບຊ່ວງເວລານີ້ບໍ? ມັນຈະຫາຍໄປຕະຫຼອດ.',
   momentDeleted: 'ລຶບຊ່ວງເວລາແລ້ວ',
   signInToText: 'ເຂົ້າສູ່ລະບົບເພື່ອສະແກນຂໍ້ຄວາມຈາກຮູບ',
   momentBackground: 'ພື້ນຫຼັງຂອງຊ່ວງເວລາ',

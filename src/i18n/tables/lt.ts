@@ -468,7 +468,7 @@ const ltStrings: Texts = {
   replaceWithMine: 'Pakeisti manuoju',
   momentSaved: 'Akimirka išsaugota',
   syncedWhenInternetAvailable: 'Ji bus sinchronizuota, kai tik atsiras internetas 👏',
-  doYouWantToDeleteMoment: 'Ar norite ištrinti šią akimirką?',
+  doYouWantToDeleteMoment: 'Ar norite ištrinti šią akimirką? Ji dings visam laikui.',
   momentDeleted: 'Akimirka ištrinta',
   signInToText: 'Prisijunkite, kad nuskaitytumėte tekstą iš paveikslėlio',
   momentBackground: 'Akimirkos fonas',

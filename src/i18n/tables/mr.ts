@@ -462,7 +462,7 @@ const mrStrings: Texts = {
   replaceWithMine: 'माझा मजकूर ठेवा',
   momentSaved: 'क्षण जतन झाला',
   syncedWhenInternetAvailable: 'इंटरनेट मिळाल्यावर तो सिंक होईल 👏',
-  doYouWantToDeleteMoment: 'तुम्हाला हा क्षण हटवायचा आहे का?',
+  doYouWantToDeleteMoment: 'तुम्हाला हा क्षण हटवायचा आहे का? तो कायमचा नाहीसा होईल.',
   momentDeleted: 'क्षण हटवला',
   signInToText: 'चित्रातील मजकूर स्कॅन करण्यासाठी लॉगिन करा',
   momentBackground: 'क्षणाची पार्श्वभूमी',

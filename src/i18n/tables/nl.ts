@@ -468,7 +468,7 @@ const nlStrings: Texts = {
   replaceWithMine: 'Vervangen door die van mij',
   momentSaved: 'Moment opgeslagen',
   syncedWhenInternetAvailable: 'Het wordt gesynchroniseerd zodra er internet is 👏',
-  doYouWantToDeleteMoment: 'Wil je dit moment verwijderen?',
+  doYouWantToDeleteMoment: 'Wil je dit moment verwijderen? Het is dan voorgoed weg.',
   momentDeleted: 'Moment verwijderd',
   signInToText: 'Log in om tekst uit een foto te scannen',
   momentBackground: 'Achtergrond van het moment',

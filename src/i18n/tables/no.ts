@@ -466,7 +466,7 @@ const noStrings: Texts = {
   replaceWithMine: 'Bytt ut med min',
   momentSaved: 'Øyeblikket er lagret',
   syncedWhenInternetAvailable: 'Det blir synkronisert når du har internett 👏',
-  doYouWantToDeleteMoment: 'Vil du slette dette øyeblikket?',
+  doYouWantToDeleteMoment: 'Vil du slette dette øyeblikket? Det blir borte for godt.',
   momentDeleted: 'Øyeblikket er slettet',
   signInToText: 'Logg inn for å skanne tekst fra et bilde',
   momentBackground: 'Bakgrunn for øyeblikket',

@@ -463,7 +463,7 @@ const paStrings: Texts = {
   replaceWithMine: 'ਮੇਰੀ ਲਿਖਤ ਰੱਖੋ',
   momentSaved: 'ਪਲ ਸੇਵ ਹੋ ਗਿਆ',
   syncedWhenInternetAvailable: "ਇੰਟਰਨੈੱਟ ਮਿਲਣ 'ਤੇ ਇਹ ਸਿੰਕ ਹੋ ਜਾਵੇਗਾ 👏",
-  doYouWantToDeleteMoment: 'ਕੀ ਤੁਸੀਂ ਇਹ ਪਲ ਮਿਟਾਉਣਾ ਚਾਹੁੰਦੇ ਹੋ?',
+  doYouWantToDeleteMoment: 'ਕੀ ਤੁਸੀਂ ਇਹ ਪਲ ਮਿਟਾਉਣਾ ਚਾਹੁੰਦੇ ਹੋ? ਇਹ ਹਮੇਸ਼ਾ ਲਈ ਚਲਾ ਜਾਵੇਗਾ।',
   momentDeleted: 'ਪਲ ਮਿਟਾ ਦਿੱਤਾ ਗਿਆ',
   signInToText: 'ਤਸਵੀਰ ਵਿੱਚੋਂ ਲਿਖਤ ਸਕੈਨ ਕਰਨ ਲਈ ਲੌਗਇਨ ਕਰੋ',
   momentBackground: 'ਪਲ ਦਾ ਬੈਕਗ੍ਰਾਊਂਡ',

@@ -465,7 +465,7 @@ const plStrings: Texts = {
   replaceWithMine: 'Zastąp moim',
   momentSaved: 'Moment zapisany',
   syncedWhenInternetAvailable: 'Zsynchronizuje się, gdy tylko pojawi się internet 👏',
-  doYouWantToDeleteMoment: 'Czy chcesz usunąć ten moment?',
+  doYouWantToDeleteMoment: 'Czy chcesz usunąć ten moment? Zniknie na zawsze.',
   momentDeleted: 'Moment usunięty',
   signInToText: 'Zaloguj się, aby zeskanować tekst z obrazu',
   momentBackground: 'Tło momentu',

@@ -466,7 +466,7 @@ const ptStrings: Texts = {
   replaceWithMine: 'Trocar pelo meu',
   momentSaved: 'Momento salvo',
   syncedWhenInternetAvailable: 'Ele será sincronizado quando houver internet 👏',
-  doYouWantToDeleteMoment: 'Quer excluir este momento?',
+  doYouWantToDeleteMoment: 'Quer excluir este momento? Ele vai sumir para sempre.',
   momentDeleted: 'Momento excluído',
   signInToText: 'Entre para escanear texto de uma imagem',
   momentBackground: 'Fundo do momento',

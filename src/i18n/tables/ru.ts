@@ -465,7 +465,7 @@ const ruStrings: Texts = {
   replaceWithMine: 'Заменить моим',
   momentSaved: 'Момент сохранён',
   syncedWhenInternetAvailable: 'Он синхронизируется, как только появится интернет 👏',
-  doYouWantToDeleteMoment: 'Удалить этот момент?',
+  doYouWantToDeleteMoment: 'Удалить этот момент? Он пропадёт навсегда.',
   momentDeleted: 'Момент удалён',
   signInToText: 'Войдите, чтобы сканировать текст с картинки',
   momentBackground: 'Фон момента',

@@ -465,7 +465,7 @@ const svStrings: Texts = {
   replaceWithMine: 'Ersätt med min',
   momentSaved: 'Moment sparat',
   syncedWhenInternetAvailable: 'Det synkroniseras när det finns internet 👏',
-  doYouWantToDeleteMoment: 'Vill du ta bort det här ögonblicket?',
+  doYouWantToDeleteMoment: 'Vill du ta bort det här ögonblicket? Det försvinner för alltid.',
   momentDeleted: 'Ögonblicket har tagits bort',
   signInToText: 'Logga in för att skanna text från en bild',
   momentBackground: 'Ögonblickets bakgrund',

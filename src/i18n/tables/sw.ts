@@ -466,7 +466,7 @@ const swStrings: Texts = {
   replaceWithMine: 'Weka yangu badala yake',
   momentSaved: 'Tukio limehifadhiwa',
   syncedWhenInternetAvailable: 'Litasawazishwa intaneti itakapopatikana 👏',
-  doYouWantToDeleteMoment: 'Je, ungependa kufuta tukio hili?',
+  doYouWantToDeleteMoment: 'Je, ungependa kufuta tukio hili? Litapotea kabisa.',
   momentDeleted: 'Tukio limefutwa',
   signInToText: 'Ingia ili uchanganue maandishi kutoka kwenye picha',
   momentBackground: 'Mandharinyuma ya tukio',

@@ -465,7 +465,7 @@ const taStrings: Texts = {
   replaceWithMine: 'என்னுடையதை வைக்கவும்',
   momentSaved: 'தருணம் சேமிக்கப்பட்டது',
   syncedWhenInternetAvailable: 'இணையம் கிடைத்ததும் இது ஒத்திசைக்கப்படும் 👏',
-  doYouWantToDeleteMoment: 'இந்தத் தருணத்தை நீக்க விரும்புகிறீர்களா?',
+  doYouWantToDeleteMoment: 'இந்தத் தருணத்தை நீக்க விரும்புகிறீர்களா? அது நிரந்தரமாகப் போய்விடும்.',
   momentDeleted: 'தருணம் நீக்கப்பட்டது',
   signInToText: 'படத்திலிருந்து உரையை ஸ்கேன் செய்ய உள்நுழையவும்',
   momentBackground: 'தருணத்தின் பின்னணி',

@@ -460,7 +460,7 @@ const teStrings: Texts = {
   replaceWithMine: 'నాది ఉంచండి',
   momentSaved: 'క్షణం సేవ్ అయింది',
   syncedWhenInternetAvailable: 'ఇంటర్నెట్ వచ్చాక ఇది సింక్ అవుతుంది 👏',
-  doYouWantToDeleteMoment: 'ఈ క్షణాన్ని తొలగించాలనుకుంటున్నారా?',
+  doYouWantToDeleteMoment: 'ఈ క్షణాన్ని తొలగించాలనుకుంటున్నారా? అది శాశ్వతంగా పోతుంది.',
   momentDeleted: 'క్షణం తొలగించబడింది',
   signInToText: 'చిత్రం నుండి వచనాన్ని స్కాన్ చేయడానికి ప్రవేశించండి',
   momentBackground: 'క్షణం నేపథ్యం',

@@ -460,7 +460,7 @@ const thStrings: Texts = {
   replaceWithMine: 'ใช้ของฉันแทน',
   momentSaved: 'บันทึกช่วงเวลาแล้ว',
   syncedWhenInternetAvailable: 'จะซิงค์ให้เมื่อมีอินเทอร์เน็ต 👏',
-  doYouWantToDeleteMoment: 'คุณต้องการลบช่วงเวลานี้หรือไม่?',
+  doYouWantToDeleteMoment: 'คุณต้องการลบช่วงเวลานี้หรือไม่? ช่วงเวลานี้จะหายไปตลอดกาล',
   momentDeleted: 'ลบช่วงเวลาแล้ว',
   signInToText: 'เข้าสู่ระบบเพื่อสแกนข้อความจากรูปภาพ',
   momentBackground: 'พื้นหลังของช่วงเวลา',

@@ -471,7 +471,7 @@ const tlStrings: Texts = {
   replaceWithMine: 'Ipalit ang sa akin',
   momentSaved: 'Na-save ang sandali',
   syncedWhenInternetAvailable: 'Isi-sync ito kapag may internet na 👏',
-  doYouWantToDeleteMoment: 'Gusto mo bang burahin ang sandaling ito?',
+  doYouWantToDeleteMoment: 'Gusto mo bang burahin ang sandaling ito? Mawawala ito nang tuluyan.',
   momentDeleted: 'Nabura ang sandali',
   signInToText: 'Mag-log in para mag-scan ng teksto mula sa larawan',
   momentBackground: 'Background ng sandali',

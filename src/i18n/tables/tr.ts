@@ -469,7 +469,7 @@ const trStrings: Texts = {
   replaceWithMine: 'Benimkiyle değiştir',
   momentSaved: 'Anı kaydedildi',
   syncedWhenInternetAvailable: 'İnternet geldiğinde eşitlenecek 👏',
-  doYouWantToDeleteMoment: 'Bu anıyı silmek istiyor musunuz?',
+  doYouWantToDeleteMoment: 'Bu anıyı silmek istiyor musunuz? Tamamen silinecek.',
   momentDeleted: 'Anı silindi',
   signInToText: 'Resimden metin taramak için giriş yapın',
   momentBackground: 'Anının arka planı',

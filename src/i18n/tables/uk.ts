@@ -466,7 +466,7 @@ const ukStrings: Texts = {
   replaceWithMine: 'Замінити моїм',
   momentSaved: 'Момент збережено',
   syncedWhenInternetAvailable: "Він синхронізується, щойно з'явиться інтернет 👏",
-  doYouWantToDeleteMoment: 'Видалити цей момент?',
+  doYouWantToDeleteMoment: 'Видалити цей момент? Він пропаде назавжди.',
   momentDeleted: 'Момент видалено',
   signInToText: 'Увійдіть, щоб сканувати текст із картинки',
   momentBackground: 'Тло моменту',

@@ -465,7 +465,7 @@ const urStrings: Texts = {
   replaceWithMine: 'میرے والے سے بدلیں',
   momentSaved: 'لمحہ محفوظ ہو گیا',
   syncedWhenInternetAvailable: 'انٹرنیٹ ملتے ہی یہ سنک ہو جائے گا 👏',
-  doYouWantToDeleteMoment: 'کیا آپ یہ لمحہ حذف کرنا چاہتے ہیں؟',
+  doYouWantToDeleteMoment: 'کیا آپ یہ لمحہ حذف کرنا چاہتے ہیں؟ یہ ہمیشہ کے لیے ختم ہو جائے گا۔',
   momentDeleted: 'لمحہ حذف ہو گیا',
   signInToText: 'تصویر سے متن اسکین کرنے کے لیے لاگ ان کریں',
   momentBackground: 'لمحے کا پس منظر',

@@ -467,7 +467,7 @@ const viStrings: Texts = {
   replaceWithMine: 'Thay bằng bản của tôi',
   momentSaved: 'Đã lưu khoảnh khắc',
   syncedWhenInternetAvailable: 'Khoảnh khắc sẽ được đồng bộ khi có Internet 👏',
-  doYouWantToDeleteMoment: 'Bạn có muốn xóa khoảnh khắc này không?',
+  doYouWantToDeleteMoment: 'Bạn có muốn xóa khoảnh khắc này không? Khoảnh khắc này sẽ mất hẳn.',
   momentDeleted: 'Đã xóa khoảnh khắc',
   signInToText: 'Đăng nhập để quét chữ từ ảnh',
   momentBackground: 'Nền của khoảnh khắc',

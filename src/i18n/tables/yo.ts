@@ -466,7 +466,7 @@ const yoStrings: Texts = {
   replaceWithMine: 'Fi temi rọpo',
   momentSaved: 'A ti fi akoko pamọ',
   syncedWhenInternetAvailable: 'Yoo muṣiṣẹpọ nigbati intanẹẹti ba wa 👏',
-  doYouWantToDeleteMoment: 'Ṣe o fẹ paarẹ akoko yii?',
+  doYouWantToDeleteMoment: 'Ṣe o fẹ paarẹ akoko yii? Yoo lọ titi lae.',
   momentDeleted: 'A ti paarẹ akoko',
   signInToText: 'Wọle lati yọ ọrọ inu aworan jade',
   momentBackground: 'Abẹlẹ akoko',

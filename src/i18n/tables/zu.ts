@@ -469,7 +469,7 @@ const zuStrings: Texts = {
   replaceWithMine: 'Faka owami esikhundleni',
   momentSaved: 'Isikhathi silondoloziwe',
   syncedWhenInternetAvailable: 'Sizovumelaniswa lapho i-inthanethi isitholakala 👏',
-  doYouWantToDeleteMoment: 'Ingabe ufuna ukususa lesi sikhathi?',
+  doYouWantToDeleteMoment: 'Ingabe ufuna ukususa lesi sikhathi? Sizohamba unomphela.',
   momentDeleted: 'Isikhathi sisusiwe',
   signInToText: 'Ngena ngemvume ukuze uskene umbhalo osesithombeni',
   momentBackground: 'Ingemuva lesikhathi',
