@@ -154,8 +154,13 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
         </Touch>
         {onDelete && (
           <Touch onPress={onDelete} style={styles.remove}>
-            <Image source={IMAGES.delete_orange} accessibilityLabel="" style={styles.choiceIcon} />
-            <Text style={styles.removeText}>{texts.deleteMoment}</Text>
+            <Image
+              source={IMAGES.delete_orange}
+              tintColor={coloured && light ? ink : undefined}
+              accessibilityLabel=""
+              style={styles.choiceIcon}
+            />
+            <Text style={[styles.removeText, coloured && light && words]}>{texts.deleteMoment}</Text>
           </Touch>
         )}
       </View>
