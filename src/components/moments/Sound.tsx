@@ -7,6 +7,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
+import { useHeardAlone } from './useHeardAlone.ts';
 
 /** A recording, which plays when somebody asks for it. */
 export default function Sound({ url }: { url: string }) {
@@ -14,6 +15,7 @@ export default function Sound({ url }: { url: string }) {
   const { audio } = useStrings();
   const player = useAudioPlayer(url);
   const { playing, didJustFinish } = useAudioPlayerStatus(player);
+  useHeardAlone(player, playing);
   const press = async () => {
     if (playing) return player.pause();
     if (didJustFinish || player.currentTime >= player.duration) await player.seekTo(0);

@@ -1,14 +1,16 @@
 import { useEvent } from 'expo';
 import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { Pressable, View } from 'react-native';
 
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
+import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
 import { useInsets } from '../../components/sheets/insets';
+import { playFilm } from '../../device/playing';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -31,17 +33,23 @@ export default function NarevoFullscreenVideo() {
   const player = useVideoPlayer(source, (made) => {
     made.loop = true;
   });
+  const view = useRef<ComponentRef<typeof View>>(null);
   // A browser can only play what is on the page already.
   useEffect(() => {
-    if (source) player.play();
+    if (source) playFilm(player, view.current);
   }, [player, source]);
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
+  useHeardAlone(player, isPlaying);
+  const [begun, setBegun] = useState(false);
+  if (isPlaying && !begun) setBegun(true);
   useEffect(() => {
+    // Some phones start nothing that can be heard without another press.
+    if (!begun) return undefined;
     const timer = setTimeout(() => setControls(false), shown);
     return () => clearTimeout(timer);
-  }, [controls, isPlaying]);
+  }, [begun, controls, isPlaying]);
   return (
-    <View style={styles.viewer}>
+    <View ref={view} style={styles.viewer}>
       <Pressable
         role="button"
         aria-label={texts.video}
@@ -55,7 +63,7 @@ export default function NarevoFullscreenVideo() {
         <View style={[styles.controls, { pointerEvents: 'box-none' }]}>
           <Touch
             aria-label={isPlaying ? texts.pause : texts.play}
-            onPress={() => (isPlaying ? player.pause() : player.play())}
+            onPress={() => (isPlaying ? player.pause() : playFilm(player, view.current))}
           >
             <Image
               source={isPlaying ? IMAGES.PauseIcon : IMAGES.PlayIcon}

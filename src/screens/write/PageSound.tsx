@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { recordTime } from '../../components/capture/recordTime.ts';
+import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -15,6 +16,7 @@ export default function PageSound({ path, duration }: { path: string; duration: 
   const { darkMode } = useTheme();
   const player = useAudioPlayer(path);
   const { playing, currentTime, duration: whole } = useAudioPlayerStatus(player);
+  useHeardAlone(player, playing);
   const press = async () => {
     if (playing) return player.pause();
     await player.seekTo(0);

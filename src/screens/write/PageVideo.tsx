@@ -1,4 +1,10 @@
+import { useEvent } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useRef, useState, type ComponentRef } from 'react';
+import { View } from 'react-native';
+
+import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
+import { watchInView } from '../../device/inView';
 
 /** Browsers take no other measures for their controls. */
 const whole = { width: '100%', height: '100%' } as const;
@@ -6,5 +12,18 @@ const whole = { width: '100%', height: '100%' } as const;
 /** The video of a page, with the system's controls. */
 export default function PageVideo({ path }: { path: string }) {
   const player = useVideoPlayer(path);
-  return <VideoView player={player} nativeControls playsInline contentFit="contain" style={whole} />;
+  const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
+  useHeardAlone(player, isPlaying);
+  // Some browsers make the controls as wide as what can be seen of the page while it is turned.
+  const box = useRef<ComponentRef<typeof View>>(null);
+  const [turned, setTurned] = useState(false);
+  useEffect(
+    () => (box.current && !turned ? watchInView(box.current, (inside) => inside && setTurned(true)) : undefined),
+    [turned],
+  );
+  return (
+    <View ref={box} style={whole}>
+      <VideoView player={player} nativeControls={turned} playsInline contentFit="contain" style={whole} />
+    </View>
+  );
 }

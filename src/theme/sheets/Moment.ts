@@ -48,6 +48,7 @@ export const Moment = sheet(({ width, height, theme, wide, words }) => {
     close: { position: 'absolute', start: 4, top: 4, zIndex: 1 },
     controls: { ...everywhere, ...centred },
     control: { width: 60, height: 60 },
+    unseen: { width: 40, height: 40 },
 
     comment: {
       ...row,
