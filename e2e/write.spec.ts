@@ -51,6 +51,43 @@ test('each photo has its page and becomes a moment, which can be changed and del
   await expect(moment('First snow')).toHaveCount(0);
 });
 
+test('what was scanned waits on its page for whoever has gone on meanwhile', async ({ page }) => {
+  await beginMoment(page);
+  await page.goBack();
+  let read = () => {};
+  const asked = new Promise<void>((resolve) => (read = resolve));
+  await page.route('**/v1/imagetext', async (route) => {
+    await asked;
+    await route.fulfill({ json: { success: true, text: 'Dear diary' } });
+  });
+  await button(page, 'Scan Text').click();
+  await expect(page.getByText('Select from')).toBeVisible();
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, 'Gallery').last().click();
+  await (await choosing).setFiles(photos[0]!);
+  await button(page, 'Done').click();
+  await button(page, 'Edit').click();
+  await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Winter');
+  read();
+  await page.waitForTimeout(1000);
+  await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Winter');
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Description' })).toHaveText('Dear diary');
+});
+
+test('the way forward leads to a moment as it was saved', async ({ page }) => {
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await beginMoment(page);
+  await title.fill('Snow');
+  await button(page, 'Save').click();
+  await page.getByRole('article', { name: 'Snow' }).getByRole('button', { name: 'Edit' }).click();
+  await title.fill('First snow');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('article', { name: 'First snow' })).toBeVisible();
+  await page.goForward();
+  await expect(title).toHaveValue('First snow');
+});
+
 test('a new moment stays in view while the long journal before it is read', async ({ page }) => {
   const { id: userId } = await signUp(page.request, 'Nina');
   const journal = { userId, name: 'Winter', astate: 'private', privateStateType: 'private_onlyme' };

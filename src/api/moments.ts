@@ -4,6 +4,7 @@ import type { MutationInput } from '../graphql/types.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
+import { momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { getColorEnumfromIndex } from '../theme/pickers.ts';
 import { getCurrentIsoDate } from './dates.ts';
@@ -91,6 +92,14 @@ export function copyMoments(moments: readonly ShownMoment[], storybookId: string
       })),
     ];
   });
+}
+
+/** A moment with what this device has written since. Browsers lead forward to a page with what it once began with. */
+export function withOwnWrites(moment: ShownMoment): ShownMoment {
+  const { media, ...fields } = moment;
+  const page = { items: [{ ...fields, media: { items: media, nextToken: null, startedAt: null } }], nextToken: null };
+  const pending = pendingOf(PendingContext.get(), MainContext.get().awsUser?.id);
+  return momentsWithPending({ ...page, startedAt: Infinity }, pending, moment.storybookId)[0] ?? moment;
 }
 
 /** Sends only what differs from `before`, which its writer saw: another device may have changed the rest. */

@@ -25,7 +25,7 @@ export function AddMomentLastCard() {
   const me = useMain(({ awsUser }) => awsUser);
   const write = (momentsArray: MomentDraft[]) =>
     goTo('ManageMoment', { storyId: storyId ?? storyObject?.id ?? '', momentsArray });
-  const { start, scanning, recorder } = useCapture(write);
+  const { start, reading, recorder } = useCapture(write);
   return (
     <View style={line.line}>
       {!isTablet() && (
@@ -41,7 +41,7 @@ export function AddMomentLastCard() {
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
-          style={scanning && styles.covered}
+          style={reading && styles.covered}
           contentContainerStyle={styles.kinds}
         >
           {kinds.map(({ kind, title, icon }) => (
@@ -51,7 +51,7 @@ export function AddMomentLastCard() {
           ))}
         </ScrollView>
         <MainButton title={texts.createMoment} onPress={() => start('text')} style={styles.button} />
-        {scanning && <Loader />}
+        {reading && <Loader />}
         {recorder}
       </View>
     </View>

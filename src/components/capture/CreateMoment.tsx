@@ -30,7 +30,7 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
   const texts = useStrings();
   const { record: journal } = useJournal(storyId);
   const mayAsk = journal?.may?.role === 'owner' && journal.allowAIPrompts;
-  const { start, scanning, recorder } = useCapture((momentsArray) => {
+  const { start, reading, recorder } = useCapture((momentsArray) => {
     onClickLater?.();
     if (onPages) onPages(momentsArray);
     else goTo('ManageMoment', { storyId, momentsArray });
@@ -60,7 +60,7 @@ export function CreateMoment({ storyId, isPopup = false, onClickLater, onPages }
           </Touch>
         </View>
       )}
-      {scanning && <Loader />}
+      {reading && <Loader />}
       {recorder}
     </View>
   );

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState, type ReactNode } from 'react';
 
 import { newPage, pageOf, pageOfText, type MomentDraft } from '../../api/momentPages.ts';
@@ -19,6 +20,7 @@ import {
   openPickerCamera,
   openPickerVideo,
   singleImagepicker,
+  useReading,
   type PickedMedia,
 } from './pick.ts';
 
@@ -63,8 +65,8 @@ async function pickScan(scan: (path: string) => void): Promise<void> {
 export interface Capture {
   /** Begins to write, film, record or pick. */
   start: (kind: Kind) => void;
-  /** The server reads a page. */
-  scanning: boolean;
+  /** What was picked is being read, here or by the server. */
+  reading: boolean;
   /** The recorder, while it is open. It stands anywhere in what uses this. */
   recorder: ReactNode;
 }
@@ -76,9 +78,17 @@ export interface Capture {
 export function useCapture(take: (pages: MomentDraft[]) => void, one = false): Capture {
   const [recording, setRecording] = useState(false);
   const [scanning, setScanning] = useState(false);
+  const picking = useReading();
+  const navigation = useNavigation();
 
   const hand = (pages: MomentDraft[]) => {
-    if (pages.length) take(pages);
+    if (!pages.length) return;
+    if (navigation.isFocused()) return take(pages);
+    // Somebody has gone on meanwhile. It is there when they come back.
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      take(pages);
+    });
   };
   const scan = async (path: string) => {
     setScanning(true);
@@ -102,7 +112,7 @@ export function useCapture(take: (pages: MomentDraft[]) => void, one = false): C
 
   return {
     start: (kind) => starts[kind](),
-    scanning,
+    reading: scanning || picking,
     recorder: recording && (
       <RecordAudioModal onClose={() => setRecording(false)} onRecorded={(file) => hand([pageOf(file)])} />
     ),

@@ -13,13 +13,12 @@ import {
   replaceMedia,
   type MomentDraft,
 } from '../../api/momentPages.ts';
-import { changeMoment, createMoments, deleteMoment } from '../../api/moments.ts';
+import { changeMoment, createMoments, deleteMoment, withOwnWrites } from '../../api/moments.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import type { Wish } from '../../components/assistant/useSuggestion.ts';
 import { useSuggestions } from '../../components/assistant/useSuggestions.tsx';
 import { useReading } from '../../components/capture/pick.ts';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
-import { Loader } from '../../components/loaders/Loader.tsx';
 import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -44,7 +43,8 @@ import { usePlaceNames } from './usePlaceNames.ts';
 
 /** Where moments are written, a page for each, and where a saved one is changed. */
 export default function ManageMoment() {
-  const { storyId, moment, refused, momentsArray = [], guestTemplate = false } = useParams('ManageMoment');
+  const { storyId, refused, momentsArray = [], guestTemplate = false, ...given } = useParams('ManageMoment');
+  const [moment] = useState(() => given.moment && withOwnWrites(given.moment));
   const texts = useStrings();
   const styles = useStyle(MomentEditor);
   const navigation = useNavigation();
@@ -167,7 +167,6 @@ export default function ManageMoment() {
         }}
       </Pages>
       {modals}
-      {reading && <Loader />}
       {writing && <EditorToolbar editor={writing} />}
     </Screen>
   );

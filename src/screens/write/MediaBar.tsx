@@ -30,7 +30,7 @@ interface Props {
 export function MediaBar({ pages, one, take }: Props) {
   const styles = useStyle(MomentEditor);
   const texts = useStrings();
-  const { start, scanning, recorder } = useCapture(take, one);
+  const { start, reading, recorder } = useCapture(take, one);
   const [first, second] = pages;
   const plain = !second && first?.fileType === 'text';
   return (
@@ -47,7 +47,7 @@ export function MediaBar({ pages, one, take }: Props) {
             ))}
         </View>
       </View>
-      {scanning && <Loader />}
+      {reading && <Loader />}
       {recorder}
     </>
   );
