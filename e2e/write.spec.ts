@@ -53,7 +53,9 @@ test('each photo has its page and becomes a moment, which can be changed and del
 
 test('what was scanned waits on its page for whoever has gone on meanwhile', async ({ page }) => {
   await beginMoment(page);
+  await expect(page.getByRole('textbox', { name: 'Title' })).toBeVisible();
   await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Title' })).toHaveCount(0);
   let read = () => {};
   const asked = new Promise<void>((resolve) => (read = resolve));
   await page.route('**/v1/imagetext', async (route) => {

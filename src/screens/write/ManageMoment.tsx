@@ -49,11 +49,16 @@ export default function ManageMoment() {
   const styles = useStyle(MomentEditor);
   const navigation = useNavigation();
   const [before] = useState(() => ({ pages: [moment ? pageOfMoment(moment) : newPage()] }));
+  // An empty page begins a moment, but is none beside others that are still to be saved.
+  const picked = momentsArray.filter(isWorthKeeping);
+  const isNew = picked.length > 0;
   // What was picked on the way here is in the draft from now on, and must not come a second time.
-  useLayoutEffect(() => navigation.dispatch(CommonActions.setParams({ momentsArray: undefined })), [navigation]);
+  useLayoutEffect(() => {
+    if (isNew) navigation.dispatch(CommonActions.setParams({ momentsArray: undefined }));
+  }, [navigation, isNew]);
   const name = moment ? `moment ${moment.id}` : refused ? refusedDraft(refused) : momentsDraft(storyId);
   const draft = useDraft(name, before, ({ pages }) => ({
-    pages: addPages(pages, momentsArray),
+    pages: addPages(pages, picked),
   }));
   const { pages } = draft.fields;
   const [seen] = draft.before.pages;
