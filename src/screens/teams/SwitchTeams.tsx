@@ -55,7 +55,7 @@ export function SwitchTeams({ teams, current, onSwitch, onClose }: Props) {
               style={[styles.team, isCurrent && styles.current]}
             >
               <View aria-hidden>
-                <AvatarComponent name={owner?.fullName} signed={team.teamImage || owner?.profilePic} size={56} />
+                <AvatarComponent name={nameOfTeam(team)} signed={team.teamImage || owner?.profilePic} size={56} />
               </View>
               <View style={styles.words}>
                 <View style={styles.naming}>
