@@ -186,7 +186,7 @@ test('a message leaves once its file is there, and comes back with its words whe
   const queue = device.boot();
   const message = (id: string, name = id) => ({
     mutationName: 'createNarevoChannelMessage' as const,
-    variables: { id, channelId: 'c', content: id, filename: `${name}.pdf` },
+    variables: { id, channelId: 'c', content: id, filename: `${name}.pdf`, attachmentName: 'Report.pdf' },
     path: `picked/${id}`,
   });
   await queue.enqueueOptimisticMutation(message('m1'));
@@ -195,7 +195,7 @@ test('a message leaves once its file is there, and comes back with its words whe
   expect(device.log.indexOf('createNarevoChannelMessage m1')).toBeGreaterThan(device.log.indexOf('upload m1.pdf'));
   expect(device.server.records.get('m1')).toMatchObject({ content: 'm1' });
   expect(device.server.records.has('m2')).toBe(false);
-  expect(device.refusals).toEqual(['fileRefused']);
+  expect(device.refusals).toEqual(['fileUnusable']);
   expect(await queue.countUnsent()).toBe(0);
 });
 

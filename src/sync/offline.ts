@@ -125,7 +125,12 @@ export function createOfflineQueue(
       const write = (await writes.read()).find(waits);
       await writes.change((entries) => entries.filter((other) => !waits(other)));
       writes.resume();
-      void road.refused(record ? new RequestFailure('fileRefused', 'the file cannot be used') : reply.error, write);
+      const about = write?.variables.attachmentName;
+      const code = about ? 'fileUnusable' : 'fileRefused';
+      void road.refused(
+        record ? new RequestFailure(code, 'the file cannot be used', { ...(about && { about }) }) : reply.error,
+        write,
+      );
     },
   });
 

@@ -23,6 +23,8 @@ export interface QueuedInput {
   /** The name under which the file of the write is stored, and its kind. */
   filename?: string | null;
   mediatype?: string | null;
+  /** What the sender of a message calls it. */
+  attachmentName?: string | null;
   [field: string]: unknown;
 }
 
