@@ -32,7 +32,8 @@ export function TeamJournals({ team, teams, header }: Props) {
       header={
         <>
           {header}
-          {teams.length > 1 && (
+          {/* The head leads to the other teams; children have none. */}
+          {!header && teams.length > 1 && (
             <Capsules
               single
               label={texts.switchTeam}
