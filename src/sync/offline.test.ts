@@ -203,7 +203,8 @@ test.each([
   ['quick', 1000, 'elsewhere, photo, words'],
   ['torn', 1000, 'elsewhere, words'],
   ['slow', 16_000, 'elsewhere, words'],
-  ['faulty', 1000, 'elsewhere, words'],
+  ['faulty', 16_000, 'elsewhere, words'],
+  ['faulty', 14_000, 'elsewhere'],
 ])('what is said after a photo whose way is %s has left after %i ms as: %s', async (way, ms, left) => {
   const device = createDevice();
   const queue = device.boot();

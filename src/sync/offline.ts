@@ -15,7 +15,7 @@ import {
   kindOf,
   isDelete,
   isListed,
-  judge,
+  isMessage,
   leavingWrites,
   ownInput,
   recordIds,
@@ -107,10 +107,8 @@ export function createOfflineQueue(
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
       if (!file) return _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
-      const slow = setTimeout(() => void letPass(upload), patience);
-      const reply = await road.upload(file, upload).finally(() => clearTimeout(slow));
-      if (judge(reply) === 'stuck') await letPass(upload);
-      return reply;
+      setTimeout(() => void letPass(upload).catch(console.error), patience);
+      return road.upload(file, upload);
     },
     handOver: async ({ mediaName }, reply) => {
       if (!reply.success) return;
@@ -154,12 +152,12 @@ export function createOfflineQueue(
     leaving: leavingWrites,
   });
 
-  /** Has nothing wait any longer for the message that comes with this file. */
+  /** Has nothing wait any longer for the message that comes with this file. Without a network, nothing could leave anyway. */
   async function letPass({ mediaName }: QueuedMediaUpload): Promise<void> {
     const waits = waitsFor(mediaName);
-    await writes
-      .change((entries) => entries.map((write) => (waits(write) ? { ...write, late: true } : write)))
-      .catch(console.error);
+    const isLate = (write: QueuedMutation) => isMessage(write) && waits(write) && !write.late;
+    if (sender() === undefined || !(await writes.read()).some(isLate)) return;
+    await writes.change((entries) => entries.map((write) => (isLate(write) ? { ...write, late: true } : write)));
     writes.resume();
   }
 

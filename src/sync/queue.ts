@@ -113,12 +113,14 @@ export const kindOf = ({ filename, mediatype, attachmentType }: QueuedInput): st
 /** Whether a write may leave as far as its file is concerned. */
 export const hasFile = ({ path, uploaded }: QueuedMutation): boolean => path === undefined || uploaded === true;
 
+export const isMessage = ({ mutationName }: QueuedMutation) => mutationName === 'createNarevoChannelMessage';
+
 /** Whether a write has to wait for a message that was written before it in the same conversation, and for whose file. */
 export const waitsItsTurn = (write: QueuedMutation, before: readonly QueuedMutation[]): boolean =>
-  write.mutationName === 'createNarevoChannelMessage' &&
+  isMessage(write) &&
   before.some(
     (other) =>
-      other.mutationName === write.mutationName &&
+      isMessage(other) &&
       other.variables['channelId'] === write.variables['channelId'] &&
       !hasFile(other) &&
       !other.late,
