@@ -200,6 +200,35 @@ it('people who are many hear of what concerns them all', async () => {
   await soon(heard, 't');
 });
 
+it('across a new block, both hear that what the other shows is gone', async () => {
+  const { id } = await journal();
+  const heard = await Promise.all(
+    (['shared', 'notifications', 'teams'] as const)
+      .map((about) => follow(ben, about))
+      .concat(follow(ben, 'journal', id)),
+  );
+  const block = { id: 'b', blockedByUserId: ann.id, blockedUserId: ben.id };
+  await write(ann, 'createNarevoBlockedUser', block);
+  await Promise.all(heard.map((one) => soon(one, null)));
+  await write(ann, 'deleteNarevoBlockedUser', { id: 'b' });
+  await settle();
+});
+
+it('an owner hears of moments that others add, and of the photo that becomes the cover', async () => {
+  const { id, share } = await journal();
+  await write(ann, 'updateNarevoStorybookSharesAndInvites', { id: share, permission: 'write_book' });
+  const heard = await follow(ann, 'own');
+  await write(ben, 'createNarevoMoment', { id: `${id}b`, userId: ben.id, storybookId: id, title: 'Boats' });
+  await soon(heard, null);
+  await quiet();
+  heard.length = 0;
+  await write(ben, 'updateNarevoMoment', { id: `${id}b`, title: 'More boats' });
+  await quiet();
+  expect(heard).toEqual([]);
+  await write(ben, 'createMomentMedia', { momentId: `${id}b`, filename: `${id}.jpg`, mediatype: 'image' });
+  await soon(heard, null);
+});
+
 it('whoever joins or leaves a team hears of it, like its members', async () => {
   await write(ann, 'createNarevoTeam', { id: 't', createdByUserId: ann.id, teamName: 'Swallows' });
   const [owner, member] = await Promise.all([follow(ann, 'teams'), follow(ben, 'teams')]);

@@ -9,6 +9,12 @@ const journalOfMoment = `(select m."storybookId" from "NarevoMoment" m where m."
 
 const live = '"_deleted" is not true and "deleteTime" is null';
 
+/** Whether the journal `j` looks different with the photo, or without it. */
+const newCover = `(j."firstPhoto" = r."filename" or r."_deleted")`;
+
+const owner = (journal: string, further: string) =>
+  `select j."userId", null from "NarevoStorybook" j where j."id" = ${journal} and ${further}`;
+
 /** People who have a share of the journal. */
 const sharers = (journal: string, further = 'true') =>
   `select s."shareToUserID", null from "NarevoStorybookSharesAndInvites" s join "NarevoStorybook" j on j."id" = s."storybookId"
@@ -25,6 +31,11 @@ const members = (team: string, ...named: string[]) =>
 const talkers = (channels: string) =>
   `select m."userId", c."id" from "NarevoChannel" c join "NarevoChannelMember" m on m."channelId" = c."id" where ${channels}`;
 
+const both = 'array[r."blockedByUserId", r."blockedUserId"]';
+/** Both people of a block, which closes to each what the other shows. */
+const blockers = (what = 'null') => `select unnest(${both}), ${what}`;
+
+const teamOfJournal = `(select t."teamId" from "NarevoTeamStorybooks" t where t."storybookId" = r."id" and t."_deleted" is not true limit 1)`;
 const teamOfGroup = `(select g."narevoTeamId" from "NarevoGroups" g where g."id" = r."groupId")`;
 
 /** By which records each kind of news is brought, as SQL about the record `r` that has just been written. */
@@ -40,11 +51,20 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     ),
     NarevoStorybookSharesAndInvites: one('r."storybookId"', 'r."storybookId"'),
     NarevoContributerequest: one('r."storybookId"', 'r."storybookId"'),
+    // With its conversation, it gets the button that leads there.
+    NarevoChannel: one('r."storybookId"', 'r."storybookId"'),
+    NarevoBlockedUser: `select j."id", null from "NarevoStorybookSharesAndInvites" s join "NarevoStorybook" j on j."id" = s."storybookId"
+      where s."shareToUserID" = any(${both}) and j."userId" = any(${both}) and j."userId" <> s."shareToUserID" and s."_deleted" is not true`,
   },
   comments: { NarevoComment: one('r."momentId"') },
   prompts: { NarevoChatGPTResponse: one('r."storybookId"') },
-  notifications: { NarevoNotification: one('r."userId"') },
-  own: { NarevoStorybook: one('r."userId"') },
+  notifications: { NarevoNotification: one('r."userId"'), NarevoBlockedUser: blockers() },
+  own: {
+    NarevoStorybook: one('r."userId"'),
+    // Their number stands on the journal.
+    NarevoMoment: owner('r."storybookId"', `(r."_version" = 1 or r."_deleted")`),
+    MomentMedia: owner(journalOfMoment, newCover),
+  },
   shared: {
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
     // Also those whose share rests from now on: the journal leaves their list.
@@ -52,15 +72,19 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     // Those who follow its owner are notified of a new public one.
     NarevoNotification: `select r."userId", 'published' where r."callToAction" = 'added_story'`,
     NarevoMoment: sharers('r."storybookId"', asked(journalRule.read('j'), 's."shareToUserID"')),
+    MomentMedia: sharers(journalOfMoment, newCover),
+    NarevoBlockedUser: blockers(),
   },
   teams: {
     NarevoTeam: members('r."id"'),
     NarevoTeamUsers: members('r."teamId"', 'r."userId"'),
     NarevoParentTeams: members('r."teamId"', 'r."parentId"'),
     NarevoTeamStorybooks: members('r."teamId"'),
+    NarevoStorybook: members(teamOfJournal),
     NarevoGroups: members('r."narevoTeamId"'),
     NarevoUserGroups: members(teamOfGroup, 'r."userId"'),
     NarevoGroupChat: members('r."teamId"'),
+    NarevoBlockedUser: blockers(),
   },
   chats: {
     NarevoChannel: talkers('c."id" = r."id"'),
@@ -70,6 +94,10 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
     NarevoParentTeams: one('r."parentId"'),
     NarevoUserGroups: one('r."userId"'),
-    NarevoBlockedUser: `select unnest(array[r."blockedByUserId", r."blockedUserId"]), 'blocks'`,
+    NarevoBlockedUser: blockers(`'blocks'`),
+    // It ends with its team or sub-group.
+    NarevoGroupChat: talkers('c."about" = r."groupId"'),
+    NarevoGroups: talkers('c."groupId" = r."id" and r."_deleted"'),
+    NarevoTeam: talkers('c."teamId" = r."id" and r."_deleted"'),
   },
 };
