@@ -88,6 +88,25 @@ test('a film plays in the editor by its own controls', async ({ page }) => {
   expect((await video.boundingBox())!.width).toBeLessThanOrEqual(414);
 });
 
+test('a photo opens on the whole screen just after it was stored, and another one in its place stands whole', async ({
+  page,
+}) => {
+  await beginMoment(page);
+  await pick(page, [{ name: 'snow.jpg', mimeType: 'image/jpeg', buffer: await picture(800, 500).toBuffer() }]);
+  await page.getByRole('textbox', { name: 'Title' }).fill('Snow');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByRole('article').locator('img[src*="/media/"]')).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Photo: Snow' }).click();
+  const shown = page.getByRole('dialog').getByRole('img', { name: 'Snow' }).first();
+  await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(1);
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('article').getByRole('button', { name: 'Edit' }).click();
+  await pick(page, [{ name: 'tree.jpg', mimeType: 'image/jpeg', buffer: await picture(500, 800).toBuffer() }]);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect.poll(() => photos(page), { timeout: 30_000 }).toEqual(['tall']);
+});
+
 test('a photo is saved where the browser keeps no blobs, as in private windows of Safari', async ({ page }) => {
   await page.addInitScript(() => {
     const put = Reflect.get(IDBObjectStore.prototype, 'put');

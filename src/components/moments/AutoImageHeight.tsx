@@ -52,7 +52,8 @@ export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
       </Touch>
       {open && (
         <NarevoImageViewer
-          images={[{ url: address, ...measures }]}
+          // Measures of a picture that has just come name the address from which it came.
+          images={[{ ...measures, url: address }]}
           more={others}
           modalVisible
           setModalVisible={setOpen}

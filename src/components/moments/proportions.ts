@@ -1,7 +1,7 @@
 import type { Measures } from '../../../schema/media.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
 
-/** What this device has seen of files whose size the server hasn't told yet, by their names. */
+/** What this device has seen of files whose size the server hadn't told yet, by their names. */
 const seen = new Map<string, Measures>();
 
 /** Notes how large a picture or video turned out to be. */
@@ -14,6 +14,9 @@ export function measuresOf({
   filename,
   width,
   height,
-}: Partial<Pick<ShownMedia, 'filename' | 'width' | 'height'>>): Measures | undefined {
-  return width && height ? { width, height } : seen.get(filename ?? '');
+  waiting,
+}: Partial<Pick<ShownMedia, 'filename' | 'width' | 'height' | 'waiting'>>): Measures | undefined {
+  // While a new file is on its way, the record still tells of the one before.
+  const stored = !waiting && width && height ? { width, height } : undefined;
+  return seen.get(filename ?? '') ?? stored;
 }
