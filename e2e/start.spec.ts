@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { photo, pick, press, stands } from './forms.ts';
+import { fillLogIn, photo, pick, press, stands } from './forms.ts';
 import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
@@ -236,6 +236,16 @@ test('a link from a friend leads through the sign-up to the journal, once', asyn
   await atHome(page);
   await expect(page).toHaveURL(/\/$/);
   await other.close();
+});
+
+test('a page that needs an account leads to the sign-in, and comes after it', async ({ page, playwright, baseURL }) => {
+  const elsewhere = await playwright.request.newContext({ baseURL: baseURL! });
+  const { email } = await signUp(elsewhere, 'Gwen');
+  await page.goto('/settings/profile');
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email);
+  await expect(page.getByRole('textbox', { name: 'Full Name' })).toHaveValue('Gwen');
+  await elsewhere.dispose();
 });
 
 test('signing out leaves nothing behind, on other pages of the browser neither', async ({ page, context }) => {

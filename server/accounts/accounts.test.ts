@@ -176,6 +176,7 @@ describe('an account in trouble says what to do about it', () => {
     expect(await reason(accounts.forgot(newEmail()))).toBe('unknown');
     for (const nobody of ['anna', 'юлия@example.com', '+12025550123@phone.narevo.invalid'])
       expect(await reason(accounts.signIn(nobody, password))).toBe('invalidLogin');
+    expect(await reason(accounts.signUp('anna@müller.example', password, 'Anna', 'de'))).toBe('invalidLogin');
     expect(await reason(accounts.signUp(newEmail(), 'short', 'Anna', 'de'))).toBe('weakPassword');
   });
 });

@@ -1,5 +1,6 @@
 import type { GenericEndpointContext } from 'better-auth';
 import { createAuthMiddleware, isAPIError } from 'better-auth/api';
+import { z } from 'zod';
 
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
@@ -112,7 +113,10 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
     const login = typeof typed === 'string' ? loginOf(typed) : undefined;
     if (!login || addresses.phone(login)) throw refuse('INVALID_LOGIN');
     const person = await addresses.person(db, login);
-    return { login, address: person?.email ?? addresses.of(login), person };
+    const address = person?.email ?? addresses.of(login);
+    // The library takes fewer addresses than there are, and would only say that something is wrong.
+    if (!person && !z.email().safeParse(address).success) throw refuse('INVALID_LOGIN');
+    return { login, address, person };
   };
 
   /** Whose password is tried, and by whom: that of an account which somebody names, or else their own. */

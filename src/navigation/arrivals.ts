@@ -75,14 +75,20 @@ export async function whoInvited(): Promise<{ invitedBy?: string | undefined; te
   return kept ? { invitedBy: kept.user_id, team: kept.teamId } : {};
 }
 
+/** What an address leads to shows once somebody has signed in; most who know it can. */
+async function askIn(address: string): Promise<void> {
+  await storage.set(KEPT, address);
+  goTo('PreAuthScreen', { wants: 'login' });
+}
+
 /** Templates and public journals are open to everybody; any other journal waits until somebody has signed in. */
 async function openToVisitor(id: string, address: string): Promise<void> {
   const read = await readPublic(id);
-  const journal = read.success ? read.data : undefined;
-  if (!read.success && mayPass(read.error)) showFailure(read.error);
+  if (!read.success && !mayPass(read.error)) return askIn(address);
   // Who signs up because of a journal comes back to it.
-  if (journal?.astate !== 'public-template') await storage.set(KEPT, address);
-  if (journal) goTo('NewStoryDetailsContainer', asGuest(journal));
+  if (!read.success || read.data.astate !== 'public-template') await storage.set(KEPT, address);
+  if (read.success) goTo('NewStoryDetailsContainer', asGuest(read.data));
+  else showFailure(read.error);
 }
 
 async function openLink(code: string): Promise<void> {
@@ -111,7 +117,7 @@ function reopen(pages: readonly Place[]): void {
 }
 
 async function open(destination: Destination, { deeplink }: NavigationIntent): Promise<void> {
-  if (destination === 'later') return deeplink ? storage.set(KEPT, deeplink) : undefined;
+  if (destination === 'later') return deeplink ? askIn(deeplink) : undefined;
   if (destination === 'nowhere') return tellDead();
   if ('visit' in destination) return openToVisitor(destination.visit, deeplink!);
   if ('link' in destination) return openLink(destination.link);

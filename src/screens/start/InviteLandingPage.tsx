@@ -9,6 +9,7 @@ import { Bound } from '../../components/journals/Bound.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { recallInvitation } from '../../navigation/arrivals.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -49,7 +50,7 @@ export default function InviteLandingPage() {
       </View>
       <View style={{ width: '100%', alignItems: 'center' }}>
         <MainButton title={texts.getStarted2} onPress={goOn} style={{ maxWidth: 420 }} />
-        <Touch onPress={goOn}>
+        <Touch onPress={() => goTo('PreAuthScreen', { wants: 'login' })}>
           <Text style={styles.alreadyMemberLogin}>{texts.alreadyMemberLgin}</Text>
         </Touch>
       </View>
