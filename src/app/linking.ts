@@ -51,11 +51,11 @@ export const linking: LinkingOptions<Screens> = {
  * the page is there already. Gives what ends that.
  */
 export function moveWithBrowser(): () => void {
+  const isThere = () => {
+    const state = navigation.getRootState();
+    return !state || addressOfState(state) === pageAddress();
+  };
   const stopSteps = watchSteps((go) => {
-    const isThere = () => {
-      const state = navigation.getRootState();
-      return !state || addressOfState(state) === pageAddress();
-    };
     if (isThere()) return go();
     // Not every browser lets an open sheet take the step for itself.
     withdrawQuestions();
@@ -63,7 +63,7 @@ export function moveWithBrowser(): () => void {
     return move(() => isThere() || go());
   }, withdrawQuestions);
   // The browser's history follows the app's a moment later.
-  const stopTwins = navigation.addListener('state', () => setTimeout(leaveTwin));
+  const stopTwins = navigation.addListener('state', () => setTimeout(() => isThere() && leaveTwin()));
   return () => {
     stopSteps();
     stopTwins();

@@ -23,9 +23,13 @@ let oldest = steps?.currentEntry?.index ?? 0;
 export function leaveTwin(): void {
   const { currentEntry: here } = steps ?? {};
   if (!here || here.index > oldest) return;
+  const before = steps!.entries()[here.index - 1];
   oldest = here.index;
-  const before = steps!.entries()[oldest - 1];
-  if (before?.sameDocument && before.url === here.url) history.back();
+  if (!before?.sameDocument || before.url !== here.url) return;
+  // Asked twice, it still takes one step, and never one out of the app.
+  oldest = before.index;
+  const { committed, finished } = steps!.traverseTo(before.key);
+  void Promise.allSettled([committed, finished]);
 }
 
 /** The same while that page is still being left: the browser's Back goes on knowing its place. */
