@@ -56,13 +56,14 @@ export function useBookable(): Listed<Bookable> {
 export function useEbookOf({ id, userId }: BookJournal): {
   ebook: Ebook | undefined;
   loading: boolean;
+  failed: boolean;
   again: () => void;
 } {
-  const { items, loading, again } = useList('narevoEbooksByUserStorybook', {
+  const { items, loading, failed, again } = useList('narevoEbooksByUserStorybook', {
     userId: userId ?? '',
     storybookId: { eq: id },
   });
-  return { ebook: items[0], loading, again };
+  return { ebook: items[0], loading, failed, again };
 }
 
 /** The book of a journal as the server has it now. */

@@ -10,11 +10,12 @@ import { Reader } from './Reader.tsx';
 /** The book of a journal, for whoever may read that. */
 export function JournalBook({ journal }: { journal: BookJournal }) {
   const texts = useStrings();
-  const { ebook, loading, again } = useEbookOf(journal);
+  const { ebook, loading, failed, again } = useEbookOf(journal);
+  const [tries, setTries] = useState(0);
   const [found, setFound] = useState<{ of: string; url: string | null }>();
   const path = ebook?.ebookPath;
   // Made anew it keeps its place, but not its version.
-  const version = ebook ? `${path} ${ebook.modified}` : '';
+  const version = ebook ? `${path} ${ebook.modified} ${tries}` : '';
   useEffect(() => {
     let current = true;
     if (path)
@@ -24,10 +25,14 @@ export function JournalBook({ journal }: { journal: BookJournal }) {
       );
     return () => void (current = false);
   }, [path, version]);
+  const tryAgain = () => {
+    setTries(tries + 1);
+    again();
+  };
   if (!path || (found?.of === version && !found.url))
     return (
       <Instead
-        read={{ loading, failed: Boolean(path), again }}
+        read={{ loading, failed: failed || Boolean(path), again: tryAgain }}
         empty={{ picture: 'create_story_ios', message: ebook?.making ? texts.ebookinprogress : texts.noEbookYet }}
       />
     );

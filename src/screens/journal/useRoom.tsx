@@ -1,6 +1,7 @@
 import { useState, type ReactElement } from 'react';
 
 import { FREE_MOMENTS, hasUnlocked, prepareScene } from '../../api/scene.ts';
+import { isOnline } from '../../messages/isOnline.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import { ArRedeemModal } from './ArRedeemModal.tsx';
@@ -15,6 +16,7 @@ export function useRoom(journal: ShownJournal, moments: number): { open: () => P
     goTo('UnityViewScreen', { storyId: journal.id });
   };
   const open = async () => {
+    if (!isOnline()) return;
     if (moments > FREE_MOMENTS && MainContext.get().awsUser && (await hasUnlocked(journal.id))) return enter(true);
     setVisible(true);
   };
