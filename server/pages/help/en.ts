@@ -55,11 +55,12 @@ ${question('What is a team?', 'A family, a class or a club with journals of its 
     body: `
 <h2>How you get them</h2>
 <table><tr><td>Somebody you invited joins Narevo</td><td>5 stars</td></tr></table>
-<p>Invite people with the button on your stars page. The stars arrive when they’ve confirmed their account. Each person counts once.</p>
+<p>Invite people with the button on your stars page. The stars arrive when they’ve confirmed their account. Each person counts once, and up to ${numbers.invitedMonthly} in a month.</p>
 <h2>What they’re good for</h2>
 <table>
 <tr><td>A special e-book design, yours for all journals</td><td>${numbers.ebook} stars</td></tr>
 <tr><td>A suggestion from the assistant</td><td>${numbers.suggestion} star</td></tr>
+<tr><td>New ideas for a journal; the first ones are free</td><td>${numbers.ideas} stars</td></tr>
 <tr><td>A journal in 3D</td><td>${numbers.in3D} stars</td></tr>
 </table>
 <p>Stars can’t be bought, sold or exchanged for money. They don’t expire.</p>`,

@@ -16,7 +16,9 @@ export interface Numbers {
   publishedMonthly: number;
   ebook: string;
   suggestion: number;
+  ideas: number;
   in3D: number;
+  invitedMonthly: number;
 }
 
 export const question = (asked: string, answer: string): string =>

@@ -55,11 +55,12 @@ ${question('Qu’est-ce qu’une équipe ?', 'Une famille, une classe ou un clu
     body: `
 <h2>Comment les obtenir</h2>
 <table><tr><td>Une personne que vous avez invitée rejoint Narevo</td><td>5 étoiles</td></tr></table>
-<p>Invitez des personnes avec le bouton de votre page d’étoiles. Les étoiles arrivent lorsqu’elles ont confirmé leur compte. Chaque personne compte une fois.</p>
+<p>Invitez des personnes avec le bouton de votre page d’étoiles. Les étoiles arrivent lorsqu’elles ont confirmé leur compte. Chaque personne compte une fois, et jusqu’à ${numbers.invitedMonthly} par mois.</p>
 <h2>À quoi elles servent</h2>
 <table>
 <tr><td>Un style de livre particulier, à vous pour tous vos journaux</td><td>${numbers.ebook} étoiles</td></tr>
 <tr><td>Une suggestion de l’assistant</td><td>${numbers.suggestion} étoile</td></tr>
+<tr><td>De nouvelles idées pour un journal ; les premières sont gratuites</td><td>${numbers.ideas} étoiles</td></tr>
 <tr><td>Un journal en 3D</td><td>${numbers.in3D} étoiles</td></tr>
 </table>
 <p>Les étoiles ne s’achètent pas, ne se vendent pas et ne s’échangent pas contre de l’argent. Elles n’expirent pas.</p>`,

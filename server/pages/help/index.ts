@@ -1,8 +1,10 @@
 import en, { type Texts } from '../../../src/i18n/tables/en.ts';
 import fr from '../../../src/i18n/tables/fr.ts';
 import he from '../../../src/i18n/tables/he.ts';
+import { mostInvited } from '../../accounts/people.ts';
 import { remoteConfig } from '../../rest/config.ts';
 import { ebookCategories } from '../../seed/ebooks.ts';
+import { promptsPrice } from '../../stars.ts';
 import { english } from './en.ts';
 import type { Help, Numbers } from './form.ts';
 import { french } from './fr.ts';
@@ -15,7 +17,9 @@ const numbers: Numbers = {
   publishedMonthly: remoteConfig.publicStoriesAllowed,
   ebook: `${Math.min(...prices)}–${Math.max(...prices)}`,
   suggestion: remoteConfig.redeemAIStarCount,
+  ideas: promptsPrice,
   in3D: remoteConfig.redeemArStarCount,
+  invitedMonthly: mostInvited,
 };
 
 const inOwnWords = (app: Texts, written: (app: Texts, numbers: Numbers) => Help) => ({
