@@ -4,14 +4,14 @@ import { centred, COLORS, FONTS, RADIUS, row, sheet, SPACE } from '../../theme/i
 export const Themes = sheet(({ theme, wide, words, shadow }) => {
   const width = wide ? 132 : 144;
   return {
-    top: { gap: SPACE.xl, paddingTop: SPACE.l, paddingBottom: SPACE.s },
+    top: { gap: SPACE.xl, paddingBottom: SPACE.s },
     heading: { ...words.name, fontSize: 18 },
     /** A row runs on under the edges of the page. */
     row: wide ? {} : { marginHorizontal: -SPACE.homeEdge },
     shelf: { gap: SPACE.m, paddingVertical: SPACE.m, paddingHorizontal: wide ? 0 : SPACE.homeEdge },
     shelves: { ...(wide && { flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACE.xl * 1.5 }), rowGap: SPACE.m },
     category: { ...(!wide && { width: '100%' }), flexShrink: 1 },
-    page: { paddingBottom: SPACE.xl },
+    page: { paddingTop: SPACE.l, paddingBottom: SPACE.xl },
 
     card: { width, height: (width * 4) / 3, borderRadius: RADIUS.spine, ...shadow },
     cover: { width: '100%', height: '100%', borderRadius: RADIUS.spine, backgroundColor: theme.book },
