@@ -42,7 +42,12 @@ const others = {
   'noto-sans-lao': 'Noto Sans Lao',
 };
 
-export const otherFaces = Object.values(others);
+/** The Japanese face has but half of the Chinese letters, and words in two faces look torn. */
+export function otherFaces(text: string): string[] {
+  const isChinese = /\p{Script=Han}/u.test(text) && !/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(text);
+  const names = Object.values(others);
+  return isChinese ? [others['zcool-xiaowei'], ...names] : names;
+}
 
 const packages = createRequire(import.meta.url);
 

@@ -29,6 +29,8 @@ const coverWidth = 720;
 interface Ready {
   path: string;
   ratio: number;
+  /** Pixels from side to side. */
+  wide: number;
 }
 
 /** The compiler unpacks photos and keeps them so; in a drawing they go into the book as they are, in a tenth of the memory. */
@@ -52,7 +54,7 @@ async function preparePictures(folder: string, names: string[]): Promise<Map<str
       if (!made) continue;
       const { width, height } = made.info;
       await writeFile(path.join(folder, `${at}.svg`), wrap(made.data, width, height));
-      ready.set(name, { path: `${at}.svg`, ratio: width / height });
+      ready.set(name, { path: `${at}.svg`, ratio: width / height, wide: width });
     }
   };
   await Promise.all(Array.from({ length: atOnce }, work));
@@ -66,7 +68,7 @@ async function print({ folder, theme, language, book }: Order): Promise<void> {
   const data = {
     ...book,
     language: language.split('-')[0],
-    faces: otherFaces,
+    faces: otherFaces(JSON.stringify(book)),
     cover: ready.get(book.cover)?.path ?? 'pattern.svg',
     moments: book.moments.map((moment) => ({
       ...moment,
