@@ -49,7 +49,9 @@ export async function chooseForTeam(
   const choice = await chooseAction<'private' | 'group' | 'go'>({
     title: Strings.changeTo,
     actions: [
-      { text: Strings.makePrivate, value: 'private', icon: IMAGES.lock_black },
+      ...(journal.may?.delete
+        ? [{ text: Strings.makePrivate, value: 'private' as const, icon: IMAGES.lock_black }]
+        : []),
       ...(moves ? [{ text: Strings.changeJournalGroup, value: 'group' as const, icon: IMAGES.teams_outlined }] : []),
       { text: Strings.goToTeam, value: 'go', icon: IMAGES.teams_outlined },
     ],

@@ -26,7 +26,9 @@ const ways: Partial<Record<JournalVisibility, readonly VisibilityChoice[]>> = {
 /** Asks who is to see a journal, and changes it. */
 export async function changeVisibility(journal: ShownJournal, moments: readonly ShownMoment[]): Promise<void> {
   const now = visibilityOf(journal);
-  const actions = (ways[now] ?? []).map((value): Answer<VisibilityChoice> => {
+  // Only its owner closes a journal: everybody else would lock themselves out.
+  const possible = (ways[now] ?? []).filter((way) => way !== 'private' || journal.may?.delete);
+  const actions = possible.map((value): Answer<VisibilityChoice> => {
     const { label, icon } = seenBy[value];
     return { text: Strings[label], value, icon: IMAGES[icon] };
   });
