@@ -27,9 +27,10 @@ const nameOf = ({ person, share }: Holder) => share.shareToUser?.fullName || sha
 export async function askWhoReturns(
   journal: Closed,
   leaving: readonly string[] = [],
+  holders?: ReturnType<typeof holdersNow>,
 ): Promise<{ letBackIn?: boolean } | undefined> {
   if (!isClosed(journal)) return {};
-  const former = (await holdersNow(journal.id))?.filter(({ person }) => !leaving.includes(person));
+  const former = (await (holders ?? holdersNow(journal.id)))?.filter(({ person }) => !leaving.includes(person));
   if (former?.length === 0) return { letBackIn: false };
   const names = former?.slice(0, mostNamed).map(nameOf).join(', ');
   const more = (former?.length ?? 0) > mostNamed ? '…' : '';

@@ -1,10 +1,11 @@
 import { getCurrentIsoDate } from '../../api/dates.ts';
 import { changeJournal } from '../../api/journals.ts';
+import { holdersNow } from '../../api/shares.ts';
 import { hasMyTeam } from '../../api/teams.ts';
 import { visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
-import { askWhoReturns } from '../../components/sharing/openAgain.ts';
+import { askWhoReturns, isClosed } from '../../components/sharing/openAgain.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import type { JournalVisibility } from '../../lib/constants.ts';
@@ -26,6 +27,8 @@ const ways: Partial<Record<JournalVisibility, readonly VisibilityChoice[]>> = {
 /** Asks who is to see a journal, and changes it. */
 export async function changeVisibility(journal: ShownJournal, moments: readonly ShownMoment[]): Promise<void> {
   const now = visibilityOf(journal);
+  // The answer is on its way while the person chooses.
+  const holders = isClosed(journal) ? holdersNow(journal.id) : undefined;
   // Only its owner closes a journal: everybody else would lock themselves out.
   const possible = (ways[now] ?? []).filter((way) => way !== 'private' || journal.may?.delete);
   const actions = possible.map((value): Answer<VisibilityChoice> => {
@@ -43,7 +46,7 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
   if (choice === 'copy') return openCopyJournal();
   const count = Math.max(journal.numberActiveMoments ?? 0, moments.length);
   if (!choice || (choice === 'public' && !(await mayBecomePublic(count)))) return;
-  const former = await askWhoReturns(journal);
+  const former = await askWhoReturns(journal, [], holders);
   if (!former) return;
   const changed = changeJournal(
     { id: journal.id, _version: journal._version ?? 1 },

@@ -65,6 +65,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   // Others may let people in or take them out meanwhile.
   useNewsOfJournal(journal.id, read.again);
   const [draft, setDraft] = useState(untouched);
+  const [saving, setSaving] = useState(false);
 
   // The parent account of its owner may delete a journal, too.
   const viewer = { id: me?.id, owns: journal.may?.delete === true, edits: journal.may?.share === true };
@@ -87,7 +88,9 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
 
   const save = async (): Promise<boolean> => {
     if (draft.added.length && !(await openAgain(journal, draft.removed))) return false;
+    setSaving(true);
     const { left, links } = await inviteUsers(draft, holders, { storybookId: journal.id, from: me?.id ?? '' });
+    setSaving(false);
     setDraft(left);
     if (viewer.edits) await offerToEndLinks(links);
     return !left.added.length && !left.removed.length && !Object.keys(left.permissions).length;
@@ -137,6 +140,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
         )}
         <MainButton
           title={texts.save}
+          loading={saving}
           disabled={!changed || Boolean(read.more)}
           onPress={async () => (await save()) && leave()}
           style={styles.save}
