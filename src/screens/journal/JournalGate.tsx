@@ -50,8 +50,9 @@ function Journal({ id, order, children }: Props & { id: string }) {
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
   // The server closes these, too, but not to the owner's parent account.
   if (hidden(journal.userId) && !journal.may?.delete) return <Gone />;
-  // A journal that its team doesn't show is none to ask for.
-  if (journal.may?.read === false) return journal.astate === 'team' ? <Gone /> : <Locked journal={journal} />;
+  // A journal that its team doesn't show, or that is blocked, is none to ask for.
+  if (journal.may?.read === false)
+    return ['team', 'blocked'].includes(journal.astate) ? <Gone /> : <Locked journal={journal} />;
   return children(journal, moments);
 }
 
