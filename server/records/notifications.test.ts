@@ -172,6 +172,33 @@ it('tells by itself whom a like, a comment, a follow, a share or a request conce
   expect(await heard(eve)).toEqual(before);
 });
 
+it('tells somebody of a journal that is shared with them again after their accepted request was taken back', async () => {
+  const [hal, ida] = [await server.person('Hal'), await server.person('Ida')];
+  const state = { astate: 'private', privateStateType: 'private_friends' };
+  await create(hal, 'NarevoStorybook', { id: 'h', userId: hal.id, name: 'Boats', ...state });
+  const request = { storybookId: 'h', requstedById: ida.id, requestType: 'read' };
+  const { createNarevoContributerequest: asked } = await create(ida, 'NarevoContributerequest', request);
+  await hal.graphql(
+    'mutation ($input: UpdateNarevoContributerequestInput!) { updateNarevoContributerequest(input: $input) { id } }',
+    { input: { id: asked!.id, astatus: 'accepted' } },
+  );
+  const [given] = await server.db.query<{ id: string }>(
+    `select "id" from "NarevoStorybookSharesAndInvites" where "storybookId" = 'h'`,
+  );
+  await hal.graphql(
+    `mutation ($input: DeleteNarevoStorybookSharesAndInvitesInput!) { deleteNarevoStorybookSharesAndInvites(input: $input) { id } }`,
+    { input: { id: given!.id } },
+  );
+  const share = { storybookId: 'h', shareFromUserID: hal.id, shareToUserID: ida.id, permission: 'read_storybook' };
+  await create(hal, 'NarevoStorybookSharesAndInvites', share);
+  expect(
+    await server.db.query(
+      `select "callToAction" as what from "NarevoNotification" where "userId" = $1 order by "createdAt"`,
+      [ida.id],
+    ),
+  ).toEqual([{ what: 'request_read_accepted' }, { what: 'invite' }]);
+});
+
 it('tells followers once that a journal is open to everybody now', async () => {
   const [fay, gus] = [await server.person('Fay'), await server.person('Gus')];
   await create(gus, 'NarevoUserfollower', { followerId: gus.id, userId: fay.id, active: true });

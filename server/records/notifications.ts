@@ -196,9 +196,9 @@ const news: { [Record in RecordName]?: News } = {
   NarevoUserfollower: { event: () => 'following', of: `select r."userId" as receiver, 'storyID' as journal` },
   NarevoStorybookSharesAndInvites: {
     event: () => 'invite',
-    // Whose request was accepted has heard of it already.
+    // Whose request is accepted with it hears of that.
     of: `select r."shareToUserID" as receiver, r."storybookId" as journal where not exists (
-      select 1 from "NarevoContributerequest" q where q."storybookId" = r."storybookId"
+      select 1 from "NarevoContributerequest" q where q."storybookId" = r."storybookId" and q."_lastChangedAt" = r."_lastChangedAt"
         and q."requstedById" = r."shareToUserID" and q."astatus" = 'accepted' and q."_deleted" is not true)`,
   },
   NarevoContributerequest: request,
