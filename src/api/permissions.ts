@@ -42,6 +42,8 @@ export function permissionsOf(journal: Permitted | null | undefined) {
     isReader: role === 'reader',
     isEO: isOwner || isEditor,
     isECO: isOwner || isEditor || isContributor,
+    /** Has a book made of it, as do those who run its team. */
+    makesEbook: isOwner || isEditor || (isTeamJournal && may?.edit === true),
     isGuest,
     isPublicStory: astate === 'public',
     isTemplate: astate === 'public-template',

@@ -30,6 +30,7 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
     {},
     'chat ebook -astate',
   ],
+  ['whoever runs its team', { astate: 'team', may: { role: null, edit: true } }, {}, 'ebook -astate editGuestTemplate'],
   ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],
   ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, '-astate'],
   ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],

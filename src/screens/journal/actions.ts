@@ -63,7 +63,7 @@ export function actionsOf(
   { isChild, order, creating = false }: Around,
 ): Action[] {
   if (isBinned(journal)) return [{ state: 'restore', label: 'restore', disabled: false }];
-  const { isEO, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
+  const { isEO, makesEbook, isOwner, isGuest, isPublicStory, isTemplate, notBlockedStory } = flags;
   const { editedGuestTemplate = false } = journal;
   const seen = visibilityOf(journal);
   /** A template of somebody else is there to be copied. */
@@ -93,7 +93,7 @@ export function actionsOf(
       label: 'createEbook',
       icon: 'light_create_ebook',
       // Readers have it once there is one.
-      shown: isEO || (hasEbook(journal) && !isGuest && notBlockedStory),
+      shown: makesEbook || (hasEbook(journal) && !isGuest && notBlockedStory),
     },
     {
       state: 'guestEbook',

@@ -7,12 +7,16 @@ import { goTo } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { hasEbook, type ShownJournal } from './shown.ts';
 
-/** Opens a journal's book; whoever edits the journal also has it made, or made anew. */
-export async function openEbook(journal: ShownJournal, { isEO }: StoryPermissionFlags, moments: number): Promise<void> {
+/** Opens a journal's book; whoever may also has it made, or made anew. */
+export async function openEbook(
+  journal: ShownJournal,
+  { makesEbook }: StoryPermissionFlags,
+  moments: number,
+): Promise<void> {
   const { id, name = null, userId = null } = journal;
   const read = () => goTo('PdfViewer', { storyId: id, userId: userId ?? '' });
   const choose = () => goTo('EBookSelectionListView', { storyObject: { id, name, userId } });
-  if (!isEO) return read();
+  if (!makesEbook) return read();
   if (!hasEbook(journal)) {
     if (moments >= EBOOK_MOMENTS_LIMIT) return choose();
     return showToast({ type: 'success', position: 'bottom', text1: Strings.ebookMomentsLimit, visibilityTime: 3500 });
