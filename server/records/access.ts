@@ -67,3 +67,17 @@ export async function endPublicLinks({ tx, now }: Writing, storybookId: unknown)
     [storybookId, now.getTime()],
   );
 }
+
+/** As its member somebody had asked to write in a team's journals. With the team they leave these, too. */
+export async function endTeamShares({ tx, now, changes }: Writing, teamId: unknown, person: unknown): Promise<void> {
+  const ended = await tx.query<{ id: string }>(
+    `update "NarevoStorybookSharesAndInvites" s set "_deleted" = true, "_version" = s."_version" + 1, "_lastChangedAt" = $3
+     from "NarevoTeamStorybooks" t join "NarevoStorybook" j on j."id" = t."storybookId"
+     where t."teamId" = $1 and t."_deleted" is not true and j."astate" = 'team' and s."storybookId" = j."id"
+       and s."shareToUserID" = $2 and s."_deleted" is not true and exists (select 1 from "NarevoContributerequest" q
+         where q."storybookId" = j."id" and q."requstedById" = $2 and q."astatus" = 'accepted' and q."_deleted" is not true)
+     returning s."id"`,
+    [teamId, person, now.getTime()],
+  );
+  for (const { id } of ended) changes.push({ record: 'NarevoStorybookSharesAndInvites', kind: 'delete', key: id });
+}

@@ -4,6 +4,7 @@ import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
+import { endTeamShares } from './access.ts';
 import type { Habit } from './habits.ts';
 import { checkRole, inviteHabit } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
@@ -42,10 +43,12 @@ export async function endTeam(tx: Querier, id: string, now: Date): Promise<void>
   await endTeamChats({ tx, now }, id);
 }
 
-/** Whoever leaves a team leaves its sub-groups. */
-const leaveGroups =
+/** Whoever leaves a team leaves its sub-groups and journals. */
+const leaveRest =
   (person: 'userId' | 'parentId') =>
-  async ({ tx, now }: Writing, before: Stored): Promise<void> => {
+  async (writing: Writing, before: Stored): Promise<void> => {
+    const { tx, now } = writing;
+    await endTeamShares(writing, before['teamId'], before[person]);
     await tx.query(
       `update "NarevoUserGroups" set ${ended} where "userId" = $3 and "_deleted" is not true
          and "groupId" in (select "id" from "NarevoGroups" where "narevoTeamId" = $1)`,
@@ -172,12 +175,12 @@ export const teamHabits = {
       await joinTeamChats(writing, teamId);
       await tellTeam(tx, { event: 'team_member_added', actor, teamId: String(teamId), receivers: [String(userId)] });
     },
-    removed: leaveGroups('userId'),
+    removed: leaveRest('userId'),
   },
   NarevoParentTeams: {
     update: (_, __, fields) => checkRole(fields),
     removed: async (writing, before) => {
-      await leaveGroups('parentId')(writing, before);
+      await leaveRest('parentId')(writing, before);
       await leaveChildren(writing, before);
       if (before['parentId'] !== writing.caller) return;
       const news = { event: 'team_member_leaving', actor: writing.caller, teamId: String(before['teamId']) } as const;

@@ -51,6 +51,12 @@ const remove =
     write(owner, 'Delete', record, { id: ids[record]![0]! });
 const block = (one: Person, other: Person) =>
   write(one, 'Create', 'NarevoBlockedUser', { blockedByUserId: one.id, blockedUserId: other.id });
+/** Somebody who reads a team's journal asks to write in it, and may. */
+const accept: End = async ({ reader, journal: storybookId }) => {
+  const request = { storybookId, requstedById: reader.id, requestType: 'contribute' };
+  const id = await write(reader, 'Create', 'NarevoContributerequest', request);
+  await write(owner, 'Update', 'NarevoContributerequest', { id, astatus: 'accepted' });
+};
 const unshared = { astate: 'private', privateStateType: 'private_friends' };
 
 /** How somebody came to read a journal, and how that ends. */
@@ -62,6 +68,14 @@ const ends: [what: string, by: 'share' | 'team' | 'group' | 'public', end: End][
   ['the owner blocks the reader', 'share', ({ reader }) => block(owner, reader)],
   ['the reader blocks the owner', 'share', ({ reader }) => block(reader, owner)],
   ['the reader leaves the team', 'team', remove('NarevoTeamUsers')],
+  [
+    'the reader leaves the team that let them write',
+    'team',
+    async (world) => {
+      await accept(world);
+      await remove('NarevoTeamUsers')(world);
+    },
+  ],
   ['the journal leaves the team', 'team', remove('NarevoTeamStorybooks')],
   ['the journal is for friends', 'team', change(unshared)],
   ['the owner blocks a member of the team', 'team', ({ reader }) => block(owner, reader)],
