@@ -133,7 +133,3 @@ export function useNews(about: NewsKind | undefined, again: Again, id?: string):
     [about, id, page, shown],
   );
 }
-
-/** The same for a journal itself, its shares and requests, and not for its moments. */
-export const useNewsOfJournal = (id: string | undefined, again: () => unknown): void =>
-  useNews(id ? 'journal' : undefined, (changed) => (!changed || changed === id) && again(), id);

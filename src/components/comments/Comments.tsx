@@ -4,7 +4,8 @@ import { Text, TextInput, View } from 'react-native';
 
 import { addComment, deleteComment, useComments, useSeenMoment, type ShownComment } from '../../api/comments.ts';
 import { get_time_diff } from '../../api/dates.ts';
-import { useNews, useNewsOfJournal } from '../../api/live.ts';
+import { useNews } from '../../api/live.ts';
+import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';

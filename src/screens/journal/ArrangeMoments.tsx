@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { arrangeByHand } from '../../api/arrange.ts';
 import { useJournal } from '../../api/journals.ts';
-import { useNewsOfJournal } from '../../api/live.ts';
+import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useList } from '../../api/read.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useJournal } from '../../api/journals.ts';
-import { useNewsOfJournal } from '../../api/live.ts';
+import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useHolders, useOpenLinks, type Invitee, type Permission } from '../../api/shares.ts';
 import { useLeaving } from '../../components/alerts/useLeaving.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';

@@ -9,6 +9,7 @@ import {
   requestOf,
   teamInviteOf,
   useNotifications,
+  type PendingRequest,
 } from '../../api/notifications.ts';
 import { answerTeamInvite } from '../../api/teamPeople.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
@@ -47,6 +48,7 @@ export default function NotiList() {
     const marked = await markAllRead();
     if (!marked.success) showFailure(marked.error);
   };
+  const asking = newestAsking(list.items);
   return (
     <Screen
       title={texts.Notification}
@@ -59,7 +61,7 @@ export default function NotiList() {
       <PagedList
         list={list}
         ghost="person"
-        renderItem={(news) => <NotiCard news={news} />}
+        renderItem={(news) => <NotiCard news={news} request={asking.get(news.id)} />}
         empty={{ picture: 'notif_icon', message: texts.noNotiications }}
         placeholder={<NotificationSkeleton />}
       />
@@ -85,11 +87,20 @@ function NotificationSkeleton() {
   );
 }
 
-function NotiCard({ news }: { news: Notification }) {
+/** The requests that wait for an answer, by their notifications: whoever has asked again is answered in the newest row. */
+function newestAsking(items: readonly Notification[]): Map<string, PendingRequest> {
+  const requests = new Map<string, [string, PendingRequest]>();
+  for (const news of items) {
+    const request = requestOf(news);
+    if (request && !requests.has(request.id)) requests.set(request.id, [news.id, request]);
+  }
+  return new Map(requests.values());
+}
+
+function NotiCard({ news, request }: { news: Notification; request: PendingRequest | undefined }) {
   const texts = useStrings();
   const styles = useStyle(Social);
   const { targetUser: actor, targetStorybook: journal, atype } = news;
-  const request = requestOf(news);
   const invite = teamInviteOf(news);
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
