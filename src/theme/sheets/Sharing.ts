@@ -8,7 +8,7 @@ import { getFontSize } from '../sizes.ts';
 export const Sharing = sheet(
   ({ dark, theme, shadow, words, width }) => ({
     panel: { flex: 1, width: '100%' },
-    column: { flex: 1, width: '100%', alignSelf: 'center', paddingHorizontal: SPACE.edge },
+    column: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: SPACE.edge },
     heading: {
       fontFamily: FONTS.fontBold,
       fontSize: getFontSize(18),
