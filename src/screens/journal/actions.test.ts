@@ -7,6 +7,7 @@ import type { ShownJournal } from './shown.ts';
 const here = { isChild: false };
 const own = { may: { role: 'owner', edit: true, chat: 'open' } } as Partial<ShownJournal>;
 const reading = { may: { role: 'reader' } } as Partial<ShownJournal>;
+const running = { may: { role: null, edit: true } } as Partial<ShownJournal>;
 const asking = { may: { role: null, chat: 'ask' } } as Partial<ShownJournal>;
 
 test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
@@ -30,7 +31,7 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
     {},
     'chat ebook -astate',
   ],
-  ['whoever runs its team', { astate: 'team', may: { role: null, edit: true } }, {}, 'ebook -astate editGuestTemplate'],
+  ['whoever runs its team', { astate: 'team', ...running }, {}, 'ebook -astate editGuestTemplate'],
   ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],
   ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, '-astate'],
   ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],
