@@ -94,3 +94,16 @@ it('runs a transaction again that stood in the way of another', async () => {
     });
   expect(await Promise.all([order(1, 2), order(2, 1)])).toEqual(['done', 'done']);
 });
+
+it('runs a read again that stood in the way of a new form of the tables', async () => {
+  await db.query('create table other (n int)');
+  let read: Promise<unknown> | undefined;
+  await db.transaction(async (tx) => {
+    await tx.query('lock table other');
+    // It holds the first table for as long as it waits for the second.
+    read ??= db.query('select count(*) from kept, other');
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await tx.query('lock table kept');
+  });
+  await read;
+});

@@ -41,6 +41,16 @@ const inTheWay = ['40P01', '40001'];
 
 const codeOf = (error: unknown) => (error as { code?: string }).code ?? '';
 
+/** What another one was in the way of has left nothing behind. A server that starts with a new form of a table stops readers, too. */
+async function insistently<Result>(work: () => Promise<Result>): Promise<Result> {
+  for (let tries = 1; ; tries++)
+    try {
+      return await work();
+    } catch (error) {
+      if (tries === 3 || !inTheWay.includes(codeOf(error))) throw error;
+    }
+}
+
 function told(error: unknown): unknown {
   if (!(error instanceof Error) || error instanceof Refusal) return error;
   // A connection that breaks under a statement, or that cannot be had in time, comes without a code.
@@ -101,17 +111,11 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
       client.release(broken);
     }
   };
+  const single = querier(pool);
   return {
     pool,
-    ...querier(pool),
-    transaction: async (steps) => {
-      for (let tries = 1; ; tries++)
-        try {
-          return await once(steps);
-        } catch (error) {
-          if (tries === 3 || !inTheWay.includes(codeOf(error))) throw error;
-        }
-    },
+    query: (text, values, name) => insistently(() => single.query(text, values, name)),
+    transaction: (steps) => insistently(() => once(steps)),
     close: () => pool.end(),
   };
 }
