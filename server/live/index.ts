@@ -25,7 +25,13 @@ export class Live {
     const client = new pg.Client({ connectionString: this.#url, keepAlive: true });
     this.#client = client;
     client.on('notification', ({ channel, payload }) => {
-      for (const listener of this.#listeners.get(channel) ?? []) listener(payload ?? '');
+      for (const listener of this.#listeners.get(channel) ?? [])
+        try {
+          listener(payload ?? '');
+        } catch (error) {
+          // A server of another version may word it otherwise, and this one goes on.
+          log.error('an event cannot be read', error);
+        }
     });
     client.on('error', (error) => this.#again(client, error));
     await client.connect();

@@ -200,6 +200,14 @@ it('people who are many hear of what concerns them all', async () => {
   await soon(heard, 't');
 });
 
+it('go on after some that a server of another version words otherwise', async () => {
+  const heard = await follow(ben, 'teams');
+  for (const payload of ['nonsense', '{"about":"teams","whom":["somebody new"],"what":null}'])
+    await server.db.query(`select pg_notify('news', $1)`, [payload]);
+  await tellPeople(server.db, 'teams', [ben.id], 't');
+  await soon(heard, 't');
+});
+
 it('across a new block, both hear that what the other shows is gone', async () => {
   const { id } = await journal();
   const heard = await Promise.all(

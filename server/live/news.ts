@@ -170,7 +170,7 @@ export class News {
   #hear(about: NewsKind, whom: string, changed: Changed): void {
     const topic = topicOf(about, whom);
     const last = this.#last.get(topic);
-    const before = (last?.app === changed.app ? last.before : last?.at) ?? 0;
+    const before = (last && last.app === changed.app ? last.before : last?.at) ?? 0;
     this.#last.set(topic, { at: Date.now(), app: changed.app, before });
     const followers = this.#followers.get(topic);
     if (!followers) return;
