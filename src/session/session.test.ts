@@ -63,6 +63,17 @@ test('whoever is signing out is not told to log in again', async () => {
   expect(toasts.get()).toBeNull();
 });
 
+test('whoever has signed out stays out, however late an answer from before comes', async () => {
+  let answer = (_: unknown) => {};
+  server.says = () => new Promise((resolve) => (answer = resolve));
+  const asked = refreshSession();
+  await forgetPerson();
+  answer(person('ann'));
+  expect(await asked).toBe('signedOut');
+  expect(here()).toEqual([undefined, { person: '' }]);
+  expect(await storage.get('CurrentUser')).toBeNull();
+});
+
 test('a sign-in is not judged by an answer from before it', async () => {
   await storage.clear();
   MainContext.reset();

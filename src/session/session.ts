@@ -56,8 +56,11 @@ export const isSessionKnown = (): boolean => answered;
 
 /** Somebody is leaving. */
 let forgetting: Promise<void> | undefined;
+/** How often somebody has left: an answer that was on its way by then still speaks of them. */
+let departures = 0;
 
 async function ask(): Promise<SessionState> {
+  const leftBefore = departures;
   let current: CurrentUserRecord | null;
   try {
     current = await _getCurrentUser();
@@ -65,6 +68,7 @@ async function ask(): Promise<SessionState> {
     return 'unknown';
   }
   answered = true;
+  if (departures !== leftBefore) return 'signedOut';
   const before = MainContext.get().awsUser?.id;
   const isNew = before !== current?.dynamoUser.id;
   const leaves = forgetting !== undefined;
@@ -113,12 +117,14 @@ export async function registerDevice(): Promise<void> {
   const userId = MainContext.get().awsUser?.id;
   if (!token || !userId || ((await storage.get(TOKEN)) === token && (await storage.get(DEVICE)))) return;
   const saved = await saveNarevoMobileDevice(token, userId);
-  if (!saved.success) return;
+  // Whoever comes next on this device has it registered anew.
+  if (!saved.success || MainContext.get().awsUser?.id !== userId) return;
   await storage.set(TOKEN, token);
   await storage.set(DEVICE, saved.data.id);
 }
 
 async function forget(next: RouteName): Promise<void> {
+  departures++;
   await clearClient();
   forgetMediaAddresses();
   await storage.clear([...ofTheDevice, ...unsent]);
