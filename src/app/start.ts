@@ -2,6 +2,7 @@ import { TEMPLATES } from '../api/templates.ts';
 import { leavePage } from '../device/links';
 import { storage } from '../device/storage.ts';
 import { isLeftBehind } from '../device/tabMemory';
+import { untilThere } from '../device/untilThere.ts';
 import { parseJson } from '../lib/text.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
@@ -41,7 +42,7 @@ async function recall(): Promise<void> {
   tellUnsaved({
     files: () => [...draftedFiles(), ...visitorsFiles()],
     // Its code comes with the first one.
-    takeBack: async (write) => (await import('../session/draftAgain.ts')).draftAgain(write),
+    takeBack: async (write) => (await untilThere(() => import('../session/draftAgain.ts'))).draftAgain(write),
   });
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());

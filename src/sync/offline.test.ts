@@ -58,6 +58,8 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   const log: string[] = [];
   const refusals: unknown[] = [];
   const told: string[] = [];
+  /** Files that were still there for whoever wants to send them again. */
+  const takenBack: string[] = [];
   let unseen: Unseen = { accepted: [], writes: [], uploads: [] };
 
   async function travel(name: string, arrive: () => ApiResult): Promise<ApiResult> {
@@ -90,7 +92,12 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
           });
         },
         news: (write) => void (write && told.push(write.variables.id)),
-        refused: (error) => void refusals.push((error as RequestFailure).code),
+        refused: async (error, write) => {
+          refusals.push((error as RequestFailure).code);
+          // The code that takes back what was written may have to come first.
+          await pause(100);
+          if (write?.path && kept.has(write.path)) takenBack.push(write.path);
+        },
         show: (part) => void (unseen = { ...unseen, ...part }),
       },
       {
@@ -114,7 +121,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   }
   /** What a list has to show beside the server's records. */
   const shown = () => [...unseen.accepted, ...unseen.writes].map(({ variables }) => variables.id);
-  return { boot, log, refusals, told, kept, texts, server, shown };
+  return { boot, log, refusals, takenBack, told, kept, texts, server, shown };
 }
 
 const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
@@ -196,6 +203,7 @@ test('a message leaves once its file is there, and comes back with its words whe
   expect(device.server.records.get('m1')).toMatchObject({ content: 'm1' });
   expect(device.server.records.has('m2')).toBe(false);
   expect(device.refusals).toEqual(['fileUnusable']);
+  expect(device.takenBack).toEqual(['torn.pdf']);
   expect(await queue.countUnsent()).toBe(0);
 });
 

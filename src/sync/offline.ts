@@ -125,7 +125,8 @@ export function createOfflineQueue(
       writes.resume();
       const about = write?.variables.attachmentName;
       const code = about ? 'fileUnusable' : 'fileRefused';
-      void road.refused(
+      // Who takes the words back may want to send the file again, which goes with its entry.
+      await road.refused(
         record ? new RequestFailure(code, 'the file cannot be used', { ...(about && { about }) }) : reply.error,
         write,
       );
