@@ -22,12 +22,18 @@ const floors = [
   'app',
 ];
 
+/** What `lazy` can't fetch takes the whole app down with it. */
+const lazyAlone = {
+  selector: "CallExpression[callee.name='lazy'] > ArrowFunctionExpression > ImportExpression",
+  message: 'Fetch it with untilThere, which tries again.',
+};
+
 /** Refuses imports of any kind whose path matches. */
 const refuse = (files, path, message) => ({
   files,
   ignores: ['**/*.test.{ts,tsx}'],
   rules: {
-    'no-restricted-syntax': ['error', { selector: `Literal.source[value=/${path}/]`, message }],
+    'no-restricted-syntax': ['error', { selector: `Literal.source[value=/${path}/]`, message }, lazyAlone],
   },
 });
 const up = String.raw`^(\.\.\u002F)+`;
