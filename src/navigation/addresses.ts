@@ -18,7 +18,8 @@ const patterns: { place: Place; parts: string[] }[] = [
   ...(Object.keys(routes) as RouteName[]).map((name) => ({ place: { name }, parts: patternOf(routes[name].address) })),
 ];
 
-const decoded = (text: string) => {
+/** The text as it was written. One that was never encoded stays as it is. */
+export const decoded = (text: string): string => {
   try {
     return decodeURIComponent(text);
   } catch {

@@ -18,6 +18,7 @@ const intent = (parts: Partial<NavigationIntent>): NavigationIntent => ({
 
 test.each([
   ['narevoShare://Hello%20there', { sharedData: 'Hello there', sharedMimeType: 'text' }],
+  ['narevoshare://100% mine', { sharedData: '100% mine', sharedMimeType: 'text' }],
   ['duvozerez://sign-in?code=1', undefined],
   ['narevo://expo-sharing', undefined],
   ['narevo://journals/1', { deeplink: 'narevo://journals/1' }],

@@ -1,7 +1,7 @@
 import { appScheme, serverUrl } from '../device/config.ts';
 import type { SignedInUser } from '../state/main.ts';
 import type { NavigationIntent } from '../state/navigationIntent.ts';
-import { placeOf } from './addresses.ts';
+import { decoded, placeOf } from './addresses.ts';
 import { routes, type Route, type RouteName, type TabName } from './routes.ts';
 import { pagesBelow, recallTrail } from './trail.ts';
 
@@ -12,8 +12,7 @@ const shareScheme = 'narevoshare://';
 /** What an address from outside asks for. Sign-in pages and shares come back to the app by addresses, too. */
 export function intentOf(address: string): Partial<NavigationIntent> | undefined {
   const scheme = address.slice(0, address.indexOf('://') + 3).toLowerCase();
-  if (scheme === shareScheme)
-    return { sharedData: decodeURIComponent(address.slice(scheme.length)), sharedMimeType: 'text' };
+  if (scheme === shareScheme) return { sharedData: decoded(address.slice(scheme.length)), sharedMimeType: 'text' };
   if (scheme === appScheme || address.startsWith(`${ownScheme}expo-sharing`)) return undefined;
   return { deeplink: address };
 }

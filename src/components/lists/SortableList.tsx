@@ -48,6 +48,8 @@ export function SortableList<Item extends { id: string }>(props: Props<Item>) {
   const box = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<FlatList<Item>>(null);
   useEffect(() => holdScrolling(box.current, () => drag.way !== undefined), [drag]);
+  // The page may go while a row is held.
+  useEffect(() => () => void drag.end(), [drag]);
 
   const drop = () => {
     const done = drag.end();
