@@ -4,7 +4,8 @@ import { randomId } from '../device/ids.ts';
 import type { Group, WrittenBy } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import type { ApiResult } from '../lib/records.ts';
-import { groupsOfChild, type Child, type OwnTeam } from './teams.ts';
+import { groupsOfChild, type Child } from './teamParts.ts';
+import type { OwnTeam } from './teams.ts';
 
 type TeamWrite = Extract<
   keyof MutationInput,

@@ -10,7 +10,8 @@ import {
 } from '../../api/journalForm.ts';
 import type { JournalHere } from '../../api/journals.ts';
 import { fromToday } from '../../api/moments.ts';
-import { currentTeamId, useMyTeams, useTeamGroups } from '../../api/teams.ts';
+import { useTeamGroups } from '../../api/teamParts.ts';
+import { currentTeamId, useMyTeams } from '../../api/teams.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { InTab } from '../../components/screen/inTab.ts';

@@ -1,4 +1,4 @@
-import { groupsOf, moveToGroup } from '../../api/teams.ts';
+import { groupsOf, moveToGroup } from '../../api/teamParts.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { useOwnTeam, useTeamGroups } from '../../api/teams.ts';
+import { useTeamGroups } from '../../api/teamParts.ts';
+import { useOwnTeam } from '../../api/teams.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';

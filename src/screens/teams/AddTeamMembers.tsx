@@ -1,4 +1,5 @@
-import type { Child, MyTeam } from '../../api/teams.ts';
+import type { Child } from '../../api/teamParts.ts';
+import type { MyTeam } from '../../api/teams.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import type { Group } from '../../graphql/records.ts';

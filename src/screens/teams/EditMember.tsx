@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { storeFileInS3 } from '../../api/media.ts';
 import { __updateChildUser } from '../../api/teamChanges.ts';
-import { groupsOfChild, type Child } from '../../api/teams.ts';
+import { groupsOfChild, type Child } from '../../api/teamParts.ts';
 import { OwnPicture } from '../../components/avatar/OwnPicture.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { choosePicture } from '../../components/capture/choosePicture.ts';

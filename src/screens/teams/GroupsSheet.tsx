@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
-import { useTeamGroups, type MyTeam } from '../../api/teams.ts';
+import { useTeamGroups } from '../../api/teamParts.ts';
+import type { MyTeam } from '../../api/teams.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useStrings } from '../../i18n/index.ts';

@@ -10,7 +10,8 @@ import {
   type GroupFields,
 } from '../../api/teamChanges.ts';
 import { __createTeamChat } from '../../api/teamPeople.ts';
-import type { MyTeam, useTeamGroups } from '../../api/teams.ts';
+import type { useTeamGroups } from '../../api/teamParts.ts';
+import type { MyTeam } from '../../api/teams.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoDropDown } from '../../components/forms/NarevoDropDown.tsx';

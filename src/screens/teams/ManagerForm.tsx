@@ -11,7 +11,8 @@ import {
   type Manager,
   type TeamRoleRecord,
 } from '../../api/teamPeople.ts';
-import { myRoleIn, useTeamGroups, type MyTeam } from '../../api/teams.ts';
+import { useTeamGroups } from '../../api/teamParts.ts';
+import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { RadioGroup } from '../../components/forms/RadioButton.tsx';

@@ -1,7 +1,8 @@
 import type { ReactElement } from 'react';
 
 import { useWhole, type Listed } from '../../api/read.ts';
-import { useTeamGroups, type MyTeam } from '../../api/teams.ts';
+import { useTeamGroups } from '../../api/teamParts.ts';
+import type { MyTeam } from '../../api/teams.ts';
 import type { Empty } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import type { Group } from '../../graphql/records.ts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import type { Child } from '../../api/teams.ts';
+import type { Child } from '../../api/teamParts.ts';
 import { childAccountResetPasswordAPI } from '../../cloud/accountsChildren.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';

@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 
-import { nameOfTeam, useTeamGroups, useTeamJournals, type MyTeam } from '../../api/teams.ts';
+import { useTeamGroups, useTeamJournals } from '../../api/teamParts.ts';
+import { nameOfTeam, type MyTeam } from '../../api/teams.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { JournalGrid } from '../../components/journals/HomeScreen.tsx';
 import { useStrings } from '../../i18n/index.ts';

@@ -1,6 +1,7 @@
 import { useState, type ReactElement } from 'react';
 
-import { groupsOfChild, myRoleIn, useTeamChildren, useTeamGroups, type Child, type MyTeam } from '../../api/teams.ts';
+import { groupsOfChild, useTeamChildren, useTeamGroups, type Child } from '../../api/teamParts.ts';
+import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { __deleteUserAccount } from '../../cloud/accountsSecurity.ts';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Strings, useStrings } from '../../i18n/index.ts';
