@@ -54,6 +54,8 @@ test('people who are asked to help answer first, get a role and sub-groups, and 
   await expect(page.getByText('Select atleast one subgroup')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Garden' }).click();
   await press(page, /^Add$/);
+  const card = page.getByRole('group', { name });
+  await expect(card.getByText('Invited')).toBeVisible();
 
   await helper.page.goto('/notifications');
   await expect(helper.page.getByText('would like you to join team')).toBeVisible();
@@ -61,7 +63,7 @@ test('people who are asked to help answer first, get a role and sub-groups, and 
   await press(helper.page, 'Accept');
   await expect(helper.page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
 
-  const card = page.getByRole('group', { name });
+  await expect(card.getByText('Invited')).toBeHidden();
   await expect(card.getByText('Subgroup admin')).toBeVisible();
   await shot(page, 'admins');
   await press(page, `More options: ${name}`);
@@ -105,7 +107,12 @@ test('a team for adults takes in people by name, by address and by a list', asyn
   await press(page, 'Submit');
   await expect(page.getByText('3 of 3')).toBeVisible();
   await shot(page, 'log');
-  await expect(page.getByText('Invited')).toHaveCount(1);
+  await expect(page.getByRole('dialog').getByText('Invited')).toHaveCount(1);
+  await press(page, 'Close');
+  await press(page, `More options: ${address}`);
+  await press(page, 'Delete');
+  await expect(page.getByRole('group', { name: address, exact: true })).toHaveCount(0);
+  await expect(page.getByRole('group', { name: `later.${address}` })).toBeVisible();
 });
 
 test('a journal moves to a team, and the team talks', async ({ page }) => {

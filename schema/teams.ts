@@ -112,7 +112,8 @@ export const teams = {
       /** "pending", "joined" or "rejected". */
       status: 'String',
     },
-    links: { narevoTeam: { one: 'NarevoTeam', by: 'teamId' } },
+    links: { narevoTeam: { one: 'NarevoTeam', by: 'teamId' }, narevoUser: { one: 'NarevoUser', by: 'userId' } },
+    queries: { NarevoTeamInvitesByTeam: { by: 'teamId' } },
     start: { status: 'pending' },
   },
 

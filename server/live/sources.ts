@@ -85,6 +85,8 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoUserGroups: members(teamOfGroup, 'r."userId"'),
     NarevoGroupChat: members('r."teamId"'),
     NarevoBlockedUser: blockers(),
+    // Whoever asks people sees who hasn't answered yet.
+    NarevoTeamInvites: `select unnest(array[t."createdByUserId", r."_author"]), t."id" from "NarevoTeam" t where t."id" = r."teamId"`,
   },
   chats: {
     NarevoChannel: talkers('c."id" = r."id"'),

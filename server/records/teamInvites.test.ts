@@ -82,6 +82,20 @@ it('asks people whom somebody names, who are in the team with their role and sub
   await newsOf(owner, 'team');
 });
 
+it('tells those who run the team who has not answered yet, however often they were asked', async () => {
+  const [anna, eve] = [await server.person('Anna'), await server.person('Eve')];
+  const waiting = async (by: Person) => {
+    const query = `{ asked: NarevoTeamInvitesByTeam(teamId: "${team}") { items { status emailOrPhone narevoUser { id } } } }`;
+    const { asked } = await by.graphql<{ asked: { items: { status: string; emailOrPhone: string | null }[] } }>(query);
+    return asked.items.filter(({ status, emailOrPhone }) => status === 'pending' && emailOrPhone === anna.email).length;
+  };
+  await create(owner, 'NarevoTeamInvites', { teamId: team, emailOrPhone: anna.email });
+  const id = await create(owner, 'NarevoTeamInvites', { teamId: team, userId: anna.id });
+  expect([await waiting(owner), await waiting(eve)]).toEqual([1, 0]);
+  expect(await answer(anna, id, 'joined')).toBe('');
+  expect(await waiting(owner)).toBe(0);
+});
+
 it('lets nobody in by a question that its maker may no longer ask', async () => {
   const [admin, friend] = [await server.person('Adam'), await server.person('Fred')];
   const invited = await create(owner, 'NarevoTeamInvites', {

@@ -104,6 +104,14 @@ async function join(writing: Writing, invite: Stored): Promise<void> {
     [...stored, groups ?? [], teamId],
   );
   for (const { id } of placed) changes.push({ record: 'NarevoUserGroups', kind: 'create', key: id });
+  // Somebody may have been asked by their name and by an address.
+  const others = await tx.query<{ id: string }>(
+    `update "NarevoTeamInvites" r set "status" = 'joined', "_version" = "_version" + 1, "_lastChangedAt" = $3
+     where r."teamId" = $2 and r."status" = 'pending' and r."id" <> $4 and r."_deleted" is not true
+       and ${rules.NarevoTeamInvites.update('r')} returning r."id"`,
+    [caller, teamId, now.getTime(), invite['id']],
+  );
+  for (const { id } of others) await settle(tx, id);
   await joinTeamChats(writing, teamId);
   await tellTeam(tx, { event: 'team_member_joined', actor: caller, teamId: String(teamId), to: 'admins' });
 }

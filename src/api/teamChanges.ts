@@ -10,7 +10,7 @@ import type { OwnTeam } from './teams.ts';
 type TeamWrite = Extract<
   keyof MutationInput,
   | `${'create' | 'update' | 'delete'}Narevo${'Team' | 'Groups' | 'UserGroups' | 'ParentTeams'}`
-  | `${'create' | 'update'}NarevoTeamInvites`
+  | `${'create' | 'update' | 'delete'}NarevoTeamInvites`
   | 'createNarevoGroupChat'
   | 'updateNarevoUser'
 >;

@@ -27,6 +27,20 @@ export function useTeamManagers(teamId: string): Listed<Manager> {
   return { ...list, items: people.sort((a, b) => Number(b.id === me) - Number(a.id === me)) };
 }
 
+/** Somebody who has been asked to be in a team, by their id or an address. */
+export type Asked = ItemOf<'narevoTeamInvitesByTeam'>;
+
+/** Those who haven't answered yet, for whoever may ask people: the newest first. */
+export function useAsked(teamId: string): Asked[] {
+  const { items, more, look } = useList('narevoTeamInvitesByTeam', { teamId, sortDirection: 'DESC' });
+  useWhole({ items, more });
+  useNews('teams', (what) => (what === null || what === teamId) && look());
+  return items.filter(({ status, narevoUser, emailOrPhone }) => status === 'pending' && (narevoUser ?? emailOrPhone));
+}
+
+/** Takes the question back. */
+export const withdraw = ({ id }: Asked): Promise<ApiResult> => sendTeamWrite('deleteNarevoTeamInvites', { id });
+
 /** Whom the signed-in person follows. */
 export function useFollowed() {
   const followerId = useMain(({ awsUser }) => awsUser?.id) ?? '';

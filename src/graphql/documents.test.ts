@@ -21,8 +21,8 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', queries, 90],
-  ['mutation', mutations, 85],
+  ['query', queries, 91],
+  ['mutation', mutations, 86],
   ['subscription', subscriptions, 8],
 ] as const)('every %s', (kind, documents, count) => {
   test.each(Object.entries<string>(documents))('%s holds one operation and binds what it declares', (_name, text) => {

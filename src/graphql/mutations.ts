@@ -329,6 +329,7 @@ export const mutations = {
 
       createNarevoTeamInvites: teamInvite,
       updateNarevoTeamInvites: teamInvite,
+      deleteNarevoTeamInvites: 'id _version _deleted',
 
       createNarevoChannel: channelFields,
       updateNarevoChannel: channelFields,

@@ -1990,6 +1990,26 @@ export type UpdateNarevoTeamStorybooksInput = {
   _lastChangedAt?: number | null | undefined;
 };
 
+export type ModelNarevoTeamInvitesFilterInput = {
+  id?: ModelIDInput | null | undefined;
+  teamId?: ModelIDInput | null | undefined;
+  userId?: ModelIDInput | null | undefined;
+  emailOrPhone?: ModelStringInput | null | undefined;
+  roleId?: ModelStringInput | null | undefined;
+  status?: ModelStringInput | null | undefined;
+  created?: ModelStringInput | null | undefined;
+  modified?: ModelStringInput | null | undefined;
+  deleteTime?: ModelIntInput | null | undefined;
+  createdAt?: ModelStringInput | null | undefined;
+  updatedAt?: ModelStringInput | null | undefined;
+  _version?: ModelIntInput | null | undefined;
+  _deleted?: ModelBooleanInput | null | undefined;
+  _lastChangedAt?: ModelFloatInput | null | undefined;
+  and?: Array<ModelNarevoTeamInvitesFilterInput | null | undefined> | null | undefined;
+  or?: Array<ModelNarevoTeamInvitesFilterInput | null | undefined> | null | undefined;
+  not?: ModelNarevoTeamInvitesFilterInput | null | undefined;
+};
+
 export type CreateNarevoTeamInvitesInput = {
   id?: string | null | undefined;
   teamId: string;
@@ -2009,6 +2029,24 @@ export type CreateNarevoTeamInvitesInput = {
 };
 
 export type UpdateNarevoTeamInvitesInput = {
+  id: string;
+  teamId?: string | null | undefined;
+  userId?: string | null | undefined;
+  emailOrPhone?: string | null | undefined;
+  roleId?: string | null | undefined;
+  groups?: Array<string | null | undefined> | null | undefined;
+  status?: string | null | undefined;
+  created?: string | null | undefined;
+  modified?: string | null | undefined;
+  deleteTime?: number | null | undefined;
+  createdAt?: string | null | undefined;
+  updatedAt?: string | null | undefined;
+  _version?: number | null | undefined;
+  _deleted?: boolean | null | undefined;
+  _lastChangedAt?: number | null | undefined;
+};
+
+export type DeleteNarevoTeamInvitesInput = {
   id: string;
   teamId?: string | null | undefined;
   userId?: string | null | undefined;
@@ -3167,6 +3205,17 @@ export type narevoParentTeamByTeamIdQueryVariables = Exact<{
 
 export type narevoParentTeamByTeamIdQuery = { NarevoParentTeamByTeamId: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, parentId: string, teamId: string, roleId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoParent: { id: string, fullName: string | null, profilePic: string | null, username: string | null, acccountType: string | null, _version: number, _deleted: boolean | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null, narevoGroups: { groupName: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
 
+export type narevoTeamInvitesByTeamQueryVariables = Exact<{
+  teamId: string;
+  sortDirection?: ModelSortDirection | null | undefined;
+  filter?: ModelNarevoTeamInvitesFilterInput | null | undefined;
+  limit?: number | null | undefined;
+  nextToken?: string | null | undefined;
+}>;
+
+
+export type narevoTeamInvitesByTeamQuery = { NarevoTeamInvitesByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, emailOrPhone: string | null, roleId: string | null, groups: Array<string | null> | null, status: string | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null };
+
 export type narevoTeamUsersByTeamQueryVariables = Exact<{
   teamId: string;
   sortDirection?: ModelSortDirection | null | undefined;
@@ -3925,6 +3974,13 @@ export type updateNarevoTeamInvitesMutationVariables = Exact<{
 
 export type updateNarevoTeamInvitesMutation = { updateNarevoTeamInvites: { id: string, teamId: string, userId: string | null, emailOrPhone: string | null, roleId: string | null, status: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
 
+export type deleteNarevoTeamInvitesMutationVariables = Exact<{
+  input: DeleteNarevoTeamInvitesInput;
+}>;
+
+
+export type deleteNarevoTeamInvitesMutation = { deleteNarevoTeamInvites: { id: string, _version: number, _deleted: boolean | null } | null };
+
 export type createNarevoChannelMutationVariables = Exact<{
   input: CreateNarevoChannelInput;
 }>;
@@ -4090,6 +4146,7 @@ export interface QueryData {
   narevoParentTeamByParentId: narevoParentTeamByParentIdQuery;
   narevoParentTeamByTeamIdMember: narevoParentTeamByTeamIdMemberQuery;
   narevoParentTeamByTeamId: narevoParentTeamByTeamIdQuery;
+  narevoTeamInvitesByTeam: narevoTeamInvitesByTeamQuery;
   narevoTeamUsersByTeam: narevoTeamUsersByTeamQuery;
   narevoTeamStorybooksByTeam: narevoTeamStorybooksByTeamQuery;
   narevoTeamBooks: narevoTeamBooksQuery;
@@ -4184,6 +4241,7 @@ export interface QueryVariables {
   narevoParentTeamByParentId: narevoParentTeamByParentIdQueryVariables;
   narevoParentTeamByTeamIdMember: narevoParentTeamByTeamIdMemberQueryVariables;
   narevoParentTeamByTeamId: narevoParentTeamByTeamIdQueryVariables;
+  narevoTeamInvitesByTeam: narevoTeamInvitesByTeamQueryVariables;
   narevoTeamUsersByTeam: narevoTeamUsersByTeamQueryVariables;
   narevoTeamStorybooksByTeam: narevoTeamStorybooksByTeamQueryVariables;
   narevoTeamBooks: narevoTeamBooksQueryVariables;
@@ -4287,6 +4345,7 @@ export interface MutationData {
   deleteNarevoGroupChat: deleteNarevoGroupChatMutation;
   createNarevoTeamInvites: createNarevoTeamInvitesMutation;
   updateNarevoTeamInvites: updateNarevoTeamInvitesMutation;
+  deleteNarevoTeamInvites: deleteNarevoTeamInvitesMutation;
   createNarevoChannel: createNarevoChannelMutation;
   updateNarevoChannel: updateNarevoChannelMutation;
   deleteNarevoChannel: deleteNarevoChannelMutation;
@@ -4376,6 +4435,7 @@ export interface MutationInput {
   deleteNarevoGroupChat: deleteNarevoGroupChatMutationVariables['input'];
   createNarevoTeamInvites: createNarevoTeamInvitesMutationVariables['input'];
   updateNarevoTeamInvites: updateNarevoTeamInvitesMutationVariables['input'];
+  deleteNarevoTeamInvites: deleteNarevoTeamInvitesMutationVariables['input'];
   createNarevoChannel: createNarevoChannelMutationVariables['input'];
   updateNarevoChannel: updateNarevoChannelMutationVariables['input'];
   deleteNarevoChannel: deleteNarevoChannelMutationVariables['input'];

@@ -67,6 +67,17 @@ export const teamQueries = {
       nextToken startedAt
     `,
   ),
+  /** Who has been asked to be in a team. */
+  narevoTeamInvitesByTeam: query(
+    'NarevoTeamInvitesByTeam',
+    indexed('NarevoTeamInvites', { teamId: 'ID' }),
+    `
+      items {
+        id emailOrPhone roleId groups status _version _deleted narevoUser { id fullName profilePic }
+      }
+      nextToken startedAt
+    `,
+  ),
   narevoTeamUsersByTeam: query(
     'NarevoTeamUsersByTeam',
     { ...indexed('NarevoTeamUsers', { teamId: 'ID' }), limit: EVERY_RECORD },

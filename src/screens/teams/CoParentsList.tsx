@@ -4,8 +4,10 @@ import {
   __deleteTeamManager,
   groupsOfManager,
   journalsFor,
+  useAsked,
   useRoles,
   useTeamManagers,
+  type Asked,
   type Manager,
 } from '../../api/teamPeople.ts';
 import { myRoleIn, type MyTeam } from '../../api/teams.ts';
@@ -17,6 +19,7 @@ import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import type { Action } from './ActionCard.tsx';
 import { AddAdults } from './AddAdults.tsx';
+import { AskedCard } from './AskedCard.tsx';
 import { EditTeamManager } from './EditTeamManager.tsx';
 import { GroupsSheet } from './GroupsSheet.tsx';
 import { ImportMembers } from './ImportMembers.tsx';
@@ -31,6 +34,10 @@ interface Props {
   hideActionButton?: boolean;
 }
 
+const isAsked = (person: Manager | Asked): person is Asked => 'status' in person;
+const groupsOf = (person: Manager | Asked) =>
+  isAsked(person) ? (person.groups ?? []).flatMap((groupId) => (groupId ? { groupId } : [])) : groupsOfManager(person);
+
 type Open = { edit: Manager } | 'adults' | 'import' | 'groups' | undefined;
 
 /** The grown-ups of a team: those who run it, and in a team for adults its members. */
@@ -41,6 +48,7 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
   const may = teamPermission(role);
   const adults = isTeamForAdults(team);
   const list = useTeamManagers(team.id);
+  const asked = useAsked(team.id);
   // The forms that open from here ask for a role at once.
   useRoles(team);
   const [open, setOpen] = useState<Open>();
@@ -102,19 +110,23 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
     <>
       <PeopleGrid
         team={team}
-        list={{ ...list, more: undefined }}
+        list={{ ...list, items: [...list.items, ...asked], more: undefined }}
         actions={hideActionButton ? [] : actions}
-        groupsOf={groupsOfManager}
-        card={(person, groups) => (
-          <ProfileCard
-            person={person}
-            own={person.id === me}
-            role={nameOfRole(texts, person.link.roleId)}
-            journals={journalsFor(person, team.id)}
-            groups={groups}
-            onMenu={waysFor(person).edit || waysFor(person).remove ? () => choose(person) : undefined}
-          />
-        )}
+        groupsOf={groupsOf}
+        card={(person, groups) =>
+          isAsked(person) ? (
+            <AskedCard person={person} groups={groups} />
+          ) : (
+            <ProfileCard
+              person={person}
+              own={person.id === me}
+              role={nameOfRole(texts, person.link.roleId)}
+              journals={journalsFor(person, team.id)}
+              groups={groups}
+              onMenu={waysFor(person).edit || waysFor(person).remove ? () => choose(person) : undefined}
+            />
+          )
+        }
         empty={{ picture: 'cult_adult', message: texts.noTeamAdmin }}
         header={header}
       />

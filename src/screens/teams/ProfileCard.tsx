@@ -11,13 +11,14 @@ import { useStyle } from '../../theme/index.ts';
 import { TeamHome } from './teamStyles.ts';
 
 interface Props {
-  person: { id: string; fullName: string | null; profilePic: string | null };
+  /** Without an id there is no page about them. */
+  person: { id?: string; fullName: string | null; profilePic: string | null };
   /** It is the person who looks. */
   own?: boolean;
   /** What they are in the team. */
   role?: string | undefined;
-  /** How many journals they write for the team. */
-  journals: number;
+  /** How many journals they write for the team; nothing for somebody who has only been asked to join. */
+  journals?: number;
   groups: readonly Pick<Group, 'id' | 'groupName'>[];
   /** Without it there is nothing to do about them. */
   onMenu?: (() => unknown) | undefined;
@@ -39,14 +40,16 @@ export function ProfileCard({ person, own = false, role, journals, groups, onMen
         name={fullName}
         signed={profilePic}
         size={isTablet() ? 50 : 60}
-        onPress={() => goTo('ProfileView', { userId: id })}
+        {...(id && { onPress: () => goTo('ProfileView', { userId: id }) })}
       />
       <Text numberOfLines={2} style={styles.personName}>
         {name}
       </Text>
       {role && <Text style={styles.role}>{role}</Text>}
       <Text style={styles.note}>
-        {journals} {journals === 1 ? texts.journal : texts.Journals}
+        {journals === undefined
+          ? texts.importInvited
+          : `${journals} ${journals === 1 ? texts.journal : texts.Journals}`}
       </Text>
       <View style={styles.groups}>
         {groups.slice(0, mostNamed).map(({ id, groupName }) => (
