@@ -16,9 +16,12 @@ beforeEach(() => {
   mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'ann', fullName: 'Ann Fern' } });
 });
 
-test('every page becomes a moment of its own, in the order of the pages', async () => {
-  const note = newPage({ title: 'Rain', colorTheme: 0 });
-  await createMoments('trip', [photo, note]);
+test.each([
+  ['the order of the pages', null],
+  ['their order also when they were taken in one second', '2023-07-04T16:05:09.000Z'],
+])('every page becomes a moment of its own, in %s', async (_, date) => {
+  const note = newPage({ title: 'Rain', colorTheme: 0, date });
+  await createMoments('trip', [{ ...photo, date }, note]);
   const [first, file, second] = keep.mock.lastCall![0];
   expect([first, file, second]).toMatchObject([
     { mutationName: 'createNarevoMoment', variables: { id: photo.id, title: 'Ann Fern', colorTheme: 'colorTwelve' } },

@@ -19,12 +19,12 @@ const keep = (mutations: readonly MomentWrite[]): Promise<ApiResult> =>
   MainContext.get().awsUser ? writes.keepTogether(mutations) : keepForVisitor(mutations);
 
 /** What a record holds of a page. A moment without a title has its writer's name. */
-const fieldsOf = ({ title, description, location, date, colorTheme }: MomentDraft, now = Date.now()) =>
+const fieldsOf = ({ title, description, location, date, colorTheme }: MomentDraft) =>
   ({
     title: title.trim() || (MainContext.get().awsUser?.fullName ?? ''),
     description,
     location,
-    date: date ?? new Date(now).toISOString(),
+    date: date ?? getCurrentIsoDate(),
     colorTheme: getColorEnumfromIndex(colorTheme ?? NO_COLOR),
   }) satisfies Fields;
 
@@ -48,10 +48,10 @@ function mediaWrites(page: MomentDraft, before?: Pick<ShownMedia, 'id' | '_versi
 export function newMoments(storybookId: string, pages: readonly MomentDraft[]): MomentWrite[] {
   const userId = MainContext.get().awsUser?.id ?? '';
   const created = getCurrentIsoDate();
-  const now = Date.parse(created);
   return pages.flatMap((page, place): MomentWrite[] => {
-    // Journals go by date, so each page is a little younger than the one before.
-    const fields = fieldsOf(page, now + place);
+    // Journals go by date, so of pages with one time each is a little younger than the one before.
+    const date = new Date(Date.parse(page.date ?? created) + place).toISOString();
+    const fields = { ...fieldsOf(page), date };
     const variables = { id: page.id, storybookId, userId, created, modified: created, published: true, ...fields };
     return [{ mutationName: 'createNarevoMoment', variables }, ...mediaWrites(page)];
   });
