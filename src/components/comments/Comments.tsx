@@ -35,6 +35,9 @@ export function Comments({ momentId, onClose }: Props) {
   const items = useComments(momentId, page ?? seen?.comments);
   const known = !page && seen?.comments !== undefined;
   const { may } = moment ?? seen ?? {};
+  // The page brings the newest first, and the rest as somebody scrolls.
+  const all = useComments(momentId, moment?.comments ?? seen?.comments).length;
+  const count = list.more ? Math.max(all, items.length) : items.length;
   // Comments and field come together.
   const waits = (list.loading && !known) || (loading && !may);
   useNews('comments', list.again, momentId);
@@ -46,7 +49,7 @@ export function Comments({ momentId, onClose }: Props) {
       <View style={styles.commentsHead}>
         <Image source={IMAGES.commentIcon} tintColor={text} accessibilityLabel="" style={styles.icon} />
         <Text role="heading" aria-level={1} style={styles.commentsTitle}>
-          {waits || gone ? texts.comments : `${items.length} ${items.length === 1 ? texts.comment : texts.comments}`}
+          {waits || gone ? texts.comments : `${count} ${count === 1 ? texts.comment : texts.comments}`}
         </Text>
         <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
       </View>
