@@ -57,7 +57,11 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('blur', () => setChoosing(false)), [navigation]);
 
-  const press = () => (signedIn ? react(mine ? undefined : 'like') : goTo('PreAuthScreen'));
+  const press = () => {
+    if (!signedIn) return goTo('PreAuthScreen');
+    // Whoever wants none of the faces finds the way out here.
+    return choosing ? setChoosing(false) : react(mine ? undefined : 'like');
+  };
   const choose = () => (signedIn ? setChoosing(!choosing) : goTo('PreAuthScreen'));
   const thumb = useRef<ComponentRef<typeof View>>(null);
   const close = () => {
