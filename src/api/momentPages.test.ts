@@ -50,6 +50,17 @@ test('the place of a photo goes with it, unless it is only turned or cut', () =>
   }
 });
 
+test('the date of a photo goes with it, one that somebody chose stays', () => {
+  const [summer, winter, chosen] = ['2023-07-04T16:05:09.000Z', '2022-12-24T19:00:00.000Z', '2020-01-01T10:00:00.000Z'];
+  const taken = (date: string) => pageOf({ path: 'a', objectName: 'a', mediatype: 'image' }, { date });
+  const [page] = addPages([newPage()], [taken(summer)]);
+  const again = (fields: Partial<MomentDraft> = {}) =>
+    addPages(removeMedia([{ ...page!, ...fields }], page!.id), [taken(winter)])[0]?.date;
+  expect(page?.date).toBe(summer);
+  expect([again(), again({ date: chosen })]).toEqual([winter, chosen]);
+  expect(replaceMedia([page!], page!.id, taken(winter))[0]?.date).toBe(winter);
+});
+
 test('a page without its picture goes if it has no words and is not the last one', () => {
   const [a, b] = [photo('a'), photo('b', { title: 'Cape' })];
   expect(shown(removeMedia([a, b], a.id))).toEqual(['Cape b']);

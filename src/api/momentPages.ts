@@ -28,6 +28,8 @@ export interface MomentDraft {
   place?: PhotoFacts['place'];
   /** When it happened; without a date it is happening now. */
   date: string | null;
+  /** When its photo was taken, if that is why it has this date. */
+  taken?: string;
   fileType: 'text' | PickedFile['mediatype'];
   /** Both are null without a new file. A saved moment that is changed still has its own then, unless it is a "text". */
   path: string | null;
@@ -71,6 +73,7 @@ export const pageOf = (
     fileType: mediatype,
     duration,
     date: date ?? null,
+    ...(date && { taken: date }),
     ...(place && { place, location: positionText(place) }),
   });
 
@@ -120,6 +123,7 @@ const joined = (page: MomentDraft, added: MomentDraft): MomentDraft => ({
   location: added.location || page.location,
   ...(added.place && { place: added.place }),
   date: page.date ?? added.date,
+  ...(!page.date && added.taken && { taken: added.taken }),
   ...(hasMedia(added) && mediaOf(added)),
 });
 
@@ -133,16 +137,17 @@ export function addPages(pages: readonly MomentDraft[], added: readonly MomentDr
   return [joined(only, first), ...others];
 }
 
-/** Where a photo was taken goes with it. */
-const placed = ({ place: _, ...page }: MomentDraft, { location, place }: Pick<MomentDraft, 'location' | 'place'>) => ({
-  ...page,
-  location,
-  ...(place && { place }),
-});
+type Taken = Pick<MomentDraft, 'location' | 'place' | 'date' | 'taken'>;
+
+/** Where and when a photo was taken goes with it, and those of the next one come. A date that somebody chose stays. */
+function retaken({ place: _, taken: before, ...page }: MomentDraft, { location, place, date, taken }: Taken) {
+  const chosen = page.date === before ? null : page.date;
+  return { ...page, location, ...(place && { place }), date: chosen ?? date, ...(!chosen && taken && { taken }) };
+}
 
 /** The photo, video or recording of `added` in place of the one that a page had. */
 export const replaceMedia = (pages: readonly MomentDraft[], id: string, added: MomentDraft): MomentDraft[] =>
-  pages.map((page) => (page.id === id ? { ...placed(page, added), ...mediaOf(added) } : page));
+  pages.map((page) => (page.id === id ? { ...retaken(page, added), ...mediaOf(added) } : page));
 
 /** The same picture, turned or cut. */
 export const redraw = (pages: readonly MomentDraft[], id: string, file: PickedFile): MomentDraft[] =>
@@ -153,5 +158,5 @@ export function removeMedia(pages: readonly MomentDraft[], id: string): MomentDr
   const page = pages.find((one) => one.id === id);
   if (pages.length > 1 && page && !hasWords(page)) return pages.filter((one) => one !== page);
   const none = { fileType: 'text', path: null, objectName: null } as const;
-  return pages.map((one) => (one === page ? { ...placed(one, { location: '' }), ...none } : one));
+  return pages.map((one) => (one === page ? { ...retaken(one, { location: '', date: null }), ...none } : one));
 }
