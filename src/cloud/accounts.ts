@@ -162,7 +162,7 @@ export async function ask<Result = unknown>(
 }
 
 /** Says that somebody has left and the server doesn't know yet: by the device that is to get no more messages, if any. */
-const SIGNING_OUT = 'signingOut';
+export const SIGNING_OUT = 'signingOut';
 /** On a phone, the token of that session. */
 const LEFT = 'leftSession';
 let telling: Promise<Answer> | undefined;

@@ -17,6 +17,8 @@ let saving: ReturnType<typeof setTimeout> | undefined;
 const recall = (): Promise<Remembered> =>
   (remembered ??= storage
     .get(KEY)
+    // Files also show where nothing can be remembered.
+    .catch(() => null)
     .then((text) => (atHand = new Map(parseJson<[string, { url: string; since: number }][]>(text) ?? []))));
 
 /** An address that is remembered and still good. */

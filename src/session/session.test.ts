@@ -39,7 +39,7 @@ test.each([
   ['the session is over', null, [undefined, { person: '' }]],
   ['somebody else is signed in', person('bea'), ['bea', { person: 'bea' }]],
 ])('once %s, only settings of the device and unsent work stay', async (_, current, expected) => {
-  const kept = { introViewed: 'true', mutationQueue: '[{}]' };
+  const kept = { introViewed: 'true', phoneCountry: 'PT', mutationQueue: '[{}]' };
   for (const [name, value] of Object.entries({ ...kept, inviteLink: 'x', gridValue: 'true' }))
     await storage.set(name, value);
   storyReducer({ type: 'SET_LIST', stories: [{ id: 'secret' }] });

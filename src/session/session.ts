@@ -1,4 +1,6 @@
+import { TEMPLATES } from '../api/templates.ts';
 import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from '../api/users.ts';
+import { SIGNING_OUT } from '../cloud/accounts.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/reports.ts';
@@ -13,15 +15,16 @@ import type { RouteName } from '../navigation/routes.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 import { SearchContext } from '../state/search.ts';
+import { UPLOADS, WRITES } from '../sync/queue.ts';
 import { DRAFTS } from './drafts.ts';
 
 export const PERSON = 'CurrentUser';
 
 /** Settings of the device, which stay when a person leaves. */
-const ofTheDevice = ['custom_username', 'introViewed', 'guestTemplates', 'signingOut'];
+const ofTheDevice = ['custom_username', 'introViewed', 'phoneCountry', TEMPLATES, SIGNING_OUT];
 
 /** What a person wrote and the server doesn't have yet: it is theirs again once they are back. */
-const unsent = ['mutationQueue', 'mediaQueue', DRAFTS];
+const unsent = [WRITES, UPLOADS, DRAFTS];
 
 function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   claimPage(dynamoUser.id);

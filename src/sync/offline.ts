@@ -20,8 +20,10 @@ import {
   ownInput,
   recordIds,
   redirected,
+  UPLOADS,
   waitsItsTurn,
   without,
+  WRITES,
   type QueuedMediaUpload,
   type QueuedMutation,
   type Waiting,
@@ -100,7 +102,7 @@ export function createOfflineQueue(
 
   const uploads = createLane<QueuedMediaUpload>({
     ...shared,
-    name: 'mediaQueue',
+    name: UPLOADS,
     atOnce: 3,
     changed: (uploads) => road.show({ uploads }),
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
@@ -135,7 +137,7 @@ export function createOfflineQueue(
 
   const writes = createLane<QueuedMutation>({
     ...shared,
-    name: 'mutationQueue',
+    name: WRITES,
     changed: (entries) => road.show({ writes: entries }),
     deliver: road.send,
     isReady: (write, before) => hasFile(write) && !waitsItsTurn(write, before),
@@ -255,7 +257,7 @@ export function createOfflineQueue(
     void exclusively('offline', uploadFiles).catch(console.error);
     void recall();
     const stops = [
-      hearOtherPages(['acceptedMutations', 'mutationQueue', 'mediaQueue'], () => void recall()),
+      hearOtherPages(['acceptedMutations', WRITES, UPLOADS], () => void recall()),
       MainContext.subscribe(() => {
         const now = sender();
         if (now !== undefined && now !== last) {

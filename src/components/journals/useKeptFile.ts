@@ -4,7 +4,7 @@ import { fileAddress } from '../../device/fileAddress';
 
 /** The address of a file that waits on this device to be sent, as soon as it can be read. */
 export function useKeptFile(waiting: string | undefined): string | undefined {
-  const [kept, setKept] = useState<string>();
+  const [kept, setKept] = useState<{ waiting: string; address: string }>();
   useEffect(() => {
     if (!waiting) return undefined;
     let forget = () => {};
@@ -14,7 +14,7 @@ export function useKeptFile(waiting: string | undefined): string | undefined {
         if (!file) return;
         forget = file.forget;
         if (left) forget();
-        else setKept(file.address);
+        else setKept({ waiting, address: file.address });
       },
       (error: unknown) => console.warn('A kept file cannot be read.', error),
     );
@@ -23,5 +23,6 @@ export function useKeptFile(waiting: string | undefined): string | undefined {
       forget();
     };
   }, [waiting]);
-  return waiting ? kept : undefined;
+  // That of another file has been given back.
+  return kept && kept.waiting === waiting ? kept.address : undefined;
 }

@@ -46,6 +46,18 @@ test('waits for the book that was ordered, also over a reload and without a netw
   stop();
 });
 
+test('whoever leaves while an answer is on its way asks no more', async () => {
+  vi.useFakeTimers();
+  const leave = followEbook();
+  await vi.advanceTimersByTimeAsync(0);
+  order();
+  answers.push(ordered);
+  vi.advanceTimersByTime(2500);
+  leave();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
 test.each([
   ['failed', { ...ordered, making: 'failed' }],
   ['is gone', undefined],

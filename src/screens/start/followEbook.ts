@@ -30,7 +30,9 @@ async function look(): Promise<void> {
 export function followEbook(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let kept: Ordered | undefined;
+  let left = false;
   const next = () => {
+    if (left) return;
     const ordered = awaited();
     if (ordered !== kept) {
       kept = ordered;
@@ -48,7 +50,6 @@ export function followEbook(): () => void {
     }, pause);
   };
   let stop = () => {};
-  let left = false;
   void keptAwaited().then((currentEbook) => {
     if (left) return;
     if (currentEbook && !StoryContext.get().processing)
@@ -60,6 +61,5 @@ export function followEbook(): () => void {
     left = true;
     stop();
     clearTimeout(timer);
-    timer = undefined;
   };
 }
