@@ -247,7 +247,9 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
           if (Date.now() > until) return;
         }
       };
-      await Promise.all(Array.from({ length: atOnce }, lane));
+      // The next try begins soon after a failure: whoever is still being added then would be there twice.
+      const ended = await Promise.allSettled(Array.from({ length: atOnce }, lane));
+      for (const end of ended) if (end.status === 'rejected') throw end.reason;
       if (open.length) return new Date();
       await finish(list, parent);
       return undefined;
