@@ -366,3 +366,15 @@ test('a sign-up that nobody confirms is gone after a week, an account stays', as
     await server.db.query('select "email" from "Account" where "email" in ($1, $2)', [confirmed.login, forgotten]),
   ).toEqual([{ email: confirmed.login }]);
 });
+
+test('a job that was given up can be looked at for a month', async () => {
+  await server.db.query(
+    `insert into "Job" ("kind", "input", "due", "made") select kind, '{}', due::timestamptz, now() - age::interval
+     from (values ('old', 'infinity', '31 days'), ('new', 'infinity', '29 days'), ('later', '2100-01-01', '31 days')) j(kind, due, age)`,
+  );
+  await clearAccounts(server.db);
+  const left = await server.db.query<{ kind: string }>(
+    `select "kind" from "Job" where "kind" in ('old', 'new', 'later') order by 1`,
+  );
+  expect(left.map(({ kind }) => kind)).toEqual(['later', 'new']);
+});

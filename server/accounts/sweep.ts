@@ -6,7 +6,8 @@ import { purgeAccounts } from './deletion.ts';
 
 /**
  * Removes for good what has run out: deleted accounts, sessions, sign-ups that nobody confirmed within a week, lists of
- * members that were taken in, and the names of changes that no device can still be trying to send.
+ * members that were taken in, the names of changes that no device can still be trying to send, and jobs that were given
+ * up a month ago.
  */
 export async function clearAccounts(db: Database, now = Date.now()): Promise<void> {
   await purgeAccounts(db, now);
@@ -14,6 +15,7 @@ export async function clearAccounts(db: Database, now = Date.now()): Promise<voi
   await db.query(`delete from "AccountSession" where "expiresAt" < ${time}`, [now]);
   await db.query(`delete from "TeamImport" where "made" < ${time} - interval '7 days'`, [now]);
   await db.query(`delete from "AcceptedChange" where "at" < ${time} - interval '90 days'`, [now]);
+  await db.query(`delete from "Job" where "due" = 'infinity' and "made" < ${time} - interval '30 days'`, [now]);
   await db.query(
     `delete from "Account" a where a."createdAt" < ${time} - interval '7 days'
      and not exists (select 1 from "NarevoUser" u where u."id" = a."id")`,
