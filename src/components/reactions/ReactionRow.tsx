@@ -116,7 +116,9 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
         />
       </Touch>
       {faces}
-      {choosing && <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={close} />}
+      {choosing && (
+        <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={close} onLeave={() => setChoosing(false)} />
+      )}
       {who > 0 && (
         <Suspense fallback={null}>
           <WhoReacted turn={who} likes={likes} />
