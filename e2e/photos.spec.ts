@@ -1,16 +1,11 @@
 import { expect, test, type Page } from '@playwright/test';
 import sharp from 'sharp';
 
+import { pick } from './forms.ts';
 import { beginMoment } from './moments.ts';
 
 const picture = (width: number, height: number) =>
   sharp({ create: { width, height, channels: 3, background: '#3070c0' } }).jpeg();
-
-async function pick(page: Page, files: { name: string; mimeType: string; buffer: Buffer }[]): Promise<void> {
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Gallery', exact: true }).click();
-  await (await choosing).setFiles(files);
-}
 
 /** Width by height of each photo that has come, and whether all of it shows. */
 const photos = (page: Page) =>

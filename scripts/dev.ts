@@ -1,9 +1,9 @@
 import { spawn, type ChildProcess } from 'node:child_process';
-import { once } from 'node:events';
 import http from 'node:http';
-import { connect, type AddressInfo } from 'node:net';
+import { connect } from 'node:net';
 import path from 'node:path';
 
+import { freePort } from '../server/db/embedded.ts';
 import { settingsOrEnd } from '../server/settings.ts';
 
 /**
@@ -14,14 +14,7 @@ import { settingsOrEnd } from '../server/settings.ts';
 const root = path.resolve(import.meta.dirname, '..');
 const { port, publicUrl, homeNetwork } = settingsOrEnd();
 
-/** A port that nothing listens on, so that several copies of the code can be worked on side by side. */
-const freePort = async (): Promise<number> => {
-  const probe = http.createServer().listen(0);
-  await once(probe, 'listening');
-  const { port } = probe.address() as AddressInfo;
-  probe.close();
-  return port;
-};
+/** Several copies of the code can be worked on side by side. */
 const parts = { server: await freePort(), app: await freePort() };
 
 const run = (args: string[], env: Record<string, string>): ChildProcess =>

@@ -22,7 +22,10 @@ export function useArrival(journal: ShownJournal, { isGuest, isOwner, notBlocked
   }, [id, counts, told]);
 
   useEffect(() => {
-    if (!notBlockedStory) void alert({ title: Strings.administratorBlockNote }).then(goBack);
+    if (notBlockedStory) return undefined;
+    let here = true;
+    void alert({ title: Strings.administratorBlockNote }).then(() => here && goBack());
+    return () => void (here = false);
   }, [notBlockedStory]);
 
   useEffect(() => {
