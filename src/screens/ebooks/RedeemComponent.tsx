@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useList } from '../../api/read.ts';
-import { buyGift } from '../../api/stars.ts';
+import { buyGift, useFetchNarevoStar } from '../../api/stars.ts';
 import { InviteCapsule } from '../../components/buttons/Invite.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -18,7 +18,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { EMAIL_PATTERN } from '../../lib/login.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { useMain } from '../../state/main.ts';
+import { IMAGES } from '../../theme/images.ts';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { giftsFor, priceOf, type Gift } from './gifts.ts';
 import { Gifts } from './giftStyles.ts';
@@ -30,6 +30,7 @@ export default function RedeemComponent() {
   const list = useList('listNarevoRewards', { limit: 1000 });
   const [chosen, setChosen] = useState<{ country?: string; stars?: number }>({});
   const [gift, setGift] = useState<Gift>();
+  const { balance } = useFetchNarevoStar();
   const popup = useRef<SheetHandle>(null);
   const { countries, country, prices, stars, gifts } = giftsFor(list.items, chosen);
   const columns = useDeviceClass() === 'mobile' ? 2 : 3;
@@ -68,6 +69,7 @@ export default function RedeemComponent() {
         renderItem={(item) => (
           <ReedemCard
             gift={item}
+            balance={balance}
             onChoose={() => {
               setGift(item);
               popup.current?.show();
@@ -84,13 +86,18 @@ export default function RedeemComponent() {
 }
 
 /** One gift, with the stars that are still missing for it. */
-function ReedemCard({ gift, onChoose }: { gift: Gift; onChoose: () => void }) {
+function ReedemCard({ gift, balance, onChoose }: { gift: Gift; balance: number; onChoose: () => void }) {
   const texts = useStrings();
   const styles = useStyle(Gifts);
-  const missing = priceOf(gift) - useMain(({ rewardBalance }) => rewardBalance);
+  const missing = priceOf(gift) - balance;
   return (
     <View style={styles.card}>
-      <Image source={gift.rewardImage} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+      <Image
+        source={gift.rewardImage || IMAGES.gift_icon}
+        accessibilityLabel=""
+        contentFit="contain"
+        style={styles.picture}
+      />
       <Text style={styles.name}>{gift.rewardName}</Text>
       <Text style={styles.about}>{gift.rewardDescription}</Text>
       {missing > 0 ? (
@@ -131,7 +138,7 @@ function Recipient({ gift, onDone }: { gift: Gift; onDone: () => void }) {
         error={refused && !valid ? texts.invalidEmail : null}
       />
       <MainButton title={texts.redeem} onPress={send} style={{ width: '100%' }} />
-      <TextButton title={texts.Later} onPress={onDone} />
+      <TextButton title={texts.Later} onPress={onDone} style={{ alignSelf: 'center' }} />
     </View>
   );
 }
