@@ -56,8 +56,8 @@ export default function RoomPage({ gallery, words }: Props) {
     <div style={styles.page}>
       <div ref={place} style={styles.room} />
       {failed &&
-        (shown?.picture ? (
-          <img alt="" src={shown.picture} style={styles.flat} />
+        (shown?.pictures[0] ? (
+          <img alt="" src={shown.pictures[0]} style={styles.flat} />
         ) : (
           <p style={styles.failed}>{words.failed}</p>
         ))}

@@ -10,9 +10,11 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { useStrings } from '../../i18n/index.ts';
+import { filterDeleted } from '../../cloud/records.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useMoment, type SceneData } from '../../state/moment.ts';
 import { centred, RADIUS, sheet, useStyle } from '../../theme/index.ts';
+import { mostPhotos } from './cards.ts';
 import RoomPage from './RoomPage.tsx';
 import type { Gallery } from './scene.ts';
 
@@ -29,13 +31,14 @@ function galleryOf({ storyTitle, storyAuther, momentsOfStory }: SceneData): Gall
     moments: items
       .slice(0, isPrimeUser ? undefined : FREE_MOMENTS)
       .map(({ title, date, location, description, media }) => {
-        const [first] = media?.items ?? [];
-        const { mediumImage, thumbnailImage } = first?.signedMedia ?? {};
+        const pictures = filterDeleted(media?.items).flatMap(
+          ({ signedMedia }) => signedMedia?.mediumImage ?? signedMedia?.thumbnailImage ?? [],
+        );
         return {
           title: title ?? '',
           note: [date && momentDate(date), location].filter(Boolean).join(' · '),
           text: (description ?? '').trim(),
-          picture: mediumImage ?? thumbnailImage ?? null,
+          pictures: pictures.slice(0, mostPhotos),
         };
       }),
   };

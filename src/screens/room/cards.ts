@@ -1,13 +1,14 @@
 import { FONTS } from '../../theme/fonts';
 
-/** What a frame holds: a photo with its title below, or words on paper. */
+/** What a frame holds: photos with their title below, or words on paper. */
 
 export interface Shown {
   title: string;
   /** Date and place. */
   note: string;
   text: string;
-  picture: string | null;
+  /** Addresses of as many as find room. */
+  pictures: readonly string[];
 }
 
 /** Pixels of a card, for 2.4 by 2 metres. */
@@ -43,12 +44,53 @@ export function linesOf(text: string, most: number, fits: (line: string) => bool
   return [...lines.slice(0, most - 1), `${last}…`];
 }
 
-export function drawCard(
-  canvas: HTMLCanvasElement,
-  shown: Shown,
-  photo: CanvasImageSource | undefined,
-  size: { width: number; height: number },
-): void {
+/** A photo that has come. */
+export interface Photo {
+  image: CanvasImageSource;
+  width: number;
+  height: number;
+}
+
+/** In how many rows photos can hang, and how many in each. */
+const ways = [[[1]], [[2], [1, 1]], [[1, 2], [2, 1], [3], [1, 1, 1]], [[2, 2], [1, 3], [3, 1], [4]]];
+const gap = 10;
+export const mostPhotos = ways.length;
+
+interface Place {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** Where photos of these shapes (width by height) hang in a room of that size, so that one sees as much of them as can be. */
+export function hangPhotos(shapes: readonly number[], room: { width: number; height: number }): Place[] {
+  const hangings = (ways[shapes.length - 1] ?? []).map((way) => {
+    let next = 0;
+    const rows = way.map((count) => {
+      const row = shapes.slice(next, (next += count));
+      return { row, height: (room.width - gap * (count - 1)) / row.reduce((sum, shape) => sum + shape, 0) };
+    });
+    const tall = rows.reduce((sum, { height }) => sum + height, gap * (rows.length - 1));
+    return { rows, tall, scale: Math.min(1, room.height / tall) };
+  });
+  const [best] = hangings.sort((a, b) => b.tall * b.scale ** 2 - a.tall * a.scale ** 2);
+  if (!best) return [];
+  const { rows, tall, scale } = best;
+  let y = (room.height - tall * scale) / 2;
+  return rows.flatMap(({ row, height }) => {
+    let x = (room.width * (1 - scale)) / 2;
+    const places = row.map((shape) => {
+      const place = { x, y, width: height * shape * scale, height: height * scale };
+      x += place.width + gap * scale;
+      return place;
+    });
+    y += (height + gap) * scale;
+    return places;
+  });
+}
+
+export function drawCard(canvas: HTMLCanvasElement, shown: Shown, photos: readonly Photo[]): void {
   const { width, height } = card;
   canvas.width = width;
   canvas.height = height;
@@ -66,11 +108,13 @@ export function drawCard(
     lines.forEach((line, at) => brush.fillText(line, edge, from + at * high));
     return from + lines.length * high;
   };
-  if (photo) {
+  if (photos.length) {
     const below = shown.title || shown.note ? 96 : margin;
-    const scale = Math.min((width - 2 * margin) / size.width, (height - margin - below) / size.height);
-    const [w, h] = [size.width * scale, size.height * scale];
-    brush.drawImage(photo, (width - w) / 2, margin + (height - margin - below - h) / 2, w, h);
+    const room = { width: width - 2 * margin, height: height - margin - below };
+    const shapes = photos.map((photo) => photo.width / photo.height);
+    hangPhotos(shapes, room).forEach((place, at) =>
+      brush.drawImage(photos[at]!.image, margin + place.x, margin + place.y, place.width, place.height),
+    );
     const end = shown.title ? write(shown.title, faceOf(30, true), ink, height - 56, 34, 1) : height - 34;
     write(shown.note, faceOf(20), faint, Math.min(end - 6, height - 24), 24, 1);
     return;

@@ -18,7 +18,7 @@ import {
   type Texture,
 } from 'three';
 
-import { card, drawCard, faceOf, linesOf, type Shown } from './cards.ts';
+import { card, drawCard, faceOf, linesOf, type Photo, type Shown } from './cards.ts';
 import {
   entrance,
   eyes,
@@ -69,6 +69,18 @@ function painted(width: number, tall: number, paint: (brush: CanvasRenderingCont
   const texture = new CanvasTexture(canvas);
   texture.colorSpace = SRGBColorSpace;
   return texture;
+}
+
+/** A photo on its way; undefined where it can't come. */
+function fetchPhoto(address: string): { there: Promise<Photo | undefined>; stop: () => void } {
+  const image = new Image();
+  const there = new Promise<Photo | undefined>((resolve) => {
+    image.onload = () => resolve({ image, width: image.naturalWidth, height: image.naturalHeight });
+    image.onerror = () => resolve(undefined);
+  });
+  image.crossOrigin = 'anonymous';
+  image.src = address;
+  return { there, stop: () => (image.src = '') };
 }
 
 /** Light that falls from above onto a wall, and thins out towards the floor. */
@@ -202,24 +214,21 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
     mesh.userData['index'] = index;
     // Until it is painted, the frame shows its paper.
     mesh.visible = false;
-    const paint = (photo?: HTMLImageElement) => {
+    let left = false;
+    const paint = (photos: readonly Photo[]) => {
+      if (left) return;
       chores.set(index, () => {
-        drawCard(sheet, shown, photo, { width: photo?.naturalWidth ?? 1, height: photo?.naturalHeight ?? 1 });
+        drawCard(sheet, shown, photos);
         texture.needsUpdate = true;
         mesh.visible = true;
       });
       wake();
     };
-    const photo = new Image();
-    if (shown.picture) {
-      photo.crossOrigin = 'anonymous';
-      photo.onload = () => paint(photo);
-      photo.onerror = () => paint();
-      photo.src = shown.picture;
-    } else paint();
+    const coming = shown.pictures.map(fetchPhoto);
+    void Promise.all(coming.map(({ there }) => there)).then((photos) => paint(photos.flatMap((photo) => photo ?? [])));
     const end = () => {
-      photo.onload = photo.onerror = null;
-      photo.src = '';
+      left = true;
+      for (const photo of coming) photo.stop();
       chores.delete(index);
       scene.remove(mesh);
       material.dispose();
