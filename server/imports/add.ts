@@ -13,6 +13,7 @@ import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
+import { isInTeam } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../records/writing.ts';
 import { myGroups, teamsIRun } from '../rules/fragments.ts';
@@ -169,13 +170,10 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
     const emailOrPhone = plainAddress(name);
     if (!emailOrPhone) return { name, outcome: 'BadAddress' };
     const waiting = await tx.query(
-      `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" in ('pending', 'joined') and "_deleted" is not true
-       union all select 1 from "NarevoUser" u where (u."isEmailVerified" and lower(u."email") = $2 or u."isMobileVerified" and u."phoneNumber" = $2)
-         and u."id" in (select "createdByUserId" from "NarevoTeam" where "id" = $1
-           union all select "parentId" from "NarevoParentTeams" where "teamId" = $1 and "_deleted" is not true)`,
+      `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" = 'pending' and "_deleted" is not true`,
       [list.teamId, emailOrPhone],
     );
-    if (waiting.length) return { name, outcome: 'There' };
+    if (waiting.length || (await isInTeam(tx, list.teamId, null, emailOrPhone))) return { name, outcome: 'There' };
     const writing: Writing = { tx, caller: list.userId, now: new Date(), changes: [] };
     await writeRecord(writing, 'create', 'NarevoTeamInvites', { teamId: list.teamId, emailOrPhone, groups });
     await announce(tx, writing.changes);

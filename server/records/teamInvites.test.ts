@@ -93,6 +93,8 @@ it('tells those who run the team who has not answered yet, however often they we
   const id = await create(owner, 'NarevoTeamInvites', { teamId: team, userId: anna.id });
   expect([await waiting(owner), await waiting(eve)]).toEqual([1, 0]);
   expect(await answer(anna, id, 'joined')).toBe('');
+  // Whoever is in the team is asked no more.
+  await create(owner, 'NarevoTeamInvites', { teamId: team, emailOrPhone: anna.email });
   expect(await waiting(owner)).toBe(0);
 });
 

@@ -26,6 +26,18 @@ export function checkRole(fields: Fields): void {
   if (role !== null && !roles.includes(String(role))) throw badInput('there is no such role');
 }
 
+/** Whether somebody, named by their id or a confirmed address, is in a team. */
+export const isInTeam = async (tx: Querier, teamId: unknown, userId: unknown, address: unknown): Promise<boolean> =>
+  (
+    await tx.query(
+      `select 1 from "NarevoUser" u
+       where (u."id" = $2 or u."isEmailVerified" and lower(u."email") = $3 or u."isMobileVerified" and u."phoneNumber" = $3)
+         and u."id" in (select "createdByUserId" from "NarevoTeam" where "id" = $1
+           union all select "parentId" from "NarevoParentTeams" where "teamId" = $1 and "_deleted" is not true)`,
+      [teamId, userId, address],
+    )
+  ).length > 0;
+
 /** Nobody gets into a team without having agreed: they are asked, and this is the question. */
 export const inviteHabit: Habit = {
   create: async ({ tx, caller }, fields) => {
@@ -37,7 +49,8 @@ export const inviteHabit: Habit = {
     if (userId === null && fields['emailOrPhone'] === null) throw badInput('this is no address that mail reaches');
     if (Array.isArray(groups) && groups.length > mostGroups)
       throw badInput(`a team has at most ${mostGroups} sub-groups`);
-    fields['status'] = 'pending';
+    const isIn = await isInTeam(tx, fields['teamId'], userId, fields['emailOrPhone'] ?? null);
+    fields['status'] = isIn ? 'joined' : 'pending';
     if (!(await allow(tx, `team invites ${caller}`, invited)))
       throw new Refusal('tooMany', 'too many invitations in a day');
     if (!(await allow(tx, `team invite ${caller} ${String(userId ?? fields['emailOrPhone'])}`, oneInvited)))

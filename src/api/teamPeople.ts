@@ -31,7 +31,8 @@ export function useTeamManagers(teamId: string): Listed<Manager> {
 export type Asked = ItemOf<'narevoTeamInvitesByTeam'>;
 
 /** Those who haven't answered yet, for whoever may ask people: the newest first. */
-export function useAsked(teamId: string): Asked[] {
+export function useAsked({ id, may }: MyTeam): Asked[] {
+  const teamId = may?.manage ? id : '';
   const { items, more, look } = useList('narevoTeamInvitesByTeam', { teamId, sortDirection: 'DESC' });
   useWhole({ items, more });
   useNews('teams', (what) => (what === null || what === teamId) && look());

@@ -48,7 +48,7 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
   const may = teamPermission(role);
   const adults = isTeamForAdults(team);
   const list = useTeamManagers(team.id);
-  const asked = useAsked(team.id);
+  const asked = useAsked(team);
   // The forms that open from here ask for a role at once.
   useRoles(team);
   const [open, setOpen] = useState<Open>();
