@@ -16,6 +16,7 @@ import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import { grantRequest } from './requests.ts';
 import { teamHabits } from './teams.ts';
+import { renameUntitled } from './untitled.ts';
 import type { Fields, Stored, Writing } from './writing.ts';
 
 /** What a record type does beyond storing what it was given. */
@@ -301,6 +302,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
       if (!isTheirs && others.length) throw new Refusal('notAllowed', 'only a parent account changes this');
       if (!isBackground(fields)) throw badInput('no device can draw this background');
     },
+    updated: renameUntitled,
   },
 
   NarevoChatGPTResponse: promptHabit,

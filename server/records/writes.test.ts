@@ -296,6 +296,16 @@ describe('journals', () => {
     });
   });
 
+  it('know moments without a title by the new name of whoever wrote them', async () => {
+    const titles = async () =>
+      (await server.db.query('select "title" from "NarevoMoment" order by "id"')).map(({ title }) => title);
+    await done(ann, 'Create', 'NarevoMoment', { id: 'n', userId: ann.id, storybookId: 'j', title: 'Ann' });
+    await done(ann, 'Update', 'NarevoUser', { id: ann.id, fullName: 'Ann Fern' });
+    expect(await titles()).toEqual(['First', 'Ann Fern']);
+    await done(ann, 'Update', 'NarevoUser', { id: ann.id, fullName: 'Ann' });
+    expect(await titles()).toEqual(['First', 'Ann']);
+  });
+
   it('of a child are open to the parent account, whomever the child blocks', async () => {
     await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [
       cyd.id,

@@ -54,6 +54,12 @@ test('an edit carries only what its writer has changed', async () => {
   expect(write!.variables).toMatchObject({ title: 'Lake' });
 });
 
+test('whoever takes the title off a moment of somebody else leaves their name', async () => {
+  const theirs = { ...saved, narevoUser: { id: 'bob', fullName: 'Bob' } } as ShownMoment;
+  await changeMoment(theirs, { ...pageOfMoment(theirs), title: '' });
+  expect(keep.mock.lastCall![0]).toMatchObject([{ variables: { title: 'Bob' } }]);
+});
+
 test.each([
   ['a new photo takes the place of the old one', photo, saved, { mutationName: 'updateMomentMedia', path: 'blob:1' }],
   ['a first photo', photo, { ...saved, media: [] }, { mutationName: 'createMomentMedia', path: 'blob:1' }],

@@ -19,9 +19,12 @@ const keep = (mutations: readonly MomentWrite[]): Promise<ApiResult> =>
   MainContext.get().awsUser ? writes.keepTogether(mutations) : keepForVisitor(mutations);
 
 /** What a record holds of a page. A moment without a title has its writer's name. */
-const fieldsOf = ({ title, description, location, date, colorTheme }: MomentDraft) =>
+const fieldsOf = (
+  { title, description, location, date, colorTheme }: MomentDraft,
+  writer: { fullName?: string | null } | null = MainContext.get().awsUser,
+) =>
   ({
-    title: title.trim() || (MainContext.get().awsUser?.fullName ?? ''),
+    title: title.trim() || (writer?.fullName ?? ''),
     description,
     location,
     date: date ?? getCurrentIsoDate(),
@@ -109,7 +112,7 @@ export async function changeMoment(
   before: MomentDraft = pageOfMoment(moment),
 ): Promise<ApiResult> {
   const { id, _version } = moment;
-  const fields = fieldsOf(page);
+  const fields = fieldsOf(page, moment.narevoUser ?? undefined);
   const changes = Object.fromEntries(
     (Object.keys(fields) as (keyof typeof fields)[])
       .filter((name) => page[name] !== before[name])
