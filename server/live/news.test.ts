@@ -170,6 +170,7 @@ it('whoever was away hears at once if there was any, and only then', async () =>
   // Whoever can't read it is sent to see so, whatever has happened: the right may have ended meanwhile.
   expect(await follow(stranger, 'journal', id, before)).toEqual([null]);
   expect(await follow(stranger, 'journal', id, after)).toEqual([null]);
+  expect(await follow(stranger, 'journal', 'not yet', before)).toEqual([]);
 });
 
 it('an app hears of what others write, also the same person elsewhere, and not of its own', async () => {

@@ -160,8 +160,13 @@ export class News {
   async #begin(follower: Follower, record: RecordName | null, key: string, knows: number | undefined, topic: string) {
     if (record) follower.reads = (await whoKnows(this.#db, record, key, [follower.caller])).has(follower.caller);
     if (knows === undefined) return;
-    // They may have read it until just now. Told each time, it says nothing about the record.
-    if (!follower.reads) return follower.send(null);
+    // They may have read it until just now. Told each time, it says nothing of what happens there. What this app is still
+    // making isn't there yet, and must not be read before.
+    if (record && !follower.reads) {
+      const there = await this.#db.query(`select 1 from "${record}" where "${described[record].key}" = $1`, [key]);
+      if (there.length) follower.send(null);
+      return;
+    }
     const last = this.#last.get(topic);
     const news = last?.app && last.app === follower.app ? last.before : last?.at;
     if (knows < this.#since || knows < Date.now() - remembered || (news && knows <= news)) follower.send(null);
