@@ -88,7 +88,7 @@ test('whoever is let into a journal reads it at once, and may ask again after lo
   await page.goto(`/journals/${storybookId}/friends`);
   await press(page, 'Delete: Otto');
   await press(page, 'Save');
-  await expect(his.getByText('no longer available')).toBeVisible();
+  await expect(his.getByText('This is no longer there.')).toBeVisible();
   await expect(his.getByRole('textbox')).toHaveCount(0);
   await his.goBack();
   await press(his, 'Request Read');

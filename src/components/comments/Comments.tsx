@@ -42,8 +42,8 @@ export function Comments({ momentId, onClose }: Props) {
   const waits = (list.loading && !known) || (loading && !may);
   useNews('comments', list.again, momentId);
   // The right to read it ends with that for the journal.
-  useNewsOfJournal(moment?.storybookId, again);
-  const gone = !moment && !loading && !failed && !seen?.unsent;
+  useNewsOfJournal(moment?.storybookId, again, momentId);
+  const gone = (!moment || moment._deleted) && !loading && !failed && !seen?.unsent;
   return (
     <>
       <View style={styles.commentsHead}>
@@ -58,7 +58,7 @@ export function Comments({ momentId, onClose }: Props) {
         renderItem={(comment) => <CommentRender comment={comment} />}
         empty={
           gone
-            ? { picture: 'image_404', message: texts.story404 }
+            ? { picture: 'image_404', message: texts.notFound }
             : { picture: 'add_moments_ios', message: texts.noComments }
         }
         style={styles.whole}
