@@ -50,7 +50,14 @@ test('an edit carries only what its writer has changed', async () => {
   await changeMoment(saved, { ...page, title: 'Lake' });
   const [write, ...others] = keep.mock.lastCall![0];
   expect(others).toEqual([]);
-  expect(Object.keys(write!.variables).sort()).toEqual(['_version', 'extraParams', 'id', 'modified', 'title']);
+  expect(Object.keys(write!.variables).sort()).toEqual([
+    '_version',
+    'extraParams',
+    'id',
+    'modified',
+    'storybookId',
+    'title',
+  ]);
   expect(write!.variables).toMatchObject({ title: 'Lake' });
 });
 

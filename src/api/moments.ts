@@ -111,7 +111,7 @@ export async function changeMoment(
   page: MomentDraft,
   before: MomentDraft = pageOfMoment(moment),
 ): Promise<ApiResult> {
-  const { id, _version } = moment;
+  const { id, _version, storybookId } = moment;
   const fields = fieldsOf(page, moment.narevoUser ?? undefined);
   const changes = Object.fromEntries(
     (Object.keys(fields) as (keyof typeof fields)[])
@@ -120,7 +120,8 @@ export async function changeMoment(
   );
   const me = MainContext.get().awsUser;
   const extraParams = JSON.stringify({ updatedBy: me?.id, updatedByName: me?.fullName ?? '' });
-  const variables = { id, _version, ...changes, extraParams, modified: getCurrentIsoDate() };
+  // The journal's name stays with the words: they go back to it as a draft where the moment is gone.
+  const variables = { id, _version, storybookId, ...changes, extraParams, modified: getCurrentIsoDate() };
   const seen = 'description' in changes ? { seen: before.description } : {};
   const [medium] = moment.media;
   const all: MomentWrite[] = [

@@ -75,11 +75,15 @@ test('a journal that the server does not take is the draft of a new one, with co
 test('new words for a moment that is gone are a draft in its journal; a new place is none', async () => {
   const cache = new InMemoryCache();
   const moment = { title: 'Sea', description: '<p>Calm</p>', location: null, colorTheme: null, date: null };
-  cache.writeFragment({
-    id: 'NarevoMoment:m4',
-    fragment: gql('fragment Saved on NarevoMoment { id storybookId title description location colorTheme date }'),
-    data: { __typename: 'NarevoMoment', id: 'm4', storybookId: 'j', ...moment },
-  });
+  const saved = (id: string, fields: object) =>
+    cache.writeFragment({
+      id: `NarevoMoment:${id}`,
+      fragment: gql('fragment Saved on NarevoMoment { id storybookId title description location colorTheme date }'),
+      data: { __typename: 'NarevoMoment', id, ...moment, ...fields },
+    });
+  saved('m4', { storybookId: 'j' });
+  // The device has heard already that this one is gone.
+  saved('m5', { storybookId: null, title: null, description: null });
   mainReducer({ type: 'SET_APPOLO_CLIENT', payload: new ApolloClient({ cache, link: ApolloLink.empty() }) });
   const place = write('updateNarevoMoment', { id: 'm4', position: 3 });
   const words = write('updateNarevoMoment', { id: 'm4', _version: 2, description: '<p>Calm at last</p>' });
@@ -89,6 +93,10 @@ test('new words for a moment that is gone are a draft in its journal; a new plac
   await draftAgain(words);
   const pages = [{ title: 'Sea', description: '<p>Calm at last</p>' }];
   expect(DraftContext.get()).toMatchObject([{ name: momentsDraft('j'), fields: { pages } }]);
+  const late = write('updateNarevoMoment', { id: 'm5', storybookId: 'j', description: '<p>Storm</p>' });
+  PendingContext.dispatch({ writes: [late] });
+  await draftAgain(late);
+  expect(DraftContext.get()).toMatchObject([{ fields: { pages: [...pages, { description: '<p>Storm</p>' }] } }]);
 });
 
 test('a message that the server does not take stays, with its file, and nobody is asked about it', async () => {

@@ -10,7 +10,7 @@ import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import { MainContext } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
-import type { QueuedMutation, Waiting } from '../sync/queue.ts';
+import type { QueuedInput, QueuedMutation, Waiting } from '../sync/queue.ts';
 import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
 import { offerDraft } from './offerDraft.ts';
 
@@ -25,13 +25,17 @@ function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
   };
 }
 
-/** What this device knows of a moment that the server has, or had. Its files stay there. */
-function known(id: string): Moment | undefined {
+/**
+ * What this device knows of a moment that the server has, or had. Its files stay there. Of one that is gone it may have
+ * heard no more than that.
+ */
+function known({ id, storybookId }: QueuedInput): Moment | undefined {
   const fields = ['id', 'storybookId', ...writtenFields].join(' ');
   const fragment = parse(`fragment Known on NarevoMoment { ${fields} }`);
   const from = { __typename: 'NarevoMoment', id };
   const found = MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from, returnPartialData: true });
-  return found?.storybookId ? found : undefined;
+  const journal = found?.storybookId ?? (storybookId as string | undefined);
+  return found && journal ? { ...found, storybookId: journal } : undefined;
 }
 
 /**
@@ -105,7 +109,7 @@ export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> 
   if (write.mutationName === 'createNarevoComment')
     void alert({ title: Strings.commentNotSent, message: write.variables['acomment'] as string });
   if (write.mutationName === 'updateNarevoMoment' && ('description' in write.variables || 'title' in write.variables)) {
-    const moment = known(write.variables.id);
+    const moment = known(write.variables);
     if (moment) await momentAgain(write, moment);
   }
   // Other moments of the same journal join the draft that is offered already.
