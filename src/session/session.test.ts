@@ -42,14 +42,14 @@ test.each([
   const kept = { introViewed: 'true', phoneCountry: 'PT', mutationQueue: '[{}]' };
   for (const [name, value] of Object.entries({ ...kept, inviteLink: 'x', gridValue: 'true' }))
     await storage.set(name, value);
-  storyReducer({ type: 'SET_LIST', stories: [{ id: 'secret' }] });
+  storyReducer({ type: 'CURRENT_EBOOK', currentEbook: { id: 'secret' } });
   setStNavigation({ pushNote: { atype: 'storybook' } });
 
   server.says = () => Promise.resolve(current);
   await refreshSession();
   expect(here()).toEqual(expected);
   expect(toasts.get()?.text2).toBe(current ? undefined : 'Please log in again for security reasons.');
-  expect(StoryContext.get().stories).toEqual([]);
+  expect(StoryContext.get().currentEbook).toBeNull();
   expect(NavigationIntentContext.get().pushNote).toBeNull();
   const left = Object.fromEntries(Object.entries(localStorage).filter(([name]) => name !== 'CurrentUser'));
   expect(left).toEqual(kept);

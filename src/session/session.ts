@@ -30,7 +30,6 @@ function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   claimPage(dynamoUser.id);
   mainReducer({ type: 'SET_LOGIN', auth });
   mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
-  mainReducer({ type: 'SET_USER_PHOTO', payload: dynamoUser.signedProfilePhoto ?? null });
 }
 
 async function open(person: string): Promise<void> {
@@ -101,7 +100,6 @@ function welcome(person: SignedInUser): void {
   const { trackFA } = MainContext.get();
   if (trackFA) trackFAEvent(trackFA, { userId: person.id });
   mainReducer({ type: 'TRACK_FB', trackFA: null });
-  mainReducer({ type: 'SET_DASHBOARD' });
   startOver('DashBoard');
   // Its code comes only for somebody who chose a journal before.
   if (SearchContext.get().guestStories)

@@ -11,23 +11,22 @@ beforeEach(async () => {
 
 const reply = (data: AppConfigReply) => () => Promise.resolve(_formatData(true, data));
 const offline = () => Promise.resolve(_formatData(false, 'no network'));
-const subgroupsInclude = ['teamOpt3'];
+const childAccountCategories = ['Travel'];
 
 test('what a reply leaves out stays as it was stored, colours come as lists', async () => {
   const momentColors = { colorOne: '#fff', colorTwo: '#eee' };
-  await loadConfig(reply({ subgroupsInclude, momentColors: { colorOne: '#123' }, aiPromptsRegeneratePremium: true }));
-  await loadConfig(reply({ momentColors, aiPromptsRegeneratePremium: false, redeemAIStarCount: 2 }));
-  const { colorTheme, configApi, ...state } = ConfigContext.get();
-  expect(colorTheme).toEqual({ subgroupsInclude, aiPromptsRegeneratePremium: true, momentColors: ['#fff', '#eee'] });
-  expect(state).toMatchObject({ subgroupsInclude, aiPromptsRegeneratePremium: true });
+  await loadConfig(reply({ childAccountCategories, momentColors: { colorOne: '#123' } }));
+  await loadConfig(reply({ momentColors, redeemAIStarCount: 2 }));
+  const { colorTheme, configApi } = ConfigContext.get();
+  expect(colorTheme).toEqual({ childAccountCategories, momentColors: ['#fff', '#eee'] });
   expect(configApi?.redeemAIStarCount).toBe(2);
 });
 
 test('a start without network finds the stored configuration', async () => {
-  await loadConfig(reply({ subgroupsInclude }));
+  await loadConfig(reply({ childAccountCategories }));
   ConfigContext.reset();
   await loadConfig(offline);
-  expect(ConfigContext.get()).toMatchObject({ colorTheme: { subgroupsInclude }, subgroupsInclude, configApi: null });
+  expect(ConfigContext.get()).toEqual({ colorTheme: { childAccountCategories }, configApi: null });
 });
 
 test('a failed load takes nothing away, an unreadable store counts as empty', async () => {

@@ -12,12 +12,8 @@ export interface AppConfigCache {
   momentColorsDark?: string[];
   /** "white-card-text" where a slot's colour needs light text. */
   momentTextColors?: string[];
-  /** Team labels whose teams get sub-groups. */
-  subgroupsInclude?: string[];
   /** The e-book categories that children may choose from. */
   childAccountCategories?: string[];
-  /** Having the assistant's ideas written anew costs stars. */
-  aiPromptsRegeneratePremium?: boolean;
   categoriesOrderForTemplate?: string[];
 }
 
@@ -52,35 +48,23 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
 
 export interface ConfigState {
   colorTheme: AppConfigCache;
-  subgroupsInclude: string[] | null;
-  aiPromptsRegeneratePremium: boolean;
   /** The last configuration that arrived since the app started. */
   configApi: AppConfigReply | null;
 }
 
 const initial: ConfigState = {
   colorTheme: {},
-  subgroupsInclude: null,
-  aiPromptsRegeneratePremium: false,
   configApi: null,
 };
 
 const setters = {
+  COLOR_THEME: { payload: 'colorTheme' },
   CONFIG_API: 'configApi',
 } as const satisfies Setters<ConfigState>;
 
-export type ConfigAction = SetAction<ConfigState, typeof setters> | { type: 'COLOR_THEME'; payload: AppConfigCache };
+export type ConfigAction = SetAction<ConfigState, typeof setters>;
 
-function reduce(state: ConfigState, action: ConfigAction): ConfigState {
-  if (action.type !== 'COLOR_THEME') return applySetter(state, action, setters);
-  const { subgroupsInclude, aiPromptsRegeneratePremium } = action.payload;
-  return {
-    ...state,
-    colorTheme: action.payload,
-    subgroupsInclude: subgroupsInclude ?? null,
-    aiPromptsRegeneratePremium: aiPromptsRegeneratePremium ?? false,
-  };
-}
+const reduce = (state: ConfigState, action: ConfigAction) => applySetter(state, action, setters);
 
 /** What the server tunes. */
 export const ConfigContext = createStore(initial, reduce);
@@ -88,12 +72,7 @@ export const configReducer = ConfigContext.dispatch;
 export const useConfig = <Selected>(select: (state: ConfigState) => Selected) => useStore(ConfigContext, select);
 
 const lists = ['momentColors', 'momentColorsDark', 'momentTextColors'] as const;
-const others = [
-  'subgroupsInclude',
-  'childAccountCategories',
-  'aiPromptsRegeneratePremium',
-  'categoriesOrderForTemplate',
-] as const;
+const others = ['childAccountCategories', 'categoriesOrderForTemplate'] as const;
 
 /** What the reply leaves out, or sends empty, stays as it was stored. */
 export function mergeConfig(reply: AppConfigReply, stored: AppConfigCache): AppConfigCache {

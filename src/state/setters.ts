@@ -1,7 +1,7 @@
 /**
  * Most actions only put their members into fields of the state, so a table says which:
- * `SET_LIST: 'stories'` puts the member `stories` into the field of that name,
- * `SET_USER_PHOTO: { payload: 'userPhoto' }` puts `payload` into `userPhoto`.
+ * `GRID: 'grid'` puts the member `grid` into the field of that name,
+ * `SET_TEAMS: { payload: 'teamSettings' }` puts `payload` into `teamSettings`.
  */
 export type Setters<State> = Record<string, keyof State | Record<string, keyof State>>;
 

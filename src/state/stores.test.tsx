@@ -26,27 +26,15 @@ test('a component redraws for what it selects and for nothing else', () => {
 });
 
 test.each<[string, StoryAction, Partial<ReturnType<typeof StoryContext.get>>]>([
-  ['fills the field that it names', { type: 'SET_LIST', stories: [{ id: 'b' }] }, { stories: [{ id: 'b' }] }],
+  ['fills the field that it names', { type: 'SET_LOGIN_MODAL', loginModal: true }, { loginModal: true }],
   [
     'takes the e-book with its journal',
     { type: 'SET_INITIAL_CURRENT_EBOOK', payload: { processing: false, currentEbook: { id: 'e' }, status: 'j' } },
     { processing: false, currentEbook: { id: 'e' }, ebookReady: 'j' },
   ],
   ['without a journal no e-book is ready', { type: 'EBOOK_READY' }, { ebookReady: false }],
-  [
-    'leaving a journal keeps the list',
-    { type: 'RESET_STORY' },
-    { activeStory: {}, storyAState: '', selectedTeam: null, selectedGroup: null },
-  ],
 ])('journals: %s', (_, action, changes) => {
-  updateStoryStateValues({
-    stories: [{ id: 'a' }],
-    activeStory: { id: 'a' },
-    storyAState: 'public',
-    ebookReady: 'a',
-    selectedTeam: { id: 't' },
-    processing: true,
-  });
+  updateStoryStateValues({ ebookReady: 'a', processing: true });
   const before = StoryContext.get();
   storyReducer(action);
   expect(StoryContext.get()).toEqual({ ...before, ...changes });
@@ -55,13 +43,12 @@ test.each<[string, StoryAction, Partial<ReturnType<typeof StoryContext.get>>]>([
 test('signing out leaves nothing of the person, but the network', () => {
   mainReducer({ type: 'SET_NET_STATE', payload: true });
   mainReducer({ type: 'SET_AWS_USER', awsUser: { id: 'u1' } });
-  mainReducer({ type: 'SET_DASHBOARD' });
-  storyReducer({ type: 'SET_LIST', stories: [{ id: 'a' }] });
+  storyReducer({ type: 'CURRENT_EBOOK', currentEbook: { id: 'a' } });
   teamsReducer({ type: 'SET_TEAMS', payload: 't' });
   setStNavigation({ deeplink: 'https://narevo.test/storybook/a' });
   resetStores();
-  expect(MainContext.get()).toMatchObject({ netState: true, awsUser: null, isDisplayDashBoard: false });
-  expect(StoryContext.get().stories).toEqual([]);
+  expect(MainContext.get()).toMatchObject({ netState: true, awsUser: null });
+  expect(StoryContext.get().currentEbook).toBeNull();
   expect(TeamsContext.get().teamSettings).toBeNull();
   expect(NavigationIntentContext.get().deeplink).toBeNull();
 });

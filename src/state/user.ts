@@ -36,10 +36,6 @@ const initial: UserState = {
 };
 
 const setters = {
-  SET_MY_STORIES_COUNT: { payload: 'myStoriesCount' },
-  SET_MY_FOLLOWERS: { payload: 'myFollowers' },
-  SET_MY_FOLLOWING: { payload: 'myFollowing' },
-  SET_BLOCKED_USERS: { payload: 'blockedUsers' },
   SET_DAILY_REMINDER: 'dailyReminder',
 } as const satisfies Setters<UserState>;
 

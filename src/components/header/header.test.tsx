@@ -83,8 +83,7 @@ test('the bell knows how many notifications are unread, and no late answer says 
 
   comeBack('background');
   comeBack('active');
-  mainReducer({ type: 'SET_MARKREAD_NOTIFICATION', payload: false });
-  await answer(2);
+  await answer(0);
   expect(told).toEqual([3, 2, 0]);
   mainReducer({ type: 'SET_NET_STATE', payload: true });
   vi.advanceTimersByTime(15_000);

@@ -26,18 +26,17 @@ export function followUnread(tell: (count: number | undefined) => void, page?: F
     // An answer from before the last change knows less than we do.
     if (mine === turn) tell(found);
   };
-  const state = () => {
-    const { unReadNotification, markReadNotification } = MainContext.get();
-    return { unReadNotification, markReadNotification, loaded: UserContext.get().notificationCount };
-  };
+  const state = () => ({
+    asked: MainContext.get().unReadNotification,
+    loaded: UserContext.get().notificationCount,
+  });
 
   let last = state();
   const look = () => {
     const before = last;
     last = state();
     if (last.loaded !== before.loaded) set(last.loaded);
-    if (last.markReadNotification !== before.markReadNotification) set(0);
-    if (last.unReadNotification !== before.unReadNotification) void count();
+    if (last.asked !== before.asked) void count();
   };
 
   const news = followNews('notifications', count, { page });

@@ -2,7 +2,6 @@ import type { Ref } from 'react';
 
 import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { storyReducer } from '../../state/story.ts';
 import { OptionRow } from './OptionRow.tsx';
 import { Sheet, useShown, type SheetHandle } from './Sheet.tsx';
 import { SheetTop } from './SheetTop.tsx';
@@ -25,13 +24,9 @@ interface Props {
 export function CustomActionSheet({ refAct, selectOptions, onSelect, title }: Props) {
   const { visible, close } = useShown(refAct);
   const texts = useStrings();
-  const finish = () => {
-    storyReducer({ type: 'SET_ACTION_SHEET', actionSheet: { name: null, visible: false } });
-    close();
-  };
   return (
     <Sheet scrolls draggable handle visible={visible} label={title || texts.moreOptions} onDismiss={close}>
-      <SheetTop title={title} onClose={finish} style={{ marginTop: 0 }} />
+      <SheetTop title={title} onClose={close} style={{ marginTop: 0 }} />
       {selectOptions.map(({ label, icon, keyLabel }, index) => (
         <OptionRow
           key={index}
@@ -41,7 +36,7 @@ export function CustomActionSheet({ refAct, selectOptions, onSelect, title }: Pr
           quiet={label === texts.cancel}
           onPress={() => {
             onSelect(index, keyLabel);
-            finish();
+            close();
           }}
         />
       ))}

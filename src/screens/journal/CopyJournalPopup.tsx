@@ -21,14 +21,13 @@ import { useStyle } from '../../theme/index.ts';
 import { CopyJournal } from './copyJournalStyles.ts';
 import type { ShownJournal } from './shown.ts';
 
-const show = (visible: boolean) =>
-  storyReducer({ type: 'SET_ACTION_SHEET', actionSheet: { name: 'copyJournal', visible } });
+const show = (copyModal: boolean) => storyReducer({ type: 'SET_COPY_MODAL', copyModal });
 export const openCopyJournal = (): void => show(true);
 
 /** Moves a journal to a team, or copies it there. */
 export function CopyJournalPopup({ journal, isOwner }: { journal: ShownJournal; isOwner: boolean }) {
   const { moveToTeam } = useStrings();
-  const visible = useStory(({ actionSheet }) => actionSheet.name === 'copyJournal' && actionSheet.visible);
+  const visible = useStory(({ copyModal }) => copyModal);
   const close = () => show(false);
   return (
     <Sheet scrolls visible={visible} label={moveToTeam} onDismiss={close}>
