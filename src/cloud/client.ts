@@ -1,7 +1,7 @@
-import { ApolloClient, ApolloLink, InMemoryCache, type NormalizedCacheObject } from '@apollo/client/core';
+import { ApolloClient, InMemoryCache, type NormalizedCacheObject } from '@apollo/client/core';
 
 import { snapshot } from '../device/snapshot';
-import { inOrder, toServer } from './links.ts';
+import { toServer } from './links.ts';
 
 const stored = 'records';
 const quiet = 1000;
@@ -119,7 +119,7 @@ export async function openClient(person: string): Promise<ApolloClient> {
   close();
   const client = new ApolloClient({
     cache,
-    link: ApolloLink.from([inOrder, toServer]),
+    link: toServer,
     // A list that is fetched again after a write must not be answered by a request from before it.
     queryDeduplication: false,
     defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' } },

@@ -2,7 +2,6 @@ import { ApolloLink, Observable } from '@apollo/client/core';
 import { print } from 'graphql';
 
 import type { Page } from '../../schema/types.ts';
-import { randomId } from '../device/ids.ts';
 import { mayPass, request } from './request.ts';
 
 const pause = (milliseconds: number, signal: AbortSignal) =>
@@ -12,8 +11,7 @@ const pause = (milliseconds: number, signal: AbortSignal) =>
   });
 
 const firstPause = 500;
-const longestPause = 30_000;
-const attempts = { query: 3, mutation: 8, subscription: 1 };
+const attempts = 3;
 
 /** Has each list tell when it was asked for, by this device's clock: what was written later isn't in it. */
 function dated(data: Record<string, unknown>, asked: number): Record<string, unknown> {
@@ -23,24 +21,22 @@ function dated(data: Record<string, unknown>, asked: number): Record<string, unk
 }
 
 /**
- * Sends an operation. What never got an answer, or met a fault of the server, is tried again after growing pauses;
- * a refusal is final. The session is looked up for each attempt.
+ * Sends a query; writes have a way of their own. What never got an answer, or met a fault of the server, is tried again
+ * after growing pauses; a refusal is final. The session is looked up for each attempt.
  */
 export const toServer = new ApolloLink(
-  (operation) =>
+  ({ query, variables }) =>
     new Observable((observer) => {
       const stop = new AbortController();
       const send = async () => {
-        const query = print(operation.query);
-        const writeId = operation.operationType === 'mutation' ? randomId() : undefined;
+        const text = print(query);
         for (let attempt = 1; ; attempt++) {
           const asked = Date.now();
           try {
-            return dated(await request(query, operation.variables, writeId), asked);
+            return dated(await request(text, variables), asked);
           } catch (error) {
-            if (!mayPass(error) || attempt >= attempts[operation.operationType] || stop.signal.aborted) throw error;
-            const wait = Math.min(firstPause * 2 ** (attempt - 1), longestPause);
-            await pause(wait * (0.75 + Math.random() / 2), stop.signal);
+            if (!mayPass(error) || attempt >= attempts || stop.signal.aborted) throw error;
+            await pause(firstPause * 2 ** (attempt - 1) * (0.75 + Math.random() / 2), stop.signal);
           }
         }
       };
@@ -54,21 +50,3 @@ export const toServer = new ApolloLink(
       return () => stop.abort();
     }),
 );
-
-const lanes = new Map<string, Promise<void>>();
-
-/** Operations with the same `serializationKey` in their context leave one after another, in the order they were sent. */
-export const inOrder = new ApolloLink((operation, forward) => {
-  const key = (operation.getContext() as { serializationKey?: string }).serializationKey;
-  if (!key) return forward(operation);
-  return new Observable((observer) => {
-    const turn = (lanes.get(key) ?? Promise.resolve()).then(
-      () =>
-        new Promise<void>((done) => {
-          if (!observer.closed) forward(operation).subscribe(observer);
-          observer.add(done);
-        }),
-    );
-    lanes.set(key, turn);
-  });
-});
