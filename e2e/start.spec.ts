@@ -83,7 +83,12 @@ test('the journal of a visitor goes away only where they say so twice', async ({
   await expect(page.getByText('Our school year').last()).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(question).toHaveCount(0);
-  await page.goto('/');
+  // Signing up keeps it: nobody is led away from there.
+  await page.goto('/sign-up');
+  await expect(page.getByRole('textbox', { name: 'Your Name' })).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(question).toHaveCount(0);
+  await press(page, 'Back');
   await expect(question).toContainText('Our school year');
   await press(page, 'Discard');
   await press(page, 'Cancel');

@@ -43,11 +43,21 @@ export async function offerDraft(): Promise<'continue' | 'discard' | undefined> 
   return undefined;
 }
 
-/** The same for a visitor. What they made of a template is on this device alone, and the next one would replace it. */
-export async function offerVisitorsJournal(): Promise<void> {
+/**
+ * The same for a visitor. What they made of a template is on this device alone, and the next one would replace it. False if
+ * it has to wait: nobody is led away from signing up, which would keep it for good.
+ */
+export async function offerVisitorsJournal(): Promise<boolean> {
   await arrived();
+  const pages = openPages();
   // After a reload it is open already.
-  if (openPages().some(({ name }) => name === 'NewStoryDetailsContainer')) return;
+  if (pages.some(({ name }) => name === 'NewStoryDetailsContainer')) return true;
+  if (pages.at(-1)?.name !== 'LandingPage') return false;
+  await offerJournal();
+  return true;
+}
+
+async function offerJournal(): Promise<void> {
   if ((await offerDraft()) === 'continue') return;
   const { guestStories: journal } = SearchContext.get();
   const template = journal && (await keptTemplates()).find(({ id }) => id === journal.id);

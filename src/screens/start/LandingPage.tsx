@@ -105,7 +105,7 @@ export default function LandingPage() {
     offered.current = true;
     const offer = async () => {
       if (await pendingSignUp.get()) return;
-      await (await import('../../session/offerDraft.ts')).offerVisitorsJournal();
+      offered.current = await (await import('../../session/offerDraft.ts')).offerVisitorsJournal();
     };
     offer().catch((error: unknown) => console.warn('A draft has to wait.', error));
   }, [focused]);
