@@ -163,6 +163,32 @@ test('home tells that a moment’s photo is still being saved', async ({ page })
   await expect(saving).toBeHidden();
 });
 
+test('a finger that holds a journal is asked what to do with it, also once it has left', async ({
+  browser,
+  baseURL,
+}) => {
+  const context = await browser.newContext({ ...(baseURL && { baseURL }), hasTouch: true });
+  const page = await context.newPage();
+  const ann = await signUp(page.request);
+  await journal(page, ann, 'Night train');
+  await page.goto('/');
+  const { x, y } = (await book(page, 'Night train').boundingBox())!;
+  const touches = await context.newCDPSession(page);
+  await touches.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 50, y: y + 50 }] });
+  const choice = page.getByRole('alertdialog').getByRole('button', { name: 'Share Journal' });
+  await expect(choice).toBeVisible();
+  // By now the sheet listens.
+  await page.waitForTimeout(500);
+  await touches.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.waitForTimeout(500);
+  await choice.click();
+  // It stays closed until somebody says how it is shared.
+  await expect(page.getByRole('alertdialog').getByRole('button', { name: 'Read Only' })).toBeVisible();
+  await press(page, 'Cancel');
+  await expect(book(page, 'Night train').getByRole('img', { name: 'Only Me' })).toBeVisible();
+  await context.close();
+});
+
 test('pulling the list down reads it again', async ({ browser, baseURL }) => {
   const context = await browser.newContext({ ...(baseURL && { baseURL }), hasTouch: true });
   const page = await context.newPage();

@@ -1,13 +1,16 @@
 import { Strings } from '../../i18n/index.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import type { Shared } from '../sharing/shareJournal.ts';
+
+interface Journal {
+  id: string;
+}
 
 /** What sharing takes comes when somebody wants to. */
-const share = async (journal: Shared) => (await import('../sharing/shareJournal.ts')).shareJournal(journal);
+const share = async (journal: Journal) => (await import('../sharing/shareJournal.ts')).shareFromList(journal);
 
 /** What can be done with one's own journal without opening it. */
-export async function offerActions(journal: Shared): Promise<void> {
+export async function offerActions(journal: Journal): Promise<void> {
   const go = await chooseAction<() => unknown>({
     title: Strings.selectOption,
     actions: [

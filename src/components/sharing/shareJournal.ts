@@ -1,5 +1,6 @@
 import type { May } from '../../../schema/types.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
+import { oneFromAPI } from '../../cloud/records.ts';
 import { trackFAEvent } from '../../cloud/reports.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
@@ -77,4 +78,11 @@ export async function shareJournal(journal: Shared): Promise<void> {
   });
   await go?.();
   return undefined;
+}
+
+/** The same for a journal in a list, which doesn't tell all that somebody may do with it. */
+export async function shareFromList({ id }: Pick<Shared, 'id'>): Promise<void> {
+  const journal = await oneFromAPI('getNarevoStorybookHead', id);
+  if (journal) return shareJournal(journal);
+  return showFailure(MainContext.get().netState === false ? 'offline' : 'server');
 }
