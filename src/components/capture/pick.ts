@@ -14,6 +14,7 @@ import { mediaNameHelper } from '../../api/media.ts';
 import { RequestFailure } from '../../cloud/request.ts';
 import { beginningOf, lengthOf, lookAtPicture, type Size } from '../../device/contents';
 import { openDocuments } from '../../device/documents.ts';
+import { fillClear } from '../../device/fillClear';
 import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
 import { photoFacts } from '../../device/photoFacts';
@@ -65,6 +66,7 @@ function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<P
 }
 
 async function saved(picture: ImageRef, name: string, compress = 1): Promise<PickedMedia> {
+  fillClear(picture);
   const { uri, width, height } = await picture.saveAsync({ format: SaveFormat.JPEG, compress });
   picture.release();
   return { ...named(uri, name.replace(/\.\w+$/, '.jpg'), 'image/jpeg'), width, height };
