@@ -178,7 +178,11 @@ test('whoever looks after a child gives it a new password, which ends its sessio
   expect(await reset(otto, 'sunflower 3')).toBe('ok');
   expect(await sessions()).toEqual([]);
   expect(await signIn(login, form.password)).toBe('INVALID_EMAIL_OR_PASSWORD');
-  expect(await signIn(login, 'sunflower 3')).toBe(id);
+  // Otto doesn't know it for long; of her parent it is the one to stay.
+  expect(await signIn(login, 'sunflower 3')).toBe('NEW_PASSWORD_NEEDED');
+  expect(await signIn(login, 'sunflower 3', 'sunflower 4')).toBe(id);
+  expect(await reset(pia, 'sunflower 5')).toBe('ok');
+  expect(await signIn(login, 'sunflower 5')).toBe(id);
 });
 
 test('no sign-up, new address or recovery takes the login of a child', async () => {

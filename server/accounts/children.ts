@@ -146,7 +146,9 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
         `update "AccountWay" set "password" = $2, "updatedAt" = now() where "userId" = $1 and "providerId" = 'credential'`,
         [child.id, hash],
       );
-      await tx.query('update "Account" set "passwordState" = null where "id" = $1', [child.id]);
+      // A manager of the team may leave it one day, and must not know the child's password then.
+      const state = child.parentId === person.id ? null : 'temporary';
+      await tx.query('update "Account" set "passwordState" = $2 where "id" = $1', [child.id, state]);
       await tx.query('delete from "AccountSession" where "userId" = $1', [child.id]);
       await forgetAllTries(tx, 'password', child.email);
     });
