@@ -5,8 +5,6 @@ import { write } from './records.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
-const shot = (page: Page, name: string) =>
-  process.env['SHOTS'] ? page.screenshot({ path: `${process.env['SHOTS']}/${name}.png` }) : undefined;
 
 /** Somebody else, in a browser of their own. */
 async function other(browser: Browser, baseURL: string | undefined, name: string) {
@@ -49,7 +47,6 @@ test('people who are asked to help answer first, get a role and sub-groups, and 
   await page.getByLabel('Search user').fill(name);
   await page.getByRole('checkbox', { name }).click();
   await page.getByRole('radio', { name: 'Subgroup admin' }).click();
-  await shot(page, 'add');
   await press(page, /^Add$/);
   await expect(page.getByText('Select atleast one subgroup')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Garden' }).click();
@@ -59,17 +56,14 @@ test('people who are asked to help answer first, get a role and sub-groups, and 
 
   await helper.page.goto('/notifications');
   await expect(helper.page.getByText('would like you to join team')).toBeVisible();
-  await shot(helper.page, 'asked');
   await press(helper.page, 'Accept');
   await expect(helper.page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
 
   await expect(card.getByText('Invited')).toBeHidden();
   await expect(card.getByText('Subgroup admin')).toBeVisible();
-  await shot(page, 'admins');
   await press(page, `More options: ${name}`);
   await press(page, 'Edit');
   await page.getByRole('radio', { name: 'Viewer' }).click();
-  await shot(page, 'edit');
   await press(page, 'Save');
   await expect(card.getByText('Viewer')).toBeVisible();
 
@@ -89,7 +83,6 @@ test('a team for adults takes in people by name, by address and by a list', asyn
   const address = `new.${Date.now()}@example.com`;
   await page.getByLabel('Search user').fill(address);
   await page.getByRole('checkbox', { name: `Click to add "${address}"` }).click();
-  await shot(page, 'adults');
   await press(page, /^Add$/);
   await expect(page.getByText('They are in the team as soon as they accept.')).toBeVisible();
 
@@ -103,10 +96,8 @@ test('a team for adults takes in people by name, by address and by a list', asyn
     mimeType: 'text/csv',
     buffer: Buffer.from(`Username,Groups\n${address},Garden\nlater.${address},Garden\nnobody,`),
   });
-  await shot(page, 'import');
   await press(page, 'Submit');
   await expect(page.getByText('3 of 3')).toBeVisible();
-  await shot(page, 'log');
   await expect(page.getByRole('dialog').getByText('Invited')).toHaveCount(1);
   await press(page, 'Close');
   await press(page, `More options: ${address}`);
@@ -130,17 +121,14 @@ test('a journal moves to a team, and the team talks', async ({ page }) => {
   await expect(page.getByText('Roses')).toBeVisible();
   await press(page, 'Only Me');
   await press(page, 'Move to Team');
-  await shot(page, 'move');
   await page.getByRole('button', { name: 'Move to Team' }).last().click();
   await expect(page).not.toHaveURL(new RegExp(storybookId));
   await expect(page.getByText('Roses')).toBeVisible();
 
   await page.goto('/team/settings');
-  await shot(page, 'settings');
   await press(page, 'Team chat group');
   await press(page, 'Enable chat group');
   await expect(page.getByText('River Street').locator('visible=true').first()).toBeVisible();
-  await shot(page, 'chat');
 });
 
 test('whoever is in several teams switches between them', async ({ page, browser, baseURL }) => {
@@ -159,7 +147,6 @@ test('whoever is in several teams switches between them', async ({ page, browser
   await page.goto('/team');
   await expect(page.getByRole('heading', { name: 'River Street' })).toBeVisible();
   await press(page, 'Switch Team');
-  await shot(page, 'switch');
   await page.getByRole('radio', { name: 'Choir' }).click();
   await expect(page.getByRole('heading', { name: 'Choir' })).toBeVisible();
 });
