@@ -2,6 +2,7 @@ import { orderedId, randomId } from '../device/ids.ts';
 import type { ShownMedia, ShownMoment } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
+import { momentTitle } from '../lib/momentTitle.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
 import { momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
@@ -83,7 +84,8 @@ export function fromToday(moments: readonly ShownMoment[]): ShownMoment[] {
 export function copyMoments(moments: readonly ShownMoment[], storybookId: string, userId: string): MomentWrite[] {
   const created = getCurrentIsoDate();
   return moments.flatMap((moment): MomentWrite[] => {
-    const { title, description, location, colorTheme, position, date, media } = moment;
+    const { description, location, colorTheme, position, date, media } = moment;
+    const title = momentTitle(moment, null) || MainContext.get().awsUser?.fullName;
     const id = orderedId();
     const fields = { title, description, location, colorTheme, position, date, created, modified: created };
     return [
