@@ -6,7 +6,8 @@ import { terms } from './terms.ts';
 
 const style = `<style>
 body { margin: 0; background: ${COLORS.white}; }
-.text { padding: 20px; font: 16px/1.6 "${FONTS.fontRegular}", sans-serif; color: ${COLORS.darkGreyTextColor}; letter-spacing: 0.1px; }
+.text { padding: 20px; font: 16px/1.6 ${FONTS.fontRegular}, sans-serif; color: ${COLORS.darkGreyTextColor}; letter-spacing: 0.1px; }
+.text h1, .text h2, .text h3 { font-family: ${FONTS.fontBold}, sans-serif; }
 .text h1 { margin: 0 0 12px; font-size: 24px; font-weight: 700; color: ${COLORS.black}; }
 .text h2 { margin: 28px 0 8px; font-size: 18px; font-weight: 700; color: ${COLORS.black}; }
 .text a { color: ${COLORS.primaryColor}; }

@@ -86,9 +86,12 @@ test.each([
   expect([mayShow(name, params, true), mayShow(name, params, false)]).toEqual([forPerson, forVisitor]),
 );
 
-test('children have no team of their own to set up, but they see the one that they are in', () => {
-  expect([mayShow('TeamsSettings', undefined, true, true), mayShow('TeamsContainer', undefined, true, true)]).toEqual([
-    false,
-    true,
-  ]);
-});
+test.each([
+  ['TeamsSettings', false],
+  ['TeamsContainer', true],
+  ['DeleteAccount', false],
+  ['MfaAuth', false],
+  ['TrashJournals', true],
+] as const)('whoever looks after a child sees to its account and team: it opens %s: %s', (name, may) =>
+  expect(mayShow(name, undefined, true, true)).toBe(may),
+);

@@ -169,7 +169,7 @@ export const routes = {
     ...stays,
   }),
   Setting: route('/settings', 'settings', stays),
-  ChangePassword: route('/settings/password', 'changePassword', {}),
+  ChangePassword: route('/settings/password', 'changePassword', grownUps),
   ForgotPassword: route<{ enteredEmail?: string }>('/forgot-password', 'forgotPassword', {
     ...open,
   }),
@@ -189,8 +189,8 @@ export const routes = {
     ...handed,
     kept: ['emailOrPhone'],
   }),
-  EditProfile: route('/settings/profile', 'editProfile', {}),
-  ChangeContact: route('/settings/contact', 'changeContact', {}),
+  EditProfile: route('/settings/profile', 'editProfile', grownUps),
+  ChangeContact: route('/settings/contact', 'changeContact', grownUps),
   CreateJournal: route<JournalFormParams>('/new-journal', 'newJournal', {
     guests: 'guest',
     kept: ['storyId', 'refused'],
@@ -264,9 +264,10 @@ export const routes = {
     ...handed,
     kept: ['chatAsset', 'fileKey', 'groupArn'],
   }),
-  AppBackgroundColor: route('/settings/background', 'appBackgrounds', {}),
+  AppBackgroundColor: route('/settings/background', 'appBackgrounds', grownUps),
   DeleteAccount: route<{ Restore?: true; emailOrPhoneInput?: string }>('/settings/delete-account', 'deleteAccount', {
     ...stays,
+    ...grownUps,
     guests: 'Restore',
     kept: ['Restore', 'emailOrPhoneInput'],
   }),
@@ -280,12 +281,13 @@ export const routes = {
     kept: ['teamId'],
   }),
   TeamBackground: route('/team/background', 'selectBackground', { present: 'sheet', ...grownUps }),
-  MfaAuth: route('/settings/second-factor', 'enableMFA'),
-  MfaSms: route('/settings/second-factor/sms', 'smsMFA'),
+  MfaAuth: route('/settings/second-factor', 'enableMFA', grownUps),
+  MfaSms: route('/settings/second-factor/sms', 'smsMFA', grownUps),
   MfaOtp: route<{ headerTitle?: string }>('/settings/second-factor/app', 'totp', {
+    ...grownUps,
     kept: ['headerTitle'],
   }),
-  MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', {}),
+  MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', grownUps),
   Comment: route<{ momentId: string }>('/comments/:momentId', 'comments', {
     present: 'sheet',
   }),

@@ -22,9 +22,14 @@ export function WebPage({ url, html, title, onMessage }: WebPageProps) {
     <>
       <iframe
         ref={frame}
-        {...(url ? { src: url } : { srcDoc: html, sandbox: '' })}
+        {...(url ? { src: url } : { srcDoc: html, sandbox: 'allow-same-origin' })}
         title={title}
-        onLoad={() => setLoading(false)}
+        onLoad={({ currentTarget: { contentDocument } }) => {
+          // Documents of the app's own are set in its typeface.
+          const fonts = document.getElementById('fonts');
+          if (!url && fonts) contentDocument?.head.append(fonts.cloneNode(true));
+          setLoading(false);
+        }}
         style={{ flex: 1, width: '100%', border: 0 }}
       />
       {loading && <Loader />}
