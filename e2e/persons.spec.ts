@@ -116,6 +116,27 @@ test('a sign-up survives a reload while its code is on the way, and asks for the
   expect(await page.evaluate(() => JSON.stringify({ ...sessionStorage }))).not.toContain(email);
 });
 
+test('a browser that can write nothing down any more lets people out, and in again', async ({ page }) => {
+  const { email } = await signUp(page.request, 'Fay');
+  await page.goto('/');
+  await atHome(page);
+  const fill = () =>
+    page.evaluate(() => {
+      for (let size = 1 << 20, at = 0; size >= 1; size >>= 1)
+        try {
+          for (;;) localStorage.setItem(`full ${at++}`, 'x'.repeat(size));
+        } catch {
+          // Smaller pieces fit.
+        }
+    });
+  await fill();
+  await logOut(page);
+  await fill();
+  await press(page, 'Log in with Email');
+  await fillLogIn(page, email);
+  await atHome(page);
+});
+
 test('a forgotten password survives reloads on the way to a new one', async ({ page, request }) => {
   const { email } = await signUp(request, 'Eve');
   await page.goto('/forgot-password');

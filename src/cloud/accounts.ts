@@ -294,7 +294,8 @@ export async function signOut({ everywhere = false, device = '' } = {}): Promise
   }
   const token = await sessionToken.get();
   if (token) await secrets.set(LEFT, token);
-  await storage.set(SIGNING_OUT, device || 'true');
+  const kept = storage.set(SIGNING_OUT, device || 'true');
+  await kept.catch((error: unknown) => console.warn('The server hears of this sign-out now or not at all.', error));
   await sessionToken.set(null);
   return finishSignOut();
 }

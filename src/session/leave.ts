@@ -27,13 +27,16 @@ async function mayLeave(): Promise<boolean> {
 /** Milliseconds that the server has to answer while somebody leaves. It hears of it all the same. */
 const PATIENCE = 250;
 
+/** Not even a device that is too full to write anything down keeps somebody in. */
+const goOn = (error: unknown): void => console.warn('Something was not cleared away yet.', error);
+
 /** Leaves nothing of the person on this device, unsent work included. */
 export async function clearDevice(next: RouteName): Promise<void> {
   const device = (await storage.get(DEVICE)) ?? '';
   // First, since it needs to know whose they are.
-  await writes.dropUnsent();
+  await writes.dropUnsent().catch(goOn);
   dropDraftsOf(person());
-  await Promise.race([signOut({ device }), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  await Promise.race([signOut({ device }).catch(goOn), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   await forgetPerson(next);
 }
 

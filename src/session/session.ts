@@ -78,7 +78,8 @@ async function ask(): Promise<SessionState> {
   if (before && !current && !leaves) showFailure('notSignedIn');
   if (!current) return 'signedOut';
   if (isNew) await open(current.dynamoUser.id);
-  await storage.set(PERSON, JSON.stringify(current));
+  // A full device lets people in all the same; it only doesn't know them the next time.
+  await storage.set(PERSON, JSON.stringify(current)).catch((error: unknown) => console.warn('Not kept.', error));
   publish(current);
   if (isNew) welcome(current.dynamoUser);
   return 'signedIn';

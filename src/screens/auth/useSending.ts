@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 
+import { showFailure } from '../../messages/showFailure.ts';
+
 type Send = <Result>(work: () => Promise<Result>) => Promise<Result | undefined>;
 
 /** Sends one thing at a time, by the button as well as by the Enter key, and tells whether it is on its way. */
@@ -12,6 +14,10 @@ export function useSending(): [sending: boolean, send: Send] {
     setSending(true);
     try {
       return await work();
+    } catch (error) {
+      // Such as a browser that keeps nothing for this page.
+      showFailure(error);
+      return undefined;
     } finally {
       running.current = false;
       setSending(false);

@@ -64,7 +64,7 @@ function TemplateCard({ template }: { template: PublicTemplate }) {
     <Touch role="link" onPress={() => openTemplate(template)}>
       <Bound journal={{ id, signedImage: { mediumImage: publicUrl } }} style={styles.cover}>
         {categories.length > 0 && (
-          <Text aria-hidden numberOfLines={1} style={styles.catLabel}>
+          <Text aria-hidden numberOfLines={2} style={styles.catLabel}>
             {categories.join(' / ')}
           </Text>
         )}
