@@ -108,6 +108,9 @@ export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> 
   // Comments have no drafts, but whoever wrote one can still take its words from here.
   if (write.mutationName === 'createNarevoComment')
     void alert({ title: Strings.commentNotSent, message: write.variables['acomment'] as string });
+  // Nor has what somebody wrote about a journal that is closed to them by now.
+  if (write.mutationName === 'updateNarevoStorybook' && write.variables['description'])
+    void alert({ title: Strings.draftRestored, message: write.variables['description'] as string });
   if (write.mutationName === 'updateNarevoMoment' && ('description' in write.variables || 'title' in write.variables)) {
     const moment = known(write.variables);
     if (moment) await momentAgain(write, moment);
