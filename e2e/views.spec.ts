@@ -91,3 +91,41 @@ test('a journal is made step by step, and nothing is lost on the way back', asyn
   await page.goto('/new-journal');
   await expect(title).toHaveValue('');
 });
+
+test('a finger that rests on a thumb finds all faces there, until it turns to something else', async ({
+  browser,
+  baseURL,
+}) => {
+  const phone = await browser.newContext({
+    baseURL: baseURL!,
+    viewport: { width: 414, height: 896 },
+    locale: 'en-US',
+    hasTouch: true,
+    isMobile: true,
+  });
+  const page = await phone.newPage();
+  const { id: userId } = await signUp(page.request, 'Nina');
+  const storybookId = await write(page.request, 'createNarevoStorybook', { userId, name: 'Winter', astate: 'private' });
+  for (const title of ['Ice', 'Thaw']) await write(page.request, 'createNarevoMoment', { storybookId, userId, title });
+  await page.goto(`/journals/${storybookId}`);
+  const finger = await phone.newCDPSession(page);
+  const hold = async (title: string) => {
+    const thumb = page.getByRole('article', { name: title }).getByRole('button', { name: 'Like', exact: true });
+    await thumb.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await thumb.boundingBox())!;
+    const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+    await page.waitForTimeout(800);
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await page.waitForTimeout(400);
+  };
+  const faces = page.getByRole('menu');
+  await hold('Ice');
+  await expect(faces).toHaveCount(1);
+  await hold('Thaw');
+  await expect(faces).toHaveCount(1);
+  await page.getByRole('menuitem', { name: 'wow' }).tap();
+  await expect(faces).toHaveCount(0);
+  await expect(page.getByRole('article', { name: 'Thaw' }).getByRole('button', { name: 'Reactions: 1' })).toBeVisible();
+  await phone.close();
+});

@@ -13,31 +13,17 @@ const offered: ReactionType[] = ['like', 'love', 'haha', 'wow', 'angry', 'sad'];
 interface Props {
   onPressEmoji: (reaction: ReactionType) => void;
   onClose: () => void;
-  /** Somebody has turned to something else. */
-  onLeave: () => void;
   /** It has no more room than the row below it. */
   narrow?: boolean;
 }
 
 /** The strip of faces that floats over a thumb. */
-export function EmojiContainer({ onPressEmoji, onClose, onLeave, narrow = false }: Props) {
+export function EmojiContainer({ onPressEmoji, onClose, narrow = false }: Props) {
   const styles = useStyle(Reactions);
   const first = useRef<ComponentRef<typeof View>>(null);
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => {
-    first.current?.focus();
-    return () => clearTimeout(leaving.current);
-  }, []);
+  useEffect(() => first.current?.focus(), []);
   return (
-    <View
-      role="menu"
-      // The focus may go on to another face.
-      onFocus={() => clearTimeout(leaving.current)}
-      onBlur={() => {
-        leaving.current = setTimeout(onLeave, 150);
-      }}
-      style={[styles.picker, narrow && styles.narrow]}
-    >
+    <View role="menu" style={[styles.picker, narrow && styles.narrow]}>
       {offered.map((reaction, index) => (
         <Touch
           key={reaction}

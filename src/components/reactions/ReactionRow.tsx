@@ -54,6 +54,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
   const { likes, mine, react } = useReactions(of, list);
   const [choosing, setChoosing] = useState(false);
   const [who, setWho] = useState(0);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('blur', () => setChoosing(false)), [navigation]);
 
@@ -97,7 +98,14 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
     </Touch>
   );
   return (
-    <View style={[styles.row, apart && styles.spread, choosing && { zIndex: 9999 }]}>
+    <View
+      // A finger that lets go of the thumb brings the focus back to it.
+      onFocus={() => clearTimeout(leaving.current)}
+      onBlur={() => {
+        leaving.current = setTimeout(() => setChoosing(false), 150);
+      }}
+      style={[styles.row, apart && styles.spread, choosing && { zIndex: 9999 }]}
+    >
       <Touch
         ref={thumb}
         aria-label={texts.like}
@@ -116,9 +124,7 @@ export function ReactionRow({ of, likes: list, spread = false, disabled = false,
         />
       </Touch>
       {faces}
-      {choosing && (
-        <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={close} onLeave={() => setChoosing(false)} />
-      )}
+      {choosing && <EmojiContainer narrow={spread} onPressEmoji={pick} onClose={close} />}
       {who > 0 && (
         <Suspense fallback={null}>
           <WhoReacted turn={who} likes={likes} />
