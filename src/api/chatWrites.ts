@@ -51,12 +51,12 @@ export async function createGroupMemeberships(channelId: string, people: readonl
   return answers.filter(({ success }) => !success).length;
 }
 
-/** A new group with its first people. */
+/** A new group with its first people. By the same id it is made once, however often somebody has to press. */
 export async function createGroupWithMemebers(
-  group: { name: string; profilePic: string | null },
+  group: { id: string; name: string; profilePic: string | null },
   people: readonly string[],
 ): Promise<ApiResult<{ id: string; missing: number }>> {
-  const made = await toAPI('createNarevoChannel', { input: { id: randomId(), createdByUserId: me(), ...group } });
+  const made = await toAPI('createNarevoChannel', { input: { createdByUserId: me(), ...group } });
   if (!made.success) return made;
   const { id } = made.data;
   const missing = await createGroupMemeberships(id, people);

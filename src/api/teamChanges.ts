@@ -44,8 +44,8 @@ export const __deleteTeam = (id: string) => sendTeamWrite('deleteNarevoTeam', { 
 
 export type GroupFields = Pick<Group, 'groupName' | 'groupVisibility'>;
 
-export const __createTeamUserGroup = (narevoTeamId: string, createdByUserId: string, fields: GroupFields) =>
-  sendTeamWrite('createNarevoGroups', { id: randomId(), narevoTeamId, createdByUserId, ...fields });
+export const __createTeamUserGroup = (id: string, narevoTeamId: string, createdByUserId: string, fields: GroupFields) =>
+  sendTeamWrite('createNarevoGroups', { id, narevoTeamId, createdByUserId, ...fields });
 
 export const __updateTeamUserGroup = (id: string, fields: GroupFields) =>
   sendTeamWrite('updateNarevoGroups', { id, ...fields });

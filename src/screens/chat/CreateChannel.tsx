@@ -9,6 +9,7 @@ import type { PickedMedia } from '../../components/capture/pick.ts';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { randomId } from '../../device/ids.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -26,6 +27,7 @@ export default function CreateChannel() {
   const isHidden = useHidden();
   const me = useMain(({ awsUser }) => awsUser?.fullName) ?? '';
   const { friends, ...read } = useFriends();
+  const [id] = useState(randomId);
   const [name, setName] = useState('');
   const [missing, setMissing] = useState(false);
   const [picked, setPicked] = useState<PickedMedia>();
@@ -35,7 +37,7 @@ export default function CreateChannel() {
     if (!name.trim()) return setMissing(true);
     try {
       const profilePic = picked ? await storeFileInS3(picked.path, picked.objectName) : null;
-      const made = await createGroupWithMemebers({ name: name.trim(), profilePic }, chosen);
+      const made = await createGroupWithMemebers({ id, name: name.trim(), profilePic }, chosen);
       if (!made.success) return showFailure(made.error);
       if (made.data.missing) showToast({ type: 'error', text2: texts.notAllAdded });
       replaceWith('ChatMsgsWrapper', { groupArn: made.data.id });

@@ -20,6 +20,7 @@ import { PaperSwitch } from '../../components/forms/Switches.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
+import { randomId } from '../../device/ids.ts';
 import type { Group } from '../../graphql/records.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import type { ApiResult } from '../../lib/records.ts';
@@ -97,9 +98,12 @@ interface NewProps {
 export function NewGroup({ team, count, onMade }: NewProps) {
   const { groupLimitWarning } = useStrings();
   const me = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  // A second press after a lost answer makes no second one.
+  const [id, setId] = useState(randomId);
   const make = async (fields: GroupFields, withChat: boolean) => {
     if (count < mostGroups) {
-      const made = await __createTeamUserGroup(team.id, me, fields);
+      const made = await __createTeamUserGroup(id, team.id, me, fields);
+      if (made.success) setId(randomId());
       const chat = made.success && made.data && withChat ? await __createTeamChat(made.data.id, team.id) : undefined;
       // The sub-group is there all the same.
       if (chat?.success === false) showFailure(chat.error);
