@@ -1,5 +1,5 @@
-import type { ComponentProps, ReactNode } from 'react';
-import { Pressable, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { useRef, type ComponentProps, type ReactNode } from 'react';
+import { Pressable, type GestureResponderEvent, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useAsyncPress } from './useAsyncPress.ts';
 
@@ -13,9 +13,27 @@ export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'chil
 /** Browsers dim it by themselves, however busy the app is (see `public/index.html`). */
 const MARK: object = { dataSet: { touch: '' } };
 
+/**
+ * What a finger has held is not pressed as well. Some browsers would make a press of its leaving, on whatever lies there
+ * by then.
+ */
+function useHold(onLongPress: TouchProps['onLongPress']): Partial<TouchProps> | undefined {
+  const held = useRef(false);
+  if (!onLongPress) return undefined;
+  return {
+    onTouchStart: () => void (held.current = false),
+    onLongPress: (event: GestureResponderEvent) => {
+      held.current = true;
+      onLongPress(event);
+    },
+    onTouchEnd: (event) => void (held.current && event.preventDefault()),
+  };
+}
+
 /** Anything that can be pressed: dims under the finger, and a little under the mouse. */
-export function Touch({ onPress, style, children, role = 'button', onKeyDown, ...props }: TouchProps) {
+export function Touch({ onPress, onLongPress, style, children, role = 'button', onKeyDown, ...props }: TouchProps) {
   const press = useAsyncPress(onPress);
+  const hold = useHold(onLongPress);
   /**
    * The toolkit knows Space for buttons only, which elsewhere would scroll the page; a link leaves it to do so. Enter it
    * knows for everything but links, which it takes for the browser's own.
@@ -31,6 +49,7 @@ export function Touch({ onPress, style, children, role = 'button', onKeyDown, ..
       role={role}
       {...MARK}
       {...props}
+      {...hold}
       onPress={press}
       onKeyDown={pressByKey}
       style={(state) => [

@@ -16,29 +16,6 @@ function catchBack(event: NavigateEvent): void {
   back();
 }
 
-/** Milliseconds in which a browser makes a press of a finger that has left. */
-const late = 400;
-
-/** A finger may hold something until this opens. Its leaving is no press on what lies there now. */
-function useOwnPresses(): (event: SyntheticEvent) => void {
-  const [held] = useState(() => ({ until: -late }));
-  useEffect(() => {
-    const watch = new AbortController();
-    const first = { capture: true, once: true, signal: watch.signal };
-    addEventListener('pointerup', ({ timeStamp }) => (held.until = timeStamp), first);
-    addEventListener(
-      'pointerdown',
-      () => {
-        held.until = -late;
-        watch.abort();
-      },
-      first,
-    );
-    return () => watch.abort();
-  }, [held]);
-  return (event) => event.timeStamp - held.until < late && event.stopPropagation();
-}
-
 /**
  * The browser's own modal dialog: it lies over everything, holds the focus and gives it back, and makes the rest of the
  * page unreachable.
@@ -92,7 +69,6 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
       aria-label={label}
       closedby={onBack ? 'closerequest' : 'none'}
       onCancel={cancel}
-      onClickCapture={useOwnPresses()}
       style={style}
     >
       <style href="above" precedence="default">
