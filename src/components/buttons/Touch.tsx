@@ -12,6 +12,7 @@ export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'chil
 
 /** Browsers dim it by themselves, however busy the app is (see `public/index.html`). */
 const MARK: object = { dataSet: { touch: '' } };
+const HELD: object = { dataSet: { touch: 'hold' } };
 
 /**
  * What a finger has held is not pressed as well. Some browsers would make a press of its leaving, on whatever lies there
@@ -47,7 +48,7 @@ export function Touch({ onPress, onLongPress, style, children, role = 'button', 
   return (
     <Pressable
       role={role}
-      {...MARK}
+      {...(hold ? HELD : MARK)}
       {...props}
       {...hold}
       onPress={press}
