@@ -5,7 +5,8 @@ import { View } from 'react-native';
 import type { ShownMedia } from '../../graphql/records.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
-import { useStyle } from '../../theme/index.ts';
+import { IMAGES } from '../../theme/images.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { NarevoImageViewer } from './NarevoImageViewer.tsx';
@@ -23,9 +24,11 @@ interface Props {
 export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
   const styles = useStyle(Moment);
   const { photo } = useStrings();
+  const { faint } = useTheme();
   const [measures, setMeasures] = useState(() => measuresOf(medium));
   const [open, setOpen] = useState(false);
   const { address, tries, again } = useTries(url, medium.filename, 'large');
+  const [unseen, setUnseen] = useState(false);
   const [atHand] = useState(() => copyAtHand(url));
   const copy = copyFor(address, styles.place.width, measures);
   return (
@@ -40,15 +43,25 @@ export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
           contentFit="cover"
           accessibilityLabel={label}
           onLoad={({ source }) => {
+            setUnseen(false);
             noteCopy(copy);
             if (measures) return;
             noteMeasures(medium.filename, source);
             setMeasures(source);
           }}
-          onError={again}
+          onError={() => {
+            setUnseen(true);
+            // The server has no copies yet of what is still on its way.
+            if (!medium.waiting) again();
+          }}
           transition={150}
           style={measures ? [styles.photo, { aspectRatio: measures.width / measures.height }] : styles.media}
         />
+        {unseen && (
+          <View style={styles.controls}>
+            <Image source={IMAGES.new_color_gallery} tintColor={faint} accessibilityLabel="" style={styles.unseen} />
+          </View>
+        )}
       </Touch>
       {open && (
         <NarevoImageViewer
