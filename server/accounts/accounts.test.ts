@@ -240,7 +240,7 @@ test('an invitation earns both people their stars with the confirmation, and let
   // Of accounts that somebody makes up, only so many bring stars.
   await server.db.query(
     `insert into "NarevoUserReferral" ("id", "referFromUserId", "referToUserId", "created")
-     select gen_random_uuid(), $1, gen_random_uuid(), $2 from generate_series(1, 50)`,
+     select gen_random_uuid(), $1, gen_random_uuid(), $2 from generate_series(1, 100)`,
     [owner.id, new Date().toISOString()],
   );
   expect(await join(false)).toMatchObject({ referrals: 0, stars: 0 });

@@ -209,7 +209,7 @@ export interface Invitation {
 /** What an invitation earns each of the two, once the invited one has joined. */
 const starsForJoining = 5;
 /** So many invitations count in thirty days: somebody could also invite accounts that they make up themselves. */
-export const mostInvited = 50;
+export const mostInvited = 100;
 
 async function reward(tx: Querier, inviter: string, id: string): Promise<Change[]> {
   await enter(tx, inviter, starsForJoining, 'referral', id);
