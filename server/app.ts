@@ -41,6 +41,7 @@ import { invitationWorkers } from './messages/invitations.ts';
 import { createOutbox } from './messages/outbox.ts';
 import { pushWorkers } from './messages/push.ts';
 import { servePages } from './pages/index.ts';
+import { momentNewsWorkers } from './records/momentNews.ts';
 import { promptWorkers } from './records/prompts.ts';
 import { publishWorkers } from './records/publishing.ts';
 import { teamNewsWorkers } from './records/teamNews.ts';
@@ -197,6 +198,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...media.workers,
       ...publishWorkers(db),
       ...teamNewsWorkers(db),
+      ...momentNewsWorkers(db),
       ...archiveWorkers(db),
       draw: media.draw,
       accounts: sweepAccounts(db, most),

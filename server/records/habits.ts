@@ -12,6 +12,7 @@ import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
 import { spreadAcceptance, wordNotification } from './notifications.ts';
+import { tellOfMoment } from './momentNews.ts';
 import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import { grantRequest } from './requests.ts';
@@ -165,7 +166,12 @@ export const habits: { [Name in RecordName]?: Habit } = {
     },
   },
 
-  NarevoMoment: { created: (writing, key, { storybookId }) => markAdded(writing, key, storybookId) },
+  NarevoMoment: {
+    created: async (writing, key, { storybookId }) => {
+      await markAdded(writing, key, storybookId);
+      await tellOfMoment(writing, String(storybookId));
+    },
+  },
 
   NarevoComment: {
     create: async ({ tx, caller }) => {

@@ -227,6 +227,43 @@ it('tells followers once that a journal is open to everybody now', async () => {
   expect(await heard()).toHaveLength(10);
 });
 
+it('tells the people of a journal together of the moments that one of them adds', async () => {
+  const [jon, kim, lea, max] = await Promise.all(['Jon', 'Kim', 'Lea', 'Max'].map((name) => server.person(name)));
+  const state = { astate: 'private', privateStateType: 'private_friends' };
+  await create(jon!, 'NarevoStorybook', { id: 'trip', userId: jon!.id, name: 'Trip', ...state });
+  for (const { id } of [kim!, lea!, max!]) {
+    const share = { storybookId: 'trip', shareFromUserID: jon!.id, shareToUserID: id, permission: 'write_book' };
+    await create(jon!, 'NarevoStorybookSharesAndInvites', share);
+  }
+  await create(max!, 'NarevoBlockedUser', { blockedByUserId: max!.id, blockedUserId: kim!.id });
+  const add = async () => {
+    const moment = { userId: kim!.id, storybookId: 'trip', title: 'Boat' };
+    await Promise.all([create(kim!, 'NarevoMoment', moment), create(kim!, 'NarevoMoment', moment)]);
+    const waiting = `"kind" = 'moments' and "once" = $1`;
+    const once = [`moments trip ${kim!.id}`];
+    expect(await server.db.query(`update "Job" set "due" = now() where ${waiting} returning 1`, once)).toHaveLength(1);
+    await server.db.query(`select pg_notify('jobs', 'moments')`);
+    await expect.poll(() => server.db.query(`select 1 from "Job" where ${waiting}`, once)).toEqual([]);
+    const heard = await server.db.query<{ name: string; description: string }>(
+      `select u."fullName" as name, n."description" from "NarevoNotification" n join "NarevoUser" u on u."id" = n."userId"
+       where n."callToAction" = 'added_moment' and n."narevoNotificationTargetStorybookId" = 'trip' order by 1`,
+    );
+    return heard.map(({ name, description }) => `${name}: ${description}`);
+  };
+  const [toJon, toLea] = ['Jon', 'Lea'].map((name) => `${name}: Kim added a moment in journal Trip`);
+  expect(await add()).toEqual([toJon, toLea]);
+  // Who has not read that hears no second time, and who has no right any more hears nothing.
+  await server.db.query(`update "NarevoNotification" set "isRead" = true where "userId" in ($1, $2)`, [
+    jon!.id,
+    lea!.id,
+  ]);
+  await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true where "shareToUserID" = $1`, [
+    lea!.id,
+  ]);
+  expect(await add()).toEqual([toJon, toJon, toLea]);
+  expect(await add()).toEqual([toJon, toJon, toLea]);
+});
+
 it('keeps people apart who have blocked each other, until the block is lifted', async () => {
   const { createNarevoBlockedUser: block } = await create(ann, 'NarevoBlockedUser', {
     blockedByUserId: ann.id,

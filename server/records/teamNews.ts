@@ -1,14 +1,12 @@
 import { randomUUID } from 'node:crypto';
 
-import enStrings from '../../src/i18n/tables/en.ts';
 import { allow, day } from '../accounts/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
-import { announce } from '../live/announce.ts';
-import { pushLater } from '../messages/push.ts';
 import { blocked } from '../rules/fragments.ts';
 import { whoKnows } from '../rules/judge.ts';
-import { sentenceOf, type NotificationParameters } from './notifications.ts';
+import { storeNotices, type Names } from './notices.ts';
+import type { NotificationParameters } from './notifications.ts';
 
 export interface TeamNews {
   /** Names this piece of news, so that nobody hears of it twice. */
@@ -30,12 +28,6 @@ const journals = { most: 20, seconds: day };
 export async function tellTeam(tx: Querier, news: Omit<TeamNews, 'key'>): Promise<void> {
   if (news.journal && !(await allow(tx, `team journals ${news.actor}`, journals))) return;
   if (!news.receivers || news.receivers.length) await enqueue(tx, 'teamNews', { ...news, key: randomUUID() });
-}
-
-interface Names {
-  actor: string | null;
-  team: string | null;
-  journal: string | null;
 }
 
 /** Tells people what happened in their team. */
@@ -65,7 +57,7 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
       ...(names.team && { teamName: names.team }),
       ...(names.journal && { journalTitle: names.journal }),
     };
-    await store(
+    await storeNotices(
       db,
       [...told].map((person) => ({ id: `${key}.${person}`, person })),
       {
@@ -79,48 +71,6 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
     );
   },
 });
-
-interface Notice {
-  atype: string;
-  event: string;
-  actor: string;
-  journal?: string | undefined;
-  names: Names;
-  parameters: NotificationParameters;
-}
-
-/** By the ids that they are given, nobody is told twice, should the job begin anew. */
-async function store(db: Database, people: { id: string; person: string }[], notice: Notice): Promise<void> {
-  const { atype, event, actor, journal, names, parameters } = notice;
-  const now = new Date();
-  await db.transaction(async (tx) => {
-    const made = await tx.query<{ id: string }>(
-      `insert into "NarevoNotification" ("id", "_author", "userId", "narevoNotificationTargetUserId", "narevoNotificationTargetStorybookId",
-         "atype", "callToAction", "emphasizedWord", "description", "notificationParameters", "isRead",
-         "created", "modified", "createdAt", "updatedAt", "_lastChangedAt", "_version")
-       select p.id, $3, p.person, $3, $4, $11, $5, $6, $7, $8, false, $9, $9, $9, $9, $10, 1
-       from unnest($1::text[], $2::text[]) p(id, person) on conflict do nothing returning "id"`,
-      [
-        people.map(({ id }) => id),
-        people.map(({ person }) => person),
-        actor,
-        journal ?? 'storyID',
-        event,
-        [names.actor, names.team].filter(Boolean).join(),
-        sentenceOf(enStrings, event, { ...names, ...parameters }),
-        JSON.stringify(parameters),
-        now.toISOString(),
-        now.getTime(),
-        atype,
-      ],
-    );
-    for (const { id } of made) await pushLater(tx, id);
-    await announce(
-      tx,
-      made.map(({ id }) => ({ record: 'NarevoNotification', kind: 'create', key: id })),
-    );
-  });
-}
 
 interface Question {
   actor: string;
@@ -139,7 +89,7 @@ export async function notifyInvited(db: Database, invite: string, question: Ques
     [actor, person, teamId],
   );
   if (!open.length) return;
-  await store(db, [{ id: `${invite}.asked`, person }], {
+  await storeNotices(db, [{ id: `${invite}.asked`, person }], {
     atype: 'team_invite',
     event: 'team_member_asked',
     actor,
