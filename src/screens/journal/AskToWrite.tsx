@@ -12,6 +12,8 @@ import type { ShownJournal } from './shown.ts';
 /** Whether readers of a journal are offered to ask for more. */
 export const mayAskToWrite = (flags: StoryPermissionFlags): boolean =>
   !flags.isECO &&
+  // Parent accounts write in the journals of their children.
+  !flags.allowAddMoments &&
   !flags.isGuest &&
   ((!flags.isTemplate && !flags.isTeamJournal) || flags.allowTeamContributionRequestForJournal);
 
