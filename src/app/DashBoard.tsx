@@ -96,8 +96,10 @@ export default function DashBoard() {
   const theme = useTheme();
   const { bottom } = useInsets();
   const wide = useDeviceClass() === 'largeTablet';
-  const small = useWindowDimensions().width < 360;
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
+  const names = isChild ? child : grownUp;
+  const isLong = names.some((name) => texts[tabs[name].title].length > 14);
+  const small = useWindowDimensions().width < (isLong ? 480 : 360);
   const wantsJournal = useMain(({ showModal }) => showModal);
   const [beginning, setBeginning] = useState(wantsJournal ? true : undefined);
   const [wanted, setWanted] = useState(wantsJournal);
@@ -143,7 +145,7 @@ export default function DashBoard() {
           screenOptions={look}
           screenLayout={({ children }) => <Tab>{children}</Tab>}
         >
-          {(isChild ? child : grownUp).map((name) => (
+          {names.map((name) => (
             <Tabs.Screen
               key={name}
               name={name}
