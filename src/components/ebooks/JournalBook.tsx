@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { useEbookOf, type BookJournal } from '../../api/ebooks.ts';
 import { getPdfFromStorage } from '../../api/media.ts';
+import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { optionsOf } from '../../lib/ebooks.ts';
 import { Instead } from '../lists/Instead.tsx';
@@ -11,6 +12,8 @@ import { Reader } from './Reader.tsx';
 export function JournalBook({ journal }: { journal: BookJournal }) {
   const texts = useStrings();
   const { ebook, loading, failed, again } = useEbookOf(journal);
+  // Whoever loses the journal loses its book.
+  useNewsOfJournal(journal.id, again);
   const [tries, setTries] = useState(0);
   const [found, setFound] = useState<{ of: string; url: string | null }>();
   const path = ebook?.ebookPath;

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 import { momentDate } from '../../api/dates.ts';
 import { useJournal } from '../../api/journals.ts';
+import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { FREE_MOMENTS, hasUnlocked, prepareScene } from '../../api/scene.ts';
 import { BackButton } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
@@ -51,6 +52,16 @@ export default function UnityViewScreen() {
   const styles = useStyle(looks);
   const { top } = useInsets();
   const data = useMoment(({ momentData }) => momentData);
+  const { storyId } = useParams('UnityViewScreen');
+  const { record: journal, ...read } = useJournal(storyId);
+  useNewsOfJournal(storyId, read.again);
+  // Whoever loses the journal loses its gallery.
+  if (journal?.may?.read === false)
+    return (
+      <Screen>
+        <Instead read={read} empty={{ picture: 'vrImage', message: texts.notFound }} />
+      </Screen>
+    );
   if (!data) return <Hanging />;
   const words = { next: texts.nextMoment, previous: texts.previousMoment, failed: texts.no3D };
   return (
