@@ -11,8 +11,8 @@ import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
-import { spreadAcceptance, wordNotification } from './notifications.ts';
 import { tellOfMoment } from './momentNews.ts';
+import { spreadAcceptance, spreadPermission, wordNotification } from './notifications.ts';
 import { markAdded, promptHabit } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import { grantRequest } from './requests.ts';
@@ -250,6 +250,10 @@ export const habits: { [Name in RecordName]?: Habit } = {
     update: (writing, before, fields) => {
       fields['modified'] = writing.now.toISOString();
       return fields['deleteTime'] == null ? decide(writing, before) : endShare(writing, before);
+    },
+    updated: async (writing, before, { permission = before['permission'] }, create) => {
+      if (permission !== before['permission'])
+        await spreadPermission(writing, before, (news) => create('NarevoNotification', news));
     },
     removed: endShare,
   },

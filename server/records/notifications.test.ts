@@ -199,6 +199,30 @@ it('tells somebody of a journal that is shared with them again after their accep
   ).toEqual([{ what: 'request_read_accepted' }, { what: 'invite' }]);
 });
 
+it('tells somebody what they may do from now on in a journal that is shared with them', async () => {
+  const [nia, oto] = [await server.person('Nia'), await server.person('Oto')];
+  const state = { astate: 'private', privateStateType: 'private_friends' };
+  await create(nia, 'NarevoStorybook', { id: 'n', userId: nia.id, name: 'Snow', ...state });
+  const share = { storybookId: 'n', shareFromUserID: nia.id, shareToUserID: oto.id, permission: 'read_storybook' };
+  const { createNarevoStorybookSharesAndInvites: made } = await create(nia, 'NarevoStorybookSharesAndInvites', share);
+  const change = (record: string, input: object) =>
+    nia.graphql(`mutation ($input: Update${record}Input!) { update${record}(input: $input) { id } }`, { input });
+  const permit = (permission: string) => change('NarevoStorybookSharesAndInvites', { id: made!.id, permission });
+  for (const permission of ['edit_storybook', 'edit_storybook', 'write_book']) await permit(permission);
+  // Of a journal that is closed to them they hear nothing.
+  await change('NarevoStorybook', { id: 'n', privateStateType: 'private_onlyme' });
+  await permit('read_storybook');
+  const heard = await server.db.query<{ description: string }>(
+    `select "description" from "NarevoNotification" where "userId" = $1 order by "createdAt"`,
+    [oto.id],
+  );
+  expect(heard.map(({ description }) => description)).toEqual([
+    'Nia shared a journal Snow',
+    'Nia changed your permission to Edit in journal Snow',
+    'Nia changed your permission to Contribute in journal Snow',
+  ]);
+});
+
 it('tells followers once that a journal is open to everybody now', async () => {
   const [fay, gus] = [await server.person('Fay'), await server.person('Gus')];
   await create(gus, 'NarevoUserfollower', { followerId: gus.id, userId: fay.id, active: true });

@@ -16,6 +16,7 @@ export interface NotificationParameters {
   teamId?: string;
   /** The question that this notification asks. */
   invite?: string;
+  /** What somebody may do in the journal now, by the name of the text that says so. */
   permission?: string;
 }
 
@@ -46,7 +47,7 @@ export const sentenceOf = (texts: Record<string, string>, event: string | null, 
     '{_title}': brief(names.journal),
     '{_moment}': brief(names.momentTitle || texts['moment']),
     '{_teamnm}': brief(names.teamName),
-    '{_permission}': names.permission ?? '',
+    '{_permission}': (names.permission && texts[names.permission]) ?? '',
   });
 
 interface Kind {
@@ -56,6 +57,8 @@ interface Kind {
   right: string;
   /** SQL: the title of the moment that it is about. */
   moment?: string;
+  /** SQL: what the receiver may do in the journal now. */
+  permission?: string;
 }
 
 const reads = journal.read('j');
@@ -74,6 +77,9 @@ const requested = (person: string, type: string, status: string) =>
     and q."requestType" = '${type}' and q."astatus" = '${status}' and q."_deleted" is not true)`;
 const shared = `exists (select 1 from "NarevoStorybookSharesAndInvites" s
   where s."storybookId" = j."id" and s."shareToUserID" = n."userId" and s."_deleted" is not true)`;
+const permitted = `(select case s."permission" when 'edit_storybook' then 'edit' when 'write_book' then 'contribute' else 'read' end
+  from "NarevoStorybookSharesAndInvites" s where s."storybookId" = j."id" and s."shareToUserID" = n."userId"
+    and s."_deleted" is not true order by s."_lastChangedAt" desc nulls last limit 1)`;
 const followed = `exists (select 1 from "NarevoUserfollower" f
   where f."userId" = ${me} and f."followerId" = n."userId" and f."_deleted" is not true)`;
 
@@ -97,6 +103,11 @@ const kinds: Record<string, Kind> = {
   like_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoLike') },
   comment_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoComment') },
   invite: { atype: 'storybook', right: `${journal.edit('j')} and ${shared}` },
+  invite_permission_change: {
+    atype: 'storybook',
+    right: `${journal.edit('j')} and ${shared} and ${asked(reads, 'n."userId"')}`,
+    permission: permitted,
+  },
   added_story: { atype: 'storybook', right: `j."userId" = ${me} and j."astate" = 'public' and ${followed}` },
   request_contribute_sent: asks('contribute', 'request_contribute'),
   request_contribute_accepted: accepts('contribute'),
@@ -117,6 +128,9 @@ const once = new Set([
   ...['request_contribute_sent', 'request_read_sent', 'request_chat_sent'],
 ]);
 
+/** Of these, each person hears only so often from the same one, who may tell any number of people. */
+const toEach = new Set(['added_story', 'invite_permission_change']);
+
 const hourly = { most: 100, seconds: 3600 };
 const daily = { most: 10, seconds: day };
 
@@ -132,8 +146,8 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
   // A journal beside it would be shown to the receiver without anybody having asked for the right.
   if (event === 'following') fields['narevoNotificationTargetStorybookId'] = 'storyID';
   const about = [fields['userId'], fields['narevoNotificationTargetStorybookId']];
-  const [found] = await tx.query<Names & { allowed: boolean; moment: string | null }>(
-    `select a."fullName" as actor, j."name" as journal, ${kind.moment ?? 'null'} as moment,
+  const [found] = await tx.query<Names & { allowed: boolean; moment: string | null; permitted: string | null }>(
+    `select a."fullName" as actor, j."name" as journal, ${kind.moment ?? 'null'} as moment, ${kind.permission ?? 'null'} as permitted,
        ${kind.right} and not ${blocked(me, 'n."userId"')} as allowed
      from (select $2::text as "userId", $3::text as "storybookId") n
        join "NarevoUser" a on a."id" = ${me} join "NarevoUser" r on r."id" = n."userId"
@@ -145,6 +159,7 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
   const told: NotificationParameters = {
     ...(found.moment && { momentTitle: found.moment }),
     ...(found.journal && { journalTitle: found.journal }),
+    ...(found.permitted && { permission: found.permitted }),
   };
   if (once.has(event)) {
     const [before] = await tx.query<{ id: string }>(
@@ -155,9 +170,8 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     );
     if (before) return before.id;
   }
-  // A new journal is told to every follower, however many there are.
-  const counted = event === 'added_story' ? `${String(fields['userId'])} ${caller}` : caller;
-  if (!(await allow(tx, `notify ${counted}`, event === 'added_story' ? daily : hourly)))
+  const counted = toEach.has(event) ? `${String(fields['userId'])} ${caller}` : caller;
+  if (!(await allow(tx, `notify ${counted}`, toEach.has(event) ? daily : hourly)))
     throw new Refusal('tooMany', 'too many notifications in this time');
 
   Object.assign(fields, {
@@ -208,6 +222,11 @@ const accepted: News = {
   event: ({ requestType }) => `request_${String(requestType)}_accepted`,
   of: 'select r."requstedById" as receiver, r."storybookId" as journal',
 };
+/** Whoever may do more or less in a journal from now on hears of it. */
+const permission: News = {
+  event: () => 'invite_permission_change',
+  of: 'select r."shareToUserID" as receiver, r."storybookId" as journal',
+};
 
 /**
  * Tells those whom a new record concerns, unless they wrote it, have not yet read the same, or want nothing from the
@@ -226,7 +245,7 @@ export async function spread(
   const [heard] = await tx.query<{ receiver: string | null; journal: string }>(
     `select n.* from "${record}" r, lateral (${told.of}) n where r."id" = $1 limit 1`,
     [key],
-    `news of ${record} ${event}`,
+    `news of ${event}`,
   );
   if (!heard?.receiver || heard.receiver === caller) return;
   const about = {
@@ -245,3 +264,6 @@ export async function spread(
 
 export const spreadAcceptance = (writing: Writing, before: Stored, create: (fields: Fields) => Promise<unknown>) =>
   spread(writing, 'NarevoContributerequest', String(before['id']), before as Fields, create, accepted);
+
+export const spreadPermission = (writing: Writing, before: Stored, create: (fields: Fields) => Promise<unknown>) =>
+  spread(writing, 'NarevoStorybookSharesAndInvites', String(before['id']), {}, create, permission);

@@ -27,5 +27,9 @@ test.each([
   [said('Al', 'Sea', 'comment_moment'), '*Al* commented on a moment in *Sea.*'],
   [said('Al', 'Sea', 'like_moment', '{"momentTitle":"Al at sea"}'), '*Al* liked a moment Al at sea in *Sea.*'],
   [said('Al', 'Sea', 'like_moment'), '*Al* liked a moment in *Sea.*'],
+  [
+    said('Al', 'Sea', 'invite_permission_change', '{"permission":"read"}'),
+    '*Al* changed your permission to Read in journal *Sea.*',
+  ],
   [said('Al', 'Sea', 'unheard_of', 'no json'), '*Al.*'],
 ])('%s', (sentence, expected) => expect(sentence).toBe(expected));

@@ -20,7 +20,7 @@ export function sentenceOf(
     '{_title}': { text: targetStorybook?.name ?? journalTitle ?? '', bold: true },
     '{_moment}': { text: momentTitle || (texts['moment'] ?? '') },
     '{_teamnm}': { text: teamName ?? '' },
-    '{_permission}': { text: permission ?? '' },
+    '{_permission}': { text: texts[permission ?? ''] ?? '' },
   };
   const template = newsTemplate(texts, callToAction, momentTitle) ?? '{_name}';
   const pieces = template
