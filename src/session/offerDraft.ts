@@ -1,5 +1,6 @@
 import { asGuest, keptTemplates } from '../api/templates.ts';
 import { isHeld } from '../device/exclusively.ts';
+import { recall, remember } from '../device/tabMemory';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import { arrived } from '../navigation/arrivals.ts';
@@ -29,15 +30,21 @@ const askToContinue = (message: string, cancelable: boolean) =>
     ],
   });
 
+/** What somebody has closed the question about. As long as the tab stays, and the draft, they have heard it. */
+const PASSED = 'passed drafts';
+const asPassed = (draft: Draft) => `${holdName(draft)} ${JSON.stringify(draft.fields).length}`;
+
 /** Asks whether the person wants to go on with what they began last, unless it is open in some tab. */
 export async function offerDraft(): Promise<'continue' | 'discard' | undefined> {
   // Visitors begin on one of the ways in, which is open already.
   const isAbove = ({ name }: Place) => !('open' in routes[name]);
+  const passed = recall<string[]>(PASSED) ?? [];
   for (const draft of draftsOf(MainContext.get().awsUser?.id ?? '')) {
-    if (!draft.pages.length || (await isHeld(holdName(draft)))) continue;
+    if (!draft.pages.length || passed.includes(asPassed(draft)) || (await isHeld(holdName(draft)))) continue;
     const answer = await askToContinue(beginningOf(draft) || Strings.draftHint, true);
     if (answer === 'continue') draft.pages.filter(isAbove).forEach(openPlace);
     if (answer === 'discard' && (await askToDiscard(draft.fields))) dropDraft(draft);
+    if (!answer) remember(PASSED, [...passed, asPassed(draft)]);
     return answer;
   }
   return undefined;
