@@ -10,7 +10,7 @@ import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { useStyle } from '../../theme/index.ts';
+import { useStyle, useTheme } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 
 type Asked = Pick<Fields, 'files' | 'uncovered'>;
@@ -48,8 +48,12 @@ export function useCover({ journal, fields: { files, uncovered }, onPick }: Prop
 export function CoverPicker(props: Props) {
   const styles = useStyle(JournalForm);
   const texts = useStrings();
+  const { faint } = useTheme();
   const { shown, take, remove } = useCover(props);
   const [last, setLast] = useState<{ cut: string; whole: string }>();
+  // Most browsers can't show an iPhone's photo before the server has made others of it, and can't cut it either.
+  const [unseen, setUnseen] = useState<string>();
+  const isSeen = shown !== unseen;
   const ask = async () => {
     const from = await chooseAction({
       title: texts.action,
@@ -77,7 +81,24 @@ export function CoverPicker(props: Props) {
     );
   return (
     <View>
-      <Image source={shown} accessibilityLabel={texts.cover} contentFit="cover" style={styles.cover} />
+      {isSeen ? (
+        <Image
+          source={shown}
+          accessibilityLabel={texts.cover}
+          contentFit="cover"
+          onError={() => props.fields.files.length && setUnseen(shown)}
+          style={styles.cover}
+        />
+      ) : (
+        <View style={[styles.cover, styles.unseen]}>
+          <Image
+            source={IMAGES.new_color_gallery}
+            tintColor={faint}
+            accessibilityLabel={texts.cover}
+            style={styles.addIcon}
+          />
+        </View>
+      )}
       <IconButton
         icon={IMAGES.delete_bg}
         size={27}
@@ -86,7 +107,7 @@ export function CoverPicker(props: Props) {
         style={styles.remove}
       />
       <View style={styles.tools}>
-        <IconButton icon={IMAGES.icon_crop_rotate} size={30} label={texts.crop} onPress={cutAgain} />
+        {isSeen && <IconButton icon={IMAGES.icon_crop_rotate} size={30} label={texts.crop} onPress={cutAgain} />}
         <IconButton icon={IMAGES.icon_edit} size={30} label={`${texts.edit}: ${texts.cover}`} onPress={ask} />
       </View>
     </View>

@@ -22,6 +22,7 @@ export const JournalForm = sheet(({ width, height, theme, wide, words, dark }) =
 
     beginning: { ...row, alignItems: 'flex-start', gap: SPACE.l },
     cover: { width: cover, height: cover, borderRadius: 10, overflow: 'hidden', backgroundColor: theme.book },
+    unseen: centred,
     add: { ...centred, minWidth: cover, maxWidth: 130, minHeight: cover, gap: SPACE.xs },
     addIcon: { width: 40, height: 40 },
     addText: { ...words.note, textAlign: 'center' },
