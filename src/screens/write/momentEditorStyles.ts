@@ -36,7 +36,7 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
       borderColor: theme.faint,
     },
     emptyIcon: { width: 40, height: 40 },
-    dots: { ...row, justifyContent: 'center', paddingTop: SPACE.xs },
+    dots: { ...column, ...row, flexWrap: 'wrap', justifyContent: 'center', paddingTop: SPACE.xs },
     dotRoom: { ...centred, width: 28, height: 28 },
     dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#B0C4DE' },
     dotHere: { backgroundColor: theme.accent },
