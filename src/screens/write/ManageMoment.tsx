@@ -19,6 +19,7 @@ import type { Wish } from '../../components/assistant/useSuggestion.ts';
 import { useSuggestions } from '../../components/assistant/useSuggestions.tsx';
 import { useReading } from '../../components/capture/pick.ts';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
 import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -99,6 +100,7 @@ export default function ManageMoment() {
     setTurnTo(first.id);
   };
 
+  const [saving, setSaving] = useState(false);
   const save = async (): Promise<boolean> => {
     let [only] = pages;
     let known = seen;
@@ -108,7 +110,9 @@ export default function ManageMoment() {
       only = { ...only, description };
       known = { ...known, description: others };
     }
+    setSaving(true);
     const kept = moment && only ? await changeMoment(moment, only, known) : await createMoments(storyId, pages);
+    setSaving(false);
     // What the device can't keep stays here, where it can be tried again.
     if (!kept.success) return false;
     if (moment) tellLater(texts.momentSaved, texts.syncedWhenInternetAvailable);
@@ -172,6 +176,7 @@ export default function ManageMoment() {
         }}
       </Pages>
       {modals}
+      {saving && <Loader />}
       {writing && <EditorToolbar editor={writing} />}
     </Screen>
   );

@@ -4,7 +4,9 @@ import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 import { wordsOf } from '../../richtext/parse.ts';
-import { usePending, withPending } from '../../sync/pending.ts';
+import { useMain } from '../../state/main.ts';
+import { useStore } from '../../state/store.ts';
+import { PendingContext, pendingOf, withPending } from '../../sync/pending.ts';
 
 /**
  * What a moment says by now, if that isn't the description that somebody `saw` who changes it here: another person has
@@ -13,8 +15,11 @@ import { usePending, withPending } from '../../sync/pending.ts';
 export function useOthersWords(moment: ShownMoment | undefined, saw = ''): string | undefined {
   const { record, again } = useRecord('getNarevoMoment', { id: moment?.id ?? '' }, !moment);
   useNews(moment && 'journal', (changed) => [moment?.id, null].includes(changed) && again(), moment?.storybookId);
-  const { writes } = usePending();
-  if (!moment || !record || record._version < moment._version) return undefined;
+  const me = useMain(({ awsUser }) => awsUser?.id);
+  // Many new moments are many writes, which are nothing to the page on which they are saved.
+  const unseen = useStore(PendingContext, (all) => (moment ? all : undefined));
+  if (!moment || !unseen || !record || record._version < moment._version) return undefined;
+  const { writes } = pendingOf(unseen, me);
   const description = withPending('NarevoMoment', {}, { items: [record] }, writes)[0]?.description ?? '';
   return [wordsOf(saw), ''].includes(wordsOf(description)) ? undefined : description;
 }
