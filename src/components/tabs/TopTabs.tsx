@@ -8,6 +8,7 @@ import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { InPage } from '../screen/inTab.ts';
+import { roomOf } from './roomOf';
 import { TopTabs as looks } from './topTabsStyles.ts';
 
 export interface TopTab<Id extends string = string> {
@@ -56,7 +57,7 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
               aria-selected={selected}
               tabIndex={selected ? 0 : -1}
               onPress={() => choose(id)}
-              style={[styles.tab, { flexBasis: `${100 / tabs.length}%` }]}
+              style={[styles.tab, roomOf(tabs.length)]}
             >
               {glyph && <Image source={icon(glyph, label.color)} accessibilityLabel="" style={styles.icon} />}
               <Text numberOfLines={1} style={[label, plain && styles.plainLabel]}>

@@ -29,16 +29,7 @@ export const TopTabs = sheet(({ dark, theme, wide, height }) => {
     plainLine: { width: 'auto', alignSelf: 'stretch', marginTop: 10, marginHorizontal: -4 },
     /** Names that need more than the window scroll sideways. */
     tabs: { flexGrow: 1, paddingHorizontal: 15 },
-    /** All are as wide as each other, until one needs more: then those give some that have it. */
-    tab: {
-      flexGrow: 1,
-      flexShrink: 1,
-      minWidth: 'auto',
-      alignItems: 'center',
-      justifyContent: 'flex-end',
-      gap: 4,
-      paddingHorizontal: 4,
-    },
+    tab: { alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingHorizontal: 4 },
     icon: { width: side, height: side },
     label: { ...label, fontFamily: FONTS.fontRegular, color: dark ? COLORS.gray12 : COLORS.gray14 },
     chosenLabel: { ...label, fontFamily: FONTS.fontBold, color: theme.title },
