@@ -5,3 +5,4 @@ export const rememberHere = (_value: object): void => undefined;
 export const recallHere = <Value extends object>(): Value | undefined => undefined;
 export const claimPage = (_person: string): void => undefined;
 export const isLeftBehind = (_person: string): boolean => false;
+export const cameByLink = (): boolean => false;

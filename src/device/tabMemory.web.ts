@@ -61,3 +61,8 @@ export function claimPage(person: string): void {
  */
 export const isLeftBehind = (person: string): boolean =>
   owner !== undefined && owner.person !== person && history.state !== null;
+
+const byLink = history.state === null && location.pathname !== '/';
+
+/** Whether the app was opened by the address of a page, and not by a reload. */
+export const cameByLink = (): boolean => byLink;

@@ -1,6 +1,6 @@
 import { asGuest, keptTemplates } from '../api/templates.ts';
 import { isHeld } from '../device/exclusively.ts';
-import { recall, remember } from '../device/tabMemory';
+import { cameByLink, recall, remember } from '../device/tabMemory';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import { arrived } from '../navigation/arrivals.ts';
@@ -38,6 +38,8 @@ const asPassed = (draft: Draft) => `${holdName(draft)} ${JSON.stringify(draft.fi
 export async function offerDraft(): Promise<'continue' | 'discard' | undefined> {
   // Visitors begin on one of the ways in, which is open already.
   const isAbove = ({ name }: Place) => !('open' in routes[name]);
+  // Whoever follows a link wants to see where it leads.
+  if (cameByLink() && openPages().some(isAbove)) return undefined;
   const passed = recall<string[]>(PASSED) ?? [];
   for (const draft of draftsOf(MainContext.get().awsUser?.id ?? '')) {
     if (!draft.pages.length || passed.includes(asPassed(draft)) || (await isHeld(holdName(draft)))) continue;
