@@ -124,8 +124,7 @@ function bookSheet(style: CoverStyle, size: BookSize) {
         ? { maxWidth: '100%' }
         : {
             paddingVertical: small ? 10 : 16,
-            paddingStart: indent ? spine + indent : 10,
-            paddingEnd: 10,
+            ...(indent && { paddingStart: spine + indent, paddingEnd: 10 }),
             backgroundColor: paper,
           },
       title: {
@@ -133,6 +132,8 @@ function bookSheet(style: CoverStyle, size: BookSize) {
         fontSize: getFontSize(wide ? title.wide : title.phone),
         color: theme.title,
         textAlign: indent ? 'auto' : 'center',
+        // Browsers put the dots of a long name behind the centred line: they need room within the text.
+        paddingHorizontal: framed || indent ? 0 : 14,
       },
       owner: framed
         ? { ...row, gap: 8, maxWidth: '100%' }
