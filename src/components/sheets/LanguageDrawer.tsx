@@ -33,7 +33,7 @@ export function LanguageDrawer({ refAct, active, onSelect }: Props) {
   const chosen = active === 'en' ? 'en-us' : active;
   return (
     <Sheet visible={visible} label={texts.selectLanguage} onBack={close} style={styles.sheet}>
-      <SheetTop onClose={close} />
+      <SheetTop title={texts.selectLanguage} onClose={close} />
       <ScrollView showsVerticalScrollIndicator={false}>
         {LANGUAGES.map(({ code, name, ownName }) => (
           <Touch

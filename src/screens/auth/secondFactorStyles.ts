@@ -8,14 +8,14 @@ const disc = 28;
 
 /** The pages on which somebody sets up a second step for signing in. */
 export const SecondFactor = sheet(({ theme, words }) => ({
-  banner: { height: 70, width: '100%', borderRadius: RADIUS.round, padding: 6, marginBottom: SPACE.xl },
+  banner: { width: '100%', borderRadius: RADIUS.panel, padding: 2, marginBottom: SPACE.xl },
   plate: {
     ...row,
-    flex: 1,
     justifyContent: 'space-between',
     gap: SPACE.m,
-    paddingHorizontal: SPACE.edge,
-    borderRadius: RADIUS.round,
+    minHeight: 52,
+    paddingHorizontal: SPACE.l,
+    borderRadius: RADIUS.panel - 2,
     backgroundColor: theme.page,
   },
   plateText: { ...words.name, flexShrink: 1 },

@@ -34,6 +34,7 @@ import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { GroupInfo as looks } from './groupInfoStyles.ts';
 import { GroupPicture } from './GroupPicture.tsx';
+import { useTitles } from './titles.ts';
 import { useMembers } from './useMembers.ts';
 
 /** A group: what it is called, who is in it, and what whoever made it can do about that. */
@@ -130,16 +131,16 @@ function Card({ conversation, onEdit }: { conversation: Conversation; onEdit: ((
   const texts = useStrings();
   const styles = useStyle(looks);
   const { text } = useTheme();
-  const { name, profilePic, created } = conversation;
+  const { name, picture, source } = useTitles()(conversation);
   return (
     <View style={styles.card}>
       <View aria-hidden>
-        <AvatarComponent name={name} signed={profilePic} size={50} />
+        <AvatarComponent name={name} signed={picture} source={source} size={50} />
       </View>
       <View style={styles.words}>
         <Text style={styles.name}>{name}</Text>
         <Text style={styles.note}>
-          {`${texts.createdOn}: ${writeTime(created ?? '', { dateStyle: 'long', timeStyle: 'short' })}`}
+          {`${texts.createdOn}: ${writeTime(conversation.created ?? '', { dateStyle: 'long', timeStyle: 'short' })}`}
         </Text>
       </View>
       {onEdit && <IconButton icon={IMAGES.editGroupIcon} tintColor={text} label={texts.edit} onPress={onEdit} />}
