@@ -6,12 +6,20 @@ import { getFontSize } from '../../theme/sizes.ts';
 
 /** The primary button, and what invites friends. */
 export const Botton = sheet(
-  ({ dark, tablet, theme }) => {
+  ({ dark, tablet, wide, theme }) => {
     const label = (size: number, color: string) =>
       ({ color, fontSize: getFontSize(size), fontFamily: FONTS.fontMedium }) as const;
     const gift = tablet ? 45 : 30;
     return {
-      container: { ...centred, height: 50, width: '85%', maxWidth: 360, borderRadius: RADIUS.round, marginTop: 10 },
+      container: {
+        ...centred,
+        height: 50,
+        width: '85%',
+        // On a phone, one that fills the page ends where the fields do.
+        maxWidth: wide ? 360 : 400,
+        borderRadius: RADIUS.round,
+        marginTop: 10,
+      },
       disabled: dark ? { backgroundColor: theme.accent, opacity: 0.3 } : { opacity: 0.5 },
       text: { ...label(18, COLORS.whiteColor), textAlign: 'center' },
       inviteContainer: { ...centred, borderRadius: 16, backgroundColor: COLORS.inviteCapsuleColor },

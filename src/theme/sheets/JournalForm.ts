@@ -15,7 +15,8 @@ export const JournalForm = sheet(({ width, height, theme, wide, words, dark }) =
     asked: { flex: 1 },
     caption: { fontFamily: FONTS.fontBold, fontSize: getFontSize(16), color: theme.title },
     note: { ...words.note, fontSize: getFontSize(14) },
-    choice: { ...row, ...centred, gap: 6, minHeight: 44, paddingHorizontal: SPACE.s },
+    /** Its arrow ends where the lines do. */
+    choice: { ...row, ...centred, gap: 6, minHeight: 44, paddingHorizontal: SPACE.s, marginEnd: -SPACE.s },
     choiceText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.accent },
     choiceIcon: { width: 16, height: 16 },
     arrow: { width: 14, height: 8 },

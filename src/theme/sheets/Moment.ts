@@ -78,9 +78,9 @@ export const Moment = sheet(({ width, height, theme, wide, words }) => {
       gap: SPACE.m,
       borderTopWidth: 1,
       borderTopColor: theme.line,
-      paddingHorizontal: SPACE.l,
+      paddingHorizontal: SPACE.edge,
     },
-    writing: { ...row, width: '100%', maxWidth: 640, alignSelf: 'center', gap: SPACE.m },
+    writing: { ...row, width: '100%', maxWidth: 600, alignSelf: 'center', gap: SPACE.m },
     // Smaller words would make phones zoom in on the field.
     field: {
       flex: 1,
