@@ -218,4 +218,6 @@ test('the search keeps its cursor in a list that was scrolled', async ({ page })
   await field.pressSequentially('Journal 7', { delay: 100 });
   await expect(field).toHaveValue('Journal 7');
   await expect(page.getByRole('link', { name: /Journal/ })).toHaveCount(1);
+  await page.reload();
+  await expect(page.getByRole('link', { name: /Journal/ })).toHaveCount(1);
 });

@@ -219,7 +219,7 @@ export const routes = {
     guests: 'guestTemplate',
   }),
   NotificationList: route('/notifications', 'Notification'),
-  Search: route('/search', 'search'),
+  Search: route<{ text?: string }>('/search', 'search', { kept: ['text'] }),
   MomentComponent: route<JournalParams>('/moments', 'journal', {
     ...stays,
     ...handed,

@@ -8,7 +8,7 @@ import { Header } from './headerStyles.ts';
 import { SearchIcon } from './SearchIcon.tsx';
 
 /** The bar of the search screen. It reports what is typed, ready to be compared. */
-export function SearchRow({ onSearch }: { onSearch?: (text: string) => void }) {
+export function SearchRow({ before = '', onSearch }: { before?: string; onSearch?: (text: string) => void }) {
   const styles = useStyle(Header);
   const { searchHere } = useStrings();
   const { faint } = useTheme();
@@ -21,6 +21,7 @@ export function SearchRow({ onSearch }: { onSearch?: (text: string) => void }) {
           <SearchIcon />
           <TextInput
             autoFocus
+            defaultValue={before}
             autoCorrect={false}
             aria-label={searchHere}
             placeholder={searchHere}

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
@@ -10,16 +11,23 @@ import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { useStrings } from '../../i18n/index.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { goTo, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalRow } from '../../theme/sheets/JournalRow.ts';
 
 /** People and journals by name. */
 export default function Search() {
   const texts = useStrings();
-  const [text, setText] = useState('');
+  const navigation = useNavigation();
+  // A reload finds what was looked for.
+  const { text: before = '' } = useParams('Search');
+  const [text, setText] = useState(before);
+  const search = (typed: string) => {
+    setText(typed);
+    navigation.setParams({ text: typed });
+  };
   return (
-    <Screen header={<SearchRow onSearch={setText} />}>
+    <Screen header={<SearchRow before={before} onSearch={search} />}>
       <PagedList
         // What another text finds begins at the top.
         key={text}
