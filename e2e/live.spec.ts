@@ -81,7 +81,13 @@ test('whoever is let into a journal reads it at once, and may ask again after lo
   await expect(his.getByRole('button', { name: 'Request Sent' })).toBeDisabled();
   await page.goto('/notifications');
   await press(page, 'Accept');
-  await expect(his.getByRole('article', { name: 'Dear Otto' })).toBeVisible();
+  const moment = his.getByRole('article', { name: 'Dear Otto' });
+  await expect(moment).toBeVisible();
+  await expect(moment.getByRole('button', { name: 'Edit' })).toHaveCount(0);
+  await page.goto(`/journals/${storybookId}/friends`);
+  await page.getByRole('radio', { name: 'Edit' }).click();
+  await press(page, 'Save');
+  await expect(moment.getByRole('button', { name: 'Edit' })).toBeVisible();
 
   await his.getByRole('link', { name: '0 comments' }).click();
   await expect(his.getByRole('textbox')).toBeVisible();

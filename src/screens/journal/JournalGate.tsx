@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useEffect, useRef, type ReactElement } from 'react';
 
 import { useHidden } from '../../api/blocks.ts';
 import { useJournal, useMoments } from '../../api/journals.ts';
@@ -45,6 +45,14 @@ function Journal({ id, order, children }: Props & { id: string }) {
     if (changed !== id || !journal?.may?.read) moments.look(changed);
   };
   useNews('journal', look, id);
+  // Whoever may do more or less in it from now on may do so with each of its moments.
+  const rights = journal?.may && JSON.stringify(journal.may);
+  const known = useRef(rights);
+  const { again } = moments;
+  useEffect(() => {
+    if (known.current && rights && rights !== known.current) again();
+    known.current = rights ?? known.current;
+  }, [rights, again]);
   // Whoever is taken out of its team is told that, and nothing of the journal.
   useNews(journal?.astate === 'team' ? 'teams' : undefined, () => look(id));
   if (!journal) return read.loading || read.failed ? <Waiting read={read} /> : <Gone />;
