@@ -19,6 +19,12 @@ test.each([
     text('We left early.', 'It poured.', 'We slept.'),
   ],
   [
+    'paragraphs side by side, the later one here',
+    text('We left.', 'It poured.', 'We slept.'),
+    text('We left early.', 'It rained.', 'We slept.'),
+    text('We left early.', 'It poured.', 'We slept.'),
+  ],
+  [
     'the same paragraph',
     text('We left.', 'It snowed.', 'We slept.'),
     text('We left.', 'It poured.', 'We slept.'),

@@ -17,8 +17,11 @@ export function joinTexts(own: string, others: string, before: string): string {
   return parts
     .flatMap(({ ok, conflict }) => {
       if (!conflict) return ok ?? [];
+      const { a, b, o } = conflict;
+      const inPlace = a.length === o.length && b.length === o.length;
+      const both = inPlace ? o.flatMap((_, at) => (a[at] === b[at] ? a[at]! : [a[at]!, b[at]!])) : [...a, ...b];
       // What only one of them left as it was has been changed or taken out by the other.
-      return [...conflict.a, ...conflict.b].filter((paragraph) => !conflict.o.includes(paragraph));
+      return both.filter((paragraph) => !o.includes(paragraph));
     })
     .join('');
 }
