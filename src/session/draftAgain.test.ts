@@ -51,7 +51,7 @@ test('moments that their journal does not take are one draft again, with their f
   await draftAgain(rain);
   expect(DraftContext.get()).toMatchObject([{ name: momentsDraft('j'), userId: 'ann', fields: { pages } }]);
   expect(draftedFiles()).toEqual(['a.jpg']);
-  expect(offerDraft).toHaveBeenCalledOnce();
+  expect(offerDraft).toHaveBeenCalledExactlyOnceWith(true);
 });
 
 test('a refused moment does not get into the draft that is being written, which would overwrite it', async () => {

@@ -101,7 +101,7 @@ function messageAgain({ variables, userId }: Waiting<QueuedMutation>): void {
 
 /** Keeps the words that the server will never take, and offers to go on with them. */
 export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> {
-  const before = DraftContext.get().length;
+  const before = new Set(DraftContext.get().map(({ name }) => name));
   if (write.mutationName === 'createNarevoMoment') await momentAgain(write);
   if (write.mutationName === 'createNarevoStorybook') journalAgain(write);
   if (write.mutationName === 'createNarevoChannelMessage') return messageAgain(write);
@@ -116,5 +116,5 @@ export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> 
     if (moment) await momentAgain(write, moment);
   }
   // Other moments of the same journal join the draft that is offered already.
-  if (DraftContext.get().length > before) void offerDraft();
+  if (DraftContext.get().some(({ name }) => !before.has(name))) void offerDraft(true);
 }

@@ -34,12 +34,15 @@ const askToContinue = (message: string, cancelable: boolean) =>
 const PASSED = 'passed drafts';
 const asPassed = (draft: Draft) => `${holdName(draft)} ${JSON.stringify(draft.fields).length}`;
 
-/** Asks whether the person wants to go on with what they began last, unless it is open in some tab. */
-export async function offerDraft(): Promise<'continue' | 'discard' | undefined> {
+/**
+ * Asks whether the person wants to go on with what they began last, unless it is open in some tab. What has `just` become
+ * a draft concerns them wherever they are.
+ */
+export async function offerDraft(just = false): Promise<'continue' | 'discard' | undefined> {
   // Visitors begin on one of the ways in, which is open already.
   const isAbove = ({ name }: Place) => !('open' in routes[name]);
   // Whoever follows a link wants to see where it leads.
-  if (cameByLink() && openPages().some(isAbove)) return undefined;
+  if (!just && cameByLink() && openPages().some(isAbove)) return undefined;
   const passed = recall<string[]>(PASSED) ?? [];
   for (const draft of draftsOf(MainContext.get().awsUser?.id ?? '')) {
     if (!draft.pages.length || passed.includes(asPassed(draft)) || (await isHeld(holdName(draft)))) continue;
