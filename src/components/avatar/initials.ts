@@ -16,13 +16,20 @@ export function initialsOf(name: string | null | undefined): string {
 /** Grounds for what has no picture, and the colour of words on them. */
 const tints = [
   ['#DCD5F5', '#53409A'],
-  ['#F8DFC8', '#8A4B14'],
   ['#D5E8CC', '#2F6129'],
   ['#F6D9E0', '#8E3553'],
   ['#CFE6F2', '#0B5A7C'],
+  ['#F8DFC8', '#8A4B14'],
   ['#FBEBB8', '#735406'],
 ] as const;
 
-/** The own colours of a person, by name, or of a journal, by id, so that they are told apart at a glance. */
-export const tintOf = (name: string): readonly [disc: string, letters: string] =>
-  tints[[...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % tints.length]!;
+type Tint = readonly [pale: string, deep: string];
+
+const pick = (of: readonly Tint[], key: string): Tint =>
+  of[[...key].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % of.length]!;
+
+/** The own colours of a person, by name, so that they are told apart at a glance. */
+export const tintOf = (name: string): Tint => pick(tints, name);
+
+/** The same for a journal, by its id. Its deep one fills half a page, where the last two would be mud. */
+export const coverTintOf = (id: string): Tint => pick(tints.slice(0, 4), id);

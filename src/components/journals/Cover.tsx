@@ -6,7 +6,7 @@ import { copyAtHand, copyFor, noteCopy } from '../../theme/copies.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { HOME } from '../../theme/pictures/home.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
-import { tintOf } from '../avatar/initials.ts';
+import { coverTintOf } from '../avatar/initials.ts';
 import { useKeptFile } from './useKeptFile.ts';
 
 /** What a cover needs to know of its journal. */
@@ -36,7 +36,7 @@ export function Cover({ journal, style, place, atOnce = false }: Props) {
   const atHand = useMemo(() => (atOnce && stored ? copyAtHand(stored) : undefined), [atOnce, stored]);
   const source = useKeptFile(journal.waiting) ?? atHand ?? (stored && copyFor(stored, place));
   if (!source) {
-    const [pale, deep] = tintOf(journal.id ?? '');
+    const [pale, deep] = coverTintOf(journal.id ?? '');
     return (
       <View aria-hidden style={[blank, { backgroundColor: darkMode ? `${deep}80` : pale }, style]}>
         <Image source={HOME.emptyCover} accessibilityLabel="" contentFit="contain" style={drawing} />

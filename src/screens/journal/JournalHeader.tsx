@@ -3,7 +3,7 @@ import type { Animated } from 'react-native';
 import { Text, View } from 'react-native';
 
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
-import { tintOf } from '../../components/avatar/initials.ts';
+import { coverTintOf } from '../../components/avatar/initials.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Cover } from '../../components/journals/Cover.tsx';
 import { useInsets } from '../../components/sheets/insets';
@@ -63,7 +63,7 @@ export function JournalHeader({ journal, scrolled, titles, low = false, children
           atOnce
           style={[
             styles.coverPicture,
-            !cover && !journal.waiting && [styles.blankCover, { backgroundColor: tintOf(journal.id)[1] }],
+            !cover && !journal.waiting && [styles.blankCover, { backgroundColor: coverTintOf(journal.id)[1] }],
           ]}
         />
         {cover && <Cover journal={covered} place={Math.max(width, height * 0.5)} style={styles.coverAbove} />}
