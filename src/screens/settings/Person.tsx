@@ -66,7 +66,7 @@ export function Person() {
       </Text>
       <Statistics
         figures={[
-          { count: myStoriesCount, caption: texts.stories },
+          { count: myStoriesCount, caption: myStoriesCount === 1 ? texts.journal : texts.stories },
           {
             count: myFollowers.length,
             caption: myFollowers.length === 1 ? texts.follower : texts.followers,

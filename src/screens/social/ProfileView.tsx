@@ -114,7 +114,7 @@ function Person({ id }: { id: string }) {
       {!strangers && (
         <Statistics
           figures={[
-            { count: figures?.stories, caption: texts.stories },
+            { count: figures?.stories, caption: figures?.stories === 1 ? texts.journal : texts.stories },
             { count: figures?.followers, caption: figures?.followers === 1 ? texts.follower : texts.followers },
             { count: figures?.following, caption: texts.following },
           ]}
