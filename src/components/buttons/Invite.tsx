@@ -14,7 +14,7 @@ export function InviteCapsule({ title, onPress, style, textStyle }: ButtonProps)
   const styles = useStyle(Botton);
   return (
     <View style={{ alignItems: 'center' }}>
-      <Touch onPress={onPress} style={[styles.inviteContainer, { minHeight: 44 }, style]}>
+      <Touch onPress={onPress} style={[styles.inviteContainer, { minHeight: 44, borderRadius: 22 }, style]}>
         <Text style={[styles.inviteText, textStyle]}>{title}</Text>
       </Touch>
     </View>

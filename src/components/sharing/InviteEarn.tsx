@@ -25,13 +25,14 @@ export function InviteEarn({ bottomSheet }: { bottomSheet: RefObject<SheetHandle
       customStyle={{ height: 'auto', width: '100%' }}
     >
       <View style={styles.earn}>
-        <Image source={IMAGES.invite_star} accessibilityLabel="" contentFit="contain" style={styles.star} />
+        <Image source={IMAGES.five_stars} accessibilityLabel="" contentFit="contain" style={styles.stars} />
         <Text role="heading" aria-level={2} style={styles.earnTitle}>
           {texts.inviteFriends}
         </Text>
         <Text style={styles.earnText}>{texts.earnStars}</Text>
         <InviteCapsule
           title={texts.inviteNow}
+          style={styles.inviteNow}
           onPress={async () => {
             await invite(
               fillText(texts.inviteMessage, { _name: MainContext.get().awsUser?.fullName ?? '' }),

@@ -95,9 +95,10 @@ export const Sharing = sheet(
     /** The picture ends where the line below does. */
     bin: { height: 34, marginEnd: -12 },
     earn: { alignItems: 'center', gap: SPACE.m, paddingHorizontal: SPACE.xl, paddingTop: SPACE.l, paddingBottom: 32 },
-    star: { width: 72, height: 72 },
+    stars: { width: 176, height: 72 },
     earnTitle: words.title,
     earnText: { ...words.text, lineHeight: 24, textAlign: 'center', maxWidth: 420, marginBottom: SPACE.s },
+    inviteNow: { minWidth: 200 },
     // In the narrowest windows the three begin below the picture, or the last one would have no room.
     choices: width < 360 ? { columnGap: SPACE.m, marginStart: -44 } : { columnGap: SPACE.l },
     links: { ...row, gap: SPACE.m, marginTop: SPACE.m },
