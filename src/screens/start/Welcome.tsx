@@ -124,7 +124,7 @@ const looks = sheet(({ dark, tablet, theme, width }) => {
   const next = tablet ? 80 : 60;
   return {
     page: { flex: 1, backgroundColor: dark ? COLORS.black : COLORS.white },
-    picture: { width: '100%', flexGrow: 1, flexShrink: 1, marginVertical: 24 },
+    picture: { width: '92%', flexGrow: 1, flexShrink: 1, marginVertical: 24, alignSelf: 'center' },
     bar: { height: next + 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
     dots: { flexDirection: 'row' },
     spot: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },

@@ -10,7 +10,7 @@ export const AllowNotification = sheet(({ width, height, theme, dark }) => {
     safeArea: page,
     mainContainer: page,
     logoContainer: { height: height * 0.35, width, marginTop: 40, alignItems: 'center', justifyContent: 'center' },
-    logo: { height: height / 2, width: width / 2, resizeMode: 'contain' },
+    logo: { height: '100%', width: width / 2, resizeMode: 'contain' },
     title: {
       fontSize: getFontSize(24),
       fontFamily: FONTS.fontMedium,
