@@ -164,27 +164,25 @@ export function createOfflineQueue(
     writes.resume();
   }
 
-  /** Of the files for one record, only the last is wanted. */
-  async function storeUpload(upload: QueuedMediaUpload, userId: string, records: string[] = []): Promise<void> {
-    const { mediaName, record } = upload;
-    await uploads.store([{ ...upload, userId, ids: [mediaName, ...records] }], (entries, entry) =>
-      entries.some((other) => other.mediaName === mediaName)
+  /** Stores uploads all at once. Of the files for one record, only the last is wanted. */
+  const storeUploads = (added: Parameters<typeof uploads.store>[0]) =>
+    uploads.store(added, (entries, entry) =>
+      entries.some(({ mediaName }) => mediaName === entry.mediaName)
         ? entries
-        : [...entries.filter((other) => !record || other.record !== record), entry],
+        : [...entries.filter(({ record }) => !entry.record || record !== entry.record), entry],
     );
-  }
 
   /** Has the files uploaded that writes wait for, also those that a sudden end of the app has left. */
   async function uploadFiles(): Promise<void> {
-    for (const { path, variables, userId, ids, uploaded } of await writes.read())
-      if (path !== undefined && !uploaded) {
-        const { id: record, filename } = variables;
-        await storeUpload(
-          { mediaUrl: path, mediaName: filename ?? path, mediatype: kindOf(variables), record },
-          userId,
-          ids,
-        );
-      }
+    const wanted: Parameters<typeof storeUploads>[0][number][] = [];
+    for (const { path, variables, userId, ids, uploaded } of await writes.read()) {
+      if (path === undefined || uploaded) continue;
+      const { id: record, filename } = variables;
+      const mediaName = filename ?? path;
+      const file = { mediaUrl: path, mediaName, mediatype: kindOf(variables), record };
+      wanted.push({ ...file, userId, ids: [mediaName, ...ids] });
+    }
+    if (wanted.length) await storeUploads(wanted);
   }
 
   /** Drops the kept files that no entry needs any more, also those that a sudden end of the app left behind. */
@@ -240,9 +238,10 @@ export function createOfflineQueue(
 
   /** Stores a file that is still to be uploaded. */
   const enqueueMediaUpload = ({ mediaUrl, mediaName, mediatype }: QueuedMediaUpload): Promise<ApiResult<void>> =>
-    inOrder(async (userId) =>
-      storeUpload({ mediaUrl: await files.keepFile(mediaUrl, mediaName), mediaName, mediatype }, userId),
-    );
+    inOrder(async (userId) => {
+      const kept = await files.keepFile(mediaUrl, mediaName);
+      await storeUploads([{ mediaUrl: kept, mediaName, mediatype, userId, ids: [mediaName] }]);
+    });
 
   /** Shows what was written here before, without which the first page would show older words. */
   const recall = (): Promise<unknown> =>
