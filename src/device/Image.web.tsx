@@ -60,12 +60,14 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
   const { accessibilityLabel: label, onLoad, onError, placeholder, priority } = props;
   // What lies on this device needs no time.
   const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '');
-  const icon = uri?.startsWith('data:image/svg') && iconOf(uri, Boolean(tintColor));
+  // An address may come from anybody, and must not write into the page. The app's own pictures are objects.
+  const icon = typeof source === 'object' && uri?.startsWith('data:image/svg') && iconOf(uri, Boolean(tintColor));
   if (icon)
     return (
       <View {...(label && { role: 'img', 'aria-label': label })} style={style}>
         <svg
           {...icon}
+          aria-hidden
           preserveAspectRatio={scaling[contentFit as keyof typeof scaling]}
           style={{ ...whole, ...(tintColor && { color: tintColor }) }}
         />

@@ -19,7 +19,7 @@ import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
 import { photoFacts } from '../../device/photoFacts';
 import type { PhotoFacts } from '../../device/photoTags.ts';
-import { warmPicture } from '../../device/warmIcons';
+import { warmPicture } from '../../device/warmPicture';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { getMIMEfromContent } from '../../lib/mime.ts';
