@@ -42,7 +42,9 @@ export function GreyLabel({ onInvite }: { onInvite: () => unknown }) {
       <Image source={IMAGES.gift_icon} accessibilityLabel="" contentFit="contain" style={styles.gift_icon} />
       <Text style={[styles.labelText, { flex: 1, minWidth: 150, fontSize }]}>{signupInvite}</Text>
       <Touch onPress={onInvite} style={styles.invitePill}>
-        <Text style={[styles.labelText, { fontSize: getFontSize(12), textAlign: 'center' }]}>{sharePrivateTitle}</Text>
+        <Text style={[styles.labelText, { fontSize: getFontSize(isTablet() ? 16 : 12), textAlign: 'center' }]}>
+          {sharePrivateTitle}
+        </Text>
       </Touch>
     </View>
   );

@@ -133,7 +133,7 @@ function bookSheet(style: CoverStyle, size: BookSize) {
         color: theme.title,
         textAlign: indent ? 'auto' : 'center',
         // Browsers put the dots of a long name behind the centred line: they need room within the text.
-        paddingHorizontal: framed || indent ? 0 : small ? 14 : 22,
+        paddingHorizontal: framed || indent ? 0 : small && !wide ? 14 : 22,
       },
       owner: framed
         ? { ...row, gap: 8, maxWidth: '100%' }
