@@ -43,7 +43,9 @@ test('what is written without a network survives a restart, and is on the server
   await page.goto('/bin');
   await press('Restore');
   await page.goto('/');
-  await page.getByRole('link', { name: 'By the sea' }).click();
+  const journal = page.getByRole('link', { name: 'By the sea' });
+  await expect(journal).toContainText('Ann');
+  await journal.click();
   await expect(moment).toBeVisible();
 
   await context.setOffline(false);

@@ -1,6 +1,6 @@
 import type { ItemOf } from '../graphql/records.ts';
 import type { ApiResult } from '../lib/records.ts';
-import { useMain } from '../state/main.ts';
+import { useMain, type SignedInUser } from '../state/main.ts';
 import { journalsWithPending, usePending, withPending } from '../sync/pending.ts';
 import { writes } from '../sync/writes.ts';
 import { useHidden } from './blocks.ts';
@@ -18,6 +18,9 @@ const page = 16;
 
 const myJournals = (userId: string) => ({ userId, sortDirection: 'DESC', limit: page }) as const;
 
+/** What the server doesn't have yet comes without its owner. */
+const ownerOf = ({ id, fullName = null, profilePic = null }: SignedInUser): Owner => ({ id, fullName, profilePic });
+
 /** The signed-in person's journals, those changed last first, with what the server doesn't have yet. */
 export function useMyJournals(): Listed<BookRecord> {
   const me = useMain(({ awsUser }) => awsUser);
@@ -27,7 +30,9 @@ export function useMyJournals(): Listed<BookRecord> {
   useNews('own', list.look);
   // What was taken out of the bin without a network is among them at once.
   const all = list.page && { ...list.page, items: [...list.page.items, ...list.others] };
-  const items = journalsWithPending(all, pending, { userId }, 'modified');
+  const items = journalsWithPending(all, pending, { userId }, 'modified').map((journal) =>
+    journal.narevoUser || !me ? journal : { ...journal, narevoUser: ownerOf(me) },
+  );
   return { ...list, items, loading: list.loading && !items.length };
 }
 

@@ -87,6 +87,7 @@ export function Titles({ journal, flags }: { journal: ShownJournal; flags: Story
       </Text>
       <Touch
         role="link"
+        aria-hidden={!names}
         disabled={flags.isGuest || !owner?.id}
         onPress={() => owner?.id && goTo('ProfileView', { userId: owner.id })}
         style={{ maxWidth: '95%' }}
