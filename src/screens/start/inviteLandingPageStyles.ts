@@ -5,7 +5,7 @@ import { getFontSize } from '../../theme/sizes.ts';
 
 /** What somebody sees who opened an invitation. */
 export const InviteLandingPage = sheet(
-  ({ width, height, dark }) => {
+  ({ width, height, dark, theme }) => {
     const text = {
       fontSize: getFontSize(18),
       fontFamily: FONTS.fontRegular,
@@ -27,7 +27,13 @@ export const InviteLandingPage = sheet(
         lineHeight: getFontSize(26),
         letterSpacing: 0.15,
       },
-      alreadyMemberLogin: { ...text, marginTop: 30, marginHorizontal: 25 },
+      alreadyMemberLogin: {
+        ...text,
+        fontFamily: FONTS.fontMedium,
+        color: theme.accent,
+        marginTop: 30,
+        marginHorizontal: 25,
+      },
     };
   },
   { tablet: ({ width }) => ({ bg: { height: 470, width } }) },
