@@ -1,8 +1,6 @@
-import { Image } from 'expo-image';
 import { useRef, type ComponentRef } from 'react';
 import { Text, View, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
 
-import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Form } from './formStyles.ts';
@@ -37,11 +35,7 @@ export function RadioButton({ title, roleId, active, onPress, disabled, reachabl
       onPress={() => onPress(title, roleId)}
       style={[styles.choice, disabled && styles.disabled]}
     >
-      <Image
-        source={checked ? IMAGES.radio_active : IMAGES.radio_deactive}
-        style={styles.choiceIcon}
-        accessibilityLabel=""
-      />
+      <View style={[styles.ring, checked && styles.chosenRing]}>{checked && <View style={styles.dot} />}</View>
       <Text style={[styles.choiceText, checked && styles.chosenText]}>{title}</Text>
     </Touch>
   );

@@ -1,6 +1,6 @@
 import { COLORS } from '../../theme/colors.ts';
 import { FONTS } from '../../theme/fonts';
-import { RADIUS, row, SPACE } from '../../theme/layout.ts';
+import { centred, RADIUS, row, SPACE } from '../../theme/layout.ts';
 import { sheet } from '../../theme/sheet.ts';
 import { getFontSize } from '../../theme/sizes.ts';
 
@@ -69,6 +69,18 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     choice: { maxWidth: '100%', ...row, minHeight: 44, gap: 10 },
     choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
     choiceIcon: { width: 22, height: 22 },
+    /** Lists with a thousand of these scroll more easily without an icon in each. */
+    ring: {
+      ...centred,
+      width: 20,
+      height: 20,
+      margin: 1,
+      borderWidth: 2,
+      borderRadius: RADIUS.round,
+      borderColor: theme.faint,
+    },
+    chosenRing: { borderColor: theme.accent },
+    dot: { width: 10, height: 10, borderRadius: RADIUS.round, backgroundColor: theme.accent },
     choiceText: {
       flexShrink: 1,
       fontFamily: FONTS.fontRegular,
