@@ -131,38 +131,29 @@ describe('a write', () => {
     });
   });
 
+  /** Changes the moment and gives its answer, or the code of the refusal. */
+  async function change(fields: Fields, extensions: object): Promise<unknown> {
+    const query = write('Update', 'NarevoMoment', Object.keys(fields).join(' '));
+    const body = { query, variables: { input: { id: 'm', ...fields } }, extensions };
+    const reply = await ann.fetch('/graphql', { method: 'POST', body: JSON.stringify(body) });
+    const { errors, data } = (await reply.json()) as { errors?: { extensions: Fields }[]; data: { done: Fields } };
+    return errors?.[0]?.extensions['code'] ?? data.done;
+  }
+
   it('that comes again after somebody has written something newer does not bring back the old', async () => {
-    const send = async (title: string, writeId: string) => {
-      const body = {
-        query: write('Update', 'NarevoMoment', 'title'),
-        variables: { input: { id: 'm', title } },
-        extensions: { writeId },
-      };
-      return (await (await ann.fetch('/graphql', { method: 'POST', body: JSON.stringify(body) })).json()) as object;
-    };
-    await send('From the phone', 'the-write-of-the-phone');
-    await send('From the tablet', 'the-write-of-the-tablet');
-    expect(await send('From the phone', 'the-write-of-the-phone')).toEqual({
-      data: { done: { title: 'From the tablet' } },
-    });
+    const [phone, tablet] = [{ title: 'From the phone' }, { title: 'From the tablet' }];
+    await change(phone, { writeId: 'the-write-of-the-phone' });
+    await change(tablet, { writeId: 'the-write-of-the-tablet' });
+    expect(await change(phone, { writeId: 'the-write-of-the-phone' })).toEqual(tablet);
   });
 
   it('does not replace a description that its writer has not seen', async () => {
-    const send = async (description: string, seen: string) => {
-      const body = {
-        query: write('Update', 'NarevoMoment', 'description'),
-        variables: { input: { id: 'm', description } },
-        extensions: { seen },
-      };
-      const reply = await ann.fetch('/graphql', { method: 'POST', body: JSON.stringify(body) });
-      const { errors, data } = (await reply.json()) as { errors?: { extensions: object }[]; data: { done: Fields } };
-      return errors?.[0]?.extensions ?? data.done;
-    };
-    expect(await send('<p>Phone</p>', '')).toEqual({ description: '<p>Phone</p>' });
-    expect(await send('<p>Tablet</p>', '')).toEqual({ code: 'changed' });
+    const [phone, tablet, both] = ['Phone', 'Tablet', 'Both'].map((text) => ({ description: `<p>${text}</p>` }));
+    expect(await change(phone!, { seen: '' })).toEqual(phone);
+    expect(await change(tablet!, { seen: '' })).toBe('changed');
     // It has arrived already.
-    expect(await send('<p>Phone</p>', '')).toEqual({ description: '<p>Phone</p>' });
-    expect(await send('<p>Both</p>', '<p>Phone</p>')).toEqual({ description: '<p>Both</p>' });
+    expect(await change(phone!, { seen: '' })).toEqual(phone);
+    expect(await change(both!, { seen: phone!.description })).toEqual(both);
   });
 
   it('does not touch what the server keeps', async () => {
