@@ -22,10 +22,54 @@ const floors = [
   'app',
 ];
 
+/**
+ * The rooms of the server from the ground up, single files by their names without the ending. The same holds for them: what
+ * a lower room needs from above is handed to it, or moves down.
+ */
+const serverFloors = [
+  'errors',
+  'log',
+  'memory',
+  'outside',
+  'settings',
+  'db',
+  'secret',
+  'writing',
+  'rules',
+  'capacity',
+  'http',
+  'live',
+  'jobs',
+  'messages',
+  'media',
+  'tables',
+  'chat',
+  'art',
+  'remoteConfig',
+  'stars',
+  'writer',
+  'records',
+  'accounts',
+  'graphql',
+  'links',
+  'seed',
+  'geocoder',
+  'imports',
+  'books',
+  'rest',
+  'pages',
+  'doors',
+  'web',
+  'backup',
+  'app',
+  'worker',
+  'main',
+];
+
 /** What `lazy` can't fetch takes the whole app down with it. */
 const lazyAlone = {
   selector: "CallExpression[callee.name='lazy'] > ArrowFunctionExpression > ImportExpression",
-  message: 'Fetch it with untilThere, which tries again.',
+  message: 'Fetch it with lazyImport, which tries again.',
 };
 
 /** Refuses imports of any kind whose path matches. */
@@ -69,4 +113,12 @@ export default tseslint.config(
   ),
   refuse(['schema/**'], `${up}(src|${outside})\\u002F`, 'The schema stands on nothing else.'),
   refuse(['server/**'], `${up}(scripts|e2e)\\u002F`, 'The server runs without them.'),
+  ...serverFloors.flatMap((floor, at) => {
+    const above = `(${[...serverFloors.slice(at + 1), 'testing'].join('|')})(\\.ts$|\\u002F)`;
+    const message = `server/${floor} stands below that room: hand it over, or move it down.`;
+    return [
+      refuse([`server/${floor}.ts`], String.raw`^\.\u002F${above}|${up}(scripts|e2e)\u002F`, message),
+      refuse([`server/${floor}/**`], String.raw`${up}(${above}|(scripts|e2e)\u002F)`, message),
+    ];
+  }),
 );

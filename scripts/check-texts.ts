@@ -61,7 +61,7 @@ const SCRIPTS: Record<string, string> = {
 const NAMES =
   /\b(Narevo|Google|Facebook|Apple|Authenticator|Face ID|Touch ID|SMS|AI|ID|QR|PDF|MFA|2FA|DIY|FAQs?|OK|MB|USD|e-?Books?|beta|premium|offline|max|dev|CSV|XLSX|Covid|Ann|user|permanently delete)\b/gi;
 
-/** Texts that are prescribed in English. */
+/** Texts that stay English in these languages. */
 const ENGLISH_HERE: Record<string, readonly string[]> = { ar: ['aiPrompt'] };
 
 /** How a language writes the product's name where it doesn't keep its Latin letters. */

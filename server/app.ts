@@ -12,13 +12,13 @@ import { sweepAccounts } from './accounts/sweep.ts';
 import { bookWorkers } from './books/make.ts';
 import { serveBooks } from './books/routes.ts';
 import { serveSamples } from './books/samples.ts';
-import { spared } from './capacity/memory.ts';
+import { spared } from './memory.ts';
 import { Texts } from './capacity/space.ts';
 import { Turns } from './capacity/turns.ts';
 import { chatWorkers } from './chat/push.ts';
 import { startEmbedded } from './db/embedded.ts';
 import { openDatabase, type Database } from './db/index.ts';
-import { prepareTables } from './db/prepare.ts';
+import { prepareTables } from './tables/prepare.ts';
 import { checkLetters, prepareSearch } from './db/search.ts';
 import { guardDoors, markAnswers } from './doors.ts';
 import { GraphQL } from './graphql/execute.ts';
@@ -33,11 +33,11 @@ import { serveLinks } from './links/index.ts';
 import { announce } from './live/announce.ts';
 import { Live } from './live/index.ts';
 import { News } from './live/news.ts';
-import { serveSubscriptions } from './live/subscriptions.ts';
+import { serveSubscriptions } from './graphql/subscriptions.ts';
 import type { Media } from './media/index.ts';
 import { serveMedia } from './media/routes.ts';
 import type { Outbox } from './messages/index.ts';
-import { invitationWorkers } from './messages/invitations.ts';
+import { invitationWorkers } from './links/invitations.ts';
 import { createOutbox } from './messages/outbox.ts';
 import { pushWorkers } from './messages/push.ts';
 import { servePages } from './pages/index.ts';
@@ -203,7 +203,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       draw: media.draw,
       accounts: sweepAccounts(db, most),
     }),
-    new Jobs(db, bookWorkers(db, media), { atOnce: 1, patience: 30 }),
+    new Jobs(db, bookWorkers(db, media), { atOnce: 1, timeout: 30 }),
     // Somebody watches how far it is.
     new Jobs(db, importWorkers(db, accounts.addresses, outbox, keyFor(secret, 'imports')), { atOnce: 1 }),
   ]) {

@@ -25,7 +25,7 @@ const data = (name: string) => {
 };
 const [first, second] = [data('first'), data('second')];
 
-const admin = openDatabase(inject('cluster'), { connections: 1, patience: 0 });
+const admin = openDatabase(inject('cluster'), { connections: 1, timeout: 0 });
 let server: TestServer;
 let ann: Person;
 beforeAll(async () => {

@@ -7,7 +7,7 @@ import { createGunzip, createGzip } from 'node:zlib';
 
 import { withDatabase } from './db/command.ts';
 import { dump, loadDump } from './db/dump.ts';
-import { isNew } from './db/prepare.ts';
+import { isNew } from './tables/prepare.ts';
 import { filesWanted } from './media/purge.ts';
 import { copyStored, openStore, workFolder } from './media/store.ts';
 import type { Settings } from './settings.ts';

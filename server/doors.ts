@@ -2,7 +2,7 @@ import { isIP } from 'node:net';
 
 import { networkAddress } from './accounts/network.ts';
 import type { Http } from './http.ts';
-import { isPublic } from './rest/outside.ts';
+import { isPublic } from './outside.ts';
 import type { Settings } from './settings.ts';
 
 /** Whether a host name means this machine, as browsers here or on the same network write it. */

@@ -4,10 +4,15 @@ import { bodyLimit } from 'hono/body-limit';
 import { routePath } from 'hono/route';
 
 import { statusOf } from '../schema/refusals.ts';
-import type { Caller } from './accounts/session.ts';
 import type { Turns } from './capacity/turns.ts';
 import { Refusal } from './errors.ts';
 import { log } from './log.ts';
+
+/** Who is asking, as the session says. */
+export interface Caller {
+  id: string;
+  session: string;
+}
 
 export interface Env {
   Bindings: HttpBindings;

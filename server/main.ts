@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { networkInterfaces } from 'node:os';
 import path from 'node:path';
 
-import { isSmall, spared } from './capacity/memory.ts';
+import { isSmall, spared } from './memory.ts';
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
 import { settingsOrEnd } from './settings.ts';
@@ -19,7 +19,7 @@ const busy = 0.8;
 /** People are still served when a process ends by accident. */
 const least = Math.min(settings.mostWorkers, settings.production ? 2 : 1);
 /** Milliseconds that a worker has to finish what it does. */
-const patience = 10_000;
+const timeout = 10_000;
 /** Code is compiled once for all starts. */
 const compiled = path.join(import.meta.dirname, '../node_modules/.cache/node');
 
@@ -91,7 +91,7 @@ async function stop(code: number): Promise<void> {
   await Promise.all(
     [...workers.keys()].map((worker) => {
       tell(worker, 'stop');
-      setTimeout(() => worker.process.kill('SIGKILL'), patience).unref();
+      setTimeout(() => worker.process.kill('SIGKILL'), timeout).unref();
       return once(worker, 'exit');
     }),
   );

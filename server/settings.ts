@@ -3,7 +3,7 @@ import path from 'node:path';
 
 import { z } from 'zod';
 
-import { gigabytes } from './capacity/memory.ts';
+import { gigabytes } from './memory.ts';
 
 /** Variables by name; the app's tools declare those of Node as `any`. */
 type Environment = Record<string, string | undefined>;

@@ -101,8 +101,8 @@ export async function bareBrowser({ cookies, origins }: StorageState) {
 async function pageAddress(profile: string): Promise<string> {
   for (let tries = 0; tries < 100; tries++) {
     await sleep(100);
-    const told = await readFile(path.join(profile, 'DevToolsActivePort'), 'utf8').catch(() => '');
-    const port = told.split('\n')[0];
+    const ports = await readFile(path.join(profile, 'DevToolsActivePort'), 'utf8').catch(() => '');
+    const port = ports.split('\n')[0];
     if (!port) continue;
     const targets = (await (await fetch(`http://127.0.0.1:${port}/json`)).json()) as {
       type: string;

@@ -22,7 +22,7 @@ interface Heard {
 /** How soon messages are on all screens while many people write at once, and whether each comes once and in order. */
 export async function chat(): Promise<Row[]> {
   const database = await startDatabase();
-  const db = openDatabase(database.url, { patience: 0 });
+  const db = openDatabase(database.url, { timeout: 0 });
   const server = await startServer({ DATABASE_URL: database.url });
   const clients: Client[] = [];
   try {

@@ -1,6 +1,6 @@
 import { large } from '../../server/seed/large.ts';
 import { queries } from '../../src/graphql/queries.ts';
-import { atLeast, best, load, told, type Load, type Work } from './load.ts';
+import { atLeast, best, load, describeLoad, type Load, type Work } from './load.ts';
 import type { Row } from './row.ts';
 import { signIn, startDatabase, startServer } from './server.ts';
 
@@ -64,7 +64,7 @@ export async function journal(): Promise<Row[]> {
       {
         what: 'a journal of 25 moments over GraphQL, rights checked',
         goal: '70 % of a statement by hand',
-        measured: `${Math.round(share * 100)} % (${told(graphql)}; by hand ${told(sql)})`,
+        measured: `${Math.round(share * 100)} % (${describeLoad(graphql)}; by hand ${describeLoad(sql)})`,
         met: share >= 0.7,
       },
       atLeast(900, 'the same journal, packed as browsers ask for it', best(packed)),

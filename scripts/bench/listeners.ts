@@ -51,7 +51,7 @@ const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 
 /** How long others wait for a journal while news are on their way to the few whom they concern, and what that costs. */
 export async function listeners(): Promise<Row[]> {
   const database = await startDatabase();
-  const db = openDatabase(database.url, { patience: 0 });
+  const db = openDatabase(database.url, { timeout: 0 });
   const server = await startServer({ DATABASE_URL: database.url });
   const clients: Client[] = [];
   const setState = (id: string, state: unknown) =>

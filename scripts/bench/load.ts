@@ -97,12 +97,12 @@ export async function load(work: Work, seconds: number): Promise<Load> {
 
 export const best = (loads: Load[]) => loads.reduce((a, b) => (b.rate > a.rate ? b : a));
 const number = (value: number) => Math.round(value).toLocaleString('en');
-export const told = ({ rate, most }: Load) => `${number(rate)} a second, 95 % within ${Math.round(most)} ms`;
+export const describeLoad = ({ rate, most }: Load) => `${number(rate)} a second, 95 % within ${Math.round(most)} ms`;
 
 export const atLeast = (goal: number, what: string, measured: Load): Row => ({
   what,
   goal: `${number(goal)} a second`,
-  measured: told(measured),
+  measured: describeLoad(measured),
   met: measured.rate >= goal,
 });
 

@@ -12,7 +12,7 @@ const turns = 4;
 /** How many moments people can add, each to a journal of their own. */
 export async function moments(): Promise<Row[]> {
   const database = await startDatabase();
-  const db = openDatabase(database.url, { patience: 0 });
+  const db = openDatabase(database.url, { timeout: 0 });
   const written = (what: string, from: string) =>
     db.query<{ count: number }>(`${what} from "${from}" where "userId" like 'bench-person-%'`);
   const remove = async () => {

@@ -83,7 +83,7 @@ async function write(browser: Browser, url: string, slowDown: (typeof networks)[
 export async function writing(): Promise<Row[]> {
   await buildWeb({ small: true });
   const database = await startDatabase();
-  const db = openDatabase(database.url, { patience: 0 });
+  const db = openDatabase(database.url, { timeout: 0 });
   const server = await startServer({ DATABASE_URL: database.url });
   const browser = await chromium.launch(launchOptions);
   const remove = () => db.query(`delete from "NarevoStorybook" where "name" in ($1, $2)`, [first, second]);

@@ -4,8 +4,8 @@ import { request, type APIRequestContext } from 'playwright-core';
 
 import { signUp } from '../../e2e/account.ts';
 import { write } from '../../e2e/records.ts';
-import { drawings, type PictureName } from '../../server/seed/art/pictures/index.ts';
-import { render } from '../../server/seed/art/render.ts';
+import { drawings, type PictureName } from '../../server/art/pictures/index.ts';
+import { render } from '../../server/art/render.ts';
 import en from '../../src/i18n/tables/en.ts';
 import fr from '../../src/i18n/tables/fr.ts';
 import he from '../../src/i18n/tables/he.ts';

@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';
 
 /** Milliseconds after which nobody waits any longer. */
-const patience = 10_000;
+const timeout = 10_000;
 
 interface Watched {
   url: string;
@@ -63,8 +63,8 @@ const ask = ({ url, pid }: Watched) =>
       const seen = performance.now() - began;
       resolve({ slowest: seen - waitedSince(before, pid), seen });
     };
-    const missing = () => resolve({ slowest: patience, seen: patience });
-    const asked = request(`${url}/health`, { agent: false, timeout: patience }, (response) => {
+    const missing = () => resolve({ slowest: timeout, seen: timeout });
+    const asked = request(`${url}/health`, { agent: false, timeout }, (response) => {
       response.resume();
       response.on('end', response.statusCode === 200 ? answered : missing);
     })
@@ -83,9 +83,9 @@ const ask = ({ url, pid }: Watched) =>
 export function watchHealth(watched: Watched): () => Promise<Health> {
   const worker = new Worker(new URL(import.meta.url), { workerData: watched });
   return async () => {
-    const told = new Promise<Health>((resolve) => worker.once('message', resolve));
+    const health = new Promise<Health>((resolve) => worker.once('message', resolve));
     worker.postMessage('stop');
-    return told.finally(() => worker.terminate());
+    return health.finally(() => worker.terminate());
   };
 }
 

@@ -5,7 +5,7 @@ import sharp from 'sharp';
 import { password, type Account } from '../../server/testing/account.ts';
 
 /** Milliseconds after which somebody gives up. */
-const patience = 10_000;
+const timeout = 10_000;
 
 /**
  * Somebody who means no harm writes, looks things up, sends photos and signs in all the time, whatever the others do. Gives in
@@ -22,7 +22,7 @@ export function goOn(url: string, { id, email, token }: Account): () => Promise<
   const works = async (what: string, work: () => Promise<string | undefined>) => {
     const began = performance.now();
     let wrong: string | undefined = 'nothing';
-    while (wrong !== undefined && performance.now() - began < patience) {
+    while (wrong !== undefined && performance.now() - began < timeout) {
       wrong = await work().catch(String);
       if (wrong !== undefined) await pause(500);
     }

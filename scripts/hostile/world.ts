@@ -55,7 +55,7 @@ export async function openWorld(inside: string[] = []) {
   // The one that the server has started.
   const embedded = await startEmbedded(path.join(folder, 'postgres'));
   opened.defer(() => embedded.stop());
-  const db = openDatabase(embedded.url, { connections: 1, patience: 0 });
+  const db = openDatabase(embedded.url, { connections: 1, timeout: 0 });
   opened.defer(() => db.close());
   const codeFor = async (email: string) => {
     for (;;) {

@@ -24,7 +24,7 @@ const missing = (from: Shown[], list: Shown[]) =>
   list.filter((record) => !from.some((other) => isDeepStrictEqual(record, other)));
 
 /** Milliseconds that somebody looks at a list until it is right. */
-const patience = 5000;
+const timeout = 5000;
 
 /** What a device shows wrongly to somebody who opens every journal. */
 export async function compare(
@@ -37,7 +37,7 @@ export async function compare(
     if (journal) await device.call('open', journal);
     const right = sorted(stored.filter((record) => record.journal === journal));
     const look = async () => sorted(await device.call(journal ? 'moments' : 'journals'));
-    if (await seen(async () => isDeepStrictEqual(await look(), right), patience)) continue;
+    if (await seen(async () => isDeepStrictEqual(await look(), right), timeout)) continue;
     const shown = await look();
     for (const record of missing(right, shown))
       faults.push(`shows ${JSON.stringify(record)}, which the server doesn't have`);
@@ -47,7 +47,7 @@ export async function compare(
     if (!moment?.colour || !stored.some(({ id }) => id === moment.id)) continue;
     await device.call('open', moment.journal!);
     const colours = async () => (await device.call('photos', moment.id)).join();
-    if (!(await seen(async () => (await colours()) === moment.colour, patience)))
+    if (!(await seen(async () => (await colours()) === moment.colour, timeout)))
       faults.push(`shows the photo of ${moment.id} as ${await colours()} instead of ${moment.colour}`);
   }
   return faults;

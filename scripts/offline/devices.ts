@@ -69,9 +69,9 @@ export async function openDevice(
 /** Looks again and again until there is something to see, or the time is over. */
 export async function seen<Sight>(
   look: () => Promise<Sight | undefined | false>,
-  patience: number,
+  timeout: number,
 ): Promise<Sight | undefined> {
-  const end = performance.now() + patience;
+  const end = performance.now() + timeout;
   for (;;) {
     const sight = await look();
     if (sight !== undefined && sight !== false) return sight;

@@ -246,11 +246,11 @@ test('an invitation earns both people their stars with the confirmation, and let
   expect(await join(false)).toMatchObject({ referrals: 0, stars: 0 });
   expect(await starsOf(owner.id)).toBe(10);
   const query = `{ NarevoNotificationsByUser(userId: "${owner.id}") { items { callToAction targetUser { fullName } } } }`;
-  const told = { callToAction: 'referral_joined', targetUser: { fullName: 'Anna' } };
+  const joined = { callToAction: 'referral_joined', targetUser: { fullName: 'Anna' } };
   const { NarevoNotificationsByUser: news } = await owner.graphql<{
-    NarevoNotificationsByUser: { items: (typeof told)[] };
+    NarevoNotificationsByUser: { items: (typeof joined)[] };
   }>(query);
-  expect(news.items.filter(({ callToAction }) => callToAction === told.callToAction)).toEqual([told, told]);
+  expect(news.items.filter(({ callToAction }) => callToAction === joined.callToAction)).toEqual([joined, joined]);
 });
 
 test('another address or number becomes one’s own once its code is entered, and signs in too', async () => {

@@ -4,7 +4,7 @@ import { z } from 'zod';
 
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
-import { allow } from './limits.ts';
+import { allow } from '../capacity/limits.ts';
 import {
   acceptInvitation,
   createRecord,
@@ -222,7 +222,7 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
     const person = (await personById(db, id))!;
     if (path === '/email-otp/change-email') await updateContact(db, person, addresses);
     const invited = path === '/email-otp/verify-email' && (await acceptInvitation(db, person, body));
-    return ctx.json({ user: told(person, addresses), ...(invited && { invited }) });
+    return ctx.json({ user: publicFields(person, addresses), ...(invited && { invited }) });
   });
 
   /** Nobody gets a session without the record that others see, nor with a password that no longer counts. */
@@ -239,7 +239,7 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
 }
 
 /** What the app learns of who is signed in. */
-const told = (person: Person, addresses: Addresses) => {
+const publicFields = (person: Person, addresses: Addresses) => {
   const phone = addresses.number(person);
   const platform = platformOf(person);
   return {

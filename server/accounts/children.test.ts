@@ -253,11 +253,11 @@ test('a team ends with all that it consists of: children in no other team go, jo
       ),
     ).toEqual([]);
   await vi.waitFor(async () => {
-    const told = await server.db.query<{ userId: string }>(
+    const notified = await server.db.query<{ userId: string }>(
       `select "userId" from "NarevoNotification" where "callToAction" = 'team_deleted' and "narevoNotificationTargetUserId" = $1`,
       [pia.id],
     );
-    expect(told.map(({ userId }) => userId).sort()).toEqual([otto.id, stays.id].sort());
+    expect(notified.map(({ userId }) => userId).sort()).toEqual([otto.id, stays.id].sort());
     // What is theirs is put away soon after.
     expect(await stateOf(childs)).toBeUndefined();
   });

@@ -5,7 +5,7 @@ import { constantTimeEqual } from 'better-auth/crypto';
 import type { Database, Querier } from '../db/index.ts';
 import type { Outbox } from '../messages/index.ts';
 import { openSealed, seal } from '../secret.ts';
-import { allow, day, forget } from './limits.ts';
+import { allow, day, forget } from '../capacity/limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';
 import { refuse } from './refusals.ts';
 

@@ -5,9 +5,9 @@ import type { Worker } from '../jobs/index.ts';
 import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
-import { belongings } from '../records/belongings.ts';
+import { belongings } from '../rules/belongings.ts';
 import { endTeam } from '../records/teams.ts';
-import { closeAccounts } from './closing.ts';
+import { closeAccounts } from '../records/closing.ts';
 import { personById, takeShares, type Addresses, type Person } from './people.ts';
 
 /** Days in which somebody can have a deleted account back. */

@@ -4,7 +4,7 @@ import { getConnInfo } from '@hono/node-server/conninfo';
 import { getIP } from 'better-auth/api';
 
 import type { HttpContext } from '../http.ts';
-import { isPublic } from '../rest/outside.ts';
+import { isPublic } from '../outside.ts';
 import type { Settings } from '../settings.ts';
 
 /** The header in which the library looks for the network address; set here, whatever the client sends. */

@@ -5,7 +5,7 @@ import { announce } from '../live/announce.ts';
 import { pushLater } from '../messages/push.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
 import { tellOf } from '../records/write.ts';
-import type { Change, Writing } from '../records/writing.ts';
+import type { Change, Writing } from '../writing.ts';
 import { holdsAsMuch } from '../rules/fragments.ts';
 import { enter } from '../stars.ts';
 import { openShare } from './tables.ts';
@@ -214,9 +214,9 @@ export const mostInvited = 100;
 async function reward(tx: Querier, inviter: string, id: string): Promise<Change[]> {
   await enter(tx, inviter, starsForJoining, 'referral', id);
   await enter(tx, id, starsForJoining, 'welcome', inviter);
-  const told = randomUUID();
+  const notification = randomUUID();
   await insert(tx, 'NarevoNotification', id, {
-    id: told,
+    id: notification,
     userId: inviter,
     narevoNotificationTargetUserId: id,
     narevoNotificationTargetStorybookId: 'storyID',
@@ -225,13 +225,13 @@ async function reward(tx: Querier, inviter: string, id: string): Promise<Change[
     notificationParameters: '{}',
     isRead: false,
   });
-  await pushLater(tx, told);
+  await pushLater(tx, notification);
   const balances = await tx.query<{ id: string }>(
     `select "id" from "NarevoUserRewardBalance" where "userId" in ($1, $2)`,
     [inviter, id],
   );
   return [
-    { record: 'NarevoNotification', kind: 'create', key: told },
+    { record: 'NarevoNotification', kind: 'create', key: notification },
     ...balances.map(({ id: key }): Change => ({ record: 'NarevoUserRewardBalance', kind: 'update', key })),
   ];
 }

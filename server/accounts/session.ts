@@ -3,13 +3,8 @@ import { createHash } from 'node:crypto';
 import { LRUCache } from 'lru-cache';
 
 import { Refusal } from '../errors.ts';
+import type { Caller } from '../http.ts';
 import { log } from '../log.ts';
-
-/** Who is asking, as the session says. */
-export interface Caller {
-  id: string;
-  session: string;
-}
 
 /** Finds the session that a request shows, without prolonging it. */
 type FindSession = (asked: {

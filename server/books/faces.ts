@@ -1,7 +1,7 @@
 import { createRequire } from 'node:module';
 import path from 'node:path';
 
-import type { Theme } from '../seed/ebooks.ts';
+import type { Theme } from '../art/ebooks.ts';
 
 /** The letters of the books. They come along as packages, and each book holds those that it needs. */
 

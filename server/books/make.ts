@@ -10,7 +10,7 @@ import type { Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { bookCovers, books, copyPath, placeOf } from '../media/places.ts';
-import type { Theme } from '../seed/ebooks.ts';
+import type { Theme } from '../art/ebooks.ts';
 import { sampleFile } from '../seed/names.ts';
 import { toBook, type Contents, type Reader } from './contents.ts';
 import type { Order } from './press.ts';
@@ -32,7 +32,7 @@ export const jobOf = (book: string) => `book ${book}`;
 const atOnce = 8;
 const mostTries = 3;
 /** Milliseconds for a book. One of 500 moments takes some seconds. */
-const patience = 120_000;
+const timeout = 120_000;
 
 /** Puts copies of the pictures into the folder, and gives their names there by their places. */
 async function fetchPictures(media: Media, folder: string, places: Iterable<string>): Promise<Map<string, string>> {
@@ -57,7 +57,7 @@ export async function press(order: Order): Promise<void> {
   await writeFile(file, JSON.stringify(order));
   const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file], {
     execArgv: [],
-    timeout: patience,
+    timeout,
     killSignal: 'SIGKILL',
     // Pictures come and go in many threads, each of which would keep what it once had.
     env: { ...process.env, MALLOC_ARENA_MAX: '2' },

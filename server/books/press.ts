@@ -5,8 +5,8 @@ import path from 'node:path';
 import { NodeCompiler } from '@myriaddreamin/typst-ts-node-compiler';
 import sharp from 'sharp';
 
-import { patternOf } from '../seed/art/patterns.ts';
-import type { Theme } from '../seed/ebooks.ts';
+import { patternOf } from '../art/patterns.ts';
+import type { Theme } from '../art/ebooks.ts';
 import type { Book } from './contents.ts';
 import { faceFolders, faces, otherFaces } from './faces.ts';
 

@@ -1,5 +1,5 @@
 import { sortMoments } from '../../src/lib/momentOrder.ts';
-import { spared } from '../capacity/memory.ts';
+import { spared } from '../memory.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { copyPath, folders } from '../media/places.ts';

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
-import { allow } from '../accounts/limits.ts';
+import { allow } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { enqueue } from '../jobs/index.ts';
-import { remoteConfig } from '../rest/config.ts';
+import { remoteConfig } from '../remoteConfig.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import type { Reader } from './contents.ts';

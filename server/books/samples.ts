@@ -7,7 +7,7 @@ import { partOf, type Http } from '../http.ts';
 import type { Media } from '../media/index.ts';
 import { copyPath } from '../media/places.ts';
 import { fromAnywhere } from '../media/routes.ts';
-import type { Theme } from '../seed/ebooks.ts';
+import type { Theme } from '../art/ebooks.ts';
 import { sampleJournals } from '../seed/journals.ts';
 import { sampleFile } from '../seed/names.ts';
 import { samplePeople } from '../seed/people.ts';

@@ -2,7 +2,7 @@ import type { ServerResponse } from 'node:http';
 import { finished } from 'node:stream';
 
 import { Refusal } from '../errors.ts';
-import { spared } from './memory.ts';
+import { spared } from '../memory.ts';
 
 const MB = 1024 * 1024;
 
@@ -13,12 +13,12 @@ const MB = 1024 * 1024;
 export class Held {
   #all = 0;
   readonly #held = new Map<string, number>();
-  readonly #told: string;
+  readonly #refusal: string;
   readonly #mostOfOne: number;
   readonly #mostOfAll: number;
 
-  constructor(told: string, mostOfOne = spared(64 * MB), mostOfAll = spared(256 * MB)) {
-    this.#told = told;
+  constructor(refusal: string, mostOfOne = spared(64 * MB), mostOfAll = spared(256 * MB)) {
+    this.#refusal = refusal;
     this.#mostOfOne = mostOfOne;
     this.#mostOfAll = mostOfAll;
   }
@@ -26,7 +26,7 @@ export class Held {
   /** Refuses somebody for whom enough is held. When there is much for all, whoever has nothing there still gets in. */
   check(who: string): void {
     const own = this.#held.get(who) ?? 0;
-    if (own > this.#mostOfOne || (own > 0 && this.#all > this.#mostOfAll)) throw new Refusal('tooMany', this.#told);
+    if (own > this.#mostOfOne || (own > 0 && this.#all > this.#mostOfAll)) throw new Refusal('tooMany', this.#refusal);
   }
 
   /** Until the response has ended; then it also calls `done`. */
@@ -47,7 +47,7 @@ export class Held {
 }
 
 /** Milliseconds in which whoever reads an answer takes at least some of it. */
-const patience = 60_000;
+const timeout = 60_000;
 
 /** Answers until they are taken. */
 export class Unsent extends Held {
@@ -58,7 +58,7 @@ export class Unsent extends Held {
   override add(who: string, size: number, response: ServerResponse): void {
     const { socket } = response;
     const cut = () => response.destroy();
-    socket?.setTimeout(patience);
+    socket?.setTimeout(timeout);
     socket?.once('timeout', cut);
     super.add(who, size, response, () => socket?.off('timeout', cut));
   }

@@ -5,7 +5,7 @@ import { LRUCache } from 'lru-cache';
 import { described, recordNames } from '../../schema/index.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
-import type { WriteKind } from '../records/writing.ts';
+import type { WriteKind } from '../writing.ts';
 
 const KB = 1024;
 const GB = KB ** 3;

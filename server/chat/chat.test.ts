@@ -90,11 +90,11 @@ describe('a conversation', () => {
       ...[ann, bea, cyd].flatMap((person) => ['one', 'two', 'three'].map((text) => say(person, channel, text))),
       ...[1, 2, 3].map(() => say(ann, channel, 'once', { id, created: '2020-01-01T00:00:00.000Z' })),
     ]);
-    const told = await Promise.all([ann, bea, cyd].map((person) => messages(person, channel)));
-    expect(told[1]).toEqual(told[0]);
-    expect(told[2]).toEqual(told[0]);
-    expect(new Set(told[0]!.map(({ created }) => created)).size).toBe(10);
-    expect(told[0]!.filter((message) => message.id === id)).toHaveLength(1);
+    const received = await Promise.all([ann, bea, cyd].map((person) => messages(person, channel)));
+    expect(received[1]).toEqual(received[0]);
+    expect(received[2]).toEqual(received[0]);
+    expect(new Set(received[0]!.map(({ created }) => created)).size).toBe(10);
+    expect(received[0]!.filter((message) => message.id === id)).toHaveLength(1);
   });
 
   it('is no place for floods, and goes on for everybody else', async () => {
@@ -369,21 +369,21 @@ it('who is in a conversation hears who comes and goes, and only of themselves wh
   client.subscribe<{ news: string }>({ query: news, variables: { about: 'chats' } }, sink);
   const rest = () => new Promise((resolve) => setTimeout(resolve, 400));
   await rest();
-  const told = async (work: () => Promise<unknown>) => {
+  const heardDuring = async (work: () => Promise<unknown>) => {
     heard.length = 0;
     await work();
     await rest();
     return [...heard];
   };
   const channel = await begin(bea, { name: 'Sailors' });
-  expect(await told(() => add(bea, channel, ann))).toEqual([channel]);
+  expect(await heardDuring(() => add(bea, channel, ann))).toEqual([channel]);
   const read = async (person: Person) => {
     const lastRead = new Date().toISOString();
     await write(person, 'Update', 'NarevoChannelMember', { id: await membership(channel, person), lastRead });
   };
-  expect(await told(() => read(bea))).toEqual([]);
-  expect(await told(() => read(ann))).toEqual(['read']);
-  expect(await told(() => put(bea, channel, ann, 'banned'))).toEqual([channel]);
+  expect(await heardDuring(() => read(bea))).toEqual([]);
+  expect(await heardDuring(() => read(ann))).toEqual(['read']);
+  expect(await heardDuring(() => put(bea, channel, ann, 'banned'))).toEqual([channel]);
   await client.dispose();
 });
 
@@ -408,8 +408,8 @@ it('whoever is not there is told on their phone, once for all that was written a
   await server.db.query(`update "Job" set "due" = now() where "kind" = 'chat'`);
   await server.db.query(`select pg_notify('jobs', 'chat')`);
   await expect.poll(async () => (await server.outbox.last('phone of away')).length, { timeout: 9000 }).toBe(1);
-  const [told] = await server.outbox.last('phone of away');
-  expect(JSON.parse(told!.body)).toEqual({
+  const [push] = await server.outbox.last('phone of away');
+  expect(JSON.parse(push!.body)).toEqual({
     title: 'Walkers, call …',
     body: 'Sender: Or at ten, @Away?',
     data: { atype: 'chat', groupArn: channel },

@@ -3,7 +3,7 @@ import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf, type PushMessage } from '../messages/push.ts';
-import { brief } from '../records/notifications.ts';
+import { brief } from '../messages/sentence.ts';
 import { personInChannel } from '../rules/chat.ts';
 
 /** Milliseconds in which whoever has the conversation open reads a message. Their phone stays quiet then. */
@@ -25,7 +25,7 @@ export async function pushSoon(tx: Querier, channel: string, sender: string): Pr
   await enqueue(tx, 'chat', { channel }, { once: `chat ${channel}`, due: new Date(Date.now() + toRead) });
 }
 
-interface Told {
+interface Receiver {
   tokens: string[];
   language: string | null;
   group: string | null;
@@ -35,7 +35,7 @@ interface Told {
 
 export const chatWorkers = (db: Database, outbox: Outbox): Record<string, Worker> => ({
   chat: async ({ channel }) => {
-    const people = await db.query<Told>(
+    const people = await db.query<Receiver>(
       `select ${phonesOf('m."userId"')} as tokens, u."languageCodeId" as language, s."fullName" as sender, t."content",
          case when c."user2Id" is null then c."name" end as "group"
        from "NarevoChannel" c join "NarevoChannelMember" m on m."channelId" = c."id" join "NarevoUser" u on u."id" = m."userId"

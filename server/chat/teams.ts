@@ -1,5 +1,5 @@
-import type { Writing } from '../records/writing.ts';
-import { letIn } from './habits.ts';
+import type { Writing } from '../writing.ts';
+import { letIn } from './hooks.ts';
 
 /** Everybody in the team `$4`. Who of them takes part in which of its conversations is asked whenever one is read. */
 const people = `select "createdByUserId" as id from "NarevoTeam" where "id" = $4

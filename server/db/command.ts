@@ -8,7 +8,7 @@ export async function withDatabase<Result>(
   work: (db: Database) => Promise<Result>,
 ): Promise<Result> {
   const embedded = databaseUrl ? undefined : await startEmbedded(`${dataFolder}/postgres`);
-  const db = openDatabase(databaseUrl ?? embedded!.url, { patience: 0 });
+  const db = openDatabase(databaseUrl ?? embedded!.url, { timeout: 0 });
   try {
     return await work(db);
   } finally {

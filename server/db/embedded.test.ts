@@ -74,7 +74,7 @@ it('is not kept out by a lock whose number now belongs to another program', asyn
 });
 
 it('gives up statements that take too long, and requests when every connection is busy', async () => {
-  const hasty = openDatabase(embedded.url, { connections: 1, patience: 200 });
+  const hasty = openDatabase(embedded.url, { connections: 1, timeout: 200 });
   await expect(hasty.query('select pg_sleep(5)')).rejects.toMatchObject({ code: 'unavailable' });
   await hasty.transaction(async () => {
     await expect(hasty.query('select 1')).rejects.toMatchObject({ code: 'unavailable' });

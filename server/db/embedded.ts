@@ -22,7 +22,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import pg from 'pg';
 
-import { gigabytes, isSmall, spared } from '../capacity/memory.ts';
+import { gigabytes, isSmall, spared } from '../memory.ts';
 import { log } from '../log.ts';
 
 /**
@@ -287,7 +287,7 @@ async function launch(cluster: string, postgres: string, port: number, address: 
   }
 }
 
-const patience = 60_000;
+const timeout = 60_000;
 
 export async function startEmbedded(folder: string): Promise<Embedded> {
   mkdirSync(folder, { recursive: true });
@@ -304,7 +304,7 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
 
   /** The database of this folder: the one that runs, or a new one on the given port. */
   const run = async (port: number): Promise<Held & { port: number }> => {
-    for (const until = Date.now() + patience; ; await wait(200)) {
+    for (const until = Date.now() + timeout; ; await wait(200)) {
       const holder = holderOf(cluster);
       const connection = holder && (await connect(address(holder.port)));
       if (connection) return { ...holder, connection };

@@ -23,7 +23,7 @@ export const connectionLife = 1800;
 interface Options {
   connections?: number;
   /** Milliseconds after which a statement is given up; 0 for none. */
-  patience?: number;
+  timeout?: number;
 }
 
 // Whole numbers are well below 2^53 here.
@@ -42,7 +42,7 @@ const inTheWay = ['40P01', '40001'];
 const codeOf = (error: unknown) => (error as { code?: string }).code ?? '';
 
 /** What another one was in the way of has left nothing behind. A server that starts with a new form of a table stops readers, too. */
-async function insistently<Result>(work: () => Promise<Result>): Promise<Result> {
+async function withRetry<Result>(work: () => Promise<Result>): Promise<Result> {
   for (let tries = 1; ; tries++)
     try {
       return await work();
@@ -51,7 +51,7 @@ async function insistently<Result>(work: () => Promise<Result>): Promise<Result>
     }
 }
 
-function told(error: unknown): unknown {
+function asRefusal(error: unknown): unknown {
   if (!(error instanceof Error) || error instanceof Refusal) return error;
   // A connection that breaks under a statement, or that cannot be had in time, comes without a code.
   const cut = /^(Connection terminated|timeout exceeded|Client (has encountered a connection error|was closed))/;
@@ -67,18 +67,18 @@ const querier = (on: pg.Pool | pg.PoolClient): Querier => ({
     try {
       return (await on.query({ text, ...(values && { values }), ...(name && { name }) })).rows as Row[];
     } catch (error) {
-      throw told(error);
+      throw asRefusal(error);
     }
   },
 });
 
-export function openDatabase(url: string, { connections = 10, patience = 15_000 }: Options = {}): Database {
+export function openDatabase(url: string, { connections = 10, timeout = 15_000 }: Options = {}): Database {
   const pool = new pg.Pool({
     connectionString: url,
     max: connections,
     types,
     idleTimeoutMillis: 60_000,
-    connectionTimeoutMillis: patience,
+    connectionTimeoutMillis: timeout,
     maxLifetimeSeconds: connectionLife,
     // It goes ahead of the first statement. Statements here find their rows by key, so one plan is right for all values.
     onConnect: (client) => {
@@ -86,7 +86,7 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
       client.on('error', () => undefined);
       client
         .query(
-          `set statement_timeout = ${patience}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`,
+          `set statement_timeout = ${timeout}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`,
         )
         .catch((error: unknown) => log.warn('a connection could not be prepared', error));
     },
@@ -96,7 +96,7 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
 
   const once = async <Result>(steps: (tx: Querier) => Promise<Result>): Promise<Result> => {
     const client = await pool.connect().catch((error: unknown) => {
-      throw told(error);
+      throw asRefusal(error);
     });
     let broken = false;
     try {
@@ -106,7 +106,7 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
       return result;
     } catch (error) {
       await client.query('rollback').catch(() => (broken = true));
-      throw told(error);
+      throw asRefusal(error);
     } finally {
       client.release(broken);
     }
@@ -114,8 +114,8 @@ export function openDatabase(url: string, { connections = 10, patience = 15_000 
   const single = querier(pool);
   return {
     pool,
-    query: (text, values, name) => insistently(() => single.query(text, values, name)),
-    transaction: (steps) => insistently(() => once(steps)),
+    query: (text, values, name) => withRetry(() => single.query(text, values, name)),
+    transaction: (steps) => withRetry(() => once(steps)),
     close: () => pool.end(),
   };
 }

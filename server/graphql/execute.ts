@@ -14,15 +14,15 @@ import {
 import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
-import { countGuesses } from '../accounts/limits.ts';
-import { spared } from '../capacity/memory.ts';
+import { countGuesses } from '../capacity/limits.ts';
+import { spared } from '../memory.ts';
 import type { Texts } from '../capacity/space.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Change, WriteKind, Writing } from '../records/writing.ts';
+import type { Change, WriteKind, Writing } from '../writing.ts';
 import { whoKnows } from '../rules/judge.ts';
 import { argumentOf, changed, Compiler, connection, valueOf, type Page, type Picked } from './compile.ts';
 import type { Variables } from './filter.ts';
@@ -115,7 +115,7 @@ export class GraphQL {
         return [this.#introspect(known.document, operation, variables)];
       return await this.#read(known, operation, variables, asker);
     } catch (error) {
-      return [`{"data":null,"errors":[${this.#told(error)}]}`];
+      return [`{"data":null,"errors":[${this.#errorJson(error)}]}`];
     }
   }
 
@@ -226,7 +226,7 @@ export class GraphQL {
             ? '"Mutation"'
             : await this.#writeOne(known, operation, field, variables, asker, sent);
       } catch (error) {
-        errors.push(this.#told(error, field.key));
+        errors.push(this.#errorJson(error, field.key));
       }
       data.push(`${JSON.stringify(field.key)}:${json}`);
     }
@@ -313,7 +313,7 @@ export class GraphQL {
     }
   }
 
-  #told(error: unknown, at?: string): string {
+  #errorJson(error: unknown, at?: string): string {
     const path = at === undefined ? {} : { path: [at] };
     if (error instanceof Refusal) {
       log.info(`refused: ${error.message}`);

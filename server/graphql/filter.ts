@@ -2,7 +2,7 @@ import type { Described } from '../../schema/index.ts';
 import { gaps, wordsOf } from '../db/search.ts';
 import { badInput } from '../errors.ts';
 import { seesPrivate } from '../rules/fragments.ts';
-import { toStored } from './input.ts';
+import { toStored } from '../records/input.ts';
 
 export type Variables = Record<string, unknown>;
 export type Parameter = (variables: Variables) => unknown;

@@ -216,8 +216,8 @@ it('cannot be asked what a deleted record held', async () => {
   await write('Delete', '_version: 1');
   const ask = (test: string) =>
     bob.graphql(`{ syncNarevoMoments(filter: { title: { ${test} } }) { items { id title _deleted } } }`);
-  const told = { syncNarevoMoments: { items: [{ id: 'gone', title: null, _deleted: true }] } };
-  expect([await ask('beginsWith: "S"'), await ask('beginsWith: "T"')]).toEqual([told, told]);
+  const expected = { syncNarevoMoments: { items: [{ id: 'gone', title: null, _deleted: true }] } };
+  expect([await ask('beginsWith: "S"'), await ask('beginsWith: "T"')]).toEqual([expected, expected]);
 });
 
 it('asks the database once, however long the list', async () => {
@@ -365,11 +365,11 @@ describe('what others may know', () => {
     const asked = { ...least, narevoContributerequests: { items: [expect.objectContaining({ id: 'bobs' })] } };
     expect(await shown()).toEqual(asked);
     const note = { userId: ann.id, narevoNotificationTargetStorybookId: 'j0', callToAction: 'request_read_sent' };
-    const told = await bob.graphql(
+    const answer = await bob.graphql(
       `mutation ($input: CreateNarevoNotificationInput!) { createNarevoNotification(input: $input) { id description emphasizedWord targetStorybook { name } } }`,
       { input: { ...note, narevoNotificationTargetUserId: bob.id } },
     );
-    expect(JSON.stringify(told)).not.toContain('Diary');
+    expect(JSON.stringify(answer)).not.toContain('Diary');
     await ann.graphql(`mutation { updateNarevoContributerequest(input: { id: "bobs", astatus: "accepted" }) { id } }`);
     expect(await shown()).toMatchObject({ may: { read: true } });
     await server.db.query(`update "NarevoStorybook" set "privateStateType" = 'private_onlyme' where "id" = 'j0'`);
@@ -436,8 +436,8 @@ describe('what others may know', () => {
     expect(await cover(ann, 'j0')).toBe('2026-03-01.jpg');
     // Whoever changes it hears at once what the journal shows now.
     const shown = 'narevoStorybook { signedImage { smallImage } }';
-    const told = await change('deleteNarevoMoment', 'DeleteNarevoMomentInput', { id: 'j0-2026-03-01' }, shown);
-    expect(JSON.stringify(told)).toContain('2026-02-01.jpg');
+    const answer = await change('deleteNarevoMoment', 'DeleteNarevoMomentInput', { id: 'j0-2026-03-01' }, shown);
+    expect(JSON.stringify(answer)).toContain('2026-02-01.jpg');
     expect(await cover(ann, 'j0')).toBe('2026-02-01.jpg');
     const [medium] = await server.db.query<{ id: string }>(
       `select "id" from "MomentMedia" where "momentId" = 'j0-2026-02-01'`,

@@ -3,7 +3,7 @@ import { randomBytes } from 'node:crypto';
 import type { FragmentDefinitionNode } from 'graphql';
 import { LRUCache } from 'lru-cache';
 
-import { spared } from '../capacity/memory.ts';
+import { spared } from '../memory.ts';
 import { connectionLife, type Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import type { Media } from '../media/index.ts';

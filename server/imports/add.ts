@@ -5,7 +5,7 @@ import { hashPassword } from 'better-auth/crypto';
 import { mostGroups } from '../../schema/limits.ts';
 import type { ImportEntry } from '../../schema/teamImport.ts';
 import { makeChild } from '../accounts/children.ts';
-import { plainAddress } from '../accounts/contact.ts';
+import { plainAddress } from '../messages/contact.ts';
 import { personById, type Addresses, type Person } from '../accounts/people.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
@@ -15,7 +15,7 @@ import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
 import { isInTeam } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Writing } from '../records/writing.ts';
+import type { Writing } from '../writing.ts';
 import { myGroups, teamsIRun } from '../rules/fragments.ts';
 
 interface Import {

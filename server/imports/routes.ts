@@ -1,5 +1,5 @@
 import type { ImportState } from '../../schema/teamImport.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import { personById } from '../accounts/people.ts';
 import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';

@@ -3,7 +3,7 @@ import { Worker } from 'node:worker_threads';
 import { mostInList } from '../../schema/teamImport.ts';
 import { Refusal } from '../errors.ts';
 
-const patience = 20_000;
+const timeout = 20_000;
 
 /**
  * The first columns of a list that somebody has made with a spreadsheet program. It is read in a thread of its own, which
@@ -15,7 +15,7 @@ export async function readTable(bytes: Uint8Array): Promise<string[][]> {
     resourceLimits: { maxOldGenerationSizeMb: 256 },
   });
   const rows = await new Promise<string[][] | undefined>((resolve) => {
-    const late = setTimeout(() => resolve(undefined), patience);
+    const late = setTimeout(() => resolve(undefined), timeout);
     // While code is watched for changes, threads also tell which files they load.
     thread.on('message', (message: string[][] | object) => Array.isArray(message) && resolve(message));
     thread.once('error', () => resolve(undefined));

@@ -59,7 +59,7 @@ export async function enqueue(
 interface Options {
   atOnce?: number;
   /** Seconds after which another server takes a job over from one that has ended. */
-  patience?: number;
+  timeout?: number;
 }
 
 /** Does the jobs that any server has left, side by side with the other servers. */
@@ -71,10 +71,10 @@ export class Jobs {
   #stopped = false;
   #loops: Promise<void>[] = [];
 
-  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, patience = 60 }: Options = {}) {
+  constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, timeout = 60 }: Options = {}) {
     this.#db = db;
     this.#workers = workers;
-    this.#options = { atOnce, patience };
+    this.#options = { atOnce, timeout };
   }
 
   async start(live: Live): Promise<void> {
@@ -112,19 +112,19 @@ export class Jobs {
        where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1)
          order by "due" limit 1 for update skip locked)
        returning "id", "kind", "input", "tries", "due"::text as until`,
-      [Object.keys(this.#workers), this.#options.patience],
+      [Object.keys(this.#workers), this.#options.timeout],
     );
     return job;
   }
 
   /** Keeps a job for as long as it takes. Gives what ends that. */
   #hold(job: Job): () => Promise<void> {
-    const { patience } = this.#options;
+    const { timeout } = this.#options;
     let renewing = Promise.resolve();
     const renew = async () => {
       const [held] = await this.#db.query<{ until: string }>(
         `update "Job" set "due" = now() + make_interval(secs => $4) where ${same} returning "due"::text as until`,
-        [...asTaken(job), patience],
+        [...asTaken(job), timeout],
       );
       if (held) job.until = held.until;
     };
@@ -132,7 +132,7 @@ export class Jobs {
       () => {
         renewing = renew().catch(() => undefined);
       },
-      (patience * 1000) / 3,
+      (timeout * 1000) / 3,
     );
     return () => {
       clearInterval(timer);

@@ -20,8 +20,8 @@ afterAll(async () => {
   await server.stop();
 });
 
-async function work(workers: Record<string, Worker>, patience?: number): Promise<void> {
-  const jobs = new Jobs(server.db, workers, { atOnce: 1, patience });
+async function work(workers: Record<string, Worker>, timeout?: number): Promise<void> {
+  const jobs = new Jobs(server.db, workers, { atOnce: 1, timeout });
   running.push(jobs);
   await jobs.start(live);
 }

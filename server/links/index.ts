@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 
 import type { RecordName } from '../../schema/index.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
@@ -10,7 +10,7 @@ import { announce } from '../live/announce.ts';
 import { visitorBy } from '../media/holders.ts';
 import { followInvitation, teamThatWaits } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Writing } from '../records/writing.ts';
+import type { Writing } from '../writing.ts';
 import { closed, myTeams } from '../rules/fragments.ts';
 
 /** What a link leads to, kept beside its code: an address could be changed by whoever passes it on. */

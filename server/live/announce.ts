@@ -1,6 +1,6 @@
 import { described } from '../../schema/index.ts';
 import type { Querier } from '../db/index.ts';
-import type { Change } from '../records/writing.ts';
+import type { Change } from '../writing.ts';
 import { Live } from './index.ts';
 import { tellOfRecords } from './news.ts';
 

@@ -120,7 +120,7 @@ it('a view is none', async () => {
 });
 
 it('own journals, shares and notifications reach the person wherever they are', async () => {
-  const [own, shared, told, other] = await Promise.all([
+  const [own, shared, notifications, other] = await Promise.all([
     follow(ann, 'own'),
     follow(ben, 'shared'),
     follow(ben, 'notifications'),
@@ -135,7 +135,7 @@ it('own journals, shares and notifications reach the person wherever they are', 
     narevoNotificationTargetUserId: ann.id,
     narevoNotificationTargetStorybookId: id,
   });
-  await soon(told, null);
+  await soon(notifications, null);
   shared.length = 0;
   await write(ann, 'deleteNarevoStorybookSharesAndInvites', { id: share });
   await soon(shared, null);

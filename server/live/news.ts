@@ -28,7 +28,7 @@ type Changed = Pick<Event, 'what' | 'app'>;
 
 const longestKey = 200;
 
-const told = (events: string, app: string) =>
+const notifyStatement = (events: string, app: string) =>
   `select pg_notify('${channel}', json_build_object('about', about, 'whom', json_agg(whom), 'what', what, 'app', ${app}::text)::text)
    from (select about, whom, what, sum(octet_length(whom) + 3) over (partition by about, what order by whom) / 7000 as part
      from (select distinct about, whom collate "C" as whom, what collate "C" as what from (${events}) e(about, whom, what)
@@ -43,7 +43,7 @@ for (const [about, from] of Object.entries(sources))
     const event = `select '${about}', n.* from "${name}" r, lateral (${source}) n where r."${described[name].key}" = any($1)`;
     statements.set(name, before ? `${before} union all ${event}` : event);
   }
-for (const [name, events] of statements) statements.set(name, told(events, '$2'));
+for (const [name, events] of statements) statements.set(name, notifyStatement(events, '$2'));
 
 /** Tells of records that have been written, once the transaction holds. */
 export async function tellOfRecords(tx: Querier, record: RecordName, keys: string[], app?: string): Promise<void> {
@@ -60,7 +60,7 @@ export async function tellPeople(
   app?: string,
 ): Promise<void> {
   const events = 'select $1::text, unnest($2::text[]), $3::text';
-  await tx.query(told(events, '$4'), [about, people, what, app ?? null], 'news for people');
+  await tx.query(notifyStatement(events, '$4'), [about, people, what, app ?? null], 'news for people');
 }
 
 /** Milliseconds for which it is remembered what there was news of, for those who come back. */

@@ -230,11 +230,11 @@ async function receive(
   grow: (more: number) => Promise<void>,
 ): Promise<void> {
   let size = 0;
-  let told = 0;
+  let counted = 0;
   let refusal: Error | undefined;
   const tell = async () => {
-    await grow(size - told).catch((error: Error) => (refusal = error));
-    told = size;
+    await grow(size - counted).catch((error: Error) => (refusal = error));
+    counted = size;
   };
   await pipeline(
     Readable.fromWeb(body as Parameters<typeof Readable.fromWeb>[0]),
@@ -242,7 +242,7 @@ async function receive(
       for await (const part of unbroken(parts)) {
         size += part.length;
         if (size > limit) throw new Refusal('tooLarge', 'this file is too large');
-        if (!refusal && size - told > look) await tell();
+        if (!refusal && size - counted > look) await tell();
         // Browsers hear an answer only when all is sent; before, it looks like a broken line, and they try again.
         if (!refusal) yield part;
       }

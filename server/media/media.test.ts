@@ -309,10 +309,10 @@ describe('files that others get as they are', () => {
       head.write(name, 4, 'latin1');
       return Buffer.concat([head, body]);
     };
-    const film = (...told: Buffer[]) =>
+    const film = (...boxes: Buffer[]) =>
       Buffer.concat([
         part('ftyp', 'isom'),
-        part('moov', part('mvhd', 'head'), part('trak', part('tkhd', 'track'), ...told), ...told),
+        part('moov', part('mvhd', 'head'), part('trak', part('tkhd', 'track'), ...boxes), ...boxes),
         part('mdat', 'moving'),
       ]);
     const name = named('mp4');

@@ -1,6 +1,6 @@
 import { described, recordNames, type RecordName } from '../../schema/index.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { belongings } from '../records/belongings.ts';
+import { belongings } from '../rules/belongings.ts';
 import { canBeDeleted } from '../rules/index.ts';
 import type { Copies } from './copies.ts';
 import { needed, videoKey } from './holders.ts';

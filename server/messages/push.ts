@@ -2,7 +2,7 @@ import { findLanguage } from '../../src/i18n/languages.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
-import { sentenceOf, type NotificationParameters } from '../records/notifications.ts';
+import { sentenceOf, type NotificationParameters } from './sentence.ts';
 import type { Settings } from '../settings.ts';
 import type { Deliver, Outbox } from './index.ts';
 
@@ -40,7 +40,7 @@ export function pushService({ token, url }: NonNullable<Settings['push']>, db: Q
   };
 }
 
-interface Told {
+interface Receiver {
   language: string | null;
   name: string | null;
   title: string | null;
@@ -78,7 +78,7 @@ async function messageOf({
   actor,
   journal,
   parameters,
-}: Told): Promise<PushMessage> {
+}: Receiver): Promise<PushMessage> {
   const names = { ...(JSON.parse(parameters ?? '{}') as NotificationParameters), actor: name, journal: title };
   const toPerson = kind === 'userprofile' || !title;
   const data: Record<string, string> = toPerson
@@ -97,7 +97,7 @@ export const pushLater = (on: Querier, notification: string): Promise<void> => e
 export function pushWorkers(db: Database, outbox: Outbox): Record<string, Worker> {
   return {
     notify: async ({ notification }) => {
-      const [told] = await db.query<Told>(
+      const [receiver] = await db.query<Receiver>(
         `select r."languageCodeId" as language, a."fullName" as name, j."name" as title, n."callToAction" as action,
            n."description", n."atype" as kind, a."id" as actor, j."id" as journal, n."notificationParameters" as parameters,
            array(select d."deviceToken" from "NarevoMobiledevice" d where d."userId" = n."userId" and d."_deleted" is not true) as tokens
@@ -106,9 +106,9 @@ export function pushWorkers(db: Database, outbox: Outbox): Record<string, Worker
          where n."id" = $1 and n."isRead" is not true and n."_deleted" is not true`,
         [notification],
       );
-      if (!told?.tokens.length) return;
-      const body = JSON.stringify(await messageOf(told));
-      for (const to of told.tokens) await outbox.send({ channel: 'push', to, body });
+      if (!receiver?.tokens.length) return;
+      const body = JSON.stringify(await messageOf(receiver));
+      for (const to of receiver.tokens) await outbox.send({ channel: 'push', to, body });
     },
   };
 }

@@ -1,5 +1,5 @@
 import { closed, journal } from '../rules/fragments.ts';
-import type { Stored, Writing } from './writing.ts';
+import type { Stored, Writing } from '../writing.ts';
 
 /** What from before gives a person nothing any more: links of the journal, and shares with an address that may be theirs. */
 const before = `select "id" from "NarevoStorybookLink" where "storybookId" = $1 and "_deleted" is not true

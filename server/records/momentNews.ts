@@ -1,9 +1,9 @@
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import { asked, blocked, journal } from '../rules/fragments.ts';
 import { storeNotices } from './notices.ts';
-import type { Writing } from './writing.ts';
+import type { Writing } from '../writing.ts';
 
 /** Whoever tells of a day adds several moments: people hear of them together, this long after the first. */
 const pause = 2 * 60_000;
@@ -30,7 +30,7 @@ export async function tellOfMoment({ tx, caller, now }: Writing, storybookId: st
   );
 }
 
-interface Told {
+interface Receiver {
   person: string;
   actor: string | null;
   journal: string | null;
@@ -42,7 +42,7 @@ interface Told {
 export const momentNewsWorkers = (db: Database): Record<string, Worker> => ({
   moments: async (input) => {
     const { journal: id, actor } = input as { journal: string; actor: string };
-    const told = await db.query<Told>(
+    const receivers = await db.query<Receiver>(
       `select p.id as person, a."fullName" as actor, j."name" as journal, m."id" as moment
        from "NarevoStorybook" j join "NarevoUser" a on a."id" = $2, lateral ${people} p, lateral (
          select "id" from "NarevoMoment" where "storybookId" = j."id" and "_author" = a."id" and "_deleted" is not true
@@ -55,10 +55,10 @@ export const momentNewsWorkers = (db: Database): Record<string, Worker> => ({
            and n."isRead" is not true and n."_deleted" is not true)`,
       [id, actor, new Date(Date.now() - day * 1000).toISOString()],
     );
-    const [first] = told;
+    const [first] = receivers;
     if (!first) return;
     const hear = [];
-    for (const { person, moment } of told)
+    for (const { person, moment } of receivers)
       if (await allow(db, `moments ${person} ${actor}`, daily)) hear.push({ id: `${moment}.added.${person}`, person });
     await storeNotices(db, hear, {
       atype: 'storybook',

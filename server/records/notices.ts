@@ -2,7 +2,7 @@ import enStrings from '../../src/i18n/tables/en.ts';
 import type { Database } from '../db/index.ts';
 import { announce } from '../live/announce.ts';
 import { pushLater } from '../messages/push.ts';
-import { sentenceOf, type NotificationParameters } from './notifications.ts';
+import { sentenceOf, type NotificationParameters } from '../messages/sentence.ts';
 
 export interface Names {
   actor: string | null;

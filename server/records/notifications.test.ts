@@ -65,8 +65,8 @@ it('words everything that the app tells, whatever the sender writes', async () =
     );
     if (name.endsWith('Accepted')) {
       await server.db.query(`update "NarevoContributerequest" set "astatus" = 'accepted'`);
-      const told = await said(ann, bob, { ...forged, callToAction });
-      expect(told).toEqual({
+      const answer = await said(ann, bob, { ...forged, callToAction });
+      expect(answer).toEqual({
         description: description.replace('Bob', 'Ann'),
         emphasizedWord: 'Ann,Garden',
         atype: type,

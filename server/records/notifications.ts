@@ -1,54 +1,10 @@
 import type { RecordName } from '../../schema/index.ts';
-import { fillText } from '../../src/i18n/fillText.ts';
-import { newsTemplate } from '../../src/i18n/news.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import { badInput, Refusal } from '../errors.ts';
+import { sentenceOf, type Names, type NotificationParameters } from '../messages/sentence.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';
-import type { Fields, Stored, Writing } from './writing.ts';
-
-/** Names that the display text of a notification needs, beside those of the actor and the journal. */
-export interface NotificationParameters {
-  momentTitle?: string;
-  /** The journal's name at that time, for people who may no longer know it. */
-  journalTitle?: string;
-  teamName?: string;
-  teamId?: string;
-  /** The question that this notification asks. */
-  invite?: string;
-  /** What somebody may do in the journal now, by the name of the text that says so. */
-  permission?: string;
-}
-
-interface Names extends NotificationParameters {
-  actor: string | null;
-  journal: string | null;
-}
-
-const mostLetters = 40;
-/** Mail programs and phones make links of what looks like an address, and numbers to call of long ones. */
-const addresses = /(?<=\S)[.:/@]+(?=\S)/g;
-const numbers = /\+?\p{Nd}{5,}|\+?\p{Nd}(?:[\s().+-]*\p{Nd}){8,}/gu;
-
-/**
- * People choose names and titles themselves, and they reach phones and mailboxes in Narevo's name: there is no room for
- * whole messages in them, nor for a way to somebody else.
- */
-export function brief(name: string | null | undefined): string {
-  const plain = (name ?? '').replace(numbers, '…').replace(addresses, ' ').replace(/\s+/g, ' ');
-  const letters = Array.from(plain);
-  return letters.length > mostLetters ? `${letters.slice(0, mostLetters - 1).join('')}…` : plain;
-}
-
-/** What a notification says in the language of these texts; empty if they have no words for the event. */
-export const sentenceOf = (texts: Record<string, string>, event: string | null, names: Names): string =>
-  fillText(newsTemplate(texts, event, names.momentTitle) ?? '', {
-    '{_name}': brief(names.actor),
-    '{_title}': brief(names.journal),
-    '{_moment}': brief(names.momentTitle || texts['moment']),
-    '{_teamnm}': brief(names.teamName),
-    '{_permission}': (names.permission && texts[names.permission]) ?? '',
-  });
+import type { Fields, Stored, Writing } from '../writing.ts';
 
 interface Kind {
   /** What the receiver is led to. */
@@ -156,7 +112,7 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     `notify ${event}`,
   );
   if (!found?.allowed) throw new Refusal('notAllowed', 'you may not notify this person of this');
-  const told: NotificationParameters = {
+  const parameters: NotificationParameters = {
     ...(found.moment && { momentTitle: found.moment }),
     ...(found.journal && { journalTitle: found.journal }),
     ...(found.permitted && { permission: found.permitted }),
@@ -166,7 +122,7 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
       `select "id" from "NarevoNotification" where "userId" = $1 and "narevoNotificationTargetStorybookId" = $2
          and "callToAction" = $3 and "narevoNotificationTargetUserId" = $4 and "notificationParameters"::jsonb->>'momentTitle' is not distinct from $5
          and "_deleted" is not true and ($3 in ('added_story', 'view') or "isRead" is not true) limit 1`,
-      [...about, event, caller, told.momentTitle ?? null],
+      [...about, event, caller, parameters.momentTitle ?? null],
     );
     if (before) return before.id;
   }
@@ -179,8 +135,8 @@ export async function wordNotification({ tx, caller }: Writing, fields: Fields):
     atype: kind.atype,
     callToAction: event,
     emphasizedWord: [found.actor, ...(found.journal === null ? [] : [found.journal])].join(),
-    description: sentenceOf(enStrings, event, { ...found, ...told }),
-    notificationParameters: JSON.stringify(told),
+    description: sentenceOf(enStrings, event, { ...found, ...parameters }),
+    notificationParameters: JSON.stringify(parameters),
   });
   return undefined;
 }
@@ -238,12 +194,12 @@ export async function spread(
   key: string,
   fields: Fields,
   create: (fields: Fields) => Promise<unknown>,
-  told = news[record],
+  kind = news[record],
 ): Promise<void> {
-  const event = told?.event(fields);
-  if (!told || !event) return;
+  const event = kind?.event(fields);
+  if (!kind || !event) return;
   const [heard] = await tx.query<{ receiver: string | null; journal: string }>(
-    `select n.* from "${record}" r, lateral (${told.of}) n where r."id" = $1 limit 1`,
+    `select n.* from "${record}" r, lateral (${kind.of}) n where r."id" = $1 limit 1`,
     [key],
     `news of ${event}`,
   );

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { isWriting, type PromptDocument, type PromptEntry, type PromptStatus } from '../../schema/assistant.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
@@ -12,12 +12,11 @@ import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { advance, giveBack, promptsPrice, settle } from '../stars.ts';
 import { jsonIn, whole, type Write } from '../writer/index.ts';
-import type { Habit } from './habits.ts';
-import type { Fields, Writing } from './writing.ts';
+import type { Fields, RecordHooks, Writing } from '../writing.ts';
 
 const atOnce = 4;
 const limit = { most: 200, seconds: day };
-const patience = 120_000;
+const timeout = 120_000;
 
 function promptsIn(stored: unknown): PromptEntry[] {
   try {
@@ -75,7 +74,7 @@ export async function markAdded({ tx, changes }: Writing, momentId: string, stor
 }
 
 /** A journal's owner asks for prompts and puts them aside; only the server writes them. */
-export const promptHabit: Habit = {
+export const promptHooks: RecordHooks = {
   create: async (writing, fields) => {
     delete fields['chatGptResponse'];
     await ask(writing, fields['storybookId'], fields);
@@ -163,7 +162,7 @@ export function promptWorkers(db: Database, writer: Write): Record<string, Worke
             before: before.map(({ title }) => title),
             language: wish.language ?? 'en',
           },
-          AbortSignal.timeout(patience),
+          AbortSignal.timeout(timeout),
         ),
       )
         .then(ideasIn)

@@ -1,6 +1,6 @@
 import { holdsAsMuch } from '../rules/fragments.ts';
 import { wouldHold } from '../rules/judge.ts';
-import type { Fields, Stored, Writing } from './writing.ts';
+import type { Fields, Stored, Writing } from '../writing.ts';
 
 /** What somebody may do in a journal once its owner has accepted what they asked for. */
 const granted = (type: unknown) => (type === 'contribute' ? 'write_book' : 'read_storybook');

@@ -2,17 +2,16 @@ import { randomUUID } from 'node:crypto';
 
 import { mostGroups } from '../../schema/limits.ts';
 import { mostInList } from '../../schema/teamImport.ts';
-import { plainAddress } from '../accounts/contact.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { plainAddress } from '../messages/contact.ts';
+import { allow, day } from '../capacity/limits.ts';
 import { joinTeamChats } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
 import { rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
-import type { Habit } from './habits.ts';
 import { tellTeam } from './teamNews.ts';
-import type { Fields, Stored, Writing } from './writing.ts';
+import type { Fields, RecordHooks, Stored, Writing } from '../writing.ts';
 
 const roles = ['narevo-team-admin', 'narevo-team-manager', 'narevo-group-admin', 'narevo-team-viewer'];
 /** A whole list of members may come in at once. */
@@ -39,7 +38,7 @@ export const isInTeam = async (tx: Querier, teamId: unknown, userId: unknown, ad
   ).length > 0;
 
 /** Nobody gets into a team without having agreed: they are asked, and this is the question. */
-export const inviteHabit: Habit = {
+export const inviteHooks: RecordHooks = {
   create: async ({ tx, caller }, fields) => {
     checkRole(fields);
     const { userId = null, emailOrPhone = null, groups } = fields;

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
+import type { NotificationParameters } from '../messages/sentence.ts';
 import { blocked } from '../rules/fragments.ts';
 import { whoKnows } from '../rules/judge.ts';
 import { storeNotices, type Names } from './notices.ts';
-import type { NotificationParameters } from './notifications.ts';
 
 export interface TeamNews {
   /** Names this piece of news, so that nobody hears of it twice. */
@@ -51,7 +51,7 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
       [actor, teamId, receivers ?? null, to === 'admins'],
     );
     const all = people.map(({ id }) => id);
-    const told = journal ? await whoKnows(db, 'NarevoStorybook', journal, all) : new Set(all);
+    const hearers = journal ? await whoKnows(db, 'NarevoStorybook', journal, all) : new Set(all);
     const parameters: NotificationParameters = {
       teamId,
       ...(names.team && { teamName: names.team }),
@@ -59,7 +59,7 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
     };
     await storeNotices(
       db,
-      [...told].map((person) => ({ id: `${key}.${person}`, person })),
+      [...hearers].map((person) => ({ id: `${key}.${person}`, person })),
       {
         atype: 'team',
         event,

@@ -1,14 +1,13 @@
 import { mostGroups } from '../../schema/limits.ts';
-import { closeAccounts } from '../accounts/closing.ts';
+import { closeAccounts } from './closing.ts';
 import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
 import { endTeamShares } from './access.ts';
-import type { Habit } from './habits.ts';
-import { checkRole, inviteHabit } from './teamInvites.ts';
+import { checkRole, inviteHooks } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
-import type { Fields, Stored, Writing } from './writing.ts';
+import type { Fields, RecordHooks, Stored, Writing } from '../writing.ts';
 
 function checkValue(fields: Fields, name: string, values: readonly string[]): void {
   const value = fields[name];
@@ -101,7 +100,7 @@ async function fileJournal({ tx }: Writing, fields: Fields, teamId: unknown): Pr
   if (gone) fields['groupId'] = String(teamId);
 }
 
-export const teamHabits = {
+export const teamHooks = {
   NarevoTeam: {
     create: async ({ tx, caller }, fields) => {
       checkValue(fields, 'acccountType', ['children', 'adults']);
@@ -187,7 +186,7 @@ export const teamHabits = {
       await tellTeam(writing.tx, { ...news, to: 'admins' });
     },
   },
-  NarevoTeamInvites: inviteHabit,
+  NarevoTeamInvites: inviteHooks,
   NarevoGroupChat: {
     // Whoever asks for it a second time gets the one that is there.
     create: async ({ tx }, { groupId, teamId }) => {
@@ -218,4 +217,4 @@ export const teamHabits = {
       if ('groupId' in fields) await fileJournal(writing, fields, fields['teamId'] ?? before['teamId']);
     },
   },
-} satisfies Record<string, Habit>;
+} satisfies Record<string, RecordHooks>;

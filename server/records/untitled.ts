@@ -1,4 +1,4 @@
-import type { Fields, Stored, Writing } from './writing.ts';
+import type { Fields, Stored, Writing } from '../writing.ts';
 
 /** Where somebody may have written moments: journals of their own, shared with them, or of their teams. */
 const journals = `select "id" from "NarevoStorybook" where "userId" = $1

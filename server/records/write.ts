@@ -3,13 +3,13 @@ import { randomUUID } from 'node:crypto';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { cleanRichText } from '../../src/richtext/parse.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { toFields, toStored, type Value } from '../graphql/input.ts';
+import { toFields, toStored } from './input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
 import { mayRead, rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
-import { habits } from './habits.ts';
+import { hooks } from './hooks.ts';
 import { spread } from './notifications.ts';
-import type { Fields, Stored, WriteKind, Writing } from './writing.ts';
+import type { Fields, Stored, Value, WriteKind, Writing } from '../writing.ts';
 
 /** Links that lead nowhere hold these: a record of such a name would be linked to everybody's likes and notifications. */
 const noRecord = ['-', 'storyID'];
@@ -42,7 +42,7 @@ export async function writeRecord(
 
 async function create(writing: Writing, type: Described, given: Fields, givenKey?: string): Promise<string> {
   const { tx, caller, now, changes } = writing;
-  const habit = habits[type.name];
+  const hook = hooks[type.name];
   const time = now.toISOString();
   const fields: Fields = { ...type.start, ...given };
   // Nothing is deleted before it is there.
@@ -50,7 +50,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   for (const name of ['created', 'modified', ...type.sorted])
     if (fields[name] == null && type.fields[name]?.startsWith('Time')) fields[name] = time;
 
-  const settled = await habit?.create?.(writing, fields);
+  const settled = await hook?.create?.(writing, fields);
   if (settled !== undefined) return settled;
   await holdFiles(writing, type.name, fields);
   for (const name of Object.keys(type.fields))
@@ -89,7 +89,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
 
   if (!allowed || guard || (givenKey && (await isAwaited(writing, type, key)))) throw notAllowed(type, guard);
   changes.push({ record: type.name, kind: 'create', key });
-  await habit?.created?.(writing, key, fields);
+  await hook?.created?.(writing, key, fields);
   await spread(writing, type.name, key, fields, notify(writing));
   return key;
 }
@@ -137,7 +137,7 @@ async function existing(writing: Writing, type: Described, fields: Fields, key: 
     unique.map((name) => fields[name]),
   );
   if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type);
-  await habits[type.name]?.again?.(writing, twin.key, fields);
+  await hooks[type.name]?.again?.(writing, twin.key, fields);
   return twin.key;
 }
 
@@ -157,7 +157,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     if (onlyLeaves) return key;
     throw new Refusal('gone', 'this record has been deleted');
   }
-  const asked = await habits[type.name]?.update?.(writing, before, fields);
+  const asked = await hooks[type.name]?.update?.(writing, before, fields);
   await holdFiles(writing, type.name, fields, before);
   if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);
   cleanTexts(type, fields);
@@ -189,7 +189,7 @@ async function update(writing: Writing, type: Described, given: Fields, key: str
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
   changes.push({ record: type.name, kind: 'update', key, ...(!names.length && { counts: true }) });
-  await habits[type.name]?.updated?.(writing, before, fields, (record, further) =>
+  await hooks[type.name]?.updated?.(writing, before, fields, (record, further) =>
     create(writing, described[record], further),
   );
   // Whoever announces it may never come to the second write.
@@ -214,7 +214,7 @@ async function remove(writing: Writing, type: Described, key: string): Promise<s
   const { before, mayDelete } = await lock(writing, type, key);
   if (!mayDelete) throw notAllowed(type);
   if (before['_deleted'] === true) return key;
-  await habits[type.name]?.removed?.(writing, before);
+  await hooks[type.name]?.removed?.(writing, before);
   await tx.query(
     `update "${type.name}" set "_deleted" = true, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
     [key, now.toISOString(), now.getTime()],

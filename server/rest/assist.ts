@@ -1,5 +1,5 @@
 import { selectedFinal } from '../../schema/assistant.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
@@ -11,7 +11,7 @@ const answers = { most: 300, seconds: day };
 const covers = { most: 60, seconds: day };
 /** Messages that the writer reads, from the newest back. */
 const mostMessages = 60;
-const patience = 60_000;
+const timeout = 60_000;
 /** Letters of a picture in one line. */
 const pieceOfPicture = 16_384;
 
@@ -52,7 +52,7 @@ export function serveAssistant(http: Http, db: Database, writer: Writer): void {
     const said = saidIn((await jsonBody(context))['messages']);
     const [title, description] = [chosenIn(said, 'title'), chosenIn(said, 'description')];
     const language = await languageOf(db, caller);
-    const signal = AbortSignal.timeout(patience);
+    const signal = AbortSignal.timeout(timeout);
 
     const last = said.findLast(({ role }) => role === 'user')?.content ?? '';
     if (description && last === selectedFinal('description', description)) {

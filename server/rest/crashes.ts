@@ -9,12 +9,12 @@ const cut = (value: unknown, length: number) => (typeof value === 'string' ? val
 /** Where the app tells that it broke on somebody's device. One device that breaks all the time doesn't fill the log. */
 export function serveCrashes(http: Http): void {
   let since = 0;
-  let told = 0;
+  let logged = 0;
   http.post('/v1/crashes', atMost(64 * 1024), async (context) => {
     const { message, stack, platform } = await jsonBody(context);
     const now = Date.now();
-    if (now - since > minute) [since, told] = [now, 0];
-    if (++told <= mostInAMinute)
+    if (now - since > minute) [since, logged] = [now, 0];
+    if (++logged <= mostInAMinute)
       log.warn(`the app broke (${cut(platform, 20)}): ${cut(message, 300)}`, { stack: cut(stack, 4000) });
     return context.body(null, 204);
   });

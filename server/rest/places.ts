@@ -1,4 +1,4 @@
-import { allow } from '../accounts/limits.ts';
+import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { addressAt } from '../geocoder.ts';

@@ -1,11 +1,11 @@
 import { LRUCache } from 'lru-cache';
 
 import { decodeEntities, readAttributes } from '../../src/richtext/parse.ts';
-import { allow } from '../accounts/limits.ts';
+import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { signedIn, type Http } from '../http.ts';
-import { fetchOutside, type Found, type Wish } from './outside.ts';
+import { fetchOutside, type Found, type Wish } from '../outside.ts';
 
 /** What a page says about itself, for the card under a text that links to it. */
 export interface Preview {

@@ -6,7 +6,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import type { Worker } from 'tesseract.js';
 
-import { allow } from '../accounts/limits.ts';
+import { allow } from '../capacity/limits.ts';
 import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
@@ -19,7 +19,7 @@ const limit = { most: 60, seconds: 3600 };
 /** Pixels of the longer side: enough for small print, and read in a few seconds. */
 const side = 2400;
 /** Milliseconds for a page. A full one takes some seconds, but one can be made that takes minutes. */
-const patience = 15_000;
+const timeout = 15_000;
 /** Milliseconds without a page after which the reader gives its memory back. */
 const rest = 60_000;
 
@@ -118,7 +118,7 @@ async function read(picture: Buffer, languages: string): Promise<string> {
   reader ??= { languages, worker: openReader(languages) };
   try {
     const page = (await reader.worker).recognize(picture);
-    const read = await Promise.race([page, pause(patience, undefined, { ref: false })]);
+    const read = await Promise.race([page, pause(timeout, undefined, { ref: false })]);
     if (!read) throw new Refusal('tooLarge', 'there is too much on this page');
     // Marks that only tell the direction of writing.
     return read.data.text.replace(/[\u200E\u200F]/g, '').trim();

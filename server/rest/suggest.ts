@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { wordsOf } from '../../src/richtext/parse.ts';
-import { allow } from '../accounts/limits.ts';
+import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
@@ -15,7 +15,7 @@ const limit = { most: 120, seconds: 3600 };
 /** Letters of a text that the writer reads. */
 const longest = 20_000;
 /** Milliseconds after which a text that isn't finished never will be. */
-const patience = 120_000;
+const timeout = 120_000;
 
 /** A text of the request, without its markup. */
 export const textIn = (value: unknown, most = 200): string =>
@@ -92,7 +92,7 @@ export function serveSuggestions(http: Http, db: Database, write: Write): void {
     if (price) await db.transaction((tx) => advance(tx, caller, price, 'suggestion', press));
 
     const ended = new AbortController();
-    const signal = AbortSignal.any([ended.signal, AbortSignal.timeout(patience)]);
+    const signal = AbortSignal.any([ended.signal, AbortSignal.timeout(timeout)]);
     async function* pieces() {
       try {
         let written = '';

@@ -1,5 +1,5 @@
 import { described, type RecordName } from '../../schema/index.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Texts } from '../capacity/space.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
@@ -7,7 +7,7 @@ import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { textsOf } from '../messages/push.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Writing } from '../records/writing.ts';
+import type { Writing } from '../writing.ts';
 import { journal, teamsIWriteFor } from '../rules/fragments.ts';
 
 const limit = { most: 200, seconds: day };

@@ -84,13 +84,13 @@ const ends: [string, (world: World) => Promise<unknown>][] = [
         requestType: 'read',
       });
       await write(owner, 'Update', 'NarevoContributerequest', { id, astatus: 'accepted' });
-      expect(await told(asking, world)).toMatchObject({ name: 'Letters', description: 'Secret' });
+      expect(await readJournal(asking, world)).toMatchObject({ name: 'Letters', description: 'Secret' });
     },
   ],
   ['it was closed, public for a while, and then for friends', change(onlyMe, { astate: 'public' }, friends)],
 ];
 
-async function told(person: Person, { storybookId: id }: World) {
+async function readJournal(person: Person, { storybookId: id }: World) {
   const query = 'query ($id: ID!) { getNarevoStorybook(id: $id) { name description } }';
   return (await person.graphql<{ getNarevoStorybook: Fields }>(query, { id })).getNarevoStorybook;
 }
@@ -118,7 +118,7 @@ it.each(ends)('once %s, a former editor finds no way back', async (what, end) =>
     permission: 'edit_storybook',
   });
   links.push(own.link);
-  expect(await told(former, world)).toMatchObject({ description: 'Secret' });
+  expect(await readJournal(former, world)).toMatchObject({ description: 'Secret' });
 
   await end(world);
   const attempts: [RecordName, string, Fields][] = [
@@ -136,7 +136,7 @@ it.each(ends)('once %s, a former editor finds no way back', async (what, end) =>
   ];
   for (const [record, kind, input] of attempts) await former.refusal(writing(kind, record), { input });
   for (const link of links) await open(former, link);
-  expect((await told(former, world))['description']).toBeNull();
+  expect((await readJournal(former, world))['description']).toBeNull();
   // One whose share sleeps knows what they had; a newcomer learns nothing by a link that opens nothing.
   const newcomer = await server.person('Newcomer');
   if (what.includes('closed'))
@@ -145,7 +145,7 @@ it.each(ends)('once %s, a former editor finds no way back', async (what, end) =>
       const visited = await fetch(`${server.url}/v1/links/${link.split('/').at(-1)}`, { method: 'POST', body: '{}' });
       expect(await visited.text()).not.toContain('Letters');
     }
-  expect(await told(newcomer, world)).toEqual({ name: null, description: null });
+  expect(await readJournal(newcomer, world)).toEqual({ name: null, description: null });
 });
 
 it('opened again for those who had access before, a journal is theirs again', async () => {
@@ -158,9 +158,9 @@ it('opened again for those who had access before, a journal is theirs again', as
   const world = { former, storybookId } as World;
   await letIn(world, former);
   await change(onlyMe)(world);
-  expect(await told(former, world)).toMatchObject({ description: null });
+  expect(await readJournal(former, world)).toMatchObject({ description: null });
   await change({ ...friends, letBackIn: true })(world);
-  expect(await told(former, world)).toMatchObject({ description: 'Secret' });
+  expect(await readJournal(former, world)).toMatchObject({ description: 'Secret' });
 });
 
 it('a link of a public journal leaves nothing behind for the days after', async () => {
@@ -181,7 +181,7 @@ it('a link of a public journal leaves nothing behind for the days after', async 
   const world = { storybookId } as World;
   await change(friends)(world);
   await open(reader, link);
-  expect(await told(reader, world)).toMatchObject({ description: null });
+  expect(await readJournal(reader, world)).toMatchObject({ description: null });
 });
 
 it('a clock that ran ahead gives no link the power to let somebody in who was removed since', async () => {
@@ -199,5 +199,5 @@ it('a clock that ran ahead gives no link the power to let somebody in who was re
   );
   await write(owner, 'Delete', 'NarevoStorybookSharesAndInvites', share!);
   await open(former, link);
-  expect(await told(former, { storybookId } as World)).toEqual({ name: null, description: null });
+  expect(await readJournal(former, { storybookId } as World)).toEqual({ name: null, description: null });
 });

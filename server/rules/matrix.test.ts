@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { described, recordNames, type Described, type RecordName } from '../../schema/index.ts';
-import type { WriteKind } from '../records/writing.ts';
+import type { WriteKind } from '../writing.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 /**
@@ -367,8 +367,8 @@ describe('every record type', () => {
           };
           expect(JSON.stringify(errors) ?? '', query).not.toContain('badInput');
           const found = (data.got?.items ?? [data.got]).find((record) => record?.[type.key] === key) ?? {};
-          const told = Object.keys(found).filter((field) => found[field] !== null);
-          expect([type.key, '_version', '_deleted'], `${letter}: ${query}`).toEqual(expect.arrayContaining(told));
+          const visible = Object.keys(found).filter((field) => found[field] !== null);
+          expect([type.key, '_version', '_deleted'], `${letter}: ${query}`).toEqual(expect.arrayContaining(visible));
         }
       }
       await server.db.query(`update "${name}" set "_deleted" = null, "_author" = null where "${type.key}" = $1`, [key]);

@@ -111,7 +111,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-const told = async (kind: Kind, record: RecordName, id: string) => {
+const rightsOf = async (kind: Kind, record: RecordName, id: string) => {
   const rights = Object.keys(described[record].may!).join(' ');
   const { found } = await people[kind].graphql(`{ found: get${record}(id: "${id}") { may { ${rights} } } }`);
   return (found as { may: Record<string, unknown> } | null)?.may;
@@ -121,7 +121,7 @@ const told = async (kind: Kind, record: RecordName, id: string) => {
 async function surprises(record: RecordName, id: string, astate = ''): Promise<string[]> {
   const found: string[] = [];
   for (const kind of kinds) {
-    const may = await told(kind, record, id);
+    const may = await rightsOf(kind, record, id);
     // Who may not see a record is told nothing about it.
     if (!may) continue;
     for (const [right, write] of Object.entries(writes[record]!)) {
@@ -167,7 +167,7 @@ describe.each(Object.entries(journals))('the journal %s', (name, { astate }) => 
 it('tells what people are in a journal and its team', async () => {
   const roles = await Promise.all(
     kinds.map(async (kind) => {
-      const { role, teamRole, read } = (await told(kind, 'NarevoStorybook', 'of-a-team'))!;
+      const { role, teamRole, read } = (await rightsOf(kind, 'NarevoStorybook', 'of-a-team'))!;
       return [kind, role, teamRole, read];
     }),
   );
@@ -184,9 +184,9 @@ it('tells what people are in a journal and its team', async () => {
 });
 
 it('lets nobody read, answer or follow who has been blocked', async () => {
-  const may = await told('blocked', 'NarevoStorybook', 'public');
+  const may = await rightsOf('blocked', 'NarevoStorybook', 'public');
   expect(may).toMatchObject({ read: false, comment: false, like: false });
-  expect(await told('blocked', 'NarevoMoment', 'moment-public')).toBeUndefined();
+  expect(await rightsOf('blocked', 'NarevoMoment', 'moment-public')).toBeUndefined();
   const follow = `mutation ($input: CreateNarevoUserfollowerInput!) { createNarevoUserfollower(input: $input) { id } }`;
   const input = { followerId: people.blocked.id, userId: people.owner.id };
   expect(await people.blocked.refusal(follow, { input })).toBe('notAllowed');
@@ -194,7 +194,7 @@ it('lets nobody read, answer or follow who has been blocked', async () => {
 
 it('offers to bring a journal back only to those who may, and only from the bin', async () => {
   const restore = async (name: string) =>
-    (await Promise.all(kinds.map((kind) => told(kind, 'NarevoStorybook', name)))).map((may) => may!['restore']);
+    (await Promise.all(kinds.map((kind) => rightsOf(kind, 'NarevoStorybook', name)))).map((may) => may!['restore']);
   expect(await restore('in-the-bin')).toEqual(kinds.map((kind) => kind === 'owner'));
   expect(await restore('public')).toEqual(kinds.map(() => false));
 });

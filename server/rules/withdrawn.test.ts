@@ -96,8 +96,8 @@ async function open(by: (typeof ends)[number][1]): Promise<World> {
   const filename = `${randomUUID()}.jpg`;
   await owner.fetch(`/media/images/${filename}`, { method: 'PUT', body: picture });
   const state = { share: unshared, team: { astate: 'team' }, group: { astate: 'team' }, public: { astate: 'public' } };
-  const told = { name: 'Letters', description: secret, filename };
-  const storybookId = await make(owner, 'NarevoStorybook', { userId: owner.id, ...told, ...state[by] });
+  const metadata = { name: 'Letters', description: secret, filename };
+  const storybookId = await make(owner, 'NarevoStorybook', { userId: owner.id, ...metadata, ...state[by] });
 
   if (by === 'share') {
     const people = { shareFromUserID: owner.id, shareToUserID: reader.id };
@@ -166,14 +166,14 @@ const questions = (ids: Ids): string[] =>
 /** The questions whose answers tell what the owner has written. */
 async function telling({ reader, ids }: World): Promise<string[]> {
   const caller = { caller: reader.id, origin: '' };
-  const told = await Promise.all(
+  const revealing = await Promise.all(
     questions(ids).map(async (question) => {
       const answer = await server.graphql.execute({ query: `{ ${question} }` }, caller);
       expect(answer).not.toContain('"errors"');
       return answer.includes(secret) ? [question.split(' {')[0]!] : [];
     }),
   );
-  return told.flat();
+  return revealing.flat();
 }
 
 /** Whether the reader hears what happens in the journal. */

@@ -1,5 +1,5 @@
 import type { categoryNames } from '../../schema/categories.ts';
-import type { PictureName } from './art/pictures/index.ts';
+import type { PictureName } from '../art/pictures/index.ts';
 import type { SamplePersonId } from './people.ts';
 
 export interface SampleMoment {

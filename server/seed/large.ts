@@ -1,12 +1,12 @@
 import { createAccounts, prepareAccounts } from '../accounts/index.ts';
 import { withDatabase } from '../db/command.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { prepareTables } from '../db/prepare.ts';
+import { prepareTables } from '../tables/prepare.ts';
 import { log } from '../log.ts';
 import type { Outbox } from '../messages/index.ts';
 import { keyFor, serverSecret } from '../secret.ts';
 import { readSettings, type Settings } from '../settings.ts';
-import { height, width } from './art/brush.ts';
+import { height, width } from '../art/brush.ts';
 import { fillBusy } from './busy.ts';
 import { seed } from './index.ts';
 import { sampleJournals } from './journals.ts';
@@ -43,10 +43,10 @@ const perMoment = (usual: string, inShort: number) =>
 const someone = (number: string) => `'large-user-' || 1 + (${number}) % ${people}`;
 
 export async function fillLarge(tx: Querier): Promise<void> {
-  const told = Object.values(sampleJournals).flatMap((journal) => journal.moments);
-  const titles = told.map(({ title }) => title);
-  const texts = told.map(({ text }) => `<p>${text.split('\n')[0]}</p>`);
-  const files = told.flatMap(({ picture }) => (picture ? sampleFile(picture) : []));
+  const samples = Object.values(sampleJournals).flatMap((journal) => journal.moments);
+  const titles = samples.map(({ title }) => title);
+  const texts = samples.map(({ text }) => `<p>${text.split('\n')[0]}</p>`);
+  const files = samples.flatMap(({ picture }) => (picture ? sampleFile(picture) : []));
 
   await fillPeople(tx, 'large', 'Person', people, files);
   await fill(tx, 'NarevoTeam', {

@@ -34,8 +34,8 @@ export class MediaWithSamples extends Media {
   async #drawOnce(picture: string, name: string): Promise<void> {
     if (await this.store.find(folders.images.path + name)) return;
     const [{ drawings }, { render }] = await Promise.all([
-      import('./art/pictures/index.ts'),
-      import('./art/render.ts'),
+      import('../art/pictures/index.ts'),
+      import('../art/render.ts'),
     ]);
     const draw = drawings.get(picture);
     if (draw) await this.keep('images', name, await render(picture, draw, 'jpeg'));

@@ -1,4 +1,4 @@
-import type { PictureName } from './art/pictures/index.ts';
+import type { PictureName } from '../art/pictures/index.ts';
 
 const pattern = /^sample-(\w+)\.jpg$/;
 

@@ -36,7 +36,7 @@ interface Reply {
 export async function testServer(env: Record<string, string> = {}): Promise<TestServer> {
   const cluster = inject('cluster');
   const name = `test_${randomUUID().replaceAll('-', '')}`;
-  const admin = openDatabase(cluster, { connections: 1, patience: 0 });
+  const admin = openDatabase(cluster, { connections: 1, timeout: 0 });
   await admin.query(`create database ${name}`);
   const folder = await mkdtemp(path.join(tmpdir(), 'narevo-media-'));
   const databaseUrl = cluster.replace(/\/postgres$/, `/${name}`);

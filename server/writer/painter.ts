@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 
-import type { PictureName } from '../seed/art/pictures/index.ts';
+import type { PictureName } from '../art/pictures/index.ts';
 import type { Paint } from './index.ts';
 
 /** What a journal may be about, by words in its title and description ("*" ends in anything), and the pictures for it. */
@@ -41,8 +41,8 @@ export function picturesFor(text: string): PictureName[] {
 /** Draws one of our own pictures anew: no two covers are quite the same. */
 export const paintLocally: Paint = async ({ title, description }) => {
   const [{ pictures }, { render }] = await Promise.all([
-    import('../seed/art/pictures/index.ts'),
-    import('../seed/art/render.ts'),
+    import('../art/pictures/index.ts'),
+    import('../art/render.ts'),
   ]);
   const fitting = picturesFor(`${title} ${description}`);
   return render(randomUUID(), pictures[fitting[randomInt(fitting.length)]!], 'jpeg', { tall: 900 });

@@ -66,9 +66,9 @@ export async function createGroupWithMemebers(
 
 /** Does something to the conversation that everybody in it sees. */
 async function changed(answer: Promise<ApiResult>): Promise<ApiResult> {
-  const told = await answer;
-  if (told.success) await readList();
-  return told;
+  const result = await answer;
+  if (result.success) await readList();
+  return result;
 }
 
 export const updateChannel = (id: string, fields: { name: string; profilePic?: string }): Promise<ApiResult> =>
@@ -137,15 +137,15 @@ export const redactChannelMessage = (id: string): Promise<ApiResult> =>
 /** Milliseconds between two messages to the server about one conversation: much is said in a large group. */
 const rest = 1000;
 /** Of which conversations it has just heard, and what has been seen since. */
-const told = new Map<string, string | undefined>();
+const lastReadSent = new Map<string, string | undefined>();
 
 function tellSeen(id: string, lastRead: string): void {
-  if (told.has(id)) return void told.set(id, lastRead);
-  told.set(id, undefined);
+  if (lastReadSent.has(id)) return void lastReadSent.set(id, lastRead);
+  lastReadSent.set(id, undefined);
   void toAPI('updateNarevoChannelMember', { input: { id, lastRead } });
   setTimeout(() => {
-    const since = told.get(id);
-    told.delete(id);
+    const since = lastReadSent.get(id);
+    lastReadSent.delete(id);
     if (since) tellSeen(id, since);
   }, rest);
 }

@@ -11,7 +11,7 @@ const some = 5;
 /** Milliseconds without an answer, after which a list that was read again is settled. */
 const pause = 250;
 /** Milliseconds without a page that the device doesn't know, after which what was written here shows in its place. */
-const patience = 2500;
+const timeout = 2500;
 
 const startOf = (page: Page<unknown> | undefined): number => page?.startedAt ?? 0;
 
@@ -175,7 +175,7 @@ export class Pages<Item extends Known> {
     const wait = setTimeout(() => {
       part.late = true;
       this.#tell(true);
-    }, patience);
+    }, timeout);
     part.stop = () => {
       clearTimeout(wait);
       watch.unsubscribe();

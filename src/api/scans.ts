@@ -4,7 +4,7 @@ import { getLanguage } from '../i18n/index.ts';
 import { _uploadFileToS3 } from './media.ts';
 
 /** Milliseconds for a long page on a slow server. */
-const patience = 120_000;
+const timeout = 120_000;
 
 export interface ScanReply {
   success: boolean;
@@ -19,7 +19,7 @@ export async function imageToTextAPI(path: string): Promise<ScanReply | undefine
       method: 'POST',
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify({ filename, language: getLanguage() }),
-      signal: AbortSignal.timeout(patience),
+      signal: AbortSignal.timeout(timeout),
     });
     return (await reply.json()) as ScanReply;
   } catch (error) {

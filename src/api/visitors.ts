@@ -1,4 +1,4 @@
-import { exclusively } from '../device/exclusively.ts';
+import { withLock } from '../device/lock.ts';
 import { keepFile } from '../device/files';
 import type { ShownMoment } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
@@ -25,7 +25,7 @@ export function asVisitorsOwn({ moments, ...journal }: GuestJournal, order = jou
 export async function keepForVisitor(mutations: readonly QueuedMutation[]): Promise<ApiResult> {
   try {
     // Nothing clears files away meanwhile.
-    await exclusively('offline', async () => {
+    await withLock('offline', async () => {
       const files = new Map<string, string>();
       for (const { path, variables } of mutations)
         if (path && variables.filename) files.set(variables.filename, await keepFile(path, variables.filename));

@@ -2,7 +2,7 @@ import { TEMPLATES } from '../api/templates.ts';
 import { leavePage } from '../device/links';
 import { storage } from '../device/storage.ts';
 import { isLeftBehind } from '../device/tabMemory';
-import { untilThere } from '../device/untilThere.ts';
+import { lazyImport } from '../device/lazyImport.ts';
 import { parseJson } from '../lib/text.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
@@ -17,10 +17,10 @@ import { firstScreen } from './firstScreen.ts';
 import { pages } from './pages.ts';
 
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
-const patience = 2000;
+const timeout = 2000;
 
 const atMost = (work: Promise<unknown>): Promise<unknown> =>
-  Promise.race([work, new Promise((resolve) => setTimeout(resolve, patience))]);
+  Promise.race([work, new Promise((resolve) => setTimeout(resolve, timeout))]);
 
 async function recallLayout(): Promise<void> {
   const grid = parseJson<boolean>(await storage.get('gridValue'));
@@ -42,7 +42,7 @@ async function recall(): Promise<void> {
   tellUnsaved({
     files: () => [...draftedFiles(), ...visitorsFiles()],
     // Its code comes with the first one.
-    takeBack: async (write) => (await untilThere(() => import('../session/draftAgain.ts'))).draftAgain(write),
+    takeBack: async (write) => (await lazyImport(() => import('../session/draftAgain.ts'))).draftAgain(write),
   });
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
   if (!MainContext.get().awsUser) await atMost(refreshSession());

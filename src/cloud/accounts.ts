@@ -103,7 +103,7 @@ const reasons: Record<string, Reason> = {
 
 export const reasonOf = (code: string | null | undefined): Reason | undefined => reasons[code ?? ''];
 
-interface Told {
+interface AccountUser {
   id: string;
   name: string;
   email?: string;
@@ -112,7 +112,7 @@ interface Told {
   provider?: string;
 }
 
-const directoryUser = ({ id, email, emailVerified, phone, provider }: Told): DirectoryUser => ({
+const directoryUser = ({ id, email, emailVerified, phone, provider }: AccountUser): DirectoryUser => ({
   username: id,
   attributes: {
     sub: id,
@@ -180,7 +180,7 @@ export async function enter(path: string, body: object): Promise<SignedIn & { in
   // Its late answer would take a browser's new session away.
   await telling;
   if (await secrets.get(LEFT)) await finishSignOut();
-  const answer = await ask<{ user?: Told; invited?: boolean }>(path, body);
+  const answer = await ask<{ user?: AccountUser; invited?: boolean }>(path, body);
   if (!answer.ok) return answer;
   await storage.remove(SIGNING_OUT);
   return answer.user ? { ...answer, user: directoryUser(answer.user) } : { ok: false, reason: 'secondFactor' };
@@ -306,6 +306,6 @@ export async function currentSession(): Promise<Answer<{ user: DirectoryUser | n
     await finishSignOut();
     return { ok: true, user: null };
   }
-  const answer = await ask<{ user?: Told }>('/api/auth/get-session');
+  const answer = await ask<{ user?: AccountUser }>('/api/auth/get-session');
   return answer.ok ? { ok: true, user: answer.user ? directoryUser(answer.user) : null } : answer;
 }

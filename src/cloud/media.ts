@@ -33,7 +33,7 @@ export type Progress = (share: number) => void;
 export type UploadReply = ApiResult<string> & { status?: number };
 
 /** Milliseconds without a sign of life after which an upload is given up. While it moves, it may take its time. */
-const patience = 60_000;
+const timeout = 60_000;
 
 async function put(file: KeptFile, path: string, name: string, onProgress?: Progress): Promise<UploadReply> {
   const address = `${serverUrl()}/media/${path}/${name}`;
@@ -41,7 +41,7 @@ async function put(file: KeptFile, path: string, name: string, onProgress?: Prog
   let silence: ReturnType<typeof setTimeout> | undefined;
   const moved = () => {
     clearTimeout(silence);
-    silence = setTimeout(() => stop.abort(), patience);
+    silence = setTimeout(() => stop.abort(), timeout);
   };
   moved();
   // Nobody answers on a line that has gone: once there is another, the file is sent again and needn't wait.

@@ -59,7 +59,7 @@ interface Reply {
 }
 
 /** Milliseconds after which an answer that hasn't come in full is given up. */
-const patience = 20_000;
+const timeout = 20_000;
 
 /** Sends a request with the session of whoever is signed in; resolves with whatever answer comes. */
 export async function send(path: string, init: RequestInit = {}): Promise<Response> {
@@ -69,7 +69,7 @@ export async function send(path: string, init: RequestInit = {}): Promise<Respon
   try {
     const response = await fetch(address, {
       credentials: requestOptions.credentials,
-      signal: AbortSignal.timeout(patience),
+      signal: AbortSignal.timeout(timeout),
       ...init,
       headers,
     });

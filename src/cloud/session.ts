@@ -12,9 +12,9 @@ export async function sessionHeaders(): Promise<Record<string, string>> {
 const listeners = new Set<() => void>();
 
 /** Tells when the server no longer takes a session: it may have been ended on another device. Gives what ends that. */
-export function watchRefusals(told: () => void): () => void {
-  listeners.add(told);
-  return () => void listeners.delete(told);
+export function watchRefusals(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
-export const tellRefusal = () => listeners.forEach((told) => told());
+export const tellRefusal = () => listeners.forEach((listener) => listener());

@@ -11,7 +11,7 @@ export async function biometrics(): Promise<Biometrics | undefined> {
   return able ? { method: 'Fingerprint', enrolled: true } : undefined;
 }
 
-const told = (credential: Credential | null): DeviceAnswer =>
+const answerOf = (credential: Credential | null): DeviceAnswer =>
   credential ? { answer: (credential as PublicKeyCredential).toJSON() } : { reason: 'cancelled' };
 
 /** Makes a passkey; the browser asks the person itself. */
@@ -23,11 +23,11 @@ export async function createDeviceKey(
   const publicKey = PublicKeyCredential.parseCreationOptionsFromJSON(
     question as PublicKeyCredentialCreationOptionsJSON,
   );
-  return told(await navigator.credentials.create({ publicKey }).catch(() => null));
+  return answerOf(await navigator.credentials.create({ publicKey }).catch(() => null));
 }
 
 /** Browsers don't tell apart whether there is no passkey or the person chose none. */
 export async function answerWithDeviceKey(question: Question, _origin: string, _prompt: string): Promise<DeviceAnswer> {
   const publicKey = PublicKeyCredential.parseRequestOptionsFromJSON(question);
-  return told(await navigator.credentials.get({ publicKey }).catch(() => null));
+  return answerOf(await navigator.credentials.get({ publicKey }).catch(() => null));
 }

@@ -1,6 +1,6 @@
 import type * as System from 'react-native-web/dist/modules/useResponderEvents/ResponderSystem';
 
-import { untilThere } from './untilThere.ts';
+import { lazyImport } from './lazyImport.ts';
 
 /** Milliseconds after the first list: browsers scroll by themselves, and only end a gesture for it. */
 const pause = 1500;
@@ -13,7 +13,7 @@ const waiting = new Map<number, [node: HTMLElement | null, config: System.Config
 /** Takes the place of the toolkit's system for gestures until that comes: what hears of them names itself to it. */
 async function fetchSystem(): Promise<void> {
   const load = () => import('react-native-web/dist/modules/useResponderEvents/ResponderSystem');
-  system = await untilThere(load);
+  system = await lazyImport(load);
   system.attachListeners();
   for (const [id, [node, config]] of waiting) system.addNode(id, node, config);
   waiting.clear();

@@ -3,7 +3,7 @@ import type { Passage } from './movement.ts';
 export type { Passage };
 
 /** Milliseconds that the page before stands still while the next one gets ready. */
-const patience = 500;
+const timeout = 500;
 /** In which a page takes what this device knows already: nobody sees its first, emptier states. */
 const settling = 40;
 /** That are worth waiting for a page that has nothing to show yet. */
@@ -87,7 +87,7 @@ async function isReady(there: Promise<void>): Promise<boolean> {
     .then(() => pause(settling))
     .then(() => pass(emptiness, hasContent))
     .then(pictures);
-  return Promise.race([ready.then(() => true), pass(patience).then(() => false)]);
+  return Promise.race([ready.then(() => true), pass(timeout).then(() => false)]);
 }
 
 /**
@@ -141,7 +141,7 @@ export function movePage(change: () => Passage | undefined): void {
   const late = setTimeout(() => {
     changeAll();
     transition.skipTransition();
-  }, patience);
+  }, timeout);
   const { dataset } = document.documentElement;
   let grown: (() => Animation) | undefined;
   let growth: Animation | undefined;

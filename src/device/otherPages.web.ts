@@ -15,9 +15,9 @@ export function followOtherPages(name: string, stillHere: (value: string | null)
 }
 
 /** Tells when another page of this browser has changed one of these stored texts. Gives what ends that. */
-export function hearOtherPages(names: readonly string[], told: () => void): () => void {
+export function hearOtherPages(names: readonly string[], onChange: () => void): () => void {
   const look = ({ key }: StorageEvent) => {
-    if (key !== null && names.includes(key)) told();
+    if (key !== null && names.includes(key)) onChange();
   };
   window.addEventListener('storage', look);
   return () => window.removeEventListener('storage', look);

@@ -9,9 +9,9 @@ afterEach(() => {
 });
 
 it('somebody is there while they look at the page, and for two minutes after they last touched it', () => {
-  const told: string[] = [];
-  const stop = followPresence((status) => told.push(status));
-  const now = () => told.at(-1);
+  const statuses: string[] = [];
+  const stop = followPresence((status) => statuses.push(status));
+  const now = () => statuses.at(-1);
   vi.advanceTimersByTime(110_000);
   document.dispatchEvent(new Event('keydown'));
   vi.advanceTimersByTime(110_000);

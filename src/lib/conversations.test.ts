@@ -29,7 +29,7 @@ const older = (token: string, items: Message[]): ChatNews => ({
   page: { items: items.toReversed(), nextToken: null },
 });
 const heard = (one: Message, own = false): ChatNews => ({ type: 'message', message: one, own });
-const told = ({ threads }: Conversations) => threads['a']?.messages.map(({ id }) => id).join(' ');
+const messageIds = ({ threads }: Conversations) => threads['a']?.messages.map(({ id }) => id).join(' ');
 
 const [m1, m2, m3, m4, m5] = [1, 2, 3, 4, 5].map((minute) => message(`m${minute}`, minute)) as [
   Message,
@@ -54,7 +54,7 @@ test.each<[string, ChatNews[], string | undefined]>([
   ['an event of another conversation', [newest([m1]), heard(message('m9', 9, { channelId: 'b' }))], 'm1'],
   ['an event of one that is not open', [heard(m1)], undefined],
 ])('%s', (_, news, messages) => {
-  expect(told(after(news))).toBe(messages);
+  expect(messageIds(after(news))).toBe(messages);
 });
 
 test('what was taken back is gone everywhere, also when an old answer still knows it', () => {

@@ -98,8 +98,8 @@ function withMessage(state: Conversations, message: Message, own: boolean): Conv
   const thread = state.threads[channelId];
   if (!thread) return { ...state, list };
   const messages = merged(thread.messages, [message]);
-  const told = message.redacted ? withoutQuotes(messages, message) : messages;
-  return { ...state, list, threads: { ...state.threads, [channelId]: { ...thread, messages: told } } };
+  const quoted = message.redacted ? withoutQuotes(messages, message) : messages;
+  return { ...state, list, threads: { ...state.threads, [channelId]: { ...thread, messages: quoted } } };
 }
 
 /** What the app knows of conversations once it has heard this. News of a conversation never touch another one. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { remoteConfig } from '../../server/rest/config.ts';
+import { remoteConfig } from '../../server/remoteConfig.ts';
 import { hueOf } from './hue.ts';
 
 test('colours are called what people call them, in the light and in the dark', () => {

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 
 import { hideLaunchScreen } from '../device/launch';
 import { endMove } from '../device/movement';
-import { untilThere } from '../device/untilThere.ts';
+import { lazyImport } from '../device/lazyImport.ts';
 import { useStrings } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
 import { COLORS, useTheme } from '../theme/index.ts';
@@ -103,7 +103,7 @@ function toScreen(code: Code): ComponentType {
       screen: code.loaded,
     });
     useEffect(() => {
-      if (!screen) void untilThere(code.load, () => setCode({ missing: true })).then((screen) => setCode({ screen }));
+      if (!screen) void lazyImport(code.load, () => setCode({ missing: true })).then((screen) => setCode({ screen }));
     }, [screen]);
     if (missing) return <Missing />;
     if (!screen) return <View aria-busy style={WHOLE} />;

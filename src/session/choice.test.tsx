@@ -22,7 +22,7 @@ async function open() {
     ...choice,
     ...registry,
     ...storage,
-    told: () => toasts.get()?.text2,
+    toast: () => toasts.get()?.text2,
     french: LANGUAGES.find(({ code }) => code === 'fr')!,
     save,
     settle,
@@ -96,6 +96,6 @@ test('a language whose texts cannot be had leaves the former one, and says why',
   const app = await open();
   app.french.load = () => Promise.reject(new Error('offline'));
   expect(await app.chooseLanguage('fr')).toBe(false);
-  expect(app.told()).toBe('A language needs a connection the first time you choose it.');
+  expect(app.toast()).toBe('A language needs a connection the first time you choose it.');
   expect(app.getLanguage()).toBe('en');
 });

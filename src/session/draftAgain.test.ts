@@ -1,7 +1,7 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client/core';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { hold } from '../device/exclusively.ts';
+import { hold } from '../device/lock.ts';
 import { mainReducer } from '../state/main.ts';
 import { PendingContext } from '../sync/pending.ts';
 import type { QueuedInput, QueuedMutation } from '../sync/queue.ts';

@@ -2,7 +2,7 @@ import { writtenFields } from '../../schema/written.ts';
 import { formOf, type JournalForm } from '../api/journalForm.ts';
 import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
 import { parse } from '../cloud/parse.ts';
-import { isHeld } from '../device/exclusively.ts';
+import { isHeld } from '../device/lock.ts';
 import { orderedId } from '../device/ids.ts';
 import type { Journal, Message, Moment } from '../graphql/records.ts';
 import type { ShownMoment } from '../graphql/records.ts';

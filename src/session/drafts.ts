@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { hold } from '../device/exclusively.ts';
+import { hold } from '../device/lock.ts';
 import { fileAddress } from '../device/fileAddress';
 import { keepFile } from '../device/files';
 import { storage } from '../device/storage.ts';

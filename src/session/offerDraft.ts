@@ -1,5 +1,5 @@
 import { asGuest, keptTemplates } from '../api/templates.ts';
-import { isHeld } from '../device/exclusively.ts';
+import { isHeld } from '../device/lock.ts';
 import { cameByLink, recall, remember } from '../device/tabMemory';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';

@@ -1,4 +1,4 @@
-import { exclusively } from '../device/exclusively.ts';
+import { withLock } from '../device/lock.ts';
 import { randomId } from '../device/ids.ts';
 import type { storage } from '../device/storage.ts';
 import type { ApiResult } from '../lib/records.ts';
@@ -73,9 +73,9 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     return { reply };
   }
 
-  function answer(told: typeof callers, reply?: ApiResult): void {
-    callers = callers.filter((caller) => !told.includes(caller));
-    for (const caller of told) caller.answer(reply);
+  function answer(waiting: typeof callers, reply?: ApiResult): void {
+    callers = callers.filter((caller) => !waiting.includes(caller));
+    for (const caller of waiting) caller.answer(reply);
   }
 
   /** The next entry, stored as tried before anything leaves the device. */
@@ -157,7 +157,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     running = true;
     while (again && !unreachable) {
       again = false;
-      await exclusively(`${name}.replay`, pass).catch((error: unknown) => {
+      await withLock(`${name}.replay`, pass).catch((error: unknown) => {
         console.error(error);
         unreachable = true;
       });

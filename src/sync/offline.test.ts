@@ -57,7 +57,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   const kept = new Map<string, string>();
   const log: string[] = [];
   const refusals: unknown[] = [];
-  const told: string[] = [];
+  const announced: string[] = [];
   /** Files that were still there for whoever wants to send them again. */
   const takenBack: string[] = [];
   let unseen: Unseen = { accepted: [], writes: [], uploads: [] };
@@ -91,7 +91,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
             return { success: true, data: null };
           });
         },
-        news: (write) => void (write && told.push(write.variables.id)),
+        news: (write) => void (write && announced.push(write.variables.id)),
         refused: async (error, write) => {
           refusals.push((error as RequestFailure).code);
           // The code that takes back what was written may have to come first.
@@ -121,7 +121,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   }
   /** What a list has to show beside the server's records. */
   const shown = () => [...unseen.accepted, ...unseen.writes].map(({ variables }) => variables.id);
-  return { boot, log, refusals, takenBack, told, kept, texts, server, shown };
+  return { boot, log, refusals, takenBack, announced, kept, texts, server, shown };
 }
 
 const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
@@ -332,7 +332,7 @@ test('it is told which records lists have gained or lost', async () => {
   void queue.enqueueOptimisticMutation(moment('m1'));
   void queue.enqueueOptimisticMutation(change('updateNarevoMoment', 'm1', { title: 'Lake' }));
   await later(5000);
-  expect(device.told).toEqual(['m1']);
+  expect(device.announced).toEqual(['m1']);
 });
 
 test('a like that was given on another device already is the one that is taken back', async () => {

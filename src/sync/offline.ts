@@ -1,5 +1,5 @@
 import { RequestFailure } from '../cloud/request.ts';
-import { exclusively } from '../device/exclusively.ts';
+import { withLock } from '../device/lock.ts';
 import * as deviceFiles from '../device/files';
 import { hearOtherPages } from '../device/otherPages';
 import { storage as deviceStorage } from '../device/storage.ts';
@@ -62,7 +62,7 @@ function newest<Entry>(entries: readonly Entry[]): readonly Entry[] {
 }
 
 /** Milliseconds that what was said after a photo waits for it to be uploaded. */
-const patience = 15_000;
+const timeout = 15_000;
 
 const waitsFor = (file: string) => (write: QueuedMutation) => fileOf(write) === file && !hasFile(write);
 
@@ -109,7 +109,7 @@ export function createOfflineQueue(
     deliver: async (upload) => {
       const file = await files.openFile(upload.mediaUrl);
       if (!file) return _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
-      setTimeout(() => void letPass(upload).catch(console.error), patience);
+      setTimeout(() => void letPass(upload).catch(console.error), timeout);
       return road.upload(file, upload);
     },
     handOver: async ({ mediaName }, reply) => {
@@ -187,7 +187,7 @@ export function createOfflineQueue(
 
   /** Drops the kept files that no entry needs any more, also those that a sudden end of the app left behind. */
   function tidy(): Promise<void> {
-    return exclusively('offline', async () => {
+    return withLock('offline', async () => {
       const held = road.alsoHeld ? road.alsoHeld() : [];
       if (!held) return;
       const written = (await writes.read()).map(({ path }) => path);
@@ -201,7 +201,7 @@ export function createOfflineQueue(
     const userId = user();
     if (userId === undefined) return _formatData(false, 'notSignedIn');
     try {
-      return _formatData(true, await exclusively('offline', () => work(userId)));
+      return _formatData(true, await withLock('offline', () => work(userId)));
     } catch (error) {
       // Such as a full disk.
       void road.refused(error);
@@ -253,7 +253,7 @@ export function createOfflineQueue(
   function start(): () => void {
     let last = sender();
     if (last !== undefined) resume();
-    void exclusively('offline', uploadFiles).catch(console.error);
+    void withLock('offline', uploadFiles).catch(console.error);
     void recall();
     const stops = [
       hearOtherPages(['acceptedMutations', WRITES, UPLOADS], () => void recall()),

@@ -1,4 +1,4 @@
-import { exclusively } from '../device/exclusively.ts';
+import { withLock } from '../device/lock.ts';
 import type { storage as device } from '../device/storage.ts';
 import { parseJson } from '../lib/text.ts';
 
@@ -17,7 +17,7 @@ export function storedList<Entry>(
   }
 
   const change = (edit: (entries: readonly Entry[]) => readonly Entry[]): Promise<readonly Entry[]> =>
-    exclusively(name, async () => {
+    withLock(name, async () => {
       const before = await read();
       const after = edit(before);
       if (after !== before) {
@@ -28,7 +28,7 @@ export function storedList<Entry>(
     });
 
   /** Tells the list as it is, such as at the start. */
-  const recall = () => exclusively(name, async () => changed(await read()));
+  const recall = () => withLock(name, async () => changed(await read()));
 
   return { read, change, recall };
 }

@@ -8,8 +8,8 @@ export interface Unsaved {
   takeBack: (write: Waiting<QueuedMutation>) => Promise<void>;
 }
 
-let told: Unsaved | undefined;
+let current: Unsaved | undefined;
 
 /** The app hands it over at the start. Until then nothing is cleared away, or the photos of drafts would be gone. */
-export const tellUnsaved = (unsaved: Unsaved): void => void (told = unsaved);
-export const unsaved = (): Unsaved | undefined => told;
+export const tellUnsaved = (unsaved: Unsaved): void => void (current = unsaved);
+export const unsaved = (): Unsaved | undefined => current;

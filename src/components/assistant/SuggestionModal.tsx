@@ -61,11 +61,11 @@ function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
   const [length, setLength] = useState<string | null>(null);
   const stars = useFetchNarevoStar();
   const failed = (error: unknown) => {
-    const told = toldByWriter(error);
+    const message = toldByWriter(error);
     if (error instanceof RequestFailure && error.code === 'notEnoughStars') return onLacking();
-    if (told === undefined) return showFailure(error);
+    if (message === undefined) return showFailure(error);
     onTurn(undefined);
-    showToast({ type: 'error', position: 'top', text1: told, visibilityTime: 3500 });
+    showToast({ type: 'error', position: 'top', text1: message, visibilityTime: 3500 });
   };
   const { text, writing, ask } = useSuggestion(wish, failed, stars.again);
   const own = wish.field === 'title' ? wish.text : wordsOf(wish.text).trim();

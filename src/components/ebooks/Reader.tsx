@@ -3,7 +3,7 @@ import { lazy, Suspense, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { serverUrl } from '../../device/config.ts';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Instead } from '../lists/Instead.tsx';
@@ -11,7 +11,7 @@ import { Loader } from '../loaders/Loader.tsx';
 import { Reader as looks } from './readerStyles.ts';
 
 // It weighs more than all else that a journal needs, and few journals are opened as a book.
-const PdfPages = lazy(() => untilThere(() => import('./PdfPages.tsx')));
+const PdfPages = lazy(() => lazyImport(() => import('./PdfPages.tsx')));
 
 interface Props {
   /** Where the document lies; undefined while that is being found out. */

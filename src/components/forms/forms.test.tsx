@@ -95,11 +95,11 @@ test('arrow keys choose in a group, in a circle', () => {
 });
 
 test('a box shows a press at once and follows its value', () => {
-  const told: boolean[] = [];
-  const { rerender } = render(<Checkbox label="Tea" value={false} onPress={(checked) => told.push(checked)} />);
+  const changes: boolean[] = [];
+  const { rerender } = render(<Checkbox label="Tea" value={false} onPress={(checked) => changes.push(checked)} />);
   const box = screen.getByRole('checkbox', { name: 'Tea' });
   fireEvent.click(box);
-  expect([box.getAttribute('aria-checked'), told]).toEqual(['true', [true]]);
+  expect([box.getAttribute('aria-checked'), changes]).toEqual(['true', [true]]);
   rerender(<Checkbox label="Tea" value />);
   rerender(<Checkbox label="Tea" value={false} />);
   expect(box.getAttribute('aria-checked')).toBe('false');

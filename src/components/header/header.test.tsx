@@ -66,7 +66,7 @@ test('the bell knows how many notifications are unread, and no late answer says 
   });
   const answers: ((count: number) => void)[] = [];
   vi.mocked(getNotificationsCountAWS).mockImplementation(() => new Promise((resolve) => void answers.push(resolve)));
-  const told: (number | undefined)[] = [];
+  const counts: (number | undefined)[] = [];
   const answer = async (count: number) => {
     answers.shift()!(count);
     await Promise.resolve();
@@ -74,21 +74,21 @@ test('the bell knows how many notifications are unread, and no late answer says 
   };
 
   mainReducer({ type: 'SET_AWS_USER', awsUser: anna });
-  const stop = followUnread((count) => told.push(count));
+  const stop = followUnread((count) => counts.push(count));
   expect(answers).toHaveLength(0);
   userReducer({ type: 'DASHBOARD_UPDATES', payload: { notificationCount: 3 } as UserFigures });
   mainReducer({ type: 'SET_UNREAD_NOTIFICATION', payload: false });
   await answer(2);
-  expect(told).toEqual([3, 2]);
+  expect(counts).toEqual([3, 2]);
 
   comeBack('background');
   comeBack('active');
   await answer(0);
-  expect(told).toEqual([3, 2, 0]);
+  expect(counts).toEqual([3, 2, 0]);
   mainReducer({ type: 'SET_NET_STATE', payload: true });
   vi.advanceTimersByTime(15_000);
   await answer(1);
-  expect(told).toEqual([3, 2, 0, 1]);
+  expect(counts).toEqual([3, 2, 0, 1]);
   stop();
   vi.useRealTimers();
 });

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { RADIUS, useTheme } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
-import { Nearness, type Told } from './nearness.ts';
+import { Nearness, type RowState } from './nearness.ts';
 import type { RowsProps } from './Rows.tsx';
 
 interface PlaceProps<Row> extends Pick<RowsProps<Row>, 'draw'> {
@@ -75,14 +75,14 @@ const Place = memo(function Place<Row>({
 }: PlaceProps<Row>) {
   const element = useRef<HTMLDivElement>(null);
   // New rows above it don't make it another one.
-  const [start] = useState<Told>({ near: first });
-  const [told, tell] = useState(start);
-  const { near, height = rowHeight ?? nearness.usual } = told;
+  const [start] = useState<RowState>({ near: first });
+  const [state, tell] = useState(start);
+  const { near, height = rowHeight ?? nearness.usual } = state;
   useEffect(() => nearness.watch(element.current!, { near: start.near, tell }), [nearness, start]);
   // Also when it was told to leave and to stay before it was drawn again.
   useLayoutEffect(() => {
-    if (told.near) nearness.drawn(element.current!);
-  }, [told, nearness]);
+    if (state.near) nearness.drawn(element.current!);
+  }, [state, nearness]);
   return (
     <div ref={element} data-row={name} style={{ ...column, ...(near ? APART : { height }), marginTop: gap }}>
       {near ? draw(row, index) : ghost}

@@ -1,7 +1,7 @@
 import { startTransition } from 'react';
 
 /** What the place of a row is told. */
-export interface Told {
+export interface RowState {
   near: boolean;
   /** How high the row was when it was last drawn. */
   height?: number;
@@ -10,7 +10,7 @@ export interface Told {
 interface Place {
   /** Its row is drawn, or about to be. */
   near: boolean;
-  tell: (told: Told) => void;
+  tell: (state: RowState) => void;
 }
 
 /** Rows are drawn so far above and below the window. */

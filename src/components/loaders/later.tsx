@@ -1,6 +1,6 @@
 import { createElement, useEffect, useState, type ComponentType } from 'react';
 
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 
 /**
  * A part of a page whose code comes when it is first drawn, or before with `fetch`. It waits by itself: React shows what
@@ -12,7 +12,7 @@ export function later<Props extends object>(load: () => Promise<{ default: Compo
   function Later(props: Props) {
     const [part, setPart] = useState(() => loaded);
     useEffect(() => {
-      if (!part) void untilThere(fetch).then((found) => setPart(() => found));
+      if (!part) void lazyImport(fetch).then((found) => setPart(() => found));
     }, [part]);
     return part ? createElement(part, props) : null;
   }

@@ -1,7 +1,7 @@
 import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import type { ShownMedia } from '../../graphql/records.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
@@ -10,8 +10,8 @@ import { isShown, useMediaAddress } from './mediaAddress.ts';
 import { UploadStrip } from './UploadStrip.tsx';
 
 // Players come when there is something to play.
-const Video = lazy(() => untilThere(() => import('./Video.tsx')));
-const Sound = lazy(() => untilThere(() => import('./Sound.tsx')));
+const Video = lazy(() => lazyImport(() => import('./Video.tsx')));
+const Sound = lazy(() => lazyImport(() => import('./Sound.tsx')));
 
 interface Props {
   media: readonly ShownMedia[];

@@ -4,7 +4,7 @@ import { lazy, Suspense, useEffect, useRef, useState, type ComponentRef } from '
 import { Text, View } from 'react-native';
 
 import { useReactions, type Liked, type Reaction } from '../../api/reactions.ts';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import type { ReactionType } from '../../graphql/types.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { countformattor } from '../../lib/records.ts';
@@ -22,7 +22,7 @@ import { Reactions } from './reactionStyles.ts';
 
 /** Few ask who it was, so its code comes with the first who does. */
 const EmojiReactionsList = lazy(async () => ({
-  default: (await untilThere(() => import('./EmojiReactionsList.tsx'))).EmojiReactionsList,
+  default: (await lazyImport(() => import('./EmojiReactionsList.tsx'))).EmojiReactionsList,
 }));
 
 /** Opens anew with every `turn`. */

@@ -9,7 +9,7 @@ import { measuresOf, noteMeasures } from '../../components/moments/proportions.t
 import { UploadStrip } from '../../components/moments/UploadStrip.tsx';
 import { useTries } from '../../components/moments/useTries.ts';
 import { download } from '../../device/download';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { getAttachmentType } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -22,8 +22,8 @@ import { whole } from './frames.ts';
 import type { ChatMessageItem } from './useMessages.ts';
 
 // Players come when there is something to play.
-const ChatVideo = lazy(() => untilThere(() => import('./ChatVideo.tsx')));
-const Sound = lazy(() => untilThere(() => import('../../components/moments/Sound.tsx')));
+const ChatVideo = lazy(() => lazyImport(() => import('./ChatVideo.tsx')));
+const Sound = lazy(() => lazyImport(() => import('../../components/moments/Sound.tsx')));
 
 interface Props {
   message: ChatMessageItem;

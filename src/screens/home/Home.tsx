@@ -11,7 +11,7 @@ import { HomeRow } from '../../components/header/HomeRow.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { TopTabs, type TopTab } from '../../components/tabs/TopTabs.tsx';
 import { recall, remember } from '../../device/tabMemory';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { firstShown, partOf, screens } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
@@ -21,7 +21,7 @@ import MyStories from './MyStories.tsx';
 const Shared = partOf(() => import('./Shared.tsx'));
 
 /** What a visit begins with besides the journals, and what can wait for them. */
-const Visit = lazy(() => firstShown.then(() => untilThere(() => import('./Visit.tsx'))));
+const Visit = lazy(() => firstShown.then(() => lazyImport(() => import('./Visit.tsx'))));
 
 /** The pages of the home screen for this person. Children have their own journals and those of their team. */
 function useTabs(): TopTab<HomeTabId>[] {

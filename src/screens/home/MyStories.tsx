@@ -5,7 +5,7 @@ import { useMyJournals } from '../../api/journalLists.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { firstShown } from '../../navigation/screens.tsx';
@@ -16,7 +16,7 @@ import { Banner } from './Banner.tsx';
 import { useHomeTab } from './homeTab.ts';
 import { NoJournals as looks } from './myStoriesStyles.ts';
 
-const MediaProgressor = lazy(() => firstShown.then(() => untilThere(() => import('./MediaProgressor.tsx'))));
+const MediaProgressor = lazy(() => firstShown.then(() => lazyImport(() => import('./MediaProgressor.tsx'))));
 
 /** One's own journals. */
 export default function MyStories() {

@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { useStory } from '../../state/story.ts';
 import { useAppUpdateFunction } from './useAppUpdateFunction.ts';
 
-const WelcomeBonusPopup = lazy(() => untilThere(() => import('./WelcomeBonusPopup.tsx')));
+const WelcomeBonusPopup = lazy(() => lazyImport(() => import('./WelcomeBonusPopup.tsx')));
 
 /** What a visit begins with: a look for a newer app and for the person's stars, and a greeting for who was invited. */
 export default function Visit() {

@@ -11,7 +11,7 @@ import { COLORS, useStyle } from '../../theme/index.ts';
 import type { Ideas } from './useIdeas.ts';
 
 /** Milliseconds after which it leaves by itself. */
-const patience = 300_000;
+const timeout = 300_000;
 
 interface Props {
   storyId: string;
@@ -32,7 +32,7 @@ export function IdeasBanner({ storyId, ideas: { creating, ready }, hasMoments }:
   }
   useEffect(() => {
     if (!shown) return undefined;
-    const leave = setTimeout(() => setShown(false), patience);
+    const leave = setTimeout(() => setShown(false), timeout);
     return () => clearTimeout(leave);
   }, [shown]);
   if (!shown) return null;

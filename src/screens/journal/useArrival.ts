@@ -15,11 +15,11 @@ export function useArrival(journal: ShownJournal, { isGuest, isOwner, notBlocked
   const { id, userId, astate, _version } = journal;
   const isOnServer = Boolean(_version);
   const counts = isOnServer && !isGuest && !(isOwner && astate === 'private');
-  const told = isOwner ? undefined : userId;
+  const visitor = isOwner ? undefined : userId;
 
   useEffect(() => {
-    if (counts) void countView(id, told);
-  }, [id, counts, told]);
+    if (counts) void countView(id, visitor);
+  }, [id, counts, visitor]);
 
   useEffect(() => {
     if (notBlockedStory) return undefined;

@@ -7,7 +7,7 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { openCropperWithImage, turnPicture, type PickedMedia } from '../../components/capture/pick.ts';
 import { useCapture } from '../../components/capture/useCapture.tsx';
-import { untilThere } from '../../device/untilThere.ts';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -15,8 +15,8 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 
 // Players come when there is something to play.
-const PageSound = lazy(() => untilThere(() => import('./PageSound.tsx')));
-const PageVideo = lazy(() => untilThere(() => import('./PageVideo.tsx')));
+const PageSound = lazy(() => lazyImport(() => import('./PageSound.tsx')));
+const PageVideo = lazy(() => lazyImport(() => import('./PageVideo.tsx')));
 
 interface Props {
   page: MomentDraft;

@@ -1,10 +1,9 @@
 import type { RecordName } from '../../schema/index.ts';
 import { publicJournals } from '../../schema/limits.ts';
 import { isBackground } from '../../src/lib/background.ts';
-import { allow, countGuesses, day } from '../accounts/limits.ts';
-import { chatHabits, joinJournal } from '../chat/habits.ts';
+import { allow, countGuesses, day } from '../capacity/limits.ts';
+import { chatHooks, joinJournal } from '../chat/hooks.ts';
 import { badInput, Refusal } from '../errors.ts';
-import type { Value } from '../graphql/input.ts';
 import { enqueue } from '../jobs/index.ts';
 import { pushLater } from '../messages/push.ts';
 import { holdsAsMuch, journal } from '../rules/fragments.ts';
@@ -13,33 +12,12 @@ import { boughtBefore, charge, priceOf } from '../stars.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
 import { tellOfMoment } from './momentNews.ts';
 import { spreadAcceptance, spreadPermission, wordNotification } from './notifications.ts';
-import { markAdded, promptHabit } from './prompts.ts';
+import { markAdded, promptHooks } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import { grantRequest } from './requests.ts';
-import { teamHabits } from './teams.ts';
+import { teamHooks } from './teams.ts';
 import { renameUntitled } from './untitled.ts';
-import type { Fields, Stored, Writing } from './writing.ts';
-
-/** What a record type does beyond storing what it was given. */
-export interface Habit {
-  /** Checks and completes a new record. A returned key means: this record serves, store nothing. */
-  create?(writing: Writing, fields: Fields): Promise<string | void> | string | void;
-  /** The caller's record with the same unique fields was there already. */
-  again?(writing: Writing, key: string, fields: Fields): Promise<void>;
-  created?(writing: Writing, key: string, fields: Fields): Promise<void>;
-  /** Checks and completes a change; may allow what the rule alone refuses, and set fields by SQL. */
-  update?(writing: Writing, before: Stored, fields: Fields): Promise<Change | void> | Change | void;
-  /** `create` makes further records, in the caller's name and by their rights. */
-  updated?(writing: Writing, before: Stored, fields: Fields, create: Create): Promise<void>;
-  removed?(writing: Writing, before: Stored): Promise<void>;
-}
-
-type Create = (record: RecordName, fields: Fields) => Promise<string>;
-
-interface Change {
-  allowed?: boolean;
-  set?: string[];
-}
+import type { Fields, RecordHooks, Stored, Value, Writing } from '../writing.ts';
 
 const isPublic = (state: unknown) => state === 'public' || state === 'public-template';
 const isTemplate = (state: unknown) => state === 'public-template' || state === 'private-template';
@@ -119,8 +97,8 @@ const shownOfChild = ['fullName', 'profilePic', 'modified'];
 /** When a journal's time in the bin is over, in seconds. */
 const endOfBin = (now: Date) => Math.floor(now.getTime() / 1000) + 30 * 86_400;
 
-export const habits: { [Name in RecordName]?: Habit } = {
-  ...teamHabits,
+export const hooks: { [Name in RecordName]?: RecordHooks } = {
+  ...teamHooks,
 
   NarevoStorybook: {
     create: async (writing, fields) => {
@@ -315,7 +293,7 @@ export const habits: { [Name in RecordName]?: Habit } = {
     updated: renameUntitled,
   },
 
-  NarevoChatGPTResponse: promptHabit,
+  NarevoChatGPTResponse: promptHooks,
 
   // The book belongs to the journal's owner, whoever has it made.
   NarevoUserEbook: {
@@ -348,5 +326,5 @@ export const habits: { [Name in RecordName]?: Habit } = {
     created: (writing, key, fields) => charge(writing, key, Number(fields['redeemedStars'])),
   },
 
-  ...chatHabits,
+  ...chatHooks,
 };

@@ -1,6 +1,5 @@
-import type { PatternName } from './art/patterns.ts';
-import type { PictureName } from './art/pictures/index.ts';
-import type { sampleJournals } from './journals.ts';
+import type { PatternName } from './patterns.ts';
+import type { PictureName } from './pictures/index.ts';
 
 /** The designs in which a journal becomes an e-book, by category. */
 
@@ -37,7 +36,7 @@ export interface Theme {
   /** What is drawn on the paper inside the covers. */
   pattern: PatternName;
   /** The journal that its sample shows. */
-  sample: keyof typeof sampleJournals;
+  sample: string;
   search: string;
 }
 

@@ -5,8 +5,8 @@ import path from 'node:path';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 
 import { testServer } from '../testing/index.ts';
-import { dump, loadDump } from './dump.ts';
-import { openDatabase, type Database } from './index.ts';
+import { dump, loadDump } from '../db/dump.ts';
+import { openDatabase, type Database } from '../db/index.ts';
 import { prepareTables } from './prepare.ts';
 import type { Steps } from './steps.ts';
 

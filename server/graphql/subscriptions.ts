@@ -4,14 +4,14 @@ import { GraphQLError, type DocumentNode } from 'graphql';
 import { useServer as serve } from 'graphql-ws/use/ws';
 import { WebSocketServer, type WebSocket } from 'ws';
 
-import type { Caller } from '../accounts/session.ts';
+import type { Caller } from '../http.ts';
 import { Refusal } from '../errors.ts';
-import { eventName, type GraphQL, type GraphQLRequest, type Listener } from '../graphql/execute.ts';
+import { eventName, type GraphQL, type GraphQLRequest, type Listener } from './execute.ts';
 import { log } from '../log.ts';
-import type { Change } from '../records/writing.ts';
-import { recordsChannel } from './announce.ts';
-import type { Live } from './index.ts';
-import type { News } from './news.ts';
+import type { Change } from '../writing.ts';
+import { recordsChannel } from '../live/announce.ts';
+import type { Live } from '../live/index.ts';
+import type { News } from '../live/news.ts';
 import { Open } from './open.ts';
 
 /** Subscriptions that a socket may hold. It may begin as many, and some more with each second that it is open. */
@@ -43,7 +43,7 @@ export async function serveSubscriptions(
 ): Promise<() => Promise<void>> {
   /** Those who follow an event, by its name. */
   const followers = new Map<string, Set<Listener>>();
-  let told = Promise.resolve();
+  let queue = Promise.resolve();
   await live.listen(recordsChannel, (payload) => {
     const change = JSON.parse(payload) as Change;
     const tell = async () => {
@@ -51,7 +51,7 @@ export async function serveSubscriptions(
       if (listeners?.size) await graphql.tell(change, [...listeners]);
     };
     // One after the other: everybody hears of changes in their order, and requests keep the rest of the database.
-    told = told.then(tell).catch((error: unknown) => log.error('an event could not be sent', error));
+    queue = queue.then(tell).catch((error: unknown) => log.error('an event could not be sent', error));
   });
 
   const follow = ({ request, id, socket, caller, origin }: Following): Open => {

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 
 import { log } from '../log.ts';
 import { fit } from './fit.ts';
-import type { Database, Querier } from './index.ts';
+import type { Database, Querier } from '../db/index.ts';
 import { steps, type Steps } from './steps.ts';
 import { ownTables, recordTables } from './tables.ts';
 
@@ -37,7 +37,7 @@ export async function prepareTables(db: Database, numbered: Steps = steps): Prom
     const misfits = await fit(tx, tables);
     if (misfits.length)
       throw new Error(
-        `The database does not fit this program: ${misfits.join('; ')}. Say in server/db/steps.ts what becomes of it.`,
+        `The database does not fit this program: ${misfits.join('; ')}. Say in server/tables/steps.ts what becomes of it.`,
       );
     for (const statement of ownTables) await tx.query(statement);
     await keep(tx, 'form', form);

@@ -1,8 +1,7 @@
 import { enumerations, type EnumerationName, type FieldType } from '../../schema/define.ts';
 import type { Described } from '../../schema/index.ts';
 import { badInput } from '../errors.ts';
-
-export type Value = string | number | boolean | string[] | null;
+import type { Value } from '../writing.ts';
 
 /** Characters of a text. A moment holds up to a hundred pages, and nothing else is as long. */
 const longest = { shown: 5000, comment: 30_000, plain: 50_000, rich: 200_000 };

@@ -4,7 +4,7 @@ const turns = new Map<string, Promise<unknown>>();
 const locks = () => (globalThis.navigator as Partial<Navigator> | undefined)?.locks;
 
 /** Runs `work` once nothing else of this name is running; in a browser that counts for all its tabs. */
-export function exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
+export function withLock<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
   const all = locks();
   if (all) return all.request(name, work);
   const turn = (turns.get(name) ?? Promise.resolve()).then(work);

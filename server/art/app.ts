@@ -1,5 +1,5 @@
-import type { backgrounds } from '../../rest/pictures.ts';
-import { ebookCategories, type Theme } from '../ebooks.ts';
+import type { backgrounds } from './backgrounds.ts';
+import { ebookCategories, type Theme } from './ebooks.ts';
 import { at, box, circle, height, lighter, mix, stroke, width, type Brush } from './brush.ts';
 import * as land from './land.ts';
 import { pictures } from './pictures/index.ts';

@@ -1,11 +1,9 @@
 import { longestMessage } from '../../schema/limits.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
-import type { Value } from '../graphql/input.ts';
 import { tellPeople } from '../live/news.ts';
-import type { Habit } from '../records/habits.ts';
-import type { Writing } from '../records/writing.ts';
+import type { RecordHooks, Value, Writing } from '../writing.ts';
 import { asked, journal } from '../rules/fragments.ts';
 import { passOn } from './moderator.ts';
 import { pushSoon } from './push.ts';
@@ -54,7 +52,7 @@ const conversationAbout = async (tx: Querier, about: Value): Promise<string | un
 
 const isBlank = (text: Value | undefined) => !String(text ?? '').trim();
 
-const channel: Habit = {
+const channel: RecordHooks = {
   create: async ({ tx, caller }, fields) => {
     const { user2Id: other = null, storybookId = null } = fields;
     if (fields['createdByUserId'] !== caller || (fields['user1Id'] ?? caller) !== caller)
@@ -81,7 +79,7 @@ const channel: Habit = {
   },
 };
 
-const member: Habit = {
+const member: RecordHooks = {
   create: async ({ tx, caller, now }, fields) => {
     if (fields['userId'] !== caller) await reach(tx, caller);
     if (fields['state'] !== 'in') throw badInput('people come into a conversation, whatever they do then');
@@ -114,7 +112,7 @@ const member: Habit = {
   },
 };
 
-const message: Habit = {
+const message: RecordHooks = {
   create: async ({ tx, caller }, fields) => {
     if (!(await allow(tx, `messages ${caller}`, messages)))
       throw new Refusal('tooMany', 'too many messages in five minutes');
@@ -141,7 +139,7 @@ const message: Habit = {
   },
 };
 
-export const chatHabits = {
+export const chatHooks = {
   NarevoChannel: channel,
   NarevoChannelMember: member,
   NarevoChannelMessage: message,

@@ -1,4 +1,4 @@
-import type { Querier } from './index.ts';
+import type { Querier } from '../db/index.ts';
 import { indexNames, type Table } from './tables.ts';
 
 interface Column {

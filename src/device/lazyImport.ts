@@ -24,12 +24,12 @@ const nextChance = (time: number): Promise<void> =>
  * Fetches a part of the app's code for as long as it takes, so that one that can't come costs nothing else. `told` hears
  * of the first failure.
  */
-export async function untilThere<Module>(load: () => Promise<Module>, told?: () => void): Promise<Module> {
+export async function lazyImport<Module>(load: () => Promise<Module>, onFailure?: () => void): Promise<Module> {
   for (let time = shortest; ; time = Math.min(2 * time, longest))
     try {
       return await load();
     } catch (error) {
-      if (time === shortest) told?.();
+      if (time === shortest) onFailure?.();
       console.warn('Some code cannot be fetched yet.', error);
       await nextChance(time);
     }

@@ -1,14 +1,14 @@
 import { mostInList } from '../../schema/teamImport.ts';
-import { isEmail, isPhone, mailbox } from '../accounts/contact.ts';
-import { allow, day } from '../accounts/limits.ts';
+import { isEmail, isPhone, mailbox } from '../messages/contact.ts';
+import { allow, day } from '../capacity/limits.ts';
 import { openShare } from '../accounts/tables.ts';
 import type { Database } from '../db/index.ts';
 import type { Worker } from '../jobs/index.ts';
-import { makeLink } from '../links/index.ts';
-import { sentenceOf } from '../records/notifications.ts';
+import { makeLink } from './index.ts';
+import { sentenceOf } from '../messages/sentence.ts';
 import { notifyInvited } from '../records/teamNews.ts';
-import type { Outbox } from './index.ts';
-import { textsOf } from './push.ts';
+import type { Outbox } from '../messages/index.ts';
+import { textsOf } from '../messages/push.ts';
 
 /** Messages in a day that one person causes, and that one address or number gets from everybody. */
 const fromOne = { most: 50, seconds: day };

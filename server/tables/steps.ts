@@ -1,4 +1,4 @@
-import type { Querier } from './index.ts';
+import type { Querier } from '../db/index.ts';
 
 /**
  * New fields, lists and record types reach every database by themselves. A field that changes its name, type or meaning
