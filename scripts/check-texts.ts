@@ -111,7 +111,8 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
 
   for (const [key, english] of Object.entries(enStrings)) {
     const text = table[key as TextKey];
-    if (!text?.trim()) {
+    if (text === undefined) continue;
+    if (!text.trim()) {
       report(key, 'no text');
       continue;
     }
@@ -138,8 +139,10 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
     });
   }
 
-  if (table.permanentlyDelete !== DELETE_WORDS) report('permanentlyDelete', `must read "${DELETE_WORDS}"`);
-  if (!table.deleteTeamNote?.includes(DELETE_WORDS)) report('deleteTeamNote', `must ask for "${DELETE_WORDS}"`);
+  if ((table.permanentlyDelete ?? DELETE_WORDS) !== DELETE_WORDS)
+    report('permanentlyDelete', `must read "${DELETE_WORDS}"`);
+  if (table.deleteTeamNote?.includes(DELETE_WORDS) === false)
+    report('deleteTeamNote', `must ask for "${DELETE_WORDS}"`);
   return problems;
 }
 
@@ -153,9 +156,27 @@ export async function checkTexts(): Promise<string[]> {
   return problems;
 }
 
+/** Texts that a language doesn't have yet: the app shows the English ones there until they are translated. */
+export async function missingTexts(): Promise<string[]> {
+  const missing = new Map<string, string[]>();
+  for (const { code, load } of LANGUAGES) {
+    if (code.startsWith('en-')) continue;
+    const table = (await load()).default;
+    for (const key of Object.keys(enStrings))
+      if (!Object.hasOwn(table, key)) missing.set(key, [...(missing.get(key) ?? []), code]);
+  }
+  return Array.from(missing, ([key, codes]) => `${key} is not translated yet: ${codes.join(' ')}`);
+}
+
 if (import.meta.main) {
   const problems = await checkTexts();
-  for (const problem of problems) console.error(problem);
-  console.log(problems.length ? `${problems.length} problems` : 'All texts are in order.');
-  process.exitCode = problems.length ? 1 : 0;
+  const missing = await missingTexts();
+  for (const line of [...problems, ...missing]) console.error(line);
+  const failed = problems.length + (process.argv.includes('--release') ? missing.length : 0);
+  console.log(
+    problems.length || missing.length
+      ? `${problems.length} problems, ${missing.length} texts to translate`
+      : 'All texts are in order.',
+  );
+  process.exitCode = failed ? 1 : 0;
 }

@@ -8,7 +8,7 @@ test('every table of texts is in order', async () => {
 });
 
 test.each([
-  ['a missing text', { cancel: undefined }, 'cancel'],
+  ['an empty text', { cancel: '' }, 'cancel'],
   ['a lost token', { groupLimitWarning: 'Only six groups.' }, 'groupLimitWarning'],
   ['a translated token', { chatTooltip: 'Ask {{Besitzer}}' }, 'chatTooltip'],
   ['a token too many', { cancel: 'Cancel *' }, 'cancel'],

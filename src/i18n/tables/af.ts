@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Afrikaans. */
-const afStrings: Texts = {
+const afStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Slaan oor',
   fullName: 'Volle naam',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Arabic. */
-const arStrings: Texts = {
+const arStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'تخطي',
   fullName: 'الاسم الكامل',

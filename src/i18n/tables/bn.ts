@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Bengali. */
-const bnStrings: Texts = {
+const bnStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'এড়িয়ে যান',
   fullName: 'পুরো নাম',

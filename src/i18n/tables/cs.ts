@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Czech. */
-const csStrings: Texts = {
+const csStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Přeskočit',
   fullName: 'Celé jméno',

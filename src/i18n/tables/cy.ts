@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Welsh. */
-const cyStrings: Texts = {
+const cyStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Hepgor',
   fullName: 'Enw llawn',

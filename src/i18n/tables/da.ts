@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Danish. */
-const daStrings: Texts = {
+const daStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Spring over',
   fullName: 'Fulde navn',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** German. */
-const deStrings: Texts = {
+const deStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Überspringen',
   fullName: 'Vollständiger Name',

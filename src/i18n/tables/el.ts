@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Greek. */
-const elStrings: Texts = {
+const elStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Παράλειψη',
   fullName: 'Ονοματεπώνυμο',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Spanish. */
-const esStrings: Texts = {
+const esStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Omitir',
   fullName: 'Nombre completo',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Finnish. */
-const fiStrings: Texts = {
+const fiStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Ohita',
   fullName: 'Koko nimi',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** French. */
-const frStrings: Texts = {
+const frStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Passer',
   fullName: 'Nom complet',

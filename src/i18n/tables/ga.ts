@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Irish. */
-const gaStrings: Texts = {
+const gaStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Scipeáil',
   fullName: 'Ainm iomlán',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Gujarati. */
-const guStrings: Texts = {
+const guStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'છોડો',
   fullName: 'પૂરું નામ',

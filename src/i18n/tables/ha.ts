@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Hausa. */
-const haStrings: Texts = {
+const haStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Tsallake',
   fullName: 'Cikakken suna',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Hawaiian. */
-const hawStrings: Texts = {
+const hawStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Lele',
   fullName: 'Inoa piha',

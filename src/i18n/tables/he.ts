@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Hebrew. */
-const heStrings: Texts = {
+const heStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'דילוג',
   fullName: 'שם מלא',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Hindi. */
-const hiStrings: Texts = {
+const hiStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'छोड़ें',
   fullName: 'पूरा नाम',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Hmong. */
-const hmnStrings: Texts = {
+const hmnStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Hla',
   fullName: 'Npe tag nrho',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Croatian. */
-const hrStrings: Texts = {
+const hrStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Preskoči',
   fullName: 'Ime i prezime',

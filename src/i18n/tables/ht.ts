@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Haitian Creole. */
-const htStrings: Texts = {
+const htStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Sote',
   fullName: 'Non konplè',

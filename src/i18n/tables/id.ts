@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Indonesian. */
-const idStrings: Texts = {
+const idStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Lewati',
   fullName: 'Nama lengkap',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Igbo. */
-const igStrings: Texts = {
+const igStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Wụfee',
   fullName: 'Aha zuru ezu',

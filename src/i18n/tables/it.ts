@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Italian. */
-const itStrings: Texts = {
+const itStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Salta',
   fullName: 'Nome completo',

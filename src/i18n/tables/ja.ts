@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Japanese. */
-const jaStrings: Texts = {
+const jaStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'スキップ',
   fullName: '氏名',

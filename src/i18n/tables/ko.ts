@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Korean. */
-const koStrings: Texts = {
+const koStrings: Partial<Texts> = {
   // Used in many places
   skipButton: '건너뛰기',
   fullName: '이름',

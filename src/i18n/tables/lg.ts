@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Luganda. */
-const lgStrings: Texts = {
+const lgStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Buuka',
   fullName: 'Amannya gonna',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Lao. */
-const loStrings: Texts = {
+const loStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'ຂ້າມ',
   fullName: 'ຊື່ເຕັມ',

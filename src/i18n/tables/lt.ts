@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Lithuanian. */
-const ltStrings: Texts = {
+const ltStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Praleisti',
   fullName: 'Vardas ir pavardė',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Marathi. */
-const mrStrings: Texts = {
+const mrStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'वगळा',
   fullName: 'पूर्ण नाव',

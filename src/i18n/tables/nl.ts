@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Dutch. */
-const nlStrings: Texts = {
+const nlStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Overslaan',
   fullName: 'Volledige naam',

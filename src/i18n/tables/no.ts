@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Norwegian. */
-const noStrings: Texts = {
+const noStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Hopp over',
   fullName: 'Fullt navn',

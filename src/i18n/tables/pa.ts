@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Punjabi. */
-const paStrings: Texts = {
+const paStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'ਛੱਡੋ',
   fullName: 'ਪੂਰਾ ਨਾਂ',

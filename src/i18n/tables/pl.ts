@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Polish. */
-const plStrings: Texts = {
+const plStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Pomiń',
   fullName: 'Imię i nazwisko',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Portuguese. */
-const ptStrings: Texts = {
+const ptStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Pular',
   fullName: 'Nome completo',

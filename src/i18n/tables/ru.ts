@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Russian. */
-const ruStrings: Texts = {
+const ruStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Пропустить',
   fullName: 'Полное имя',

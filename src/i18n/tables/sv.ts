@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Swedish. */
-const svStrings: Texts = {
+const svStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Hoppa över',
   fullName: 'Fullständiga namn',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Swahili. */
-const swStrings: Texts = {
+const swStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Ruka',
   fullName: 'Jina kamili',

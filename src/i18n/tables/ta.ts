@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Tamil. */
-const taStrings: Texts = {
+const taStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'தவிர்க்கவும்',
   fullName: 'முழுப் பெயர்',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Telugu. */
-const teStrings: Texts = {
+const teStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'దాటవేయి',
   fullName: 'పూర్తి పేరు',

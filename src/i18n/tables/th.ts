@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Thai. */
-const thStrings: Texts = {
+const thStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'ข้าม',
   fullName: 'ชื่อเต็ม',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Filipino. */
-const tlStrings: Texts = {
+const tlStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Laktawan',
   fullName: 'Buong pangalan',

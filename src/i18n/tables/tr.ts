@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Turkish. */
-const trStrings: Texts = {
+const trStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Atla',
   fullName: 'Ad Soyad',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Ukrainian. */
-const ukStrings: Texts = {
+const ukStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Пропустити',
   fullName: "Повне ім'я",

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Urdu. */
-const urStrings: Texts = {
+const urStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'چھوڑ دو',
   fullName: 'پورا نام',

@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Vietnamese. */
-const viStrings: Texts = {
+const viStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Bỏ qua',
   fullName: 'Họ và tên',

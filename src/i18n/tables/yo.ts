@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Yoruba. */
-const yoStrings: Texts = {
+const yoStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Fo',
   fullName: 'Akokun Oruko',

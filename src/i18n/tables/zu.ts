@@ -1,7 +1,7 @@
 import type { Texts } from './en.ts';
 
 /** Zulu. */
-const zuStrings: Texts = {
+const zuStrings: Partial<Texts> = {
   // Used in many places
   skipButton: 'Yeqa',
   fullName: 'Igama eligcwele',
