@@ -487,7 +487,7 @@ const afStrings: Partial<Texts> = {
   noComments: 'Nog geen opmerkings nie.',
   createMoment: 'Skep oomblik',
   writeCommentHere: "Skryf hier 'n opmerking",
-  post: 'Post',
+  post: 'Plaas',
   comments: 'opmerkings',
   in: 'in',
   aiPrompt: 'Skryfidee van KI',

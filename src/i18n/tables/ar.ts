@@ -485,7 +485,7 @@ const arStrings: Partial<Texts> = {
   post: 'نشر',
   comments: 'تعليقات',
   in: 'في',
-  aiPrompt: 'AI Prompt',
+  aiPrompt: 'فكرة من الذكاء الاصطناعي',
   createMomentCardTitle: 'ماذا بعد؟',
   updateTitle: 'تحديث العنوان بالذكاء الاصطناعي',
   updateDesc: 'تحديث الوصف بالذكاء الاصطناعي',

@@ -488,7 +488,7 @@ const hrStrings: Partial<Texts> = {
   noComments: 'Još nema komentara.',
   createMoment: 'Stvori trenutak',
   writeCommentHere: 'Napišite komentar',
-  post: 'Post',
+  post: 'Objavi',
   comments: 'komentara',
   in: 'u dnevniku',
   aiPrompt: 'Ideja AI-ja',

@@ -800,7 +800,7 @@ const nlStrings: Partial<Texts> = {
   journlAssistant: 'Dagboekassistent',
   generatingCover: 'De omslagfoto wordt gemaakt. Even geduld…',
   enjoyJournaling: 'Veel schrijfplezier:',
-  finish: 'Finish',
+  finish: 'Afronden',
   aiAssistantGreeting:
     'Ik ben je assistent en ik help je graag om je dagboek te beginnen.#Een dagboek is een fijne plek voor je gedachten en gevoelens, en om herinneringen te bewaren.#Om te beginnen: wat is de titel van je dagboek?',
 
@@ -819,7 +819,7 @@ const nlStrings: Partial<Texts> = {
   ebookThemes: 'eBook-thema’s',
   narevoRewards: 'Narevo-beloningen',
   createNewEbookFromJournal: 'Nieuw eBook van een dagboek maken',
-  redeem: 'Redeem',
+  redeem: 'Inwisselen',
   history: 'Geschiedenis',
   welcomeBonus: 'Welkom',
   redeemPopupTitle: 'wordt naar dit e-mailadres gestuurd',

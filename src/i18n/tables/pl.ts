@@ -63,7 +63,7 @@ const plStrings: Partial<Texts> = {
   viewEbook: 'Zobacz e-booka',
   createEbook: 'eBook',
   storyShareMessage: 'Sprawdź mój dziennik „_name” na Narevo.',
-  storyShareEbookMessage: 'Sprawdź mój dziennik e-booków „_name” na Narevo.',
+  storyShareEbookMessage: 'Sprawdź mój dziennik „_name” jako e-book na Narevo.',
   share: 'Udostępnij',
   editingTips: 'Wskazówki do edycji',
   howToDeleteMoment: 'Jak usunąć moment z szablonu',

@@ -914,7 +914,7 @@ const tlStrings: Partial<Texts> = {
   phone: 'Telepono',
   aboutMe: 'Tungkol sa akin',
   dob: 'Petsa ng kapanganakan',
-  settingsHowCreateStory: 'Narevo Explained',
+  settingsHowCreateStory: 'Kilalanin ang Narevo',
   settingsFaq: 'Mga madalas itanong',
   settingsTandC: 'Mga tuntunin at kondisyon',
   settingsPrivacyPolicy: 'Patakaran sa privacy',

@@ -524,7 +524,7 @@ const trStrings: Partial<Texts> = {
   unsaveAlertDesc: 'Şimdi ayrılırsanız eklediğiniz kişiler davet edilmeyecek.',
   manageFriends: 'Arkadaşları yönet',
   stay: 'Kal',
-  discard: 'Sil',
+  discard: 'Kaydetme',
   shareAs: 'Paylaşım türü',
   groupJournal: 'Grup günlüğü',
   searchFriendsPlaceholder: 'Ad, e-posta veya telefon',
