@@ -103,16 +103,25 @@ it('writes a line about what it refuses', async () => {
   await vi.waitFor(() => expect(running.said()).toMatch(/^refused: Cannot query field "nonsense".*$/m));
 });
 
+const worker = () =>
+  Number(
+    spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], { encoding: 'utf8' }).stdout.trim(),
+  );
+const isWell = (timeout: number) =>
+  vi.waitFor(
+    async () => expect((await fetch(`${address}/health`, { signal: AbortSignal.timeout(1000) })).status).toBe(200),
+    { timeout, interval: 100 },
+  );
+
+it('replaces a server process that does not answer any more', async () => {
+  process.kill(worker(), 'SIGSTOP');
+  await isWell(90_000);
+}, 100_000);
+
 it('serves again by itself when a server process is killed, and has every write that it answered', async () => {
-  const { stdout: worker } = spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], {
-    encoding: 'utf8',
-  });
-  const answered = await writes('worker', () => process.kill(Number(worker), 'SIGKILL'));
+  const answered = await writes('worker', () => process.kill(worker(), 'SIGKILL'));
   expect(answered.length).toBeLessThan(200);
-  await vi.waitFor(async () => expect((await fetch(`${address}/health`)).status).toBe(200), {
-    timeout: 20_000,
-    interval: 100,
-  });
+  await isWell(20_000);
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
 }, 40_000);

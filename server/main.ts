@@ -20,6 +20,8 @@ const busy = 0.8;
 const least = Math.min(settings.mostWorkers, settings.production ? 2 : 1);
 /** Milliseconds that a worker has to finish what it does. */
 const timeout = 10_000;
+/** Seconds without a word after which a worker is taken for one that will never answer again. */
+const mostSilence = 30;
 /** Code is compiled once for all starts. */
 const compiled = path.join(import.meta.dirname, '../node_modules/.cache/node');
 
@@ -34,6 +36,8 @@ cluster.setupPrimary({
 
 /** How busy each worker has been lately, from 0 to 1; nothing while it starts. */
 const workers = new Map<Worker, number | undefined>();
+/** How many seconds each worker that serves has said nothing. They tell every second how busy they are. */
+const silence = new Map<Worker, number>();
 /** Where the first one was reached. */
 let address: string | undefined;
 /**
@@ -53,6 +57,7 @@ function add(): Worker {
   workers.set(worker, undefined);
   worker.on('message', (report: Report) => {
     workers.set(worker, report.busy);
+    silence.set(worker, 0);
     if (!address && report.url) tellAddress(report.url);
     address ??= report.url;
     const all = [...workers.values()];
@@ -62,6 +67,7 @@ function add(): Worker {
   worker.on('exit', (code) => {
     const started = workers.get(worker) !== undefined;
     workers.delete(worker);
+    silence.delete(worker);
     if (stopping) return;
     // The first one has said what keeps it from starting.
     if (!address) return void stop(code || 1);
@@ -71,6 +77,18 @@ function add(): Worker {
   });
   return worker;
 }
+
+// Counted, not timed: a computer that slept has missed nothing. One that is being debugged may stand still.
+if (!process.execArgv.some((option) => option.startsWith('--inspect')))
+  setInterval(() => {
+    for (const [worker, seconds] of silence) {
+      silence.set(worker, seconds + 1);
+      if (seconds < mostSilence) continue;
+      log.error(`a server process has not answered for ${mostSilence} s and is ended`);
+      silence.delete(worker);
+      worker.process.kill('SIGKILL');
+    }
+  }, 1000).unref();
 
 function tellAddress(url: string): void {
   log.info(`Narevo is at ${settings.publicUrl ?? url} (${Math.round(performance.now() - began)} ms)`);

@@ -15,6 +15,8 @@ interface Job {
   kind: string;
   input: Record<string, unknown>;
   tries: number;
+  /** How often a server ended, or stopped answering, while it did this. */
+  lost: number;
   /** Until when it is this server's, to the microsecond. Whoever asks for the same job meanwhile changes that. */
   until: string;
 }
@@ -24,6 +26,8 @@ const channel = 'jobs';
 const same = `"id" = $1 and "tries" = $2 and "due" = $3::timestamptz`;
 const asTaken = ({ id, tries, until }: Job) => [id, tries, until];
 const mostTries = 8;
+/** Whatever stops two servers would stop the others, too. */
+const mostLost = 2;
 /** From 5 s after the first failure to some hours after the last but one. */
 const pauseAfter = (tries: number) => 5 * 4 ** (tries - 1);
 /** Milliseconds after which the table is looked at even if nobody called. */
@@ -50,7 +54,8 @@ export async function enqueue(
   await on.query(
     `insert into "Job" ("kind", "input", "due", "once") values ($1, $2, coalesce($3::timestamptz, now()), $4)
      on conflict ("once") do update
-       set "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null`,
+       set "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null,
+         "lost" = case when "Job"."due" = 'infinity' then 0 else "Job"."lost" end`,
     [kind, JSON.stringify(input), due?.toISOString() ?? null, once ?? null],
   );
   await Live.tell(on, channel, kind);
@@ -69,6 +74,7 @@ export class Jobs {
   readonly #options: Required<Options>;
   #sleepers: (() => void)[] = [];
   #stopped = false;
+  #atHand = new Set<Job>();
   #loops: Promise<void>[] = [];
 
   constructor(db: Database, workers: Record<string, Worker>, { atOnce = 2, timeout = 60 }: Options = {}) {
@@ -82,10 +88,12 @@ export class Jobs {
     this.#loops = Array.from({ length: this.#options.atOnce }, () => this.#loop());
   }
 
-  /** Ends when the jobs at hand are done. */
+  /** Ends when the jobs at hand are done. One that the server can't wait for was not what ended it. */
   async stop(): Promise<void> {
     this.#stopped = true;
     this.#wake();
+    for (const job of this.#atHand)
+      await this.#db.query(`update "Job" set "held" = null where ${same}`, asTaken(job)).catch(() => undefined);
     await Promise.all(this.#loops);
   }
 
@@ -108,10 +116,11 @@ export class Jobs {
   /** A job that is taken comes due again by itself if this server ends before the job does. */
   async #take(): Promise<Job | undefined> {
     const [job] = await this.#db.query<Job>(
-      `update "Job" set "tries" = "tries" + 1, "due" = now() + make_interval(secs => $2)
+      `update "Job" set "tries" = "tries" + 1, "lost" = "lost" + coalesce("held" <= now(), false)::int,
+         "due" = now() + make_interval(secs => $2), "held" = now() + make_interval(secs => $2)
        where "id" = (select "id" from "Job" where "due" <= now() and "kind" = any($1)
          order by "due" limit 1 for update skip locked)
-       returning "id", "kind", "input", "tries", "due"::text as until`,
+       returning "id", "kind", "input", "tries", "lost", "due"::text as until`,
       [Object.keys(this.#workers), this.#options.timeout],
     );
     return job;
@@ -123,7 +132,9 @@ export class Jobs {
     let renewing = Promise.resolve();
     const renew = async () => {
       const [held] = await this.#db.query<{ until: string }>(
-        `update "Job" set "due" = now() + make_interval(secs => $4) where ${same} returning "due"::text as until`,
+        `update "Job" set "due" = now() + make_interval(secs => $4),
+           "held" = case when "held" is not null then now() + make_interval(secs => $4) end
+         where ${same} returning "due"::text as until`,
         [...asTaken(job), timeout],
       );
       if (held) job.until = held.until;
@@ -141,15 +152,16 @@ export class Jobs {
   }
 
   async #do(job: Job): Promise<void> {
-    const { id, kind, input, tries } = job;
+    const { id, kind, input, tries, lost } = job;
+    this.#atHand.add(job);
     try {
-      if (tries > mostTries) throw new Refusal('gone', 'the server ended each time');
+      if (lost >= mostLost) throw new Refusal('gone', 'the server ended or stopped answering each time');
       const again = await this.#workers[kind]!(input, tries).finally(this.#hold(job));
       if (again)
-        await this.#db.query(`update "Job" set "due" = $4, "tries" = 0, "error" = null where ${same}`, [
-          ...asTaken(job),
-          again.toISOString(),
-        ]);
+        await this.#db.query(
+          `update "Job" set "due" = $4, "tries" = 0, "error" = null, "held" = null, "lost" = 0 where ${same}`,
+          [...asTaken(job), again.toISOString()],
+        );
       else await this.#db.query(`delete from "Job" where ${same}`, asTaken(job));
     } catch (error) {
       const over = (error instanceof Refusal && error.code !== 'unavailable') || tries >= mostTries;
@@ -158,10 +170,13 @@ export class Jobs {
         error,
       );
       await this.#db.query(
-        `update "Job" set "due" = case when $4 then 'infinity' else now() + make_interval(secs => $5) end, "error" = $6
+        `update "Job" set "due" = case when $4 then 'infinity' else now() + make_interval(secs => $5) end, "error" = $6,
+           "held" = null
          where ${same}`,
         [...asTaken(job), over, pauseAfter(tries), String(error)],
       );
+    } finally {
+      this.#atHand.delete(job);
     }
   }
 

@@ -78,6 +78,21 @@ test('a failure is tried again after a pause, a refusal is final and kept', asyn
   await vi.waitFor(async () => expect(await left('shaky')).toEqual([]));
 });
 
+test('a job that two servers did not survive is given to no third one, and others go on', async () => {
+  const worker = vi.fn<Worker>().mockResolvedValue();
+  const lost = (times: number, input: object) =>
+    server.db.query(
+      `insert into "Job" ("kind", "input", "held", "lost") values ('deadly', $1, now() - interval '1 second', $2)`,
+      [JSON.stringify(input), times],
+    );
+  await lost(1, { deadly: true });
+  await lost(0, { unlucky: true });
+  await enqueue(server.db, 'deadly', { other: true });
+  await work({ deadly: worker });
+  await vi.waitFor(async () => expect(await left('deadly')).toMatchObject([{ over: true }]));
+  expect(worker.mock.calls.map(([input]) => input)).toEqual([{ unlucky: true }, { other: true }]);
+});
+
 test('of jobs that count once there is one, at the earliest time asked for', async () => {
   const soon = new Date(Date.now() + 300);
   const worker = vi.fn<Worker>().mockResolvedValue();

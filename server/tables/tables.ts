@@ -105,6 +105,8 @@ export const ownTables = [
   `create table if not exists "Job" ("id" bigint generated always as identity primary key, "kind" text not null, "input" jsonb not null,
      "due" timestamptz not null default now(), "tries" int not null default 0, "error" text, "once" text unique)`,
   `alter table "Job" add column if not exists "made" timestamptz not null default now()`,
+  // Until when a server has it, and how often one ended or stopped answering meanwhile.
+  `alter table "Job" add column if not exists "held" timestamptz, add column if not exists "lost" int not null default 0`,
   `create index if not exists "Job_due" on "Job" ("due")`,
   `create table if not exists "Message" ("id" bigint generated always as identity primary key, "channel" text not null, "to" text not null,
      "subject" text, "body" text not null, "sent" timestamptz not null default now())`,

@@ -31,6 +31,13 @@ test('mentions travel with their people and are read by name', () => {
   expect(withMentions('mail@example.com', [])).toBe('mail@example.com');
 });
 
+test('a message full of beginnings of mentions is read at once', () => {
+  const began = performance.now();
+  // At this length, a pattern that looks again from each beginning takes a minute.
+  for (const part of ['@{{', '@{{||', '@{{||||', '@{{||}||', 'https://']) piecesOf(part.repeat(1000));
+  expect(performance.now() - began).toBeLessThan(2000);
+});
+
 test.each([
   ['Hi @', ''],
   ['Hi @an', 'an'],

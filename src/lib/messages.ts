@@ -7,7 +7,8 @@ export interface Mention {
   name: string;
 }
 
-const tag = /@\{\{(.*?)\|\|(.*?)\|\|(.*?)\}\}/;
+/** Its parts have an end, and none runs into the next: a text full of beginnings takes no longer than any other. */
+const tag = /@\{\{((?:(?!\|\|).){0,300})\|\|((?:(?!\|\|).){0,300})\|\|((?:(?!\}\}).){0,300})\}\}/;
 const address = /\bhttps?:\/\/[^\s<>"]*[^\s<>"'.,;:!?)\]]/;
 const either = new RegExp(`${tag.source}|(${address.source})`, 'g');
 
