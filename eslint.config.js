@@ -99,6 +99,23 @@ export default tseslint.config(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
     },
   },
+  {
+    files: ['src/**'],
+    ignores: ['src/state/kept.ts', 'src/device/storage.ts', '**/*.test.{ts,tsx}'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: String.raw`(^|\/)(device\/|\.\/)storage(\.ts)?$|^@react-native-async-storage`,
+              message: 'What the device keeps has a line in src/state/kept.ts: read and write it there.',
+            },
+          ],
+        },
+      ],
+    },
+  },
   ...floors.map((floor, at) =>
     refuse(
       [`src/${floor}/**`],

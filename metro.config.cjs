@@ -34,11 +34,7 @@ const instead = [
   { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/prefixes.web.ts') },
   // Gestures come after the first page.
   { name: /^\.\/ResponderSystem$/, from: /\/index\.js$/, file: require.resolve('./src/device/gestures.web.ts') },
-  // A memory that merges, streams and their clocks, schemas, descriptions of faulty documents, and answers shown in part.
-  {
-    name: /^@react-native-async-storage\/async-storage$/,
-    file: require.resolve('./src/device/localStorage.web.ts'),
-  },
+  // Streams and their clocks, schemas, descriptions of faulty documents, and answers shown in part.
   { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/asyncParts.web.ts') },
   { name: /^\.\.\/scheduled\/scheduled$/, from: /\/rxjs\// },
   { name: /\/inspect\.mjs$/, from: /\/graphql\// },

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
-import { storage } from '../device/storage.ts';
 import { getMIMEfromEXT } from '../lib/mime.ts';
 import { _getFileFromS3, downloadPDF, getMediaUrlFromStorage, mediaNameHelper } from './media.ts';
 
@@ -11,11 +10,11 @@ vi.mock('../device/download', () => ({ download: saved }));
 /** What the server was asked for, request by request. */
 let asked: string[][];
 let reachable: boolean;
-beforeEach(async () => {
+beforeEach(() => {
   asked = [];
   reachable = true;
   forgetMediaAddresses();
-  await storage.clear();
+  localStorage.clear();
   vi.stubGlobal('fetch', (address: string) => {
     const paths = new URL(address).searchParams.getAll('path');
     asked.push(paths);

@@ -1,31 +1,25 @@
 import { useEffect, useState } from 'react';
 
 import { ENV_CONFIG } from '../device/config.ts';
-import { storage } from '../device/storage.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
-import { parseJson } from '../lib/text.ts';
+import { kept } from '../state/kept.ts';
 import { useMain } from '../state/main.ts';
 import { post } from './links.ts';
 import { apiCall, type PublicJournal, type PublicTemplate } from './public.ts';
 
-/** Where the device keeps them; whoever has seen them once starts there. */
-export const TEMPLATES = 'guestTemplates';
-
 /** The templates as they were when they last came. */
-export const keptTemplates = async (): Promise<PublicTemplate[]> => {
-  const kept = parseJson<PublicTemplate[]>(await storage.get(TEMPLATES));
-  return Array.isArray(kept) ? kept : [];
-};
+export const keptTemplates = async (): Promise<readonly PublicTemplate[]> =>
+  (await kept.templates.get<readonly PublicTemplate[]>()) ?? [];
 
 export async function fetchTemplates(): Promise<ApiResult<PublicTemplate[]>> {
   const reply = await apiCall<PublicTemplate[]>('storybooks', { type: 'templates' });
-  if (reply.success && reply.data.length) await storage.set(TEMPLATES, JSON.stringify(reply.data));
+  if (reply.success && reply.data.length) await kept.templates.set(reply.data);
   return reply;
 }
 
 /** A journal that everybody may see, without its moments. */
 export async function readPublic(id: string): Promise<ApiResult<PublicTemplate>> {
-  const template = (await keptTemplates()).find((kept) => kept.id === id);
+  const template = (await keptTemplates()).find((known) => known.id === id);
   if (template) return _formatData(true, template);
   const reply = await apiCall<PublicJournal>('storybooks', { type: 'storybook-public', sid: id });
   if (!reply.success) return reply;

@@ -6,13 +6,7 @@ import { oneFromAPI, toAPI, updateToAPI } from '../cloud/records.ts';
 import { request } from '../cloud/request.ts';
 import { queries } from '../graphql/queries.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
-import type { DirectoryUser, SignedInUser } from '../state/main.ts';
-
-/** Who is signed in: the account, and the record under which others see the person. */
-export interface CurrentUserRecord {
-  auth: DirectoryUser;
-  dynamoUser: SignedInUser;
-}
+import type { CurrentUserRecord, SignedInUser } from '../state/main.ts';
 
 /** The signed-in person as the server knows them; null when the session is over. Fails while there is no answer. */
 export async function _getCurrentUser(): Promise<CurrentUserRecord | null> {

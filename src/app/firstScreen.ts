@@ -3,13 +3,13 @@ import type { RouteName } from '../navigation/routes.ts';
 export interface Beginning {
   signedIn: boolean;
   /** What the device remembers of earlier starts. */
-  introViewed: string | null;
-  guestTemplates: string | null;
+  introViewed: boolean;
+  knowsTemplates: boolean;
 }
 
 /** The page that somebody begins on. */
-export function firstScreen({ signedIn, introViewed, guestTemplates }: Beginning): RouteName {
+export function firstScreen({ signedIn, introViewed, knowsTemplates }: Beginning): RouteName {
   if (signedIn) return 'DashBoard';
-  if (guestTemplates) return 'LandingPage';
-  return introViewed === 'true' ? 'PreAuthScreen' : 'Welcome';
+  if (knowsTemplates) return 'LandingPage';
+  return introViewed ? 'PreAuthScreen' : 'Welcome';
 }

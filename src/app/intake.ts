@@ -11,11 +11,12 @@ import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
 import { navigation } from '../navigation/navigation.ts';
 import { keepTrail } from '../navigation/trail.ts';
-import { DRAFTS, recallDrafts } from '../session/drafts.ts';
+import { recallDrafts } from '../session/drafts.ts';
 import { startReminding } from '../session/reminder.ts';
-import { isSessionKnown, PERSON, personIn, refreshSession } from '../session/session.ts';
+import { isSessionKnown, refreshSession } from '../session/session.ts';
 import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
 import { loadConfig } from '../state/config.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { setStNavigation } from '../state/navigationIntent.ts';
 import { moveWithBrowser } from './linking.ts';
@@ -62,8 +63,8 @@ export function startIntake(): () => void {
     ),
     startReminding(),
     keepVisitorsJournal(),
-    hearOtherPages([DRAFTS], () => void recallDrafts()),
-    followOtherPages(PERSON, (stored) => personIn(stored) === MainContext.get().awsUser?.id),
+    hearOtherPages([kept.drafts], () => void recallDrafts()),
+    followOtherPages(kept.currentUser, (user) => user?.dynamoUser.id === MainContext.get().awsUser?.id),
   ];
   loadConfig(getAppConfig).catch((error: unknown) => console.warn('The configuration cannot be read.', error));
   trackPageView();

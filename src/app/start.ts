@@ -1,15 +1,13 @@
-import { TEMPLATES } from '../api/templates.ts';
 import { leavePage } from '../device/links';
-import { storage } from '../device/storage.ts';
 import { isLeftBehind } from '../device/tabMemory';
 import { lazyImport } from '../device/lazyImport.ts';
-import { parseJson } from '../lib/text.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
 import { startLanguage } from '../session/choice.ts';
 import { draftedFiles, recallDrafts } from '../session/drafts.ts';
-import { openSession, PERSON, refreshSession } from '../session/session.ts';
+import { openSession, refreshSession } from '../session/session.ts';
 import { recallVisitorsJournal, visitorsFiles } from '../session/visitorsJournal.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { tellUnsaved } from '../sync/unsaved.ts';
 import { writes } from '../sync/writes.ts';
@@ -22,10 +20,7 @@ const timeout = 2000;
 const atMost = (work: Promise<unknown>): Promise<unknown> =>
   Promise.race([work, new Promise((resolve) => setTimeout(resolve, timeout))]);
 
-async function recallLayout(): Promise<void> {
-  const grid = parseJson<boolean>(await storage.get('gridValue'));
-  if (grid !== null) mainReducer({ type: 'GRID', grid });
-}
+const recallLayout = async () => mainReducer({ type: 'GRID', grid: await kept.grid.get() });
 
 /** Everything that the first page needs, from the device's memory; the server is asked only if that names nobody. */
 async function recall(): Promise<void> {
@@ -53,9 +48,12 @@ async function recall(): Promise<void> {
 /** The page that somebody begins on now, ready to be shown. */
 export async function findFirstScreen(): Promise<RouteName> {
   // A device that can't remember anything shows everything to everybody.
-  const remembered = (name: string) => storage.get(name).catch(() => null);
-  const [introViewed, guestTemplates] = await Promise.all([remembered('introViewed'), remembered(TEMPLATES)]);
-  const first = firstScreen({ signedIn: MainContext.get().awsUser !== null, introViewed, guestTemplates });
+  const [introViewed, templates] = await Promise.all([
+    kept.introViewed.get().catch(() => false),
+    kept.templates.get().catch(() => null),
+  ]);
+  const signedIn = MainContext.get().awsUser !== null;
+  const first = firstScreen({ signedIn, introViewed, knowsTemplates: templates !== null });
   await prepareScreen(first);
   return first;
 }
@@ -63,7 +61,7 @@ export async function findFirstScreen(): Promise<RouteName> {
 export function start(): Promise<RouteName> {
   nameScreens(pages);
   // Whoever was here before begins at home: its code is read while the device looks for their records.
-  storage.get(PERSON).then(
+  kept.currentUser.get().then(
     (person) => person && prepareScreen('DashBoard'),
     () => undefined,
   );

@@ -1,7 +1,7 @@
 import { secrets } from '../device/secrets';
 import { sessionToken } from '../device/sessionToken';
-import { storage } from '../device/storage.ts';
 import { recall, remember } from '../device/tabMemory';
+import { kept } from '../state/kept.ts';
 import type { DirectoryUser } from '../state/main.ts';
 import { send, type FailureName } from './request.ts';
 
@@ -161,16 +161,14 @@ export async function ask<Result = unknown>(
   return { ok: false, reason: reasonOf(code) ?? byStatus[response.status] ?? 'server' };
 }
 
-/** Says that somebody has left and the server doesn't know yet: by the device that is to get no more messages, if any. */
-export const SIGNING_OUT = 'signingOut';
-/** On a phone, the token of that session. */
+/** On a phone, the token of the session that somebody has left and the server doesn't know of yet. */
 const LEFT = 'leftSession';
 let telling: Promise<Answer> | undefined;
 
 async function tellSignOut(): Promise<Answer> {
-  const [device, token] = await Promise.all([storage.get(SIGNING_OUT), secrets.get(LEFT)]);
+  const [device, token] = await Promise.all([kept.signingOut.get(), secrets.get(LEFT)]);
   const answer = await ask('/api/auth/sign-out', { device }, token ? { authorization: `Bearer ${token}` } : {});
-  if (answer.ok) await Promise.all([storage.remove(SIGNING_OUT), secrets.remove(LEFT)]);
+  if (answer.ok) await Promise.all([kept.signingOut.remove(), secrets.remove(LEFT)]);
   return answer;
 }
 const finishSignOut = (): Promise<Answer> => (telling ??= tellSignOut().finally(() => (telling = undefined)));
@@ -182,7 +180,7 @@ export async function enter(path: string, body: object): Promise<SignedIn & { in
   if (await secrets.get(LEFT)) await finishSignOut();
   const answer = await ask<{ user?: AccountUser; invited?: boolean }>(path, body);
   if (!answer.ok) return answer;
-  await storage.remove(SIGNING_OUT);
+  await kept.signingOut.remove();
   return answer.user ? { ...answer, user: directoryUser(answer.user) } : { ok: false, reason: 'secondFactor' };
 }
 
@@ -294,15 +292,15 @@ export async function signOut({ everywhere = false, device = '' } = {}): Promise
   }
   const token = await sessionToken.get();
   if (token) await secrets.set(LEFT, token);
-  const kept = storage.set(SIGNING_OUT, device || 'true');
-  await kept.catch((error: unknown) => console.warn('The server hears of this sign-out now or not at all.', error));
+  const noted = kept.signingOut.set(device || 'true');
+  await noted.catch((error: unknown) => console.warn('The server hears of this sign-out now or not at all.', error));
   await sessionToken.set(null);
   return finishSignOut();
 }
 
 /** Who is signed in, as the server says; null for nobody. */
 export async function currentSession(): Promise<Answer<{ user: DirectoryUser | null }>> {
-  if (await storage.get(SIGNING_OUT)) {
+  if (await kept.signingOut.get()) {
     await finishSignOut();
     return { ok: true, user: null };
   }

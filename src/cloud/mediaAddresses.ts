@@ -1,8 +1,6 @@
-import { storage } from '../device/storage.ts';
-import { parseJson } from '../lib/text.ts';
+import { kept } from '../state/kept.ts';
 import { refusalOf, send } from './request.ts';
 
-const KEY = 'mediaAddresses';
 /** The server promises at least this long. */
 const LIFETIME = 604_800_000;
 const MOST_REMEMBERED = 500;
@@ -15,11 +13,11 @@ let atHand: Remembered | undefined;
 let saving: ReturnType<typeof setTimeout> | undefined;
 
 const recall = (): Promise<Remembered> =>
-  (remembered ??= storage
-    .get(KEY)
+  (remembered ??= kept.mediaAddresses
+    .get()
     // Files also show where nothing can be remembered.
     .catch(() => null)
-    .then((text) => (atHand = new Map(parseJson<[string, { url: string; since: number }][]>(text) ?? []))));
+    .then((known) => (atHand = new Map(known))));
 
 /** An address that is remembered and still good. */
 function addressIn(all: Remembered | undefined, path: string): string | null {
@@ -33,7 +31,7 @@ export const addressAtHand = (path: string): string | null => addressIn(atHand, 
 const save = () => {
   saving = undefined;
   recall()
-    .then((all) => storage.set(KEY, JSON.stringify([...all].slice(-MOST_REMEMBERED))))
+    .then((all) => kept.mediaAddresses.set([...all].slice(-MOST_REMEMBERED)))
     .catch(console.error);
 };
 

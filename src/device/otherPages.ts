@@ -1,9 +1,17 @@
+/** What lies under some keys of the storage. */
+export interface StoredLine {
+  holds: (key: string) => boolean;
+}
+export interface FollowedLine<Value> extends StoredLine {
+  read: (text: string | null) => Value;
+}
+
 /** A phone shows one app at a time. */
 export const followOtherPages =
-  (_name: string, _stillHere: (value: string | null) => boolean): (() => void) =>
+  <Value>(_line: FollowedLine<Value>, _stillHere: (value: Value) => boolean): (() => void) =>
   () =>
     undefined;
 export const hearOtherPages =
-  (_names: readonly string[], _told: () => void): (() => void) =>
+  (_lines: readonly StoredLine[], _told: () => void): (() => void) =>
   () =>
     undefined;

@@ -1,13 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-/** Small texts that outlive the process, by key. */
+/** Small texts that outlive the process, by key. What lies there stands in the table of `src/state/kept.ts`. */
 export const storage = {
   get: (key: string): Promise<string | null> => AsyncStorage.getItem(key),
   set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
   remove: (...keys: string[]): Promise<void> => AsyncStorage.multiRemove(keys),
-  /** Everything but the keys named. */
-  clear: async (keep: string[] = []): Promise<void> => {
-    const keys = (await AsyncStorage.getAllKeys()).filter((key) => !keep.includes(key));
-    if (keys.length) await AsyncStorage.multiRemove(keys);
-  },
+  keys: (): Promise<readonly string[]> => AsyncStorage.getAllKeys(),
+  getAll: (keys: readonly string[]): Promise<readonly (readonly [string, string | null])[]> =>
+    AsyncStorage.multiGet(keys),
+  setAll: (texts: [key: string, value: string][]): Promise<void> => AsyncStorage.multiSet(texts),
 };

@@ -3,10 +3,10 @@ import { asGuest, readPublic } from '../api/templates.ts';
 import { __getUserById } from '../api/users.ts';
 import { refreshLists } from '../cloud/refresh.ts';
 import { mayPass } from '../cloud/request.ts';
-import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
 import { showFailure } from '../messages/showFailure.ts';
 import { showToast } from '../messages/toast.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { destinationOf, type Destination } from './destinations.ts';
@@ -25,21 +25,18 @@ const tellDead = () => showToast({ type: 'error', text1: Strings.deadLink });
 /** Without an answer from the server, nobody knows whether a link is dead. */
 const tellWhy = (error: unknown) => (mayPass(error) ? showFailure(error) : tellDead());
 
-/** The link that a visitor came by. It outlives the way through a provider's sign-in page. */
-const KEPT = 'inviteLink';
-
 /** Somebody has signed in: now the link can show what it leads to. */
 async function recallLink(): Promise<void> {
-  const deeplink = await storage.get(KEPT);
+  const deeplink = await kept.inviteLink.get();
   if (!deeplink) return;
-  await storage.remove(KEPT);
+  await kept.inviteLink.remove();
   mainReducer({ type: 'INVITE_PARAMS', inviteParams: null });
   setStNavigation({ deeplink });
 }
 
 /** Where the kept link leads, if somebody sent it. */
 async function keptInvitation(): Promise<OpenedLink | undefined> {
-  const deeplink = await storage.get(KEPT);
+  const deeplink = await kept.inviteLink.get();
   const destination = deeplink ? destinationOf({ ...NavigationIntentContext.get(), deeplink }, null) : undefined;
   if (typeof destination !== 'object' || !('link' in destination)) return undefined;
   const opened = await followLink(destination.link);
@@ -63,21 +60,21 @@ function greet({ user_id, user_name, storyId, type, link, teamId, teamName, jour
 
 /** A reload forgets who has invited the visitor; the link is kept. */
 export async function recallInvitation(): Promise<void> {
-  const kept = await keptInvitation();
-  if (kept && !MainContext.get().awsUser) greet(kept);
+  const invitation = await keptInvitation();
+  if (invitation && !MainContext.get().awsUser) greet(invitation);
 }
 
 /** Who invited the visitor, and to which team. */
 export async function whoInvited(): Promise<{ invitedBy?: string | undefined; team?: string | undefined }> {
   const { inviteParams, branchData } = MainContext.get();
   if (inviteParams) return { invitedBy: inviteParams.user_id, team: branchData?.teamId };
-  const kept = await keptInvitation();
-  return kept ? { invitedBy: kept.user_id, team: kept.teamId } : {};
+  const invitation = await keptInvitation();
+  return invitation ? { invitedBy: invitation.user_id, team: invitation.teamId } : {};
 }
 
 /** What an address leads to shows once somebody has signed in; most who know it can. */
 async function askIn(address: string): Promise<void> {
-  await storage.set(KEPT, address);
+  await kept.inviteLink.set(address);
   goTo('PreAuthScreen', { wants: 'login' });
 }
 
@@ -86,7 +83,7 @@ async function openToVisitor(id: string, address: string): Promise<void> {
   const read = await readPublic(id);
   if (!read.success && !mayPass(read.error)) return askIn(address);
   // Who signs up because of a journal comes back to it.
-  if (!read.success || read.data.astate !== 'public-template') await storage.set(KEPT, address);
+  if (!read.success || read.data.astate !== 'public-template') await kept.inviteLink.set(address);
   if (read.success) goTo('NewStoryDetailsContainer', asGuest(read.data));
   else showFailure(read.error);
 }
@@ -104,7 +101,7 @@ async function openLink(code: string): Promise<void> {
   const journal = storyId?.split('_')[0];
   if (!MainContext.get().awsUser) {
     greet(opened.data);
-    await storage.set(KEPT, link);
+    await kept.inviteLink.set(link);
     // The first page of a new device gives way by itself.
     if (navigation.getCurrentRoute()?.name !== 'Welcome') goTo('InviteLandingPage');
   } else if (journal) goTo('NewStoryDetailsContainer', { storyId: journal, type, link, inviteeId: user_id });

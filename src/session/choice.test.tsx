@@ -7,12 +7,11 @@ vi.mock('../device/language', () => ({ deviceLanguage: () => device.language }))
 /** The app as it is right after it was opened: only the device's memory is left from the time before. */
 async function open() {
   vi.resetModules();
-  const [choice, registry, main, provider, storage, { LANGUAGES }, { toasts }] = await Promise.all([
+  const [choice, registry, main, provider, { LANGUAGES }, { toasts }] = await Promise.all([
     import('./choice.ts'),
     import('../i18n/registry.ts'),
     import('../state/main.ts'),
     import('./LanguageProvider.tsx'),
-    import('../device/storage.ts'),
     import('../i18n/languages.ts'),
     import('../messages/toast.ts'),
   ]);
@@ -21,7 +20,6 @@ async function open() {
   return {
     ...choice,
     ...registry,
-    ...storage,
     toast: () => toasts.get()?.text2,
     french: LANGUAGES.find(({ code }) => code === 'fr')!,
     save,
@@ -65,7 +63,7 @@ test.each([
   await app.mount();
   await app.signIn(record);
   expect(app.getLanguage()).toBe(expected);
-  expect(await app.storage.get('LanguageSelected')).toBe(expected);
+  expect(localStorage.getItem('LanguageSelected')).toBe(expected);
   expect(app.save).not.toHaveBeenCalled();
 });
 

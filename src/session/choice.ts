@@ -1,32 +1,28 @@
 import { deviceLanguage } from '../device/language';
-import { storage } from '../device/storage.ts';
 import { LanguageContext } from '../i18n/context.ts';
 import { languageForDevice } from '../i18n/languages.ts';
 import { setLanguage } from '../i18n/registry.ts';
 import { showFailure } from '../messages/showFailure.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext } from '../state/main.ts';
-
-/** The language last chosen on this device. */
-const SELECTED = 'LanguageSelected';
-/** A choice that the person's own record does not show yet. */
-const UNSAVED = 'LanguageUnsaved';
 
 export type SaveLanguage = (code: string) => Promise<unknown>;
 
+const { language, unsavedLanguage } = kept;
+
 // A device that can't remember the language still speaks it, until the app closes.
-const recall = (key: string): Promise<string | null> => storage.get(key).catch(() => null);
-const remember = (key: string, code: string): Promise<void> => storage.set(key, code).catch(() => undefined);
-const forget = (key: string): Promise<void> => storage.remove(key).catch(() => undefined);
+const recall = (line: typeof language): Promise<string | null> => line.get().catch(() => null);
+const remember = (line: typeof language, code: string): Promise<void> => line.set(code).catch(() => undefined);
 
 let started: Promise<boolean> | undefined;
 
 /** The language of the first screen: the one chosen before on this device, else the device's own. */
 export const startLanguage = (): Promise<boolean> =>
-  (started ??= recall(SELECTED).then((code) => setLanguage(code ?? languageForDevice(deviceLanguage()))));
+  (started ??= recall(language).then((code) => setLanguage(code ?? languageForDevice(deviceLanguage()))));
 
-async function speak(code: string, keys: string[]): Promise<boolean> {
+async function speak(code: string, lines: (typeof language)[]): Promise<boolean> {
   if (!(await setLanguage(code))) return false;
-  await Promise.all(keys.map((key) => remember(key, code)));
+  await Promise.all(lines.map((line) => remember(line, code)));
   LanguageContext.dispatch({ type: 'SET_LANGUAGE', language: code });
   return true;
 }
@@ -40,7 +36,7 @@ let chosen = '';
  */
 export async function chooseLanguage(code: string): Promise<boolean> {
   chosen = code;
-  const spoken = await speak(code, MainContext.get().awsUser ? [SELECTED, UNSAVED] : [SELECTED]);
+  const spoken = await speak(code, MainContext.get().awsUser ? [language, unsavedLanguage] : [language]);
   // Nobody waits for a language any more that they have passed over.
   if (!spoken && chosen === code) showFailure('languageMissing');
   return spoken;
@@ -49,11 +45,11 @@ export async function chooseLanguage(code: string): Promise<boolean> {
 /** Speaks the language of a person's record, unless they have chosen another here that the record still lacks. */
 export async function followAccount(accountLanguage: string, save?: SaveLanguage): Promise<void> {
   await startLanguage();
-  const unsaved = await recall(UNSAVED);
+  const unsaved = await recall(unsavedLanguage);
   if (unsaved && unsaved !== accountLanguage) {
     await save?.(unsaved);
     return;
   }
-  if (unsaved) await forget(UNSAVED);
-  await speak(accountLanguage, [SELECTED]);
+  if (unsaved) await unsavedLanguage.remove().catch(() => undefined);
+  await speak(accountLanguage, [language]);
 }

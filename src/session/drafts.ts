@@ -3,9 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { hold } from '../device/lock.ts';
 import { fileAddress } from '../device/fileAddress';
 import { keepFile } from '../device/files';
-import { storage } from '../device/storage.ts';
-import { parseJson } from '../lib/text.ts';
 import { openPages, type Place } from '../navigation/navigation.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext } from '../state/main.ts';
 import { createStore } from '../state/store.ts';
 
@@ -44,22 +43,18 @@ const readdressed = <Fields extends object>(fields: Fields, addressOf: (file: Pi
     ]),
   ) as Fields;
 
-/** Where the device keeps them. */
-export const DRAFTS = 'drafts';
-
 export const DraftContext = createStore<readonly Draft[], readonly Draft[]>([], (_, next) => next);
 
 /** Takes in what the device has kept: at the start, and when another page of the browser has written. */
 export async function recallDrafts(): Promise<void> {
-  const kept = parseJson<Draft[]>(await storage.get(DRAFTS));
-  DraftContext.dispatch(Array.isArray(kept) ? kept : []);
+  DraftContext.dispatch((await kept.drafts.get<readonly Draft[]>()) ?? []);
   for (const name of draftedFiles()) storedFiles.add(name);
 }
 
 /** Written at once and as a whole, since a page that is being closed has no time for more. */
 function write(drafts: readonly Draft[]): void {
   DraftContext.dispatch(drafts);
-  storage.set(DRAFTS, JSON.stringify(drafts)).catch((error: unknown) => console.warn('A draft is not kept.', error));
+  kept.drafts.set(drafts).catch((error: unknown) => console.warn('A draft is not kept.', error));
 }
 
 const isSame = (a: Pick<Draft, 'name' | 'userId'>) => (b: Draft) => a.name === b.name && a.userId === b.userId;

@@ -1,13 +1,13 @@
 import { signOut } from '../cloud/accounts.ts';
-import { storage } from '../device/storage.ts';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { prepareScreen } from '../navigation/screens.tsx';
+import { kept } from '../state/kept.ts';
 import { MainContext } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
 import { draftsOf, dropDraftsOf } from './drafts.ts';
-import { DEVICE, forgetPerson } from './session.ts';
+import { forgetPerson } from './session.ts';
 
 const person = () => MainContext.get().awsUser?.id;
 
@@ -32,7 +32,7 @@ const goOn = (error: unknown): void => console.warn('Something was not cleared a
 
 /** Leaves nothing of the person on this device, unsent work included. */
 export async function clearDevice(next: RouteName): Promise<void> {
-  const device = (await storage.get(DEVICE)) ?? '';
+  const device = (await kept.pushDevice.get()) ?? '';
   // First, since it needs to know whose they are.
   await writes.dropUnsent().catch(goOn);
   dropDraftsOf(person());

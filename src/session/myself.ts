@@ -1,11 +1,9 @@
-import { __updateUserFields, type CurrentUserRecord } from '../api/users.ts';
+import { __updateUserFields } from '../api/users.ts';
 import { RequestFailure } from '../cloud/request.ts';
-import { storage } from '../device/storage.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
-import { parseJson } from '../lib/text.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
-import { PERSON } from './session.ts';
 
 export type OwnFields = Omit<MutationInput['updateNarevoUser'], 'id' | '_version'>;
 
@@ -21,7 +19,7 @@ export async function changeMyself(fields: OwnFields): Promise<ApiResult<SignedI
   if (!saved.success || now?.id !== awsUser.id) return saved;
   const dynamoUser = { ...now, ...saved.data };
   mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
-  const copy = parseJson<CurrentUserRecord>(await storage.get(PERSON));
-  if (copy?.dynamoUser.id === awsUser.id) await storage.set(PERSON, JSON.stringify({ ...copy, dynamoUser }));
+  const copy = await kept.currentUser.get();
+  if (copy?.dynamoUser.id === awsUser.id) await kept.currentUser.set({ ...copy, dynamoUser });
   return saved;
 }

@@ -1,17 +1,13 @@
-import { storage } from '../device/storage.ts';
 import { LanguageContext } from '../i18n/context.ts';
-import { parseJson } from '../lib/text.ts';
 import { onCreateTriggerNotification, stopReminding } from '../messages/reminder';
+import { kept } from '../state/kept.ts';
 import { UserContext, userReducer } from '../state/user.ts';
-
-const KEY = '@dailyReminder';
 
 const schedule = (): Promise<void> =>
   UserContext.get().dailyReminder ? onCreateTriggerNotification() : Promise.resolve();
 
 async function recall(): Promise<void> {
-  const stored = await storage.get(KEY);
-  userReducer({ type: 'SET_DAILY_REMINDER', dailyReminder: stored === null || parseJson(stored) === true });
+  userReducer({ type: 'SET_DAILY_REMINDER', dailyReminder: await kept.dailyReminder.get() });
   await schedule();
 }
 
@@ -27,6 +23,6 @@ export function startReminding(): () => void {
 export async function switchReminder(): Promise<void> {
   const dailyReminder = !UserContext.get().dailyReminder;
   userReducer({ type: 'SET_DAILY_REMINDER', dailyReminder });
-  await storage.set(KEY, String(dailyReminder));
+  await kept.dailyReminder.set(dailyReminder);
   await (dailyReminder ? onCreateTriggerNotification() : stopReminding());
 }

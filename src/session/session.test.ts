@@ -1,9 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import type { CurrentUserRecord } from '../api/users.ts';
-import { storage } from '../device/storage.ts';
 import { toasts } from '../messages/toast.ts';
-import { MainContext } from '../state/main.ts';
+import { kept } from '../state/kept.ts';
+import { MainContext, type CurrentUserRecord } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';
 import { enterSession, forgetPerson, openSession, refreshSession } from './session.ts';
@@ -20,8 +19,8 @@ const here = () => [MainContext.get().awsUser?.id, MainContext.get().appoloClien
 
 beforeEach(async () => {
   toasts.reset();
-  await storage.clear();
-  await storage.set('CurrentUser', JSON.stringify(person('ann')));
+  localStorage.clear();
+  await kept.currentUser.set(person('ann'));
   await openSession();
 });
 
@@ -39,9 +38,9 @@ test.each([
   ['the session is over', null, [undefined, { person: '' }]],
   ['somebody else is signed in', person('bea'), ['bea', { person: 'bea' }]],
 ])('once %s, only settings of the device and unsent work stay', async (_, current, expected) => {
-  const kept = { introViewed: 'true', phoneCountry: 'PT', mutationQueue: '[{}]' };
-  for (const [name, value] of Object.entries({ ...kept, inviteLink: 'x', gridValue: 'true' }))
-    await storage.set(name, value);
+  const staying = { introViewed: 'true', phoneCountry: 'PT', mutationQueue: '[{}]' };
+  for (const [name, value] of Object.entries({ ...staying, inviteLink: 'x', gridValue: 'true' }))
+    localStorage.setItem(name, value);
   storyReducer({ type: 'CURRENT_EBOOK', currentEbook: { id: 'secret' } });
   setStNavigation({ pushNote: { atype: 'storybook' } });
 
@@ -52,7 +51,7 @@ test.each([
   expect(StoryContext.get().currentEbook).toBeNull();
   expect(NavigationIntentContext.get().pushNote).toBeNull();
   const left = Object.fromEntries(Object.entries(localStorage).filter(([name]) => name !== 'CurrentUser'));
-  expect(left).toEqual(kept);
+  expect(left).toEqual(staying);
 });
 
 test('whoever is signing out is not told to log in again', async () => {
@@ -71,11 +70,11 @@ test('whoever has signed out stays out, however late an answer from before comes
   answer(person('ann'));
   expect(await asked).toBe('signedOut');
   expect(here()).toEqual([undefined, { person: '' }]);
-  expect(await storage.get('CurrentUser')).toBeNull();
+  expect(await kept.currentUser.get()).toBeNull();
 });
 
 test('a sign-in is not judged by an answer from before it', async () => {
-  await storage.clear();
+  localStorage.clear();
   MainContext.reset();
   let answer = (_: unknown) => {};
   server.says = () => new Promise((resolve) => (answer = resolve));

@@ -1,30 +1,17 @@
-import { TEMPLATES } from '../api/templates.ts';
-import { _getCurrentUser, saveNarevoMobileDevice, type CurrentUserRecord } from '../api/users.ts';
-import { SIGNING_OUT } from '../cloud/accounts.ts';
+import { _getCurrentUser, saveNarevoMobileDevice } from '../api/users.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/reports.ts';
 import { forgetAddress } from '../device/links';
 import { pushToken } from '../device/push';
-import { storage } from '../device/storage.ts';
 import { claimPage } from '../device/tabMemory';
-import { parseJson } from '../lib/text.ts';
 import { showFailure } from '../messages/showFailure.ts';
 import { startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
+import { forgetPersonal, kept } from '../state/kept.ts';
+import { MainContext, mainReducer, type CurrentUserRecord, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 import { SearchContext } from '../state/search.ts';
-import { UPLOADS, WRITES } from '../sync/queue.ts';
-import { DRAFTS } from './drafts.ts';
-
-export const PERSON = 'CurrentUser';
-
-/** Settings of the device, which stay when a person leaves. */
-const ofTheDevice = ['custom_username', 'introViewed', 'phoneCountry', TEMPLATES, SIGNING_OUT];
-
-/** What a person wrote and the server doesn't have yet: it is theirs again once they are back. */
-const unsent = [WRITES, UPLOADS, DRAFTS];
 
 function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   claimPage(dynamoUser.id);
@@ -36,15 +23,12 @@ async function open(person: string): Promise<void> {
   mainReducer({ type: 'SET_APPOLO_CLIENT', payload: await openClient(person) });
 }
 
-/** The person whom a stored text names. */
-export const personIn = (text: string | null): string | undefined => parseJson<CurrentUserRecord>(text)?.dynamoUser.id;
-
 /**
  * Opens the app for whoever used it last, from the device's memory alone: neither a slow nor a missing network
  * keeps a person from their journals. What the server says comes after (`refreshSession`).
  */
 export async function openSession(): Promise<void> {
-  const known = parseJson<CurrentUserRecord>(await storage.get(PERSON));
+  const known = await kept.currentUser.get();
   await open(known?.dynamoUser.id ?? '');
   if (known) publish(known);
 }
@@ -79,7 +63,7 @@ async function ask(): Promise<SessionState> {
   if (!current) return 'signedOut';
   if (isNew) await open(current.dynamoUser.id);
   // A full device lets people in all the same; it only doesn't know them the next time.
-  await storage.set(PERSON, JSON.stringify(current)).catch((error: unknown) => console.warn('Not kept.', error));
+  await kept.currentUser.set(current).catch((error: unknown) => console.warn('Not kept.', error));
   publish(current);
   if (isNew) welcome(current.dynamoUser);
   return 'signedIn';
@@ -110,26 +94,23 @@ function welcome(person: SignedInUser): void {
     );
 }
 
-const TOKEN = 'DeviceToken';
-export const DEVICE = 'TOKEN_ID';
-
 /** Has this device get the person's messages, wherever they are allowed. */
 export async function registerDevice(): Promise<void> {
   const token = await pushToken();
   const userId = MainContext.get().awsUser?.id;
-  if (!token || !userId || ((await storage.get(TOKEN)) === token && (await storage.get(DEVICE)))) return;
+  if (!token || !userId || ((await kept.pushToken.get()) === token && (await kept.pushDevice.get()))) return;
   const saved = await saveNarevoMobileDevice(token, userId);
   // Whoever comes next on this device has it registered anew.
   if (!saved.success || MainContext.get().awsUser?.id !== userId) return;
-  await storage.set(TOKEN, token);
-  await storage.set(DEVICE, saved.data.id);
+  await kept.pushToken.set(token);
+  await kept.pushDevice.set(saved.data.id);
 }
 
 async function forget(next: RouteName): Promise<void> {
   departures++;
   await clearClient();
   forgetMediaAddresses();
-  await storage.clear([...ofTheDevice, ...unsent]);
+  await forgetPersonal();
   claimPage('');
   // The page may be read anew before the next one has an address, and nothing leads back to what was open.
   forgetAddress();

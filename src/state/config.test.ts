@@ -1,12 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 
-import { storage } from '../device/storage.ts';
 import { _formatData } from '../lib/records.ts';
 import { ConfigContext, loadConfig, type AppConfigReply } from './config.ts';
 
-beforeEach(async () => {
+beforeEach(() => {
   ConfigContext.reset();
-  await storage.clear();
+  localStorage.clear();
 });
 
 const reply = (data: AppConfigReply) => () => Promise.resolve(_formatData(true, data));
@@ -30,7 +29,7 @@ test('a start without network finds the stored configuration', async () => {
 });
 
 test('a failed load takes nothing away, an unreadable store counts as empty', async () => {
-  await storage.set('appConfig', '{"momentCol');
+  localStorage.setItem('appConfig', '{"momentCol');
   await loadConfig(reply({ redeemArStarCount: 5 }));
   await loadConfig(offline);
   expect(ConfigContext.get().configApi?.redeemArStarCount).toBe(5);

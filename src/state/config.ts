@@ -1,7 +1,6 @@
-import { storage } from '../device/storage.ts';
 import type { AppBackgroundEntry } from '../lib/background.ts';
 import type { ApiResult } from '../lib/records.ts';
-import { parseJson } from '../lib/text.ts';
+import { kept } from './kept.ts';
 import { applySetter, type SetAction, type Setters } from './setters.ts';
 import { createStore, useStore } from './store.ts';
 
@@ -83,16 +82,14 @@ export function mergeConfig(reply: AppConfigReply, stored: AppConfigCache): AppC
   };
 }
 
-const KEY = 'appConfig';
-
 /** Publishes the stored configuration at once and the server's as soon as it is there. */
 export async function loadConfig(getAppConfig: () => Promise<ApiResult<AppConfigReply>>): Promise<void> {
-  const stored = parseJson<AppConfigCache>(await storage.get(KEY)) ?? {};
+  const stored = (await kept.config.get()) ?? {};
   configReducer({ type: 'COLOR_THEME', payload: stored });
   const reply = await getAppConfig();
   if (!reply.success) return;
   const merged = mergeConfig(reply.data, stored);
   configReducer({ type: 'COLOR_THEME', payload: merged });
   configReducer({ type: 'CONFIG_API', configApi: reply.data });
-  await storage.set(KEY, JSON.stringify(merged));
+  await kept.config.set(merged);
 }

@@ -23,6 +23,12 @@ export interface DirectoryUser {
 /** The signed-in person's own record. */
 export type SignedInUser = NarevoUser & { id: string; cognitoId?: string };
 
+/** Who is signed in: the account, and the record under which others see the person. */
+export interface CurrentUserRecord {
+  auth: DirectoryUser;
+  dynamoUser: SignedInUser;
+}
+
 /** Where an invitation link leads that was opened while nobody was signed in. */
 export interface InviteParams {
   user_id?: string;

@@ -1,16 +1,15 @@
 import { withLock } from '../device/lock.ts';
 import { randomId } from '../device/ids.ts';
-import type { storage } from '../device/storage.ts';
 import type { ApiResult } from '../lib/records.ts';
+import type { Kept } from '../state/kept.ts';
 import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';
 import { storedList } from './storedList.ts';
 
 type List<Entry> = readonly Waiting<Entry>[];
 
 export interface LaneOptions<Entry> {
-  /** The storage key of the list. */
-  name: string;
-  storage: Pick<typeof storage, 'get' | 'set'>;
+  /** Where the device keeps the list. */
+  kept: Kept<readonly object[]>;
   /** The signed-in user, while there is a way to the server. */
   sender: () => string | undefined;
   deliver: (entry: Waiting<Entry>) => Promise<ApiResult>;
@@ -32,7 +31,7 @@ export interface LaneOptions<Entry> {
 
 /** A stored list that is sent to the server in its order. */
 export function createLane<Entry>(options: LaneOptions<Entry>) {
-  const { name, storage, sender, deliver, isReady, handOver, leaving, report, changed, rest, atOnce = 1 } = options;
+  const { kept, sender, deliver, isReady, handOver, leaving, report, changed, rest, atOnce = 1 } = options;
   let running = false;
   let again = false;
   /** Told that there may be more to send. */
@@ -46,7 +45,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
   let pause: ReturnType<typeof setTimeout> | undefined;
   let callers: { key: string; answer: (reply?: ApiResult) => void }[] = [];
 
-  const stored = storedList<Waiting<Entry>>(name, storage, changed);
+  const stored = storedList<Waiting<Entry>>(kept, changed);
   const { read, change } = stored;
 
   /** Stores entries, all or none, and has them sent. The reply to the first is empty when that will take longer. */
@@ -157,7 +156,7 @@ export function createLane<Entry>(options: LaneOptions<Entry>) {
     running = true;
     while (again && !unreachable) {
       again = false;
-      await withLock(`${name}.replay`, pass).catch((error: unknown) => {
+      await withLock(`${kept.key}.replay`, pass).catch((error: unknown) => {
         console.error(error);
         unreachable = true;
       });

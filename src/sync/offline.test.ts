@@ -4,6 +4,7 @@ import { dice } from '../../scripts/dice.ts';
 import { RequestFailure, type FailureName } from '../cloud/request.ts';
 import type { KeptFile } from '../device/upload';
 import { _formatData, type ApiResult } from '../lib/records.ts';
+import { keptOn } from '../state/kept.ts';
 import { mainReducer } from '../state/main.ts';
 import { createOfflineQueue, type Unseen } from './offline.ts';
 import type { QueuedInput, QueuedMutation, QueuedMutationName } from './queue.ts';
@@ -78,6 +79,11 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
     const life = { ended: false };
     const living = <Result>(work: () => Result): Promise<Result> =>
       life.ended ? Promise.reject(new Error('The process has ended')) : Promise.resolve(work());
+    const write = (all: [key: string, text: string][]) =>
+      living(() => {
+        for (const [key, text] of all) texts.set(key, text);
+        life.ended = mayDie();
+      });
     const queue = createOfflineQueue(
       {
         send: ({ mutationName, variables }) =>
@@ -100,14 +106,14 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
         },
         show: (part) => void (unseen = { ...unseen, ...part }),
       },
-      {
+      keptOn({
         get: (key) => living(() => texts.get(key) ?? null),
-        set: (key, text) =>
-          living(() => {
-            texts.set(key, text);
-            life.ended = mayDie();
-          }),
-      },
+        getAll: (keys) => living(() => keys.map((key) => [key, texts.get(key) ?? null])),
+        keys: () => living(() => [...texts.keys()]),
+        set: (key, text) => write([[key, text]]),
+        setAll: write,
+        remove: (...keys) => living(() => keys.forEach((key) => texts.delete(key))),
+      }),
       {
         keepFile: async (uri, name) => {
           if (uri === 'full') throw new Error('the disk is full');

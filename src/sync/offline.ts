@@ -2,9 +2,9 @@ import { RequestFailure } from '../cloud/request.ts';
 import { withLock } from '../device/lock.ts';
 import * as deviceFiles from '../device/files';
 import { hearOtherPages } from '../device/otherPages';
-import { storage as deviceStorage } from '../device/storage.ts';
 import type { KeptFile } from '../device/upload';
 import { _formatData, type ApiResult } from '../lib/records.ts';
+import { kept } from '../state/kept.ts';
 import { MainContext } from '../state/main.ts';
 import { createLane } from './lane.ts';
 import {
@@ -20,10 +20,8 @@ import {
   ownInput,
   recordIds,
   redirected,
-  UPLOADS,
   waitsItsTurn,
   without,
-  WRITES,
   type QueuedMediaUpload,
   type QueuedMutation,
   type Waiting,
@@ -87,22 +85,20 @@ export interface Road {
  */
 export function createOfflineQueue(
   road: Road,
-  storage: Pick<typeof deviceStorage, 'get' | 'set'> = deviceStorage,
+  device: Pick<typeof kept, 'writes' | 'uploads' | 'accepted'> = kept,
   files: Pick<typeof deviceFiles, 'keepFile' | 'openFile' | 'keepOnly'> = deviceFiles,
 ) {
   const user = () => MainContext.get().awsUser?.id;
   // A device that can't tell whether it is connected tries.
   const sender = () => (MainContext.get().netState === false ? undefined : user());
 
-  const accepted = storedList<AcceptedMutation>('acceptedMutations', storage, (entries) =>
-    road.show({ accepted: entries }),
-  );
+  const accepted = storedList<AcceptedMutation>(device.accepted, (entries) => road.show({ accepted: entries }));
 
-  const shared = { storage, sender, rest: tidy };
+  const shared = { sender, rest: tidy };
 
   const uploads = createLane<QueuedMediaUpload>({
     ...shared,
-    name: UPLOADS,
+    kept: device.uploads,
     atOnce: 3,
     changed: (uploads) => road.show({ uploads }),
     leaving: (entries, { key }) => entries.filter((other) => other.key === key),
@@ -137,7 +133,7 @@ export function createOfflineQueue(
 
   const writes = createLane<QueuedMutation>({
     ...shared,
-    name: WRITES,
+    kept: device.writes,
     changed: (entries) => road.show({ writes: entries }),
     deliver: road.send,
     isReady: (write, before) => hasFile(write) && !waitsItsTurn(write, before),
@@ -239,8 +235,8 @@ export function createOfflineQueue(
   /** Stores a file that is still to be uploaded. */
   const enqueueMediaUpload = ({ mediaUrl, mediaName, mediatype }: QueuedMediaUpload): Promise<ApiResult<void>> =>
     inOrder(async (userId) => {
-      const kept = await files.keepFile(mediaUrl, mediaName);
-      await storeUploads([{ mediaUrl: kept, mediaName, mediatype, userId, ids: [mediaName] }]);
+      const path = await files.keepFile(mediaUrl, mediaName);
+      await storeUploads([{ mediaUrl: path, mediaName, mediatype, userId, ids: [mediaName] }]);
     });
 
   /** Shows what was written here before, without which the first page would show older words. */
@@ -256,7 +252,7 @@ export function createOfflineQueue(
     void withLock('offline', uploadFiles).catch(console.error);
     void recall();
     const stops = [
-      hearOtherPages(['acceptedMutations', WRITES, UPLOADS], () => void recall()),
+      hearOtherPages([device.accepted, device.writes, device.uploads], () => void recall()),
       MainContext.subscribe(() => {
         const now = sender();
         if (now !== undefined && now !== last) {

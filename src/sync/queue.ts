@@ -11,10 +11,6 @@ import type { MutationName } from '../graphql/mutations.ts';
 import { getAttachmentType } from '../lib/messages.ts';
 import type { ApiResult } from '../lib/records.ts';
 
-/** Where the queues lie in the device's storage. What is in them stays when its writer signs out. */
-export const WRITES = 'mutationQueue';
-export const UPLOADS = 'mediaQueue';
-
 /** The few records that go by the id of another one are written by services that need the network anyway. */
 type WithId = { [Name in RecordName]: Schema[Name] extends { key: string } ? never : Name }[RecordName];
 

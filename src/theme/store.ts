@@ -1,6 +1,6 @@
 import { Appearance } from 'react-native';
 
-import { storage } from '../device/storage.ts';
+import { kept } from '../state/kept.ts';
 import { createStore, useStore } from '../state/store.ts';
 import { DARK, LIGHT, type Theme } from './colors.ts';
 
@@ -22,13 +22,13 @@ export const useTheme = (): Theme => (useStore(ThemeContext, (state) => state.da
 /** What the person chose last time, else what the system shows. Light if the choice can't be read. */
 export async function chooseTheme(): Promise<void> {
   const system = Appearance.getColorScheme();
-  const stored = await storage.get('darkMode').catch(() => 'unreadable');
-  ThemeContext.dispatch({ type: 'DARK_MODE', payload: stored === null ? system === 'dark' : stored === 'true' });
+  const chosen = await kept.darkMode.get().catch(() => false);
+  ThemeContext.dispatch({ type: 'DARK_MODE', payload: chosen ?? system === 'dark' });
 }
 
 /** Light becomes dark, and the other way round; the device remembers it. */
 export async function switchTheme(): Promise<void> {
   const darkMode = !ThemeContext.get().darkMode;
   ThemeContext.dispatch({ type: 'DARK_MODE', payload: darkMode });
-  await storage.set('darkMode', String(darkMode));
+  await kept.darkMode.set(darkMode);
 }

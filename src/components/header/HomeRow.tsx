@@ -2,10 +2,10 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import { env } from '../../device/config.ts';
-import { storage } from '../../device/storage.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { kept } from '../../state/kept.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { HOME } from '../../theme/pictures/home.ts';
@@ -25,7 +25,7 @@ export function HomeRow() {
   }));
 
   const toggleGrid = async () => {
-    await storage.set('gridValue', JSON.stringify(!grid));
+    await kept.grid.set(!grid);
     mainReducer({ type: 'GRID', grid: !grid });
   };
 

@@ -1,14 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-import { storage } from '../../device/storage.ts';
+import { kept } from '../../state/kept.ts';
 import { mainReducer, MainContext } from '../../state/main.ts';
 
-const SKIPPED = 'skipTemplateTour';
 const DELAY = 3000;
 
 /** They don't open by themselves again until somebody else signs in. */
-export const skipTemplateTour = (): Promise<void> => storage.set(SKIPPED, 'skipped');
+export const skipTemplateTour = (): Promise<void> => kept.templateTour.set('skipped');
 
 /**
  * Shows somebody the editing tips, once, when they have looked for a moment at a journal that they made from a template.
@@ -25,7 +24,7 @@ export function useTemplateTour(due: boolean, open: () => unknown): void {
       mainReducer({ type: 'HELPING_GUIDE_DISPLAY', helpingGuide: true });
       begin();
     };
-    const timer = setTimeout(() => void storage.get(SKIPPED).then(show, () => show(null)), DELAY);
+    const timer = setTimeout(() => void kept.templateTour.get().then(show, () => show(null)), DELAY);
     return () => {
       here = false;
       clearTimeout(timer);

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
-import { storage } from '../../device/storage.ts';
 import { MainContext } from '../../state/main.ts';
 import { HelpingGuide } from './HelpingGuide.tsx';
 import { useTemplateTour } from './templateTour.ts';
@@ -13,10 +12,10 @@ vi.mock('@react-navigation/native', () => ({ useIsFocused: focused }));
 
 const press = (name: string) => act(() => fireEvent.click(screen.getByRole('button', { name })));
 
-beforeEach(async () => {
+beforeEach(() => {
   MainContext.reset();
   focused.mockReturnValue(true);
-  await storage.clear();
+  localStorage.clear();
 });
 
 function Journal({ due = true, open }: { due?: boolean; open: () => void }) {

@@ -2,19 +2,18 @@ import { getCountryCallingCode, isSupportedCountry, type CountryCode } from 'lib
 
 import { childLogin } from '../../device/config.ts';
 import { deviceRegion } from '../../device/language';
-import { storage } from '../../device/storage.ts';
 import type { TextKey } from '../../i18n/index.ts';
 import { CUSTOM_COUNTRY_CODES } from '../../lib/countries.ts';
 import { isPhoneText, loginOf, type TypedLogin } from '../../lib/login.ts';
+import { kept } from '../../state/kept.ts';
 
 const isCountry = (code = ''): code is CountryCode => isSupportedCountry(code);
 
 /** The countries with telephones of their own. */
 export const COUNTRIES = CUSTOM_COUNTRY_CODES.filter((code) => isCountry(code));
 
-const PICKED = 'phoneCountry';
 let picked: CountryCode | undefined;
-storage.get(PICKED).then(
+kept.phoneCountry.get().then(
   (code) => (picked ??= code && isCountry(code) ? code : undefined),
   () => undefined,
 );
@@ -22,7 +21,7 @@ storage.get(PICKED).then(
 /** Numbers begin with this country from now on, also where somebody goes on from here and the next time they come. */
 export function pickCountry(country: CountryCode): void {
   picked = country;
-  storage.set(PICKED, country).catch(() => undefined);
+  kept.phoneCountry.set(country).catch(() => undefined);
 }
 
 /** The country that numbers begin with: that of the device, until another one is picked. */

@@ -5,9 +5,9 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
-import { storage } from '../../device/storage.ts';
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import { replaceWith, useParams } from '../../navigation/navigation.ts';
+import { kept } from '../../state/kept.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { COLORS, sheet, useDeviceClass, useStyle } from '../../theme/index.ts';
@@ -62,7 +62,7 @@ export default function Welcome() {
 
   const leave = async () => {
     navigation.navigate('LandingPage');
-    await storage.set('introViewed', 'true');
+    await kept.introViewed.set(true);
   };
 
   return (

@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import type { NarevoUserEbook } from '../../../schema/types.ts';
-import { storage } from '../../device/storage.ts';
 import { toasts } from '../../messages/toast.ts';
 import { StoryContext, storyReducer } from '../../state/story.ts';
 import { followEbook } from './followEbook.ts';
@@ -18,11 +17,11 @@ const ordered = { id: 'b', userId: 'me', storybookId: 'j1', making: 'making', eb
 const ready = { ...ordered, making: null, ebookPath: 'b.pdf' };
 const order = () => storyReducer({ type: 'UPDATE', payload: { processing: true, currentEbook: ordered } });
 
-afterEach(async () => {
+afterEach(() => {
   vi.useRealTimers();
   StoryContext.reset();
   answers.length = 0;
-  await storage.clear();
+  localStorage.clear();
 });
 
 test('waits for the book that was ordered, also over a reload and without a network', async () => {
@@ -70,6 +69,6 @@ test.each([
   await vi.advanceTimersByTimeAsync(2500 + 100);
   expect(StoryContext.get()).toMatchObject({ processing: false, ebookReady: false });
   expect(toasts.get()).toMatchObject({ type: 'error' });
-  expect(await storage.get('awaitedEbook')).toBeNull();
+  expect(localStorage.getItem('awaitedEbook')).toBeNull();
   stop();
 });
