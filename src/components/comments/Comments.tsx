@@ -7,6 +7,7 @@ import { get_time_diff } from '../../api/dates.ts';
 import { useNews } from '../../api/live.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useList, useRecord } from '../../api/read.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { useDraft } from '../../session/drafts.ts';
@@ -74,6 +75,7 @@ function CommentRender({ comment }: { comment: ShownComment }) {
   const side = useStartSide();
   const { danger } = useTheme();
   const { narevoUser: author } = comment;
+  const age = useTimeText(() => get_time_diff(comment.submitDate ?? ''));
   const remove = async () => {
     if (await askToDelete(texts.deleteComment, texts.doYouWantToDeleteComment)) void deleteComment(comment);
   };
@@ -83,7 +85,7 @@ function CommentRender({ comment }: { comment: ShownComment }) {
       <View style={styles.said}>
         <View style={styles.who}>
           <Text style={styles.name}>{author?.fullName}</Text>
-          <Text style={styles.time}>{get_time_diff(comment.submitDate ?? '')}</Text>
+          <Text style={styles.time}>{age}</Text>
         </View>
         <Text style={[styles.saying, side]}>{comment.acomment}</Text>
       </View>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalRow } from '../../theme/sheets/JournalRow.ts';
 import { Touch } from '../buttons/Touch.tsx';
@@ -24,6 +25,7 @@ interface Props {
 export function SmallStoryCard({ journal, onPress, note, end }: Props) {
   const styles = useStyle(JournalRow);
   const { name, created, narevoUser } = journal;
+  const age = useTimeText(() => timeAgo(created ?? ''));
   return (
     <View style={styles.row}>
       <Touch role="link" onPress={onPress} style={styles.link}>
@@ -37,7 +39,7 @@ export function SmallStoryCard({ journal, onPress, note, end }: Props) {
               {narevoUser.fullName}
             </Text>
           )}
-          {!end && created && <Text style={styles.age}>{[timeAgo(created), note].filter(Boolean).join(' | ')}</Text>}
+          {!end && age && <Text style={styles.age}>{[age, note].filter(Boolean).join(' | ')}</Text>}
         </View>
       </Touch>
       {end}

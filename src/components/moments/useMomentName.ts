@@ -1,22 +1,23 @@
 import { momentDate } from '../../api/dates.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { momentTitle, type Titled } from '../../lib/momentTitle.ts';
 import { useMain, type SignedInUser } from '../../state/main.ts';
 
-interface Named {
-  title: string;
-  when: string;
-  name: string;
+interface Dated extends Titled {
+  date?: string | null;
 }
+
+const whenOf = ({ date }: Dated) => (date ? momentDate(date) : '');
 
 /** What a moment is called: its title, or when it was, while nobody has given it one. */
-export function momentName(moment: Titled & { date?: string | null }, me: SignedInUser | null): Named {
-  const title = momentTitle(moment, me);
-  const when = moment.date ? momentDate(moment.date) : '';
-  return { title, when, name: title || when };
-}
+export const momentName = (moment: Dated, me: SignedInUser | null): string => momentTitle(moment, me) || whenOf(moment);
 
-export const useMomentName = (moment: Parameters<typeof momentName>[0]): Named =>
-  momentName(
+/** The same for a component, with its parts. */
+export function useMomentName(moment: Dated): { title: string; when: string; name: string } {
+  const title = momentTitle(
     moment,
     useMain(({ awsUser }) => awsUser),
   );
+  const when = useTimeText(() => whenOf(moment));
+  return { title, when, name: title || when };
+}

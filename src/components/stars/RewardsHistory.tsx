@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 
 import { dayOf } from '../../api/dates.ts';
 import { useStarHistory, type RewardHistoryEntry } from '../../api/stars.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { useStrings, type Texts } from '../../i18n/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
@@ -56,6 +57,7 @@ function HistoryRow({ entry }: { entry: RewardHistoryEntry }) {
   const texts = useStrings();
   const { accent } = useTheme();
   const { kind, name, image, stars, created } = entry;
+  const day = useTimeText(() => dayOf(created));
   const sign = signs[kind];
   return (
     <View style={styles.row}>
@@ -74,7 +76,7 @@ function HistoryRow({ entry }: { entry: RewardHistoryEntry }) {
       )}
       <View style={styles.what}>
         <Text style={styles.label}>{wordEntry(entry, texts)}</Text>
-        <Text style={styles.when}>{dayOf(created)}</Text>
+        <Text style={styles.when}>{day}</Text>
       </View>
       <Text style={[styles.stars, stars > 0 ? styles.came : styles.went]}>{stars > 0 ? stars : `−${-stars}`}</Text>
       <Image source={IMAGES.yellow_star} accessibilityLabel={texts.starLabel} style={styles.star} />

@@ -8,6 +8,7 @@ import { Text, View } from 'react-native';
 import { useConversations } from '../../api/chat.ts';
 import { timeAgo } from '../../api/dates.ts';
 import { useFriends, type Friend } from '../../api/friends.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
@@ -141,6 +142,7 @@ function NewGroupHeader() {
 function ChatItem({ row: { name, picture, source, time, unread, open } }: { row: Row }) {
   const styles = useStyle(ChatScreen);
   const { unreadMessages } = useStrings();
+  const age = useTimeText(() => timeAgo(time ?? ''));
   return (
     <Touch role="link" onPress={open} style={styles.item}>
       <View aria-hidden>
@@ -150,7 +152,7 @@ function ChatItem({ row: { name, picture, source, time, unread, open } }: { row:
         <Text numberOfLines={1} style={[styles.textTitle, unread && styles.unreadTitle]}>
           {name}
         </Text>
-        {time ? <Text style={[styles.timelinelabel, unread && styles.unreadTime]}>{timeAgo(time)}</Text> : null}
+        {age ? <Text style={[styles.timelinelabel, unread && styles.unreadTime]}>{age}</Text> : null}
       </View>
       {unread && <View role="img" aria-label={unreadMessages} style={styles.badge} />}
     </Touch>

@@ -12,6 +12,7 @@ import {
 } from '../../api/chatWrites.ts';
 import { dayOf, writeTime } from '../../api/dates.ts';
 import { storeFileInS3 } from '../../api/media.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -132,6 +133,7 @@ function Card({ conversation, onEdit }: { conversation: Conversation; onEdit: ((
   const styles = useStyle(looks);
   const { text } = useTheme();
   const { name, picture, source } = useTitles()(conversation);
+  const begun = useTimeText(() => writeTime(conversation.created ?? '', { dateStyle: 'long', timeStyle: 'short' }));
   return (
     <View style={styles.card}>
       <View aria-hidden>
@@ -139,9 +141,7 @@ function Card({ conversation, onEdit }: { conversation: Conversation; onEdit: ((
       </View>
       <View style={styles.words}>
         <Text style={styles.name}>{name}</Text>
-        <Text style={styles.note}>
-          {`${texts.createdOn}: ${writeTime(conversation.created ?? '', { dateStyle: 'long', timeStyle: 'short' })}`}
-        </Text>
+        <Text style={styles.note}>{`${texts.createdOn}: ${begun}`}</Text>
       </View>
       {onEdit && <IconButton icon={IMAGES.editGroupIcon} tintColor={text} label={texts.edit} onPress={onEdit} />}
     </View>
@@ -195,6 +195,7 @@ function MemberItem({ person, isAdmin, moderates, onChanged }: MemberProps) {
   const { narevoUser, state } = person;
   const banned = state === 'banned';
   const name = narevoUser?.fullName ?? '';
+  const joined = useTimeText(() => dayOf(narevoUser?.dateJoined ?? ''));
   const change = async () => {
     const answer = await (banned ? deleteChannelBan(person) : createChannelBan(person));
     if (answer.success) onChanged();
@@ -212,7 +213,7 @@ function MemberItem({ person, isAdmin, moderates, onChanged }: MemberProps) {
           </Text>
           {isAdmin && <Text style={styles.admin}>{`• ${texts.groupAdmin}`}</Text>}
         </View>
-        <Text style={styles.note}>{`${texts.joinedOn} ${dayOf(narevoUser?.dateJoined ?? '')}`}</Text>
+        <Text style={styles.note}>{`${texts.joinedOn} ${joined}`}</Text>
       </View>
       {moderates && (
         <Touch aria-label={`${banned ? texts.allow : texts.block}: ${name}`} onPress={change} style={styles.ban}>

@@ -5,6 +5,7 @@ import { useState, type ReactNode } from 'react';
 import { Animated, Text, View } from 'react-native';
 
 import { timeOfDay } from '../../api/dates.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -45,6 +46,7 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
   const texts = useStrings();
   const [pointed, point] = useState(false);
   const { sender, redacted, status } = message;
+  const day = useTimeText(() => (begins ? dayName(message.created ?? '', texts) : ''));
   const answerable = !redacted && !status;
   const reply = () => onReply(message);
   const hold = () => {
@@ -61,7 +63,7 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
         <View style={styles.day}>
           <View style={styles.hair} />
           <Text role="heading" aria-level={2} style={styles.dayText}>
-            {dayName(message.created ?? '', texts)}
+            {day}
           </Text>
           <View style={styles.hair} />
         </View>
@@ -158,7 +160,7 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
   const { content, reply, redacted, filename, attachmentName, status } = message;
   const ink = own && styles.ownText;
   const words = content && content !== attachmentName ? content : '';
-  const time = timeOfDay(message.created ?? '');
+  const time = useTimeText(() => timeOfDay(message.created ?? ''));
   // The time stands where the last line ends: words of either direction come in a page of either.
   const endsAtEnd = useRightToLeft() === runsLeft(redacted ? texts.deletedMeesage : (words ?? ''));
   return (

@@ -66,7 +66,7 @@ export default function ArrangeMoments(): ReactElement {
           <SortableList
             items={order}
             rowHeight={styles.row.height}
-            nameOf={(moment) => momentName(moment, me).name}
+            nameOf={(moment) => momentName(moment, me)}
             onSort={(order) => setPlaces(new Map(order.map(({ id }, at) => [id, at])))}
             renderItem={(moment, at) => <PlacedRow moment={moment} at={at} />}
             style={styles.list}

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { get_time_diff } from '../../api/dates.ts';
 import { permissionsOf, type StoryPermissionFlags } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { CreateMoment } from '../../components/capture/CreateMoment.tsx';
 import { Comments } from '../../components/comments/Comments.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
@@ -116,7 +117,7 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
 function TopTitles({ journal, flags }: { journal: ShownJournal; flags: StoryPermissionFlags }) {
   const styles = useStyle(looks);
   const { top } = useInsets();
-  const changed = journal.modified && get_time_diff(journal.modified);
+  const changed = useTimeText(() => (journal.modified ? get_time_diff(journal.modified) : ''));
   return (
     <View style={[styles.titles, { top: top + 53 }]}>
       <Text role="heading" aria-level={1} numberOfLines={2} style={styles.title}>

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import clock from 'lucide-static/dist/esm/icons/clock.mjs';
-import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useFetchNarevoStar } from '../../api/stars.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { CardGround } from '../../components/stars/CardGround.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
@@ -96,16 +96,12 @@ function RemainingCounter({ type, showDays }: { type: Period; showDays: boolean 
   const { ends, clockIcon, left } = useStyle(ChallengeStyles);
   const { accent } = useTheme();
   const { endsIn } = useStrings();
-  const [time, setTime] = useState(() => calculateRemainingTime(type));
-  useEffect(() => {
-    const minute = setInterval(() => setTime(calculateRemainingTime(type)), 60_000);
-    return () => clearInterval(minute);
-  }, [type]);
+  const remaining = useTimeText(() => wordRemaining(calculateRemainingTime(type), showDays));
   return (
     <View style={ends}>
       <Image source={icon(clock, accent)} accessibilityLabel="" style={clockIcon} />
       <Text style={left}>
-        {endsIn} {wordRemaining(time, showDays)}
+        {endsIn} {remaining}
       </Text>
     </View>
   );

@@ -12,6 +12,7 @@ import {
   type PendingRequest,
 } from '../../api/notifications.ts';
 import { answerTeamInvite } from '../../api/teamPeople.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -102,6 +103,7 @@ function NotiCard({ news, request }: { news: Notification; request: PendingReque
   const styles = useStyle(Social);
   const { targetUser: actor, targetStorybook: journal, atype } = news;
   const invite = teamInviteOf(news);
+  const age = useTimeText(() => timeAgo(news.created ?? ''));
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
   const toActor = () => {
@@ -140,7 +142,7 @@ function NotiCard({ news, request }: { news: Notification; request: PendingReque
               </Text>
             ))}
           </Text>
-          <Text style={styles.time}>{timeAgo(news.created ?? '')}</Text>
+          <Text style={styles.time}>{age}</Text>
         </Touch>
         {(request ?? invite) && (
           <View style={styles.answers}>

@@ -4,6 +4,7 @@ import { ScrollView, Text, TextInput, View } from 'react-native';
 
 import { pageDate } from '../../api/dates.ts';
 import type { MomentDraft } from '../../api/momentPages.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
@@ -46,6 +47,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
   const palette = useRef<SheetHandle>(null);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const date = page.date ? new Date(page.date) : new Date();
+  const day = useTimeText(() => pageDate(date));
   const words = coloured && { color: ink };
   const side = useStartSide();
 
@@ -86,7 +88,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
       {children}
       <View style={styles.form}>
         <DateTimeButton
-          label={`${texts.momentDateLabel}: ${pageDate(date)}`}
+          label={`${texts.momentDateLabel}: ${day}`}
           value={date}
           onChange={(chosen) => onChange({ date: chosen.toISOString() })}
           style={styles.date}
@@ -97,7 +99,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
             accessibilityLabel=""
             style={styles.dateIcon}
           />
-          <Text style={[styles.dateText, words]}>{pageDate(date)}</Text>
+          <Text style={[styles.dateText, words]}>{day}</Text>
         </DateTimeButton>
         <View style={styles.field}>
           <Text aria-hidden style={[styles.caption, words]}>
