@@ -192,8 +192,8 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
       ...starWorkers(db),
     }),
-    // A writing service may take minutes.
-    new Jobs(db, promptWorkers(db, writer.write)),
+    // Those who wait for a service that is slow hold up nobody else.
+    new Jobs(db, promptWorkers(db, writer.write), { atOnce: 10 }),
     new Jobs(db, {
       ...media.workers,
       ...publishWorkers(db),

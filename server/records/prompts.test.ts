@@ -90,3 +90,22 @@ it('cost two stars when there were some before, once however often one presses',
   expect((await read()).content!.filter(({ title }) => titles.includes(title))).toEqual([]);
   expect(await ann.refusal(update, again)).toBe(had - 2 < 2 ? 'notEnoughStars' : '');
 });
+
+it('never come a second time, and cost nothing once there are no others', async () => {
+  await server.db.transaction((tx) => enter(tx, ann.id, 20, 'gift', 'more'));
+  const seen = new Set((await read()).earlier);
+  for (;;) {
+    const { content, exhausted } = await read();
+    if (exhausted) break;
+    const fresh = content!.filter(({ title }) => !seen.has(title));
+    expect(fresh).toEqual(content);
+    for (const { title } of fresh) seen.add(title);
+    await ann.graphql(update, again);
+    await expect.poll(async () => (await read()).responseStatus).toMatch(/regenerate$/);
+  }
+  expect(seen.size).toBeGreaterThan(8);
+  const had = await balance();
+  await ann.graphql(update, again);
+  await expect.poll(async () => (await read()).responseStatus).toBe('error-regenerate');
+  await expect.poll(balance).toBe(had);
+});

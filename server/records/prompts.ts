@@ -11,21 +11,27 @@ import { languageOf } from '../messages/push.ts';
 import { journal } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import { advance, giveBack, promptsPrice, settle } from '../stars.ts';
-import { jsonIn, whole, type Write } from '../writer/index.ts';
+import { jsonIn, whole } from '../writer/index.ts';
+import { NothingNew, type Write } from '../writer/wish.ts';
 import type { Fields, RecordHooks, Writing } from '../writing.ts';
 
 const atOnce = 4;
 const limit = { most: 200, seconds: day };
 const timeout = 120_000;
 
-function promptsIn(stored: unknown): PromptEntry[] {
+/** Titles of earlier prompts that the writer is told. */
+const mostEarlier = 200;
+
+function documentIn(stored: unknown): PromptDocument {
   try {
-    const { content } = JSON.parse(String(stored)) as Partial<PromptDocument>;
-    return Array.isArray(content) ? content.filter((prompt: unknown) => typeof prompt === 'object' && prompt) : [];
+    const { content, ...others } = JSON.parse(String(stored)) as Partial<PromptDocument>;
+    const entries = Array.isArray(content) ? content : [];
+    return { ...others, content: entries.filter((prompt: unknown) => typeof prompt === 'object' && prompt) };
   } catch {
-    return [];
+    return { content: [] };
   }
 }
+const promptsIn = (stored: unknown) => documentIn(stored).content;
 
 /** Asks for prompts: what they are about, and in which language, is the server's to say. */
 async function ask({ tx, caller, now }: Writing, storybookId: unknown, fields: Fields): Promise<void> {
@@ -54,8 +60,10 @@ const write = ({ tx, caller, now }: Writing, storybookId: unknown): Promise<void
   );
 
 /** The stored prompts, changed one by one. */
-const changed = (stored: unknown, change: (prompt: PromptEntry) => PromptEntry): string =>
-  JSON.stringify({ content: promptsIn(stored).map(change) } satisfies PromptDocument);
+const changed = (stored: unknown, change: (prompt: PromptEntry) => PromptEntry): string => {
+  const document = documentIn(stored);
+  return JSON.stringify({ ...document, content: document.content.map(change) } satisfies PromptDocument);
+};
 
 /** A moment that was made of a prompt has its id. Only then the prompt counts as added, and nobody has to say so. */
 export async function markAdded({ tx, changes }: Writing, momentId: string, storybookId: unknown): Promise<void> {
@@ -107,8 +115,8 @@ export const promptHooks: RecordHooks = {
 
 const text = (value: unknown, most: number) => (typeof value === 'string' ? value.trim().slice(0, most) : '');
 
-/** The ideas in the writer's answer. Whatever else it holds is dropped. */
-function ideasIn(answer: string): PromptEntry[] {
+/** The new ideas in the writer's answer. Whatever else it holds is dropped. */
+function ideasIn(answer: string, earlier: readonly string[]): PromptEntry[] {
   const listed = jsonIn(answer);
   const ideas = (Array.isArray(listed) ? listed : []).map(
     (idea: { title?: unknown; description?: unknown } | null) => ({
@@ -117,8 +125,10 @@ function ideasIn(answer: string): PromptEntry[] {
       description: text(idea?.description, 2000),
     }),
   );
-  const usable = ideas.filter(({ title, description }) => title && description).slice(0, atOnce);
-  if (!usable.length) throw new Error('the writer sent no ideas');
+  const usable = ideas
+    .filter(({ title, description }) => title && description && !earlier.includes(title))
+    .slice(0, atOnce);
+  if (!usable.length) throw ideas.length ? new NothingNew('words') : new Error('the writer sent no ideas');
   return usable;
 }
 
@@ -131,9 +141,17 @@ interface Asked {
 
 /** Writes prompts that somebody waits for. When that fails, they are told at once and have their stars back. */
 export function promptWorkers(db: Database, writer: Write): Record<string, Worker> {
-  const finish = (tx: Querier, storybookId: string, asked: string, status: PromptStatus, document: string | null) =>
+  /** What stands there now: one of them may have become a moment while others were being written. */
+  const documentOf = async (tx: Querier, storybookId: string) => {
+    const [found] = await tx.query<{ stored: string }>(
+      'select "chatGptResponse" as stored from "NarevoChatGPTResponse" where "storybookId" = $1 for update',
+      [storybookId],
+    );
+    return documentIn(found?.stored);
+  };
+  const finish = (tx: Querier, storybookId: string, asked: string, status: PromptStatus, document: string) =>
     tx.query(
-      `update "NarevoChatGPTResponse" set "responseStatus" = $3, "chatGptResponse" = coalesce($4, "chatGptResponse"),
+      `update "NarevoChatGPTResponse" set "responseStatus" = $3, "chatGptResponse" = $4,
          "_version" = "_version" + 1, "updatedAt" = $5, "_lastChangedAt" = $6
        where "storybookId" = $1 and "regenerateTimestamp" = $2 and "responseStatus" = 'initiated' returning 1`,
       [storybookId, asked, status, document, new Date().toISOString(), Date.now()],
@@ -151,27 +169,25 @@ export function promptWorkers(db: Database, writer: Write): Record<string, Worke
         [storybookId, asked],
       );
       if (!wish) return;
-      const before = promptsIn(wish.stored);
-      const about = { title: wish.title ?? '', description: wish.description ?? '' };
-      const ideas = await whole(
-        writer(
-          {
-            kind: 'ideas',
-            count: atOnce,
-            journal: about,
-            before: before.map(({ title }) => title),
-            language: wish.language ?? 'en',
-          },
-          AbortSignal.timeout(timeout),
-        ),
-      )
-        .then(ideasIn)
-        .catch((error: unknown) => void log.warn('prompts could not be written', error));
-      const again = before.length > 0;
+      const before = documentIn(wish.stored);
+      const earlier = [...(before.earlier ?? []), ...before.content.map(({ title }) => title)].slice(-mostEarlier);
+      const journal = { title: wish.title ?? '', description: wish.description ?? '' };
+      const asks = { kind: 'ideas', count: atOnce, journal, before: earlier, language: wish.language ?? 'en' } as const;
+      let exhausted = false;
+      const ideas = await whole(writer(asks, AbortSignal.timeout(timeout)))
+        .then((answer) => ideasIn(answer, earlier))
+        .catch((error: unknown) => {
+          exhausted = error instanceof NothingNew;
+          if (!exhausted) log.warn('prompts could not be written', error);
+        });
+      const again = before.content.length > 0;
       const status = again ? (ideas ? 'finished-regenerate' : 'error-regenerate') : 'finished';
-      const document: PromptDocument | null = ideas ? { content: ideas } : again ? null : { content: [], errors: true };
       await db.transaction(async (tx) => {
-        const done = await finish(tx, storybookId, asked, status, document && JSON.stringify(document));
+        const failed = again
+          ? { ...(await documentOf(tx, storybookId)), exhausted }
+          : { content: [], errors: true, exhausted };
+        const document: PromptDocument = ideas ? { content: ideas, earlier } : failed;
+        const done = await finish(tx, storybookId, asked, status, JSON.stringify(document));
         if (!done.length) return;
         if (ideas) await settle(tx, 'prompts', `${storybookId} ${asked}`);
         else await giveBack(tx, by, 'prompts', `${storybookId} ${asked}`);

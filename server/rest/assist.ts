@@ -4,7 +4,8 @@ import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { languageOf } from '../messages/push.ts';
-import { jsonIn, whole, type Said, type Writer } from '../writer/index.ts';
+import { jsonIn, whole, type Writer } from '../writer/index.ts';
+import type { Said } from '../writer/wish.ts';
 import { linesOf, streamed, textIn } from './suggest.ts';
 
 const answers = { most: 300, seconds: day };
@@ -52,7 +53,8 @@ export function serveAssistant(http: Http, db: Database, writer: Writer): void {
     const said = saidIn((await jsonBody(context))['messages']);
     const [title, description] = [chosenIn(said, 'title'), chosenIn(said, 'description')];
     const language = await languageOf(db, caller);
-    const signal = AbortSignal.timeout(timeout);
+    const leaving = new AbortController();
+    const signal = AbortSignal.any([leaving.signal, AbortSignal.timeout(timeout)]);
 
     const last = said.findLast(({ role }) => role === 'user')?.content ?? '';
     if (description && last === selectedFinal('description', description)) {
@@ -61,7 +63,7 @@ export function serveAssistant(http: Http, db: Database, writer: Writer): void {
         const picture = Buffer.from(await writer.paint({ title, description }, signal)).toString('base64');
         for (let at = 0; at < picture.length; at += pieceOfPicture) yield picture.slice(at, at + pieceOfPicture);
       }
-      return streamed(linesOf(pieces(), language));
+      return streamed(linesOf(pieces(), language), leaving);
     }
 
     if (!(await allow(db, `answers ${caller}`, answers))) throw new Refusal('tooMany', 'too many messages in a day');

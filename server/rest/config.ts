@@ -6,6 +6,7 @@ import type { Querier } from '../db/index.ts';
 import { originOf, type Http } from '../http.ts';
 import { remoteConfig } from '../remoteConfig.ts';
 import type { Settings } from '../settings.ts';
+import { words } from '../writer/words/index.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -30,11 +31,17 @@ const banner = (to: Settings['homeBanner']) =>
 export function serveConfig(
   http: Http,
   db: Querier,
-  { publicUrl, homeBanner }: Pick<Settings, 'publicUrl' | 'homeBanner'>,
+  { publicUrl, homeBanner, writer }: Pick<Settings, 'publicUrl' | 'homeBanner' | 'writer'>,
 ): void {
   let whole: Promise<object> | undefined;
   const make = async () => {
-    const config = { ...remoteConfig, ...banner(homeBanner), ...(await trial(db)) };
+    const config = {
+      ...remoteConfig,
+      ...banner(homeBanner),
+      ...(await trial(db)),
+      // A service of its own writes in every language.
+      ...(!writer && { assistantLanguages: Object.keys(words) }),
+    };
     return { version: createHash('sha256').update(JSON.stringify(config)).digest('hex').slice(0, 12), ...config };
   };
   http.get('/v1/config', async (context) => {

@@ -78,14 +78,19 @@ it('costs once when a press comes twice', async () => {
   expect(await balance()).toBe(4);
 });
 
-it('gives the stars of a text back that its reader left, or that a server left unfinished', async () => {
-  await leave(1);
+it('costs what whoever has read the first words leaves, and nothing that a server left unfinished', async () => {
+  await leave(2);
   const left = new AbortController();
-  const answer = await suggest({ type: 'description', message: 'word '.repeat(400) }, { signal: left.signal });
+  const answer = await suggest(
+    { type: 'description', message: 'The word is in it. '.repeat(100) },
+    { signal: left.signal },
+  );
   await answer.body!.getReader().read();
-  expect(await balance()).toBe(0);
   left.abort();
-  await expect.poll(balance).toBe(1);
+  await expect
+    .poll(() => server.db.query(`select 1 from "Job" where "kind" = 'giveBack'`), { timeout: 5000 })
+    .toHaveLength(0);
+  expect(await balance()).toBe(1);
 
   await server.db.transaction((tx) => advance(tx, ann.id, 1, 'suggestion', 'lost'));
   expect(await balance()).toBe(0);
@@ -101,4 +106,21 @@ it('is free in the first 30 days', async () => {
   await founded(31);
   const refused = await suggest();
   expect([refused.status, await refused.json()]).toMatchObject([402, { code: 'notEnoughStars' }]);
+});
+
+it('sells no words twice, adds none in a language that it does not know, and cuts no long text', async () => {
+  await leave(5);
+  const said = async (body: object) => {
+    const text = await (await suggest(body)).text();
+    return { words: Array.from(text.matchAll(/"content":"([^"]*)"/g), ([, piece]) => piece).join(''), text };
+  };
+  const message = 'We went to the lake.';
+  const first = await said({ type: 'description', message });
+  expect(first.words).toMatch(/^We went to the lake\. ./);
+  const again = await said({ type: 'description', message, before: [first.words] });
+  expect(again).toMatchObject({ words: '', text: expect.stringContaining('Nothing new') as string });
+  const other = await said({ type: 'description', message: 'Kävimme eilen järvellä ja vesi oli todella kylmää.' });
+  expect(other).toMatchObject({ words: '', text: expect.stringContaining('this language') as string });
+  expect((await suggest({ type: 'description', message: 'word '.repeat(5000) })).status).toBe(400);
+  expect(await balance()).toBe(4);
 });

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { mostLetters } from '../../schema/assistant.ts';
 import { wordsOf } from '../../src/richtext/parse.ts';
 import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
@@ -8,24 +9,26 @@ import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
 import { languageOf, textsOf } from '../messages/push.ts';
 import { advance, giveBack, settle } from '../stars.ts';
-import type { Write, Wish } from '../writer/index.ts';
+import { NothingNew, type Wish, type Write } from '../writer/wish.ts';
 import { suggestionPrice } from './config.ts';
 
 const limit = { most: 120, seconds: 3600 };
-/** Letters of a text that the writer reads. */
-const longest = 20_000;
+/** Suggestions before this one that the writer is told of. */
+const mostBefore = 12;
 /** Milliseconds after which a text that isn't finished never will be. */
 const timeout = 120_000;
 
 /** A text of the request, without its markup. */
 export const textIn = (value: unknown, most = 200): string =>
   typeof value === 'string' ? value.trim().slice(0, most) : '';
-const plain = (html: string) => wordsOf(html).trim().slice(0, longest);
 
 const line = (value: unknown) => `data: ${typeof value === 'string' ? value : JSON.stringify(value)}\n\n`;
 
-/** An answer that goes out while it is made. Proxies are asked not to collect it first. */
-export function streamed(lines: AsyncGenerator<string, void>): Response {
+/**
+ * An answer that goes out while it is made. Proxies are asked not to collect it first. `leaving` ends what makes it as soon
+ * as its reader has gone, also when the next piece is still to come.
+ */
+export function streamed(lines: AsyncGenerator<string, void>, leaving: AbortController): Response {
   const encoder = new TextEncoder();
   const body = new ReadableStream<Uint8Array>({
     pull: async (out) => {
@@ -33,7 +36,10 @@ export function streamed(lines: AsyncGenerator<string, void>): Response {
       if (done) out.close();
       else out.enqueue(encoder.encode(value));
     },
-    cancel: async () => void (await lines.return()),
+    cancel: async () => {
+      leaving.abort();
+      await lines.return();
+    },
   });
   return new Response(body, {
     headers: {
@@ -43,6 +49,8 @@ export function streamed(lines: AsyncGenerator<string, void>): Response {
     },
   });
 }
+
+const explanations = { language: 'assistantOtherLanguage', words: 'assistantNothingNew' } as const;
 
 /** The lines of an answer in pieces, or of its failure. `lost` hears of each that does not become whole: whoever leaves ends it. */
 export async function* linesOf(
@@ -56,11 +64,13 @@ export async function* linesOf(
     over = true;
     yield line('[DONE]');
   } catch (error) {
-    log.warn('an answer of the assistant broke off', error);
+    const hasNone = error instanceof NothingNew;
+    const isLeft = error instanceof Error && error.name === 'AbortError';
+    if (!hasNone && !isLeft) log.warn('an answer of the assistant broke off', error);
     // Before the answer ends: whoever looks at their balance then finds it as it was.
     await lost();
     over = true;
-    yield line({ error: (await textsOf(language))['somethingWrong'] });
+    yield line({ error: (await textsOf(language))[hasNone ? explanations[error.reason] : 'somethingWrong'] });
   } finally {
     if (!over) await lost();
   }
@@ -71,8 +81,11 @@ export function serveSuggestions(http: Http, db: Database, write: Write): void {
   http.post('/v1/suggest', atMost(500_000), inTurn, async (context) => {
     const caller = signedIn(context);
     const asked = await jsonBody(context);
-    const { type: kind, message } = asked;
+    const { type: kind, message, before } = asked;
     if (kind !== 'title' && kind !== 'description') throw badInput('a suggestion is for a title or a description');
+    const text = kind === 'title' ? textIn(message, 500) : wordsOf(textIn(message, 400_000)).trim();
+    // A part of it, written anew, would take the place of the whole.
+    if (text.length > mostLetters) throw badInput('this text is too long for the assistant');
     if (!(await allow(db, `suggestions ${caller}`, limit)))
       throw new Refusal('tooMany', 'too many suggestions in an hour');
 
@@ -80,33 +93,34 @@ export function serveSuggestions(http: Http, db: Database, write: Write): void {
     const wish: Wish = {
       kind,
       language,
-      text: kind === 'title' ? textIn(message, 500) : plain(textIn(message, 400_000)),
+      text,
       title: textIn(asked['moment_title']),
       tone: textIn(asked['tone'], 40),
       length: textIn(asked['length'], 40),
       journal: { title: textIn(asked['journal_title']), description: textIn(asked['journal_desc'], 4000) },
+      before: (Array.isArray(before) ? before : []).slice(-mostBefore).map((one) => textIn(one, 2 * mostLetters)),
     };
     // The same press that comes twice is known by its name.
     const press = `${caller} ${textIn(context.req.header('idempotency-key')) || randomUUID()}`;
     const price = await suggestionPrice(db);
     if (price) await db.transaction((tx) => advance(tx, caller, price, 'suggestion', press));
 
-    const ended = new AbortController();
-    const signal = AbortSignal.any([ended.signal, AbortSignal.timeout(timeout)]);
+    const leaving = new AbortController();
+    let written = '';
     async function* pieces() {
-      try {
-        let written = '';
-        for await (const piece of write(wish, signal)) {
-          written += piece;
-          yield { choices: [{ delta: { content: piece } }] };
-        }
-        if (!written.trim()) throw new Error('the writer sent no text');
-        if (price) await settle(db, 'suggestion', press);
-      } finally {
-        ended.abort();
+      const signal = AbortSignal.any([leaving.signal, AbortSignal.timeout(timeout)]);
+      for await (const piece of write(wish, signal)) {
+        written += piece;
+        yield { choices: [{ delta: { content: piece } }] };
       }
+      if (!written.trim()) throw new Error('the writer sent no text');
+      if (price) await settle(db, 'suggestion', press);
     }
-    const lost = () => db.transaction((tx) => giveBack(tx, caller, 'suggestion', press));
-    return streamed(linesOf(pieces(), language, lost));
+    // Whoever has read the first words and goes has had what they paid for.
+    const lost = () =>
+      leaving.signal.aborted && written.trim()
+        ? settle(db, 'suggestion', press)
+        : db.transaction((tx) => giveBack(tx, caller, 'suggestion', press));
+    return streamed(linesOf(pieces(), language, lost), leaving);
   });
 }

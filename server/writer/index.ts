@@ -2,49 +2,36 @@ import type { Settings } from '../settings.ts';
 import { writeLocally } from './local.ts';
 import { paintLocally } from './painter.ts';
 import { paintingService, writingService } from './service.ts';
-
-export interface JournalWords {
-  title: string;
-  description: string;
-}
-
-export interface Said {
-  role: 'user' | 'assistant';
-  content: string;
-}
-
-/** What somebody wants written. All of it is in plain text, and in the language that is named by its code. */
-export type Wish = { language: string } & (
-  | {
-      /** The title or the description of a moment, from the words that it has; without any, from its journal. */
-      kind: 'title' | 'description';
-      text: string;
-      /** What the moment is called whose text is still to be begun. */
-      title?: string;
-      /** As the person chose them, in the language of their app; empty without a choice. */
-      tone: string;
-      length: string;
-      journal: JournalWords;
-    }
-  /** Ideas for moments of a journal, as a JSON list of `{title, description}`; none of those before again. */
-  | { kind: 'ideas'; count: number; journal: JournalWords; before: readonly string[] }
-  /** The next answer to somebody who begins a journal, as JSON: `{text, options}`, texts to choose from. */
-  | { kind: 'answer'; choice: 'title' | 'description' | 'cover'; title: string; said: readonly Said[] }
-);
-
-/** Writes in pieces, as they come. */
-export type Write = (wish: Wish, signal: AbortSignal) => AsyncIterable<string>;
-/** Paints the cover of a journal, as a JPEG. */
-export type Paint = (journal: JournalWords, signal: AbortSignal) => Promise<Uint8Array>;
+import type { Paint, Write } from './wish.ts';
 
 export interface Writer {
   write: Write;
   paint: Paint;
 }
 
+/** Milliseconds of silence after which a service is taken for dead. */
+const silence = 15_000;
+
+/** Gives a service up that falls silent: whoever waits for it hears so soon, and others get their turn. */
+export const promptly = (write: Write, most = silence): Write =>
+  async function* (wish, signal) {
+    const late = new AbortController();
+    const giveUp = () => late.abort(new Error('the writing service fell silent'));
+    let timer = setTimeout(giveUp, most);
+    try {
+      for await (const piece of write(wish, AbortSignal.any([signal, late.signal]))) {
+        clearTimeout(timer);
+        yield piece;
+        timer = setTimeout(giveUp, most);
+      }
+    } finally {
+      clearTimeout(timer);
+    }
+  };
+
 /** The services that the settings name. Without them, a writer and a painter of our own work offline. */
 export const openWriter = ({ writer, painter }: Pick<Settings, 'writer' | 'painter'>): Writer => ({
-  write: writer ? writingService(writer) : writeLocally,
+  write: writer ? promptly(writingService(writer)) : writeLocally,
   paint: painter ? paintingService(painter) : paintLocally,
 });
 

@@ -2,12 +2,21 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { findLanguage } from '../../src/i18n/languages.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
-import type { Wish, Write } from './index.ts';
-import { lengths, tones, words, type Length, type Tone, type Words } from './words.ts';
+import { NothingNew, type Wish, type Write } from './wish.ts';
+import { lengths, tones, type Length, type Tone, type Words } from './words/form.ts';
+import { words, wordsFor } from './words/index.ts';
 
 /** Milliseconds between two pieces, so that one sees them being written; a long text has more words in each. */
 const breath = 25;
 const mostPieces = 60;
+
+/** Letters of a title that somebody can choose. */
+const mostOfTitle = 60;
+
+async function textsFor(language: string): Promise<Record<string, string>> {
+  const table = await findLanguage(language)?.load?.();
+  return { ...enStrings, ...table?.default };
+}
 
 /** Words and choices come in the language of the app. */
 async function chosen<Choice extends Tone | Length>(
@@ -15,8 +24,7 @@ async function chosen<Choice extends Tone | Length>(
   label: string,
   language: string,
 ): Promise<Choice | undefined> {
-  const table = await findLanguage(language)?.load?.();
-  const texts = { ...enStrings, ...table?.default };
+  const texts = await textsFor(language);
   return choices.find((choice) => texts[choice] === label || enStrings[choice] === label);
 }
 
@@ -35,7 +43,7 @@ const cut = (text: string, most: number) =>
 /** A title that was written here before becomes what it was, so that another tone does not pile up on it. */
 function plainTitle(text: string, { titles }: Words): string {
   const ends = Object.values(titles).map((title) => title.slice(1));
-  return text.slice(0, text.length - (ends.find((end) => text.endsWith(end))?.length ?? 0)).replace(/[.\s]+$/, '');
+  return text.slice(0, text.length - (ends.find((end) => text.endsWith(end))?.length ?? 0)).replace(/[.!\s]+$/, '');
 }
 
 const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
@@ -54,8 +62,16 @@ const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
 
 type Rewriting = Extract<Wish, { kind: 'title' | 'description' }>;
 
-async function rewritten({ text, title, tone, length, journal, language }: Rewriting, own: Words): Promise<string> {
+/** Shapes that add no words, and so do for every language. */
+const wordless = ['shorter', 'simpler', 'professional'] as const satisfies Length[];
+
+async function rewritten({ text, title, tone, length, journal, language }: Rewriting, own?: Words): Promise<string> {
   const [feeling, shape] = await Promise.all([chosen(tones, tone, language), chosen(lengths, length, language)]);
+  if (!own) {
+    const plain = wordless.find((one) => one === shape);
+    if (!plain || !text.trim()) return text;
+    return joined(reshaped[plain](sentences(text), words['en']!));
+  }
   // What was added here before goes, so that the next tone does not pile up on it.
   const added = [...Object.values(own.ends), own.more, own.casually];
   const parts = sentences(text).filter((part) => !added.includes(part.trim()));
@@ -64,55 +80,61 @@ async function rewritten({ text, title, tone, length, journal, language }: Rewri
   parts[0] = capital(parts[0]!);
   const shaped = shape ? reshaped[shape](parts, own) : parts;
   const end = own.ends[feeling ?? 'plain'];
-  const whole = [...shaped.slice(0, -1), ended(shaped.at(-1)!), ...(feeling || !shape ? [end] : [])];
-  return whole
+  return joined([...shaped.slice(0, -1), ended(shaped.at(-1)!), ...(feeling || !shape ? [end] : [])]);
+}
+
+const joined = (parts: string[]): string =>
+  parts
     .join(' ')
     .replace(/ (?=\n)/g, '')
     .trim();
+
+async function retitled({ text, tone, language, journal }: Rewriting, own?: Words): Promise<string> {
+  if (!own) return text;
+  const feeling = await chosen(tones, tone, language);
+  const title = plainTitle(text, own);
+  return title ? fill(own.titles[feeling ?? 'plain'], title) : fill(own.newTitle, journal.title);
 }
 
-/** The words of the language in which somebody writes, as far as its letters tell, or else of the one that they read. */
-function wordsFor({ language }: Wish, text = ''): Words {
-  const read = language.split('-')[0]!;
-  const written = /\p{Script=Hebrew}/u.test(text)
-    ? 'he'
-    : read === 'he' && /\p{Script=Latin}/u.test(text)
-      ? 'en'
-      : read;
-  return words[written] ?? words['en']!;
+/** What somebody wants to write about, from a whole sentence about it. */
+function subjectOf(said: string, own?: Words): string {
+  const plain = (own?.lead ? said.replace(own.lead, '') : said).replace(/[.!\s]+$/, '');
+  const [clause = plain] = plain.length > mostOfTitle ? plain.split(/[,;:.!–—]\s/) : [plain];
+  return cut(capital(clause.trim()), mostOfTitle);
+}
+
+/** Without words in a language, people choose their own. */
+async function offered({ choice, title, said, language }: Extract<Wish, { kind: 'answer' }>) {
+  const last = said.findLast(({ role }) => role === 'user')?.content.trim() ?? '';
+  const own = wordsFor(language, title || last);
+  if (!own) return { text: (await textsFor(language))[choice] ?? '', options: [title || subjectOf(last)] };
+  const isLost = choice === 'title' && (own.unsure.pattern.test(last) || /[?？؟;]$/.test(last));
+  if (isLost) return { text: own.unsure.text, options: own.unsure.options };
+  const { text, options } = own.answers[choice];
+  return { text, options: options.map((option) => fill(option, title || subjectOf(last, own))) };
+}
+
+function ideas({ count, journal, before, language }: Extract<Wish, { kind: 'ideas' }>): string {
+  const own = wordsFor(language, `${journal.title} ${journal.description}`);
+  if (!own) throw new NothingNew('language');
+  const [quote] = sentences(journal.description);
+  const all = [...(quote ? [[own.quoted[0], fill(own.quoted[1], ended(cut(quote, 120)))] as const] : []), ...own.ideas];
+  const fresh = all.filter(([title]) => !before.includes(title)).slice(0, count);
+  if (!fresh.length) throw new NothingNew('words');
+  return JSON.stringify(
+    fresh.map(([title, description]) => ({ title, description: fill(description, journal.title) })),
+  );
 }
 
 async function answer(wish: Wish): Promise<string> {
-  const own = wordsFor(wish, 'text' in wish ? wish.text : '');
-  switch (wish.kind) {
-    case 'title': {
-      const feeling = await chosen(tones, wish.tone, wish.language);
-      const title = plainTitle(wish.text, own);
-      return title ? fill(own.titles[feeling ?? 'plain'], title) : fill(own.newTitle, wish.journal.title);
-    }
-    case 'description':
-      return rewritten(wish, own);
-    case 'ideas': {
-      const { count, journal, before } = wish;
-      const [quote] = sentences(journal.description);
-      const all = [
-        ...(quote ? [[own.quoted[0], fill(own.quoted[1], ended(cut(quote, 120)))] as const] : []),
-        ...own.ideas,
-      ];
-      // When all have been had, they begin anew.
-      const fresh = all.filter(([title]) => !before.includes(title));
-      const ideas = [...fresh, ...all.filter((idea) => !fresh.includes(idea))].slice(0, count);
-      return JSON.stringify(
-        ideas.map(([title, description]) => ({ title, description: fill(description, journal.title) })),
-      );
-    }
-    case 'answer': {
-      const { text, options } = own.answers[wish.choice];
-      const last = wish.said.findLast(({ role }) => role === 'user')?.content ?? '';
-      const about = cut(capital((wish.title || last.trim().replace(own.lead, '')).trim().replace(/[.!\s]+$/, '')), 60);
-      return JSON.stringify({ text, options: options.map((option) => fill(option, about)) });
-    }
-  }
+  if (wish.kind === 'ideas') return ideas(wish);
+  if (wish.kind === 'answer') return JSON.stringify(await offered(wish));
+  const own = wordsFor(wish.language, wish.text || `${wish.title ?? ''} ${wish.journal.title}`);
+  const text = await (wish.kind === 'title' ? retitled : rewritten)(wish, own);
+  // The same words again, or one's own, are no suggestion.
+  if (!text.trim() || [wish.text.trim(), ...wish.before].includes(text))
+    throw new NothingNew(own ? 'words' : 'language');
+  return text;
 }
 
 /** Writes offline, and plainly: it arranges what it was given and invents nothing. */

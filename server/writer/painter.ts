@@ -1,41 +1,40 @@
 import { randomInt, randomUUID } from 'node:crypto';
 
 import type { PictureName } from '../art/pictures/index.ts';
-import type { Paint } from './index.ts';
+import type { Paint } from './wish.ts';
+import { subjects, type Subject } from './words/form.ts';
+import { words } from './words/index.ts';
 
-/** What a journal may be about, by words in its title and description ("*" ends in anything), and the pictures for it. */
-const subjects: [words: string, ...PictureName[]][] = [
-  ['garden* plant* vegetable* flower* jardin* potager* fleur* גינה גינת צמחים פרחים', 'gardenYear', 'seedlings'],
-  ['recipe* cook* kitchen* bak* food recette* cuisin* מתכון מתכונים מטבח אוכל', 'familyRecipes', 'soup', 'cherryPie'],
-  ['baby babies bébé* naissance תינוק תינוקת לידה', 'babyBook'],
-  ['wedding* marriage mariage* חתונה חתונת', 'weddingBook', 'lastDance'],
-  ['birthday* anniversaire* הולדת', 'birthdayBook', 'balloons'],
-  ['dog* cat cats pet pets puppy kitten* chien* chat chats chaton* כלב כלבה חתול חתולה', 'petLife', 'asleep'],
-  ['school* class* universit* école* בית־ספר כיתה כיתת לימודים', 'schoolYear'],
-  ['grand* סבא סבתא', 'grandparents', 'longTable'],
-  [
-    'travel* trip* journey* holiday* vacation* voyage* vacances טיול טיולים מסע חופשה',
-    'travelDiary',
-    'oldTown',
-    'bridge',
-  ],
-  ['hik* mountain* trail* walk* montagne* randonnée* הר הרים הליכה', 'trails', 'upwards', 'steps'],
-  ['sea lake* beach* island* mer plage* lac île ים אגם חוף', 'lake', 'beam'],
-  ['music piano* guitar* song* musique chanson* מוזיקה פסנתר שירים', 'piano', 'concert'],
-  ['run running runner* marathon* sport* course* ריצה ספורט', 'firstRun', 'twelveWeeks'],
-  ['house* home* renovat* maison* בית דירה', 'newHome', 'newPaint'],
-  ['winter* snow* hiver neige חורף שלג', 'winterTree'],
-  ['spring printemps אביב', 'springTree'],
-  ['autumn* automne סתיו', 'autumnTree'],
-];
+/** What fits a journal, by what it is about. */
+const fitting: Record<Subject, PictureName[]> = {
+  garden: ['gardenYear', 'seedlings'],
+  kitchen: ['familyRecipes', 'soup', 'cherryPie'],
+  baby: ['babyBook'],
+  wedding: ['weddingBook', 'lastDance'],
+  birthday: ['birthdayBook', 'balloons'],
+  pets: ['petLife', 'asleep'],
+  school: ['schoolYear'],
+  grandparents: ['grandparents', 'longTable'],
+  travel: ['travelDiary', 'oldTown', 'bridge'],
+  hiking: ['trails', 'upwards', 'steps'],
+  sea: ['lake', 'beam'],
+  music: ['piano', 'concert'],
+  sport: ['firstRun', 'twelveWeeks'],
+  home: ['newHome', 'newPaint'],
+  winter: ['winterTree'],
+  spring: ['springTree'],
+  autumn: ['autumnTree'],
+};
 const anything: PictureName[] = ['gratitude', 'summerTree', 'moonrise', 'campfire', 'rooftop'];
 
 const holds = (text: string, words: string) =>
   new RegExp(`(?<!\\p{L})(?:${words.replaceAll('*', '\\p{L}*').replaceAll(' ', '|')})(?!\\p{L})`, 'iu').test(text);
 
+const spoken = Object.values(words);
+
 export function picturesFor(text: string): PictureName[] {
-  const [, ...fitting] = subjects.find(([words]) => holds(text, words)) ?? [''];
-  return fitting.length ? fitting : anything;
+  const subject = subjects.find((one) => spoken.some(({ about }) => about[one] && holds(text, about[one])));
+  return subject ? fitting[subject] : anything;
 }
 
 /** Draws one of our own pictures anew: no two covers are quite the same. */
@@ -44,6 +43,6 @@ export const paintLocally: Paint = async ({ title, description }) => {
     import('../art/pictures/index.ts'),
     import('../art/render.ts'),
   ]);
-  const fitting = picturesFor(`${title} ${description}`);
-  return render(randomUUID(), pictures[fitting[randomInt(fitting.length)]!], 'jpeg', { tall: 900 });
+  const choice = picturesFor(`${title} ${description}`);
+  return render(randomUUID(), pictures[choice[randomInt(choice.length)]!], 'jpeg', { tall: 900 });
 };

@@ -1,6 +1,6 @@
 import { findLanguage } from '../../src/i18n/languages.ts';
 import { piecesOf } from '../../src/lib/eventStream.ts';
-import type { Paint, Wish, Write } from './index.ts';
+import type { Paint, Wish, Write } from './wish.ts';
 
 export interface Service {
   url: string;

@@ -9,6 +9,8 @@ export interface MomentSuggestionRequest {
   /** As the person chose them, in the language of the app; null without a choice. */
   tone?: string | null;
   length?: string | null;
+  /** What was suggested for it already, and is worth nothing a second time. */
+  before?: readonly string[];
   type: 'title' | 'description';
   /** It was asked for by the app, not by the person. */
   action: boolean;

@@ -25,6 +25,8 @@ export interface Prompts {
   renewing: boolean;
   /** The last ones could not be written. */
   failed: boolean;
+  /** The writer has no others for this journal, or not in its language. */
+  exhausted: boolean;
   /** They also stand after the journal's moments. */
   inTimeline: boolean;
   /** The server has still to say what there is, or can't be reached. */
@@ -39,7 +41,11 @@ export interface Prompts {
 export function usePrompts(storybookId: string, skip = false): Prompts {
   const { record, loading, failed, again } = useRecord('getNarevoChatGPTResponse', { storybookId }, skip);
   const { writes } = usePending();
-  const { content = [], errors = false } = parseJson<Partial<PromptDocument>>(record?.chatGptResponse) ?? {};
+  const {
+    content = [],
+    errors = false,
+    exhausted = false,
+  } = parseJson<Partial<PromptDocument>>(record?.chatGptResponse) ?? {};
   const status = (record?.responseStatus ?? undefined) as PromptStatus | undefined;
   // They can be there before the app has read that they are being written, and are told as new all the same.
   const [begun, setBegun] = useState(false);
@@ -62,6 +68,7 @@ export function usePrompts(storybookId: string, skip = false): Prompts {
     creating: writing && !content.length,
     renewing: writing && content.length > 0,
     failed: status === 'error-regenerate' || (status === 'finished' && errors),
+    exhausted,
     inTimeline: record?.showPromptsInTimeline === true,
     loading,
     unread: failed,

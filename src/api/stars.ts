@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { documentOf } from '../cloud/documents.ts';
 import { toAPI } from '../cloud/records.ts';
+import { RequestFailure } from '../cloud/request.ts';
 import { serverUrl } from '../device/config.ts';
 import { randomId } from '../device/ids.ts';
 import type { ItemOf } from '../graphql/records.ts';
@@ -56,7 +57,9 @@ export async function redeem<Name extends Redemption>(
   const now = getCurrentIsoDate();
   const userId = MainContext.get().awsUser!.id;
   const bought = await toAPI(name, { input: { id: randomId(), userId, created: now, modified: now, ...what } });
-  if (bought.success) await readStars().catch(() => undefined);
+  // Stars may have been spent on another device, which a refusal is the first to tell.
+  const lacks = !bought.success && bought.error instanceof RequestFailure && bought.error.code === 'notEnoughStars';
+  if (bought.success || lacks) await readStars().catch(() => undefined);
   return bought;
 }
 

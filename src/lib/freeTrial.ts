@@ -1,3 +1,5 @@
-/** Whether suggestions cost nothing at a time: it lies between the two given ones, both included. */
+const day = 24 * 60 * 60 * 1000;
+
+/** Whether suggestions cost nothing at a time: it lies between the two given days, both included. */
 export const checkIfFreeTrialAvailable = (start = '', end = '', now = Date.now()): boolean =>
-  now >= Date.parse(start) && now <= Date.parse(end);
+  now >= Date.parse(start) && now < Date.parse(end) + day;

@@ -33,6 +33,8 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   /** The days between which suggestions cost nothing. */
   freeTrialStartDate?: string;
   freeTrialEndDate?: string;
+  /** The languages that the assistant writes; without them, a service writes all, and people's words go there. */
+  assistantLanguages?: string[];
   /** Most public journals in a month, and fewest moments of one. */
   publicStoriesAllowed?: number;
   publicStorieMomentsAllowed?: number;

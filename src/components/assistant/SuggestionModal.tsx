@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
+import { dayOf } from '../../api/dates.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { RequestFailure } from '../../cloud/request.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
@@ -53,6 +54,9 @@ export function SuggestionModal({ wish, ...turns }: Props) {
   );
 }
 
+/** One line, and no longer than the field that takes it. */
+const titleOf = (text: string) => text.trim().replace(/\s+/g, ' ').slice(0, 200);
+
 function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
   const styles = useStyle(Assistant);
   const texts = useStrings();
@@ -60,17 +64,18 @@ function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
   const [tone, setTone] = useState<string | null>(null);
   const [length, setLength] = useState<string | null>(null);
   const stars = useFetchNarevoStar();
-  const failed = (error: unknown) => {
+  // What was paid for stays, whatever comes after it.
+  const failed = (error: unknown, hasText: boolean) => {
     const message = toldByWriter(error);
-    if (error instanceof RequestFailure && error.code === 'notEnoughStars') return onLacking();
+    if (error instanceof RequestFailure && error.code === 'notEnoughStars' && !hasText) return onLacking();
     if (message === undefined) return showFailure(error);
-    onTurn(undefined);
+    if (!hasText) onTurn(undefined);
     showToast({ type: 'error', position: 'top', text1: message, visibilityTime: 3500 });
   };
   const { text, writing, ask } = useSuggestion(wish, failed, stars.again);
   const own = wish.field === 'title' ? wish.text : wordsOf(wish.text).trim();
   const save = () => {
-    if (text.trim()) onTurn(wish.take(wish.field === 'title' ? text.trim() : htmlOf(text.trim())) ?? undefined);
+    if (text.trim()) onTurn(wish.take(wish.field === 'title' ? titleOf(text) : htmlOf(text.trim())) ?? undefined);
   };
   return (
     <View style={styles.box}>
@@ -151,7 +156,7 @@ function Price() {
   return (
     <Text style={infoText}>
       {free
-        ? `${texts.freeTrialPeriod} ${freeTrialStartDate} - ${freeTrialEndDate}`
+        ? texts.freeUntil.replace('_', dayOf(`${freeTrialEndDate}T12:00`))
         : `${redeemAIStarCount ?? ''} ${texts.redeemStar}`.trim()}
     </Text>
   );

@@ -45,15 +45,22 @@ async function follow(request: MomentSuggestionRequest, signal: AbortSignal, gro
  * A suggestion while it is written; `ask` has another one written. Whoever asks again, or leaves, ends the request before,
  * and nothing that it still brings is shown.
  */
-export function useSuggestion(wish: Wish, failed: (error: unknown) => void, settled: () => void) {
+export function useSuggestion(
+  wish: Wish,
+  /** Hears also whether there is a text that was paid for before. */
+  failed: (error: unknown, hasText: boolean) => void,
+  settled: () => void,
+) {
   const { record: journal, loading } = useJournal(wish.storyId);
   const [round, setRound] = useState<Round>({ wish });
   if (round.wish !== wish) setRound({ wish });
   const [written, setWritten] = useState<{ round: Round; text: string; whole: boolean }>();
 
+  const [last, setLast] = useState<{ wish: Wish; text: string; shown: string[] }>();
   const requestOf = useEffectEvent(({ wish: { field, text, title, action = false }, chosen }: Round) => ({
     message: text,
     ...chosen,
+    ...(last?.wish === wish && last.shown.length && { before: last.shown }),
     type: field,
     action: chosen ? false : action,
     ...(!text && {
@@ -63,14 +70,13 @@ export function useSuggestion(wish: Wish, failed: (error: unknown) => void, sett
       ...(title && { moment_title: title }),
     }),
   }));
-  const [last, setLast] = useState<{ wish: Wish; text: string }>();
   const end = useEffectEvent((text: string | undefined, error?: unknown) => {
     // Half a text is none, and the one before was paid for.
-    const before = last?.wish === wish ? last.text : '';
-    const whole = text ?? before;
+    const before = last?.wish === wish ? last : { text: '', shown: [] };
+    const whole = text ?? before.text;
     setWritten({ round, text: whole, whole: true });
-    setLast({ wish, text: whole });
-    if (text === undefined) failed(error);
+    setLast({ wish, text: whole, shown: text ? [...before.shown, text] : before.shown });
+    if (text === undefined) failed(error, Boolean(whole));
     settled();
   });
 

@@ -885,10 +885,12 @@ const enStrings = {
   generate: 'Generate',
   insufficientStarsBalance: 'Insufficient star balance',
   insufficientStarsDesc:
-    'To use AI feature you need _ star for each request. You can either purchase stars or invite, share and create stories.',
+    'To use AI feature you need _ star for each request. Every friend whom you invite brings you more.',
   earnStar: 'Earn stars',
   redeemStar: 'stars will be redeemed',
   freeTrialPeriod: '30 days free trial between',
+  /** A day stands in place of the line. */
+  freeUntil: 'Free until _',
   /** Begins the talk with the assistant anew. */
   restart: 'Restart',
   journlAssistant: 'Journal Assistant',
@@ -896,6 +898,10 @@ const enStrings = {
   enjoyJournaling: 'Enjoy journaling :',
   /** Ends the talk with the assistant. */
   finish: 'Finish',
+  assistantNothingNew: 'Nothing new comes to mind. Choose another tone or length; this one cost nothing.',
+  assistantOtherLanguage: 'The assistant doesn’t write in this language yet. It cost nothing.',
+  noNewIdeas: 'There are no new ideas for this journal just now. They cost nothing.',
+  wordsGoToAssistant: 'The title and description of the journal go to the writing service of this server.',
   aiAssistantGreeting:
     'Am your assistant and excited to get you started with your journal.#\u00a0Journaling can be a wonderful way to express your thoughts and feelings as well as capture memories.# To get started, what is the title of your journal?',
 
@@ -904,7 +910,7 @@ const enStrings = {
   /** Follows "Hey, this is Ann", which stays English; a link comes after it. */
   shareAmazingApp: 'sharing an amazing app to create private journals and eBooks',
   invalidEmail: 'Please enter a valid email.',
-  earnStars: 'Earn 5 stars for every friend who joins Narevo. Use them for eBook themes, AI ideas and gifts on Narevo.',
+  earnStars: 'Earn 5 stars for every friend who joins Narevo. Use them for eBook themes and AI ideas.',
   inviteJoinNarevo: 'Join me on Narevo',
   inviteMessage:
     '_name invited you to Narevo.\nOn Narevo you can create private journals and storybooks and share as timelines or ebooks. Sign up within 60 DAYS.\nClick link to Accept Invite',

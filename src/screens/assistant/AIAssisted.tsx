@@ -65,7 +65,8 @@ export default function AIAssisted() {
       ask: async () => ((await askToThrowAway()) ? 'exit' : undefined),
     },
   );
-  const restart = () => {
+  const restart = async () => {
+    if (begun && created === undefined && !(await askToThrowAway())) return;
     leave();
     mainReducer({ type: 'SET_SHOW_MODAL', payload: getRandomInt() });
   };

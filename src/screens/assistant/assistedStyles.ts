@@ -83,7 +83,7 @@ export const Assisted = sheet(({ height, dark, tablet, theme, words }) => {
     sendOff: { opacity: 0.5 },
     eye: { ...centred, width: 50, height: 50, borderRadius: 25, backgroundColor: COLORS.primaryColor },
     floating: { position: 'absolute', end: SPACE.edge, bottom: 90, width: 60, height: 60, borderRadius: 30 },
-    finish: { flex: 1, height: 50 },
+    finish: { flex: 1, height: 50, maxWidth: 360, marginHorizontal: 'auto' },
     finishText: { fontSize: getFontSize(18) },
     link: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(tablet ? 20 : 18), color: theme.accent },
     underlined: { textDecorationLine: 'underline' },

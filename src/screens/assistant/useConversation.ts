@@ -46,6 +46,15 @@ function recallConversation(): Kept | undefined {
   };
 }
 
+/** Milliseconds within which a failure is worth a second try: whoever has waited longer for nothing is asked first. */
+const soon = 3000;
+
+/** Whether it is the cover's turn: a description has just been chosen. */
+const wantsCover = (said: readonly Entry[]): boolean => {
+  const last = said.findLast(({ role }) => role === 'user');
+  return last?.hidden === true && last.text.startsWith(selectedFinal('description', ''));
+};
+
 const isSaid = ({ state }: Entry) => state === undefined;
 const messageOf = ({ role, text }: Entry): AssistantMessage => ({ role, content: text });
 
@@ -53,8 +62,7 @@ const messageOf = ({ role, text }: Entry): AssistantMessage => ({ role, content:
 async function fetchAnswer(said: readonly Entry[], signal: AbortSignal): Promise<Partial<Entry>> {
   const messages = said.filter(isSaid).map(messageOf);
   const last = said.findLast(({ role }) => role === 'user')!;
-  if (last.hidden && last.text.startsWith(selectedFinal('description', '')))
-    return { text: '', covers: [`data:image/jpg;base64,${await coverFor(messages, signal)}`] };
+  if (wantsCover(said)) return { text: '', covers: [`data:image/jpg;base64,${await coverFor(messages, signal)}`] };
   const reply = replyOf(await answerTo(messages, signal));
   return last.hidden ? reply : withOwnWords(reply, last.text);
 }
@@ -84,16 +92,18 @@ export function useConversation() {
   /** Has the last of these answered in the place of that name. A first failure is tried once more. */
   const answer = async (id: string, said: readonly Entry[]) => {
     const signal = left.current!.signal;
+    const began = Date.now();
     try {
       const reply = await fetchAnswer(said, signal).catch((error: unknown) => {
-        if (signal.aborted) throw error;
+        if (signal.aborted || Date.now() - began > soon) throw error;
         return fetchAnswer(said, signal);
       });
       change(id, { ...reply, state: undefined });
     } catch (error) {
       if (signal.aborted) return;
       console.warn('The assistant does not answer.', error);
-      change(id, { state: 'failed' });
+      // A cover that nobody paints can be a picture of one's own.
+      change(id, { state: 'failed', ...(wantsCover(said) && { covers: [] }) });
     }
   };
 

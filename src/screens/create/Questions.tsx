@@ -12,6 +12,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { membersSee } from '../../lib/teamRoles.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { goTo } from '../../navigation/navigation.ts';
+import { useConfig } from '../../state/config.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
@@ -60,10 +61,12 @@ export function Readers({ journal, form }: Props) {
 
 /** Whether the assistant may suggest what to write about. */
 export function Prompts({ form: { fields, change } }: Pick<Props, 'form'>) {
-  const { allowPromptSuggestion } = useStrings();
+  const { allowPromptSuggestion, wordsGoToAssistant } = useStrings();
+  const leaves = useConfig(({ configApi }) => configApi !== null && !configApi.assistantLanguages);
   return (
     <Switched
       question={allowPromptSuggestion}
+      {...(leaves && { note: wordsGoToAssistant })}
       value={fields.allowAIPrompts}
       onChange={(allowAIPrompts) => change({ allowAIPrompts })}
     />
@@ -132,16 +135,20 @@ export function DeleteJournal({ journal, onDelete }: { journal: JournalHere; onD
 
 interface SwitchedProps {
   question: string;
+  note?: string;
   value: boolean;
   onChange: (value: boolean) => void;
 }
 
 /** A question that is answered by yes or no. */
-function Switched({ question, value, onChange }: SwitchedProps) {
+function Switched({ question, note, value, onChange }: SwitchedProps) {
   const styles = useStyle(JournalForm);
   return (
     <View style={[styles.block, styles.question]}>
-      <Text style={[styles.caption, styles.asked]}>{question}</Text>
+      <View style={styles.asked}>
+        <Text style={styles.caption}>{question}</Text>
+        {note !== undefined && <Text style={styles.note}>{note}</Text>}
+      </View>
       <PaperSwitch label={question} value={value} onValueChange={onChange} />
     </View>
   );

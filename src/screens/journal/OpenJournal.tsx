@@ -2,6 +2,7 @@ import { pageOfMoment } from '../../api/momentPages.ts';
 import { changeMoment } from '../../api/moments.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
+import { isRewritable } from '../../components/assistant/rewritable.ts';
 import { useSuggestions } from '../../components/assistant/useSuggestions.tsx';
 import { AddMomentLastCard } from '../../components/capture/AddMomentLastCard.tsx';
 import { EbookReady } from '../../components/ebooks/EbookReady.tsx';
@@ -25,12 +26,12 @@ import { useIdeas } from './useIdeas.ts';
 import { useRoom } from './useRoom.tsx';
 
 /** Which words of a moment the assistant is to write anew. */
-const chooseField = () =>
+const chooseField = ({ description }: ShownMoment) =>
   chooseAction<'title' | 'description'>({
     title: Strings.selectOption,
     actions: [
       { text: Strings.updateTitle, value: 'title', atOnce: true },
-      { text: Strings.updateDesc, value: 'description', atOnce: true },
+      ...(isRewritable(description) ? [{ text: Strings.updateDesc, value: 'description' as const, atOnce: true }] : []),
     ],
   });
 
@@ -50,7 +51,7 @@ export function OpenJournal({ journal, moments }: Props) {
   const shows = cardsOf(journal, flags);
   const { suggest, modals } = useSuggestions(journal.id);
   const improve = async (moment: ShownMoment) => {
-    const field = isOnline() && (await chooseField());
+    const field = isOnline() && (await chooseField(moment));
     if (!field) return;
     await suggest({
       from: 'storyDetail',

@@ -10,6 +10,7 @@ import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
+import { useAssistantSpeaks } from '../../components/assistant/speaks.ts';
 import { useMain } from '../../state/main.ts';
 import type { ShownJournal } from './shown.ts';
 
@@ -38,9 +39,11 @@ export function useIdeas(
   const prompts = usePrompts(journal.id, !mine || !journal._version);
   const online = useMain(({ netState }) => netState !== false);
   const [skipped, setSkipped] = useState(false);
-  const { open, none, creating, failed, inTimeline } = prompts;
+  const { open, none, creating, failed, exhausted, inTimeline } = prompts;
+  const speaks = useAssistantSpeaks();
 
-  const wanted = mine && Boolean(journal._version) && online && Boolean(journal.name && journal.allowAIPrompts);
+  const wanted =
+    speaks && mine && Boolean(journal._version) && online && Boolean(journal.name && journal.allowAIPrompts);
   const ask = useEffectEvent(() => prompts.ask());
   // A writer that has failed is not asked again before the next visit.
   const [begun, setBegun] = useState(false);
@@ -64,7 +67,8 @@ export function useIdeas(
   }, [first]);
 
   useOutcome(creating, () => {
-    if (failed) showToast({ type: 'error', position: 'top', text1: Strings.somethingWrong, visibilityTime: 3500 });
+    if (failed && !exhausted)
+      showToast({ type: 'error', position: 'top', text1: Strings.somethingWrong, visibilityTime: 3500 });
   });
 
   return {

@@ -98,14 +98,14 @@ interface Renewal {
   renew: () => Promise<void>;
 }
 
-function useRenewal({ ask, renewing, failed }: Prompts): Renewal {
+function useRenewal({ ask, renewing, failed, exhausted }: Prompts): Renewal {
   const texts = useStrings();
   const { balance, again } = useFetchNarevoStar();
   const lacking = balance < AI_PROMPTS_REGENERATE_STARS;
   useOutcome(renewing, () => {
     again();
-    if (failed)
-      showToast({ type: 'error', position: 'top', text1: texts.errorRegeneratePrompts, visibilityTime: 3500 });
+    const text1 = exhausted ? texts.noNewIdeas : texts.errorRegeneratePrompts;
+    if (failed) showToast({ type: exhausted ? 'notification' : 'error', position: 'top', text1, visibilityTime: 3500 });
   });
   const renew = async () => {
     if (lacking) return gotoRewardsFAQs();

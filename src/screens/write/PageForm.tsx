@@ -5,6 +5,7 @@ import { ScrollView, Text, TextInput, View } from 'react-native';
 import { pageDate } from '../../api/dates.ts';
 import type { MomentDraft } from '../../api/momentPages.ts';
 import { useTimeText } from '../../api/timeText.ts';
+import { isRewritable } from '../../components/assistant/rewritable.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
@@ -52,7 +53,8 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
   const side = useStartSide();
 
   const pen = (field: 'title' | 'description') =>
-    onSuggest && (
+    onSuggest &&
+    (field === 'title' || isRewritable(page.description)) && (
       <IconButton
         icon={IMAGES.magic_pen}
         tintColor={coloured ? ink : accent}

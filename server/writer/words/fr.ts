@@ -1,0 +1,91 @@
+import type { Words } from './form.ts';
+
+const fr: Words = {
+  common: 'le la les de des et à en nous je était est un une du que dans',
+  titles: {
+    plain: '_, comme je m’en souviens',
+    excited: '_ : quelle journée !',
+    sad: '_, et comme ça me manque',
+    angry: '_, et je suis encore en colère',
+    frustrated: '_, malgré tout',
+    anxious: '_, le cœur battant',
+    confident: '_ : je savais que ça marcherait',
+    optimistic: '_, et le meilleur reste à venir',
+  },
+  newTitle: 'Une journée pour « _ »',
+  ends: {
+    plain: 'C’est ainsi que je veux m’en souvenir.',
+    excited: 'J’ai hâte de le raconter à tout le monde !',
+    sad: 'Y penser me rend encore triste.',
+    angry: 'Cela me met encore en colère.',
+    frustrated: 'Il m’a fallu plus de patience que je n’en avais.',
+    anxious: 'Mon cœur a battu plus vite tout ce temps.',
+    confident: 'Je savais que tout irait bien.',
+    optimistic: 'Et je suis sûr que le meilleur reste à venir.',
+  },
+  more: 'Avant de l’oublier, je veux aussi noter qui était là, ce que nous avons dit et ce qui est arrivé ensuite.',
+  casually: 'Alors, voilà ce qui s’est passé.',
+  newText: '_. Je veux me souvenir où nous étions, qui était là et ce qui nous a fait rire.',
+  quoted: ['Avec vos mots', 'Vous avez écrit : « _ » Quel jour le montre le mieux ? Racontez-le du matin au soir.'],
+  ideas: [
+    ['Le début', 'Comment était le tout premier jour de « _ » ? Notez qui était là et ce que vous espériez.'],
+    ['Presque oublié', 'Quel petit détail de « _ » aura disparu dans un an si vous ne le notez pas aujourd’hui ?'],
+    ['Juste avant la photo', 'Choisissez une photo de « _ ». Que s’est-il passé une minute avant ?'],
+    ['Les mots d’un autre', 'Demandez à quelqu’un qui était là son meilleur souvenir, et notez-le tel quel.'],
+    [
+      'Ce qui a raté',
+      'Quelque chose ne s’est pas passé comme prévu. Quoi, et quand en avez-vous ri pour la première fois ?',
+    ],
+    ['Les cinq sens', 'Qu’entendait-on, que sentait-on ? Décrivez un moment de « _ » les yeux fermés.'],
+    ['Merci', 'Qui a rendu « _ » plus beau sans le savoir ? Dites-lui ici ce qu’il a fait.'],
+    [
+      'Une heure ordinaire',
+      'Rien de spécial, et pourtant elle a sa place ici. Décrivez une heure tout à fait ordinaire.',
+    ],
+    ['La phrase', 'Quelle phrase de ces jours entendez-vous encore ? Qui l’a dite, et pourquoi ?'],
+    ['Le plus bel endroit', 'Où étiez-vous le plus heureux ? Décrivez l’endroit pour qu’on puisse le trouver.'],
+    ['Une lettre', 'Écrivez-vous quelques lignes pour dans cinq ans. Que ne faut-il pas oublier de « _ » ?'],
+    ['La suite', 'Qu’attendez-vous avec plaisir ? Notez-le, et revenez voir plus tard ce qu’il en est advenu.'],
+  ],
+  lead: /^(?:je (?:voudrais|veux|aimerais) (?:écrire|tenir un journal)|(?:un|mon|le) journal|quelque chose) (?:sur|pour) /i,
+  answers: {
+    title: {
+      text: 'Voici quelques titres qui lui iraient bien.',
+      options: ['_, jour après jour', '_ : toute l’histoire'],
+    },
+    description: {
+      text: 'Bon choix. Que doit-on lire en dessous ?',
+      options: [
+        '_ : ce qui s’est passé, qui était là, et ce que je ne veux jamais oublier.',
+        'De petits moments, notés avant qu’ils ne s’effacent.',
+      ],
+    },
+    cover: { text: 'Choisissez maintenant une couverture ci-dessus, ou ajoutez votre propre image.', options: [] },
+  },
+  unsure: {
+    pattern: /^(?:je ne sais pas|aucune idée|aide|que (?:dois|puis)-je|n['’]importe quoi)/i,
+    text: 'Alors commençons petit. L’un de ceux-ci, peut-être ?',
+    options: ['Les petites choses que je veux garder', 'Une photo par jour', 'Lettres à moi-même'],
+  },
+  about: {
+    garden: 'jardin* potager* fleur*',
+    kitchen: 'recette* cuisin*',
+    baby: 'bébé* naissance',
+    wedding: 'mariage*',
+    birthday: 'anniversaire*',
+    pets: 'chien* chat chats chaton*',
+    school: 'école*',
+    grandparents: 'grand-mère* grand-père* grands-parents mamie papi',
+    travel: 'voyage* vacances',
+    hiking: 'montagne* randonnée*',
+    sea: 'mer plage* lac île',
+    music: 'musique chanson*',
+    sport: 'course*',
+    home: 'maison*',
+    winter: 'hiver neige',
+    spring: 'printemps',
+    autumn: 'automne*',
+  },
+};
+
+export default fr;
