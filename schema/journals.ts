@@ -41,6 +41,8 @@ export const journals = {
       allowAIPrompts: 'Boolean',
       /** How it was called when it was closed, if it has another name by now. */
       knownAs: 'String',
+      /** The team that an editor made this copy for. While others' moments are in it, it stays there. */
+      staysInTeamId: 'ID',
       /** Comes with the write that opens a closed journal: whoever had access before has it again. Never stored. */
       letBackIn: 'Boolean',
     },
@@ -79,9 +81,11 @@ export const journals = {
       /** Also puts it into the bin. */
       delete: 'Boolean',
       restore: 'Boolean',
+      /** Says who sees it. */
       setState: 'Boolean',
       arrange: 'Boolean',
       addMoment: 'Boolean',
+      /** Lets people in, or shows it to everybody. */
       share: 'Boolean',
       /** Hands on an address that lets others read. */
       shareLink: 'Boolean',
@@ -91,7 +95,7 @@ export const journals = {
       /** "open" for whoever can take part in its conversation, "ask" for readers who have to be let in first. */
       chat: 'String',
     },
-    kept: ['asearch', 'numberActiveMoments', 'firstPhoto', 'localImagePath', 'isFeatured', 'knownAs'],
+    kept: ['asearch', 'numberActiveMoments', 'firstPhoto', 'localImagePath', 'isFeatured', 'knownAs', 'staysInTeamId'],
     stub: {
       userId: 'live',
       astate: 'live',

@@ -1,16 +1,12 @@
 import type { Writing } from '../writing.ts';
+import { peopleOf } from '../rules/fragments.ts';
 import { letIn } from './hooks.ts';
 
-/** Everybody in the team `$4`. Who of them takes part in which of its conversations is asked whenever one is read. */
-const people = `select "createdByUserId" as id from "NarevoTeam" where "id" = $4
-  union select "userId" from "NarevoTeamUsers" where "teamId" = $4 and "_deleted" is not true
-  union select "parentId" from "NarevoParentTeams" where "teamId" = $4 and "_deleted" is not true`;
-
-/** Has whoever is new in a team find its conversations. */
+/** Has whoever is new in a team find its conversations. Who takes part in which of them is asked whenever one is read. */
 export const joinTeamChats = (writing: Writing, teamId: unknown): Promise<void> =>
   letIn(
     writing,
-    `select c."id" as channel, u."id" as person from "NarevoChannel" c, (${people}) p join "NarevoUser" u on u."id" = p.id
+    `select c."id" as channel, u."id" as person from "NarevoChannel" c, ${peopleOf('$4')} p join "NarevoUser" u on u."id" = p.id
      where c."teamId" = $4 and c."_deleted" is not true`,
     [teamId],
   );

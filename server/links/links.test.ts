@@ -174,21 +174,25 @@ test('a link gives no more than its maker may still give', async () => {
   expect(await canRead(friend, storyId)).toBe(false);
 });
 
-test('who runs a team lets others into its journals by a link, for as long as they run it', async () => {
+test('a role in a team lets nobody into its journals by a link, neither by a new one nor by one from before', async () => {
   const [storyId, admin] = [await journal({ astate: 'team' }), await server.person('Ada Admin')];
   const create = (type: string, input: object) =>
     owner.graphql(`mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`, { input });
   await create('NarevoTeam', { id: 'team', createdByUserId: owner.id });
   await create('NarevoTeamStorybooks', { teamId: 'team', storybookId: storyId });
-  const role = { id: 'ada', teamId: 'team', parentId: admin.id, roleId: 'narevo-team-admin' };
-  await storeRow(server.db, 'NarevoParentTeams', role);
-  const { link } = await post(admin, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+  await storeRow(server.db, 'NarevoParentTeams', { teamId: 'team', parentId: admin.id, roleId: 'narevo-team-admin' });
+  for (const permission of ['read_storybook', 'share_story', 'edit_storybook'])
+    expect(await post(admin, '/v1/links', { type: 'storybook', storyId, permission })).toMatchObject({
+      code: 'notAllowed',
+    });
+  const { link } = await post(owner, '/v1/links', { type: 'storybook', storyId, permission: 'read_storybook' });
+  await server.db.query('update "ShortLink" set "userId" = $1 where right($2, length("code")) = "code"', [
+    admin.id,
+    link,
+  ]);
+  await server.db.query('update "NarevoStorybookLink" set "_author" = $1 where "link" = $2', [admin.id, link]);
   await post(friend, pathOf(link));
-  expect(await canRead(friend, storyId)).toBe(true);
-  await owner.graphql('mutation { deleteNarevoParentTeams(input: { id: "ada" }) { id } }');
-  const late = await server.person('Lena Late');
-  await post(late, pathOf(link));
-  expect(await canRead(late, storyId)).toBe(false);
+  expect(await canRead(friend, storyId)).toBe(false);
 });
 
 test('nobody changes what the link of somebody else gives', async () => {

@@ -51,7 +51,7 @@ export async function endFormerAccess({ tx, now }: Writing, storybookId: unknown
 export async function openFor(writing: Writing, storybookId: unknown, made: string): Promise<void> {
   const opened = await writing.tx.query(
     `update "NarevoStorybook" j set "privateStateType" = 'private_friends', "_version" = "_version" + 1
-     where "id" = $2 and ${closed('j')} and ${journal.own('j')} returning 1`,
+     where "id" = $2 and ${closed('j')} and ${journal.share('j')} returning 1`,
     [writing.caller, storybookId],
   );
   if (opened.length) await endFormerAccess(writing, storybookId, made);

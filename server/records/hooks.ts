@@ -50,6 +50,15 @@ async function checkState({ tx, caller, now }: Writing, state: unknown, owner: u
   if (!maker.length) throw new Refusal('notAllowed', 'only template makers make templates');
 }
 
+/** Not everybody who may change a journal says who sees it. */
+async function checkDecision({ tx, caller }: Writing, before: Stored, fields: Fields): Promise<void> {
+  const after = { ...before, ...fields };
+  if (['astate', 'privateStateType'].every((name) => (after[name] ?? null) === (before[name] ?? null))) return;
+  const right = after['astate'] === 'team' || isClosed(after) ? journal.decide : journal.share;
+  if (!(await holds(tx, caller, 'NarevoStorybook', before['id'], right)))
+    throw new Refusal('notAllowed', 'you may not say who sees this journal');
+}
+
 /** Journals are also shared with addresses and numbers; behind some of them is somebody with an account. */
 async function personAt({ tx, caller }: Writing, address: Value | undefined): Promise<string | undefined> {
   if (typeof address !== 'string' || !/[@+]/.test(address)) return undefined;
@@ -119,6 +128,7 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
       // When it was made, and how long it stays in the bin, is not for anybody to say.
       delete fields['created'];
       delete fields['deleteTime'];
+      await checkDecision(writing, before, fields);
       const binned = fields['deleteFlag'] === true;
       if (binned === (before['deleteFlag'] === true)) delete fields['deleteFlag'];
       else if ('deleteFlag' in fields) fields['deleteTime'] = binned ? endOfBin(writing.now) : null;

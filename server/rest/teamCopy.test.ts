@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import type { RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { storeRow, type Row } from '../testing/rows.ts';
+import { refusalOf, storeRow, type Row } from '../testing/rows.ts';
 
 let server: TestServer;
 const people = {} as Record<'owner' | 'editor' | 'reader' | 'member' | 'outsider', Person>;
@@ -114,6 +114,52 @@ it('is for the owner; editors may copy, to teams that they write for', async () 
   expect((await read(people.owner, story)).journal).toMatchObject({ deleteFlag: null });
   const copies = await server.db.query('select 1 from "NarevoStorybook" where "name" = $1', ['Copy of Our $& garden']);
   expect(copies).toHaveLength(1);
+});
+
+it("an editor's copy stays in its team while it holds what others wrote, who can delete that there", async () => {
+  const { editor, owner, outsider, member } = people;
+  const [story, copy, elsewhere] = [await journal(), randomUUID(), randomUUID()];
+  expect((await ask(editor, { id: copy, story, teamId: 'team', keepCopy: true })).status).toBe(200);
+  await store('NarevoTeam', { id: 'editors', createdByUserId: editor.id });
+  for (const who of [owner, member])
+    await store('NarevoParentTeams', { teamId: 'editors', parentId: who.id, roleId: null });
+  const opens = async () => [
+    await refusalOf(editor, 'updateNarevoStorybook', {
+      id: copy,
+      astate: 'private',
+      privateStateType: 'private_friends',
+    }),
+    await refusalOf(editor, 'createNarevoStorybookSharesAndInvites', {
+      storybookId: copy,
+      shareFromUserID: editor.id,
+      shareToUserID: outsider.id,
+      permission: 'read_storybook',
+    }),
+    await refusalOf(editor, 'createNarevoStorybookLink', {
+      storybookId: copy,
+      link: randomUUID(),
+      permission: 'read_storybook',
+      linkType: 'storybook',
+    }),
+    await refusalOf(editor, 'createNarevoTeamStorybooks', { storybookId: copy, teamId: 'editors' }),
+    await refusalOf(editor, 'updateNarevoStorybook', { id: copy, astate: 'public' }),
+  ];
+  expect(await opens()).toEqual(Array(5).fill('notAllowed'));
+  // A copy of the copy takes none of it along, though both are in the other team, too.
+  expect((await ask(editor, { id: elsewhere, story: copy, teamId: 'editors', keepCopy: true })).status).toBe(200);
+  expect((await read(editor, elsewhere)).moments.items).toEqual([]);
+
+  await refusalOf(editor, 'updateNarevoStorybook', { id: copy, astate: 'private', privateStateType: 'private_onlyme' });
+  const held = await server.db.query<{ id: string; userId: string }>(
+    'select "id", "userId" from "NarevoMoment" where "storybookId" = $1',
+    [copy],
+  );
+  expect(held).toHaveLength(2);
+  for (const { id, userId } of held) {
+    expect(await refusalOf(outsider, 'deleteNarevoMoment', { id })).toBe('notAllowed');
+    expect(await refusalOf(userId === owner.id ? owner : member, 'deleteNarevoMoment', { id })).toBe('');
+  }
+  expect(await opens()).toEqual(Array(5).fill(''));
 });
 
 it('takes little time for 500 moments', async () => {

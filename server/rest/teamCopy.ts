@@ -8,7 +8,7 @@ import { announce } from '../live/announce.ts';
 import { textsOf } from '../messages/push.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../writing.ts';
-import { journal, teamsIWriteFor } from '../rules/fragments.ts';
+import { journal, peopleOf, staysInTeam, teamsIWriteFor } from '../rules/fragments.ts';
 
 const limit = { most: 200, seconds: day };
 
@@ -21,10 +21,13 @@ interface Copy {
   keepCopy: boolean;
 }
 
-/** Who is in a team: the moments of others don't come along. */
-const inTeam = (person: string) => `${person} in (select "createdByUserId" from "NarevoTeam" where "id" = $2
-  union all select "userId" from "NarevoTeamUsers" where "teamId" = $2 and "_deleted" is not true
-  union all select "parentId" from "NarevoParentTeams" where "teamId" = $2 and "_deleted" is not true)`;
+/**
+ * Whose moments of the journal `j` come along to a team: those of its people. What others wrote in a copy that stays in another
+ * team does not.
+ */
+const comesAlong = (moment: string, caller: string, team: string) =>
+  `${moment}."userId" in ${peopleOf(team)}
+    and (${moment}."userId" = ${caller} or j."staysInTeamId" is not distinct from ${team} or not ${staysInTeam('j')})`;
 const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 /** The copy of a record has an id that follows from the one it is made of. */
 const idFor = (key: string) => `md5($1 || ${key})::uuid::text`;
@@ -54,7 +57,7 @@ async function copyAll(
 async function staying(db: Querier, caller: string, story: unknown, teamId: unknown): Promise<string[]> {
   const people = await db.query<{ name: string | null }>(
     `select distinct u."fullName" as name from "NarevoMoment" m join "NarevoStorybook" j on j."id" = m."storybookId" join "NarevoUser" u on u."id" = m."userId"
-     where j."id" = $3 and ${journal.edit('j')} and $2 in ${teamsIWriteFor} and ${alive('m')} and not (${inTeam('m."userId"')}) order by 1`,
+     where j."id" = $3 and ${journal.edit('j')} and $2 in ${teamsIWriteFor} and ${alive('m')} and not (${comesAlong('m', '$1', '$2')}) order by 1`,
     [caller, teamId, story],
   );
   return people.map(({ name }) => name ?? '');
@@ -102,17 +105,20 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
       numberActiveMoments: '0',
       isCreatedFromTemplate: 'false',
       knownAs: 'null',
+      // An editor has no right to take what others wrote any further.
+      staysInTeamId: 'case when r."userId" <> $3 or r."staysInTeamId" is not null then $7::text end',
     },
     'where r."id" = $2',
-    [id, story, caller, name, time, now.getTime()],
+    [id, story, caller, name, time, now.getTime(), teamId],
   );
-  const of = `join "NarevoMoment" m on m."id" = r."momentId" where m."storybookId" = $4 and ${alive('m')} and ${alive('r')} and ${inTeam('m."userId"')}`;
+  const ofStory = `join "NarevoStorybook" j on j."id" = $4`;
+  const of = `join "NarevoMoment" m on m."id" = r."momentId" ${ofStory} where m."storybookId" = $4 and ${alive('m')} and ${alive('r')} and ${comesAlong('m', '$3', '$2')}`;
   const values = [id, teamId, caller, story];
   await copyAll(
     tx,
     'NarevoMoment',
     { storybookId: '$1' },
-    `where r."storybookId" = $4 and ${alive('r')} and ${inTeam('r."userId"')}`,
+    `${ofStory} where r."storybookId" = $4 and ${alive('r')} and ${comesAlong('r', '$3', '$2')}`,
     values,
   );
   await copyAll(tx, 'MomentMedia', { momentId: idFor('r."momentId"') }, of, values);

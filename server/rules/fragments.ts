@@ -52,6 +52,11 @@ export const teamsIWriteFor = `(select "id" from ${myRoles} mine where ${writes}
 /** Teams that the caller owns, or holds one of the roles in. */
 export const teamsIRun = (...held: Role[]) => `(select "id" from ${myRoles} mine where "role" ${holds(held)})`;
 
+/** Everybody in a team. */
+export const peopleOf = (team: string) => `(select "createdByUserId" as id from "NarevoTeam" where "id" = ${team}
+  union all select "userId" from "NarevoTeamUsers" where "teamId" = ${team} and "_deleted" is not true
+  union all select "parentId" from "NarevoParentTeams" where "teamId" = ${team} and "_deleted" is not true)`;
+
 /** Sub-groups that the caller belongs to. */
 export const myGroups = `(select x."groupId" from "NarevoUserGroups" x join "NarevoGroups" g on g."id" = x."groupId"
   where x."userId" = ${me} and ${live('x')} and g."_deleted" is not true)`;
@@ -77,6 +82,10 @@ export const teamTalk: Condition = (row) =>
       else ${row}."groupId" in ${myGroups} end))`;
 
 const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
+/** A child writes its journals; its parent account says who sees them. */
+const answersFor: Condition = (row) =>
+  `(${row}."userId" in ${myChildren} or (${row}."userId" = ${me}
+    and not exists (select 1 from "NarevoUser" c where c."id" = ${me} and c."acccountType" = 'child')))`;
 
 /** For its owner's eyes only. */
 export const closed: Condition = (row) =>
@@ -132,13 +141,24 @@ const familiar: Condition = (row) => `not ${strange('userId')(row)}`;
  * Only the owner, and their parent account, still gets at a journal in the bin, or at one of somebody who has blocked
  * them or whom they have blocked.
  */
-const ownOr =
+const orOthers =
+  (owner: Condition) =>
   (...conditions: Condition[]): Condition =>
   (row) =>
-    `(${own(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true and ${familiar(row)}
+    `(${owner(row)} or (${row}."deleteFlag" is not true and ${row}."_deleted" is not true and ${familiar(row)}
       and (${conditions.map((condition) => condition(row)).join(' or ')})))`;
 
-const editors = [shared('edit_storybook'), inTeam(teamEdits)];
+const ownOr = orOthers(own);
+const answeringOr = orOthers(answersFor);
+
+/** An editor's copy stays in the team that it was made for while it holds what others wrote. */
+export const staysInTeam: Condition = (row) =>
+  `(${row}."staysInTeamId" is not null and exists (select 1 from "NarevoMoment" o
+    where o."storybookId" = ${row}."id" and o."userId" <> ${row}."userId" and o."_deleted" is not true))`;
+const unlessItStays =
+  (condition: Condition): Condition =>
+  (row) =>
+    `(${condition(row)} and not ${staysInTeam(row)})`;
 
 /**
  * People whose share sleeps know which journal it is about. Nobody else does: what a notification, a link or a request once
@@ -152,12 +172,16 @@ export const journal = {
   own,
   met,
   read: ownOr(isPublic, shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
-  edit: ownOr(...editors),
+  edit: ownOr(shared('edit_storybook'), inTeam(teamEdits)),
   contribute: ownOr(shared('edit_storybook', 'write_book'), inTeam(teamContributes)),
   /** Takes part in the conversation of its people. Readers of a public one have to ask. */
   talk: ownOr(shared('read_storybook', 'write_book', 'share_story', 'edit_storybook'), inTeam(teamReads)),
+  /** Says who sees it. A role in its team is no such right: it ends, and reaches nobody outside. */
+  decide: answeringOr(shared('edit_storybook')),
+  /** Lets people in, and shows it to everybody. */
+  share: unlessItStays(answeringOr(shared('edit_storybook'))),
   /** May hand on an address that lets others read. */
-  passOn: ownOr(...editors, isPublic, shared('share_story')),
+  passOn: unlessItStays(answeringOr(shared('edit_storybook', 'share_story'), isPublic)),
 } satisfies Record<string, Condition>;
 
 /** What the caller is in a journal, by owning it or by the share that counts. */
@@ -172,6 +196,15 @@ export const teamRole: Condition = (row) => `(${heldRole} where "id" = ${row}."i
 /** What the caller is in the team that a journal belongs to. */
 export const journalTeamRole: Condition = (row) =>
   `(${heldRole} join "NarevoTeamStorybooks" t on t."teamId" = mine."id" where t."storybookId" = ${row}."id" and ${live('t')} ${strongest})`;
+
+/**
+ * A share by which the owner of a team's journal lets somebody of the team read it or write in it, as they are asked to: also
+ * a child, and in a copy that stays there.
+ */
+export const withinTeam: Condition = (row) =>
+  `(${row}."permission" in ('read_storybook', 'write_book') and exists (select 1 from "NarevoTeamStorybooks" t join "NarevoStorybook" j on j."id" = t."storybookId"
+    where t."storybookId" = ${row}."storybookId" and ${live('t')} and j."astate" = 'team' and ${own('j')}
+      and ${row}."shareToUserID" in ${peopleOf('t."teamId"')}))`;
 
 /** How much a permission lets somebody do: the two for reading do the same. */
 const strength = (row: string) =>
@@ -188,22 +221,20 @@ export const holdsAsMuch: Condition = (row) =>
  * it was made. It opens no closed journal, and nobody needs a share to read a public one: it would outlive those days.
  */
 export const grantedByLink: Condition = (row) =>
-  `not ${holdsAsMuch(row)} and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId" join "NarevoUser" u on u."id" = j."userId"
+  `not ${holdsAsMuch(row)} and exists (select 1 from "NarevoStorybookLink" l join "NarevoStorybook" j on j."id" = l."storybookId"
     where l."link" = ${row}."signupUrl" and l."storybookId" = ${row}."storybookId" and l."permission" = ${row}."permission"
-      and l."_author" = ${row}."shareFromUserID" and ${live('l')} and not ${blocked('l."_author"', 'u."id"')}
-      and not ${closed('j')}
+      and l."_author" = ${row}."shareFromUserID" and ${live('l')} and not ${closed('j')}
       and (l."permission" in ('write_book', 'edit_storybook') or not ${isPublic('j')})
       and not exists (select 1 from "ShareDecision" d
         where d."storybookId" = l."storybookId" and d."userId" = ${row}."shareToUserID" and l."id" = any(d."before"))
-      and (l."_author" in (u."id", u."parentId") or ${asked(inTeam(teamEdits)('j'), 'l."_author"')} or exists (select 1 from ${asked(myShares, 'l."_author"')} s
-        where s."storybookId" = j."id"
-          and s."permission" in ('edit_storybook', case when l."permission" in ('read_storybook', 'share_story') then 'share_story' end))))`;
+      and case when l."permission" in ('read_storybook', 'share_story') then ${asked(journal.passOn('j'), 'l."_author"')}
+        else ${asked(journal.share('j'), 'l."_author"')} end)`;
 
 /** Whether a person's record is the caller's own, or that of a child account of theirs. */
 export const personal: Condition = (row) => `(${row}."id" = ${me} or ${row}."parentId" = ${me})`;
 
 /** Members of the teams that the caller owns or is an admin of, and of the sub-groups that they are an admin of. */
-const myCharges = `(select x."userId" from ${myRoles} mine join "NarevoTeamUsers" x on x."teamId" = mine."id"
+export const myCharges = `(select x."userId" from ${myRoles} mine join "NarevoTeamUsers" x on x."teamId" = mine."id"
     where mine."role" ${holds(['admin'])} and ${live('x')}
   union all select x."userId" from ${myRoles} mine join "NarevoGroups" g on g."narevoTeamId" = mine."id" join "NarevoUserGroups" x on x."groupId" = g."id"
     where mine."role" = '${roles.groupAdmin}' and g."id" in ${myGroups} and ${live('x')})`;

@@ -8,14 +8,17 @@ import {
   journal,
   looksAfter,
   me,
+  myCharges,
   myChildren,
   myGroups,
   myTeams,
   ofStranger,
   personal,
+  staysInTeam,
   strange,
   teamsIRun,
   teamsIWriteFor,
+  withinTeam,
   type Condition,
 } from './fragments.ts';
 
@@ -90,6 +93,9 @@ const owned = (field = 'userId'): Rule => {
 
 const readJournal = onJournal(journal.read);
 const editJournal = onJournal(journal.edit);
+const shareJournal = onJournal(journal.share);
+/** Knows who has access to a journal, and ends it. */
+const keepJournal = onJournal(either(journal.own, journal.decide));
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
 const not =
@@ -116,11 +122,13 @@ const ofThisTeam: Condition = (row) =>
 const placedByManagers: Condition = (row) =>
   `(${row}."userId" <> ${me} and exists (select 1 from "NarevoParentTeams" x where x."teamId" = g."narevoTeamId" and x."parentId" = ${row}."userId"
     and x."_deleted" is not true and x."roleId" is distinct from 'narevo-group-admin'))`;
+/** Children whom somebody has made, or looks after already: a sub-group must not be the way to become their admin. */
+const mineToPlace: Condition = (row) => `(${row}."userId" in ${myChildren} or ${row}."userId" in ${myCharges})`;
 /** Sub-groups take people of their own team: all by the hand of its owner and admins, some by that of others who run it. */
 const fillsGroup: Condition = (row) =>
   `exists (select 1 from "NarevoGroups" g where g."id" = ${row}."groupId" and (${inList('narevoTeamId', teamsIRun('admin'))('g')}
     or (${inList('narevoTeamId', teamsIRun('manager'))('g')} and (${row}."userId" in ${myChildren} or ${placedByManagers(row)}))
-    or (${inList('narevoTeamId', teamsIRun('groupAdmin'))('g')} and g."id" in ${myGroups})))`;
+    or (${inList('narevoTeamId', teamsIRun('groupAdmin'))('g')} and g."id" in ${myGroups} and (${mineToPlace(row)} or ${placedByManagers(row)}))))`;
 const ofItsTeam: Condition = (row) =>
   `exists (select 1 from "NarevoGroups" g where g."id" = ${row}."groupId" and g."_deleted" is not true and (
     exists (select 1 from "NarevoTeamUsers" x where x."teamId" = g."narevoTeamId" and x."userId" = ${row}."userId" and x."_deleted" is not true)
@@ -130,6 +138,9 @@ const reachesGroup: Condition = (row) =>
   `(${row}."groupId" is null or ${row}."groupId" = ${row}."teamId" or exists (select 1 from "NarevoGroups" g
     where g."id" = ${row}."groupId" and g."narevoTeamId" = ${row}."teamId" and g."_deleted" is not true
       and (${runAdmins(row)} or g."id" in ${myGroups})))`;
+/** Whether a journal's team is another one than that in which it has to stay. */
+const strays: Condition = (row) =>
+  onJournal((journal) => `(${journal}."staysInTeamId" <> ${row}."teamId" and ${staysInTeam(journal)})`)(row);
 /** Whom an invitation is for: the person whom it names, or whoever has the address or number that it went to. */
 const forMe: Condition = (row) =>
   `exists (select 1 from "NarevoUser" a where a."id" = ${me} and ${grownUp('a')} and (a."id" = ${row}."userId"
@@ -160,7 +171,8 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     read: { through: ['narevoStorybook'] },
     create: both(by('userId'), onJournal(journal.contribute)),
     update: changeMoment,
-    delete: changeMoment,
+    // What somebody has written is theirs to delete wherever it is, also in a copy that is closed to them.
+    delete: either(by('userId'), editJournal),
   },
   MomentMedia: {
     read: { through: ['moment'] },
@@ -220,15 +232,19 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     delete: by('followerId'),
   },
   NarevoStorybookSharesAndInvites: {
-    read: either(by('shareFromUserID', 'shareToUserID'), editJournal),
+    // They tell by which link people came, and it may let in more.
+    read: either(by('shareFromUserID', 'shareToUserID'), keepJournal),
     // Whoever follows a stored link of a journal writes their own share, with what the link grants.
-    create: either(both(by('shareFromUserID'), editJournal), both(by('shareToUserID'), grantedByLink)),
-    update: editJournal,
-    delete: either(by('shareToUserID'), editJournal),
+    create: either(
+      both(by('shareFromUserID'), either(shareJournal, withinTeam)),
+      both(by('shareToUserID'), grantedByLink),
+    ),
+    update: shareJournal,
+    delete: either(by('shareToUserID'), keepJournal),
   },
   NarevoInvite: {
     read: either(by('sharerId'), editJournal),
-    create: both(by('sharerId'), editJournal),
+    create: both(by('sharerId'), shareJournal),
     update: by('sharerId'),
     delete: by('sharerId'),
   },
@@ -240,10 +256,10 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     fixed: ['requestType'],
   },
   NarevoStorybookLink: {
-    read: either(by('_author'), editJournal),
-    create: either(editJournal, both(reading, onJournal(journal.passOn))),
-    update: editJournal,
-    delete: editJournal,
+    read: either(by('_author'), keepJournal),
+    create: either(shareJournal, both(reading, onJournal(journal.passOn))),
+    update: shareJournal,
+    delete: keepJournal,
   },
   NarevoBlockedUser: {
     read: by('blockedByUserId', 'blockedUserId'),
@@ -307,11 +323,11 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     read: either(runAdmins, readJournal),
     create: both(inList('teamId', teamsIWriteFor), editJournal),
     update: both(inList('teamId', teamsIWriteFor), editJournal),
-    // Also where its owner has blocked whoever runs the team.
-    delete: either(editJournal, runAdmins),
+    // Whose team it is decides what lies in it.
+    delete: either(keepJournal, inList('teamId', teamsIRun())),
     movable: ['teamId', 'groupId'],
     // A team of an editor's own would keep the journal open to them after they are removed from it.
-    guarded: { teamId: onJournal(journal.own), groupId: reachesGroup },
+    guarded: { teamId: both(onJournal(journal.own), not(strays)), groupId: both(reachesGroup, keepJournal) },
   },
   NarevoTeamInvites: {
     read: either(runTeam('teamId'), forMe),

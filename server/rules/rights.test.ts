@@ -36,7 +36,12 @@ const writes: Partial<Record<RecordName, Record<string, Write>>> = {
   NarevoStorybook: {
     edit: ({ id }) => ['updateNarevoStorybook', { id, description: randomUUID() }],
     arrange: ({ id }) => ['updateNarevoStorybook', { id, arrangement: 'manually' }],
-    setState: ({ id, astate }) => ['updateNarevoStorybook', { id, astate: astate === 'blocked' ? 'private' : astate }],
+    setState: ({ id, astate }) => [
+      'updateNarevoStorybook',
+      astate === 'blocked'
+        ? { id, astate: 'private' }
+        : { id, privateStateType: astate === 'private' ? 'private_friends' : randomUUID() },
+    ],
     delete: ({ id }) => ['deleteNarevoStorybook', { id }],
     addMoment: ({ id, userId }) => ['createNarevoMoment', { storybookId: id, userId }],
     share: ({ id, userId }) => [

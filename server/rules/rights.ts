@@ -35,7 +35,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     edit: changeJournal,
     delete: rules.NarevoStorybook.delete,
     restore: both(rules.NarevoStorybook.delete, (row) => `${row}."deleteFlag" is true`),
-    setState: both(changeJournal, (row) => `${row}."astate" <> 'blocked'`),
+    setState: both(journal.decide, (row) => `${row}."astate" <> 'blocked'`),
     arrange: changeJournal,
     addMoment: forOther(rules.NarevoMoment.create, 'storybookId', 'userId'),
     share: forOther(rules.NarevoInvite.create, 'storybookId', 'sharerId'),

@@ -4,7 +4,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import type { RecordName } from '../../schema/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { storeRow, type Row } from '../testing/rows.ts';
+import { refusalOf as mutation, storeRow, type Row } from '../testing/rows.ts';
 import { teamJournalRights, teamManagement, teamPeople, type TeamPerson } from '../testing/teamRights.ts';
 
 let server: TestServer;
@@ -151,12 +151,6 @@ describe.each(teamJournalRights)('a journal in %s', (where, rights) => {
   });
 });
 
-const mutation = (person: Person, name: string, input: Row) =>
-  person.refusal(
-    `mutation ($input: ${name[0]!.toUpperCase()}${name.slice(1)}Input!) { ${name}(input: $input) { _version } }`,
-    { input },
-  );
-
 /** Somebody's child that is in no team yet. */
 async function childOf({ id }: Person): Promise<string> {
   const child = randomUUID();
@@ -192,13 +186,14 @@ const tries: Record<string, (person: Person) => Promise<boolean>> = {
   'make the child a parent': async (by) =>
     !(await mutation(by, 'updateNarevoUser', { id: people.child.id, acccountType: 'parent' })),
   'move the child': async (by) => {
-    await server.db.query('delete from "NarevoUserGroups" where "id" = \'moved\'');
-    const [before] = await server.db.query<{ id: string }>(
-      `select "id" from "NarevoUserGroups" where "groupId" = 'first' and "userId" = $1`,
-      [people.author.id],
+    const place = { groupId: 'first', userId: people.child.id };
+    await server.db.query(
+      'delete from "NarevoUserGroups" where "groupId" = $1 and "userId" = $2',
+      Object.values(place),
     );
-    if (before) await server.db.query('delete from "NarevoUserGroups" where "id" = $1', [before.id]);
-    return !(await mutation(by, 'createNarevoUserGroups', { id: 'moved', groupId: 'first', userId: people.author.id }));
+    const refused = await mutation(by, 'createNarevoUserGroups', place);
+    if (refused) await store('NarevoUserGroups', place);
+    return !refused;
   },
   'set its password': async (by) => {
     const response = await by.fetch('/v1/accounts', {
@@ -261,28 +256,4 @@ describe.each(teamManagement)('%s', (what, rights) => {
     for (const who of teamPeople) if (await tries[what]!(people[who])) may.push(who);
     expect(may).toEqual(teamPeople.filter((who) => rights[who]));
   });
-});
-
-it('nobody keeps a team journal by sharing it with themselves', async () => {
-  const { manager, stranger } = people;
-  const [link, role] = ['https://example.org/l/kept', 'open-manager'];
-  const share = { storybookId: 'an-open-team', shareFromUserID: manager.id, permission: 'edit_storybook' };
-  const shareWith = ({ id }: Person) => ({ ...share, shareToUserID: id });
-  const reads = async (person: Person) =>
-    JSON.stringify(await person.graphql('{ read: getNarevoStorybook(id: "an-open-team") { description } }'));
-  await mutation(manager, 'createNarevoStorybookSharesAndInvites', shareWith(manager));
-  expect(
-    await mutation(manager, 'createNarevoStorybookLink', {
-      storybookId: 'an-open-team',
-      link,
-      permission: share.permission,
-    }),
-  ).toBe('');
-  expect(await reads(manager)).toContain('Secret');
-
-  expect(await mutation(people.owner, 'deleteNarevoParentTeams', { id: role })).toBe('');
-  expect(await reads(manager)).not.toContain('Secret');
-  // Nor does a link of theirs let anybody else in.
-  const follows = { ...shareWith(stranger), signupUrl: link };
-  expect(await mutation(stranger, 'createNarevoStorybookSharesAndInvites', follows)).toBe('notAllowed');
 });

@@ -29,6 +29,38 @@ export const teamJournalRights = read(`
   no sub-group               RME    RME    -        -           R       -       -      -
 `);
 
+/**
+ * What they may do with a journal of the team that they may edit and that is not theirs. Who sees it is for its owner to
+ * say: a role ends, and must reach nobody outside.
+ */
+export const withJournalsOfOthers = read(`
+  what                         owner  admin  manager  groupAdmin  viewer  member  child  stranger
+  show it to everybody         -      -      -        -           -       -       -      -
+  show it to friends           -      -      -        -           -       -       -      -
+  close it                     -      -      -        -           -       -       -      -
+  share it with a stranger     -      -      -        -           -       -       -      -
+  share it with a member       -      -      -        -           -       -       -      -
+  make a link that lets in     -      -      -        -           -       -       -      -
+  make a link for reading      -      -      -        -           -       -       -      -
+  read the links of its owner  -      -      -        -           -       -       -      -
+  put it into another group    -      -      -        -           -       -       -      -
+  put it into their own team   -      -      -        -           -       -       -      -
+  take it out of the team      yes    -      -        -           -       -       -      -
+  put it into the bin          -      -      -        -           -       -       -      -
+`);
+
+/** What they may do with a child of somebody else that is in the team, but in no sub-group, or that is in another team. */
+export const withChildrenElsewhere = read(`
+  what                         owner  admin  manager  groupAdmin  viewer  member  child  stranger
+  see its login                yes    yes    -        -           -       -       -      -
+  rename it                    yes    yes    -        -           -       -       -      -
+  set its password             yes    yes    -        -           -       -       -      -
+  place it in their sub-group  yes    yes    -        -           -       -       -      -
+  remove it from the team      yes    yes    -        -           -       -       -      -
+  put it into their own team   -      -      -        -           -       -       -      -
+  do that in another team      -      -      -        -           -       -       -      -
+`);
+
 /** Who may do what to the team itself, and to the child, whose parent is the owner. */
 export const teamManagement = read(`
   what                       owner  admin  manager  groupAdmin  viewer  member  child  stranger

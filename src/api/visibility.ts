@@ -1,3 +1,4 @@
+import type { May } from '../../schema/types.ts';
 import { PRIVATE_STATE, TEMP_ROLES } from '../lib/constants.ts';
 import { ConfigContext } from '../state/config.ts';
 import type { SignedInUser } from '../state/main.ts';
@@ -5,6 +6,15 @@ import { UserContext } from '../state/user.ts';
 
 /** Who is to see a journal, as people choose it. */
 export type VisibilityChoice = 'private' | 'friends' | 'team' | 'public';
+
+/**
+ * What a journal can become by somebody's hand. Only its owner closes it: everybody else would lock themselves out. What
+ * others wrote in a copy stays in its team.
+ */
+export const waysOpen = (
+  may: Partial<May<'NarevoStorybook'>> | null | undefined,
+  ways: readonly VisibilityChoice[],
+): VisibilityChoice[] => ways.filter((way) => (way === 'private' ? may?.delete : may?.share));
 
 /** A choice as journals keep it. What template makers write are templates. */
 export function visibilityFields(choice: VisibilityChoice, person: SignedInUser | null) {

@@ -121,6 +121,7 @@ export type ModelNarevoStorybookFilterInput = {
   coverStyle?: ModelStringInput | null | undefined;
   allowAIPrompts?: ModelBooleanInput | null | undefined;
   knownAs?: ModelStringInput | null | undefined;
+  staysInTeamId?: ModelIDInput | null | undefined;
   letBackIn?: ModelBooleanInput | null | undefined;
   created?: ModelStringInput | null | undefined;
   modified?: ModelStringInput | null | undefined;
@@ -168,6 +169,7 @@ export type CreateNarevoStorybookInput = {
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
   knownAs?: string | null | undefined;
+  staysInTeamId?: string | null | undefined;
   letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
@@ -212,6 +214,7 @@ export type UpdateNarevoStorybookInput = {
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
   knownAs?: string | null | undefined;
+  staysInTeamId?: string | null | undefined;
   letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;
@@ -256,6 +259,7 @@ export type DeleteNarevoStorybookInput = {
   coverStyle?: string | null | undefined;
   allowAIPrompts?: boolean | null | undefined;
   knownAs?: string | null | undefined;
+  staysInTeamId?: string | null | undefined;
   letBackIn?: boolean | null | undefined;
   created?: string | null | undefined;
   modified?: string | null | undefined;

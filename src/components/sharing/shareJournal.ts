@@ -35,7 +35,7 @@ function readLink(journal: Shared): Promise<string | undefined> {
 
 async function shareLink(journal: Shared, make: () => Promise<string | undefined>, message: string): Promise<void> {
   // A link opens nothing while the journal is for its owner's eyes only.
-  if (journal.may?.role === 'owner' && !(await openAgain(journal))) return;
+  if (journal.may?.share && !(await openAgain(journal))) return;
   const link = await make();
   const { netState, awsUser } = MainContext.get();
   if (!link) return showFailure(netState === false ? 'offline' : 'server');
@@ -47,7 +47,7 @@ async function shareLink(journal: Shared, make: () => Promise<string | undefined
 export async function shareJournal(journal: Shared): Promise<void> {
   const { id: storyId, astate, may } = journal;
   const people = () => goTo('InviteFriends', { storyId });
-  if (astate === 'team') return people();
+  if (astate === 'team' && may?.share) return people();
   const read = (message: string) => () => shareLink(journal, () => readLink(journal), message);
   if (!may?.share && may?.role !== 'contributor' && may?.role !== 'reader')
     return read(Strings.publicStoryShareMessage)();

@@ -668,6 +668,7 @@ const enStrings = {
   /** A person. */
   removeFromTeam: 'Remove {_} from the team?',
   leaveTeamQuestion: 'Do you want to leave this team?',
+  journalsStayOpen: 'Your journals in it stay open to the team until you make them private.',
   // Roles in a team
   roleAdmin: 'Admin',
   roleManager: 'Manager',
@@ -701,6 +702,8 @@ const enStrings = {
   copyOf: 'Copy of {_}',
   /** Names of people follow. */
   momentsStay: 'Moments by people outside this team stay behind: {_}',
+  /** Of a copied journal, where its owner would open it to others. */
+  staysInTeam: 'Others wrote in this copy, so it stays in its team.',
   subgroupChanged: 'Subgroup changed successfully',
   importMembers: 'Import members',
   managers: 'Managers',

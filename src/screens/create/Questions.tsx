@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 
 import { mostCategories, toggleCategory } from '../../api/journalForm.ts';
 import { binJournal, type JournalHere } from '../../api/journals.ts';
-import type { VisibilityChoice } from '../../api/visibility.ts';
+import { waysOpen, type VisibilityChoice } from '../../api/visibility.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { ItemCapsule } from '../../components/forms/ItemCapsule.tsx';
 import { PaperSwitch } from '../../components/forms/Switches.tsx';
@@ -29,20 +29,16 @@ interface Props {
 /** Who can see the journal; for a new one of a team also which team, and which of its sub-groups. */
 export function Readers({ journal, form }: Props) {
   const { fields, change, teams, team, groups, groupId, isChild, forTeam } = form;
-  // Whoever edits somebody else's journal would lock themselves out of it.
-  const ofOther = journal?.may?.edit && !journal.may.delete;
-  const ways: VisibilityChoice[] = [
-    'private',
-    'friends',
-    ...(journal ? ['public' as const] : team ? ['team' as const] : []),
-  ];
+  const ways: VisibilityChoice[] = journal
+    ? waysOpen(journal.may, ['private', 'friends', 'public'])
+    : ['private', 'friends', ...(team ? ['team' as const] : [])];
   return (
     <>
-      {!isChild && (
+      {!isChild && (!journal || journal.may?.setState) && (
         <StoryStateSelector
           permission={fields.visibility}
           setPermission={(visibility) => change({ visibility })}
-          offered={ways.filter((way) => way !== 'private' || !ofOther)}
+          offered={ways}
         />
       )}
       {!journal && forTeam && team && (

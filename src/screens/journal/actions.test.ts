@@ -5,9 +5,10 @@ import { actionsOf } from './actions.ts';
 import type { ShownJournal } from './shown.ts';
 
 const here = { isChild: false };
-const own = { may: { role: 'owner', edit: true, chat: 'open' } } as Partial<ShownJournal>;
+const own = { may: { role: 'owner', edit: true, setState: true, chat: 'open' } } as Partial<ShownJournal>;
 const reading = { may: { role: 'reader' } } as Partial<ShownJournal>;
 const running = { may: { role: null, edit: true } } as Partial<ShownJournal>;
+const answering = { may: { role: null, edit: true, setState: true } } as Partial<ShownJournal>;
 const asking = { may: { role: null, chat: 'ask' } } as Partial<ShownJournal>;
 
 test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
@@ -32,6 +33,12 @@ test.each<[string, Partial<ShownJournal>, Partial<typeof here>, string]>([
     'chat ebook -astate',
   ],
   ['whoever runs its team', { astate: 'team', ...running }, {}, 'ebook -astate editGuestTemplate'],
+  [
+    'the parent account of the child who wrote it',
+    { astate: 'team', ...answering },
+    {},
+    'ebook astate editGuestTemplate',
+  ],
   ['somebody with a template', { astate: 'public-template', ...reading }, {}, 'guestTemplate'],
   ['a visitor with a public one', { astate: 'public', isGuestUser: true }, {}, '-astate'],
   ['a visitor with a template', { astate: 'public-template', isGuestUser: true }, {}, 'guestEbook guestTemplate'],

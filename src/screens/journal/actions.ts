@@ -104,7 +104,7 @@ export function actionsOf(
       state: 'astate',
       ...visibility,
       shown: !offered && (!isGuest || isPublicStory) && notBlockedStory && !isChild,
-      disabled: !isEO,
+      disabled: !journal.may?.setState,
     },
     {
       state: 'guestTemplate',

@@ -2,7 +2,7 @@ import { getCurrentIsoDate } from '../../api/dates.ts';
 import { changeJournal } from '../../api/journals.ts';
 import { holdersNow } from '../../api/shares.ts';
 import { hasMyTeam } from '../../api/teams.ts';
-import { visibilityFields, type VisibilityChoice } from '../../api/visibility.ts';
+import { visibilityFields, waysOpen, type VisibilityChoice } from '../../api/visibility.ts';
 import { mayBecomePublic } from '../../components/journals/mayBecomePublic.ts';
 import { leadToFriends } from '../../components/sharing/leadToFriends.ts';
 import { askWhoReturns, isClosed } from '../../components/sharing/openAgain.ts';
@@ -29,9 +29,7 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
   const now = visibilityOf(journal);
   // The answer is on its way while the person chooses.
   const holders = isClosed(journal) ? holdersNow(journal.id) : undefined;
-  // Only its owner closes a journal: everybody else would lock themselves out.
-  const possible = (ways[now] ?? []).filter((way) => way !== 'private' || journal.may?.delete);
-  const actions = possible.map((value): Answer<VisibilityChoice> => {
+  const actions = waysOpen(journal.may, ways[now] ?? []).map((value): Answer<VisibilityChoice> => {
     const { label, icon } = seenBy[value];
     return { text: Strings[label], value, icon: IMAGES[icon] };
   });
@@ -42,7 +40,11 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
   const choice =
     now === 'team'
       ? await chooseForTeam(journal, moments)
-      : await chooseAction<VisibilityChoice | 'copy'>({ title: Strings.changeTo, actions: [...actions, ...moves] });
+      : await chooseAction<VisibilityChoice | 'copy'>({
+          title: Strings.changeTo,
+          ...(!journal.may?.share && { message: Strings.staysInTeam }),
+          actions: [...actions, ...moves],
+        });
   if (choice === 'copy') return openCopyJournal();
   const count = Math.max(journal.numberActiveMoments ?? 0, moments.length);
   if (!choice || (choice === 'public' && !(await mayBecomePublic(count)))) return;

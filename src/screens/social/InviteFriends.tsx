@@ -67,8 +67,9 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const [draft, setDraft] = useState(untouched);
   const [saving, setSaving] = useState(false);
 
-  // The parent account of its owner may delete a journal, too.
-  const viewer = { id: me?.id, owns: journal.may?.delete === true, edits: journal.may?.share === true };
+  // The parent account of its owner may delete a journal, too. A child doesn't say who sees its own.
+  const edits = journal.may?.share === true;
+  const viewer = { id: me?.id, owns: edits && journal.may?.delete === true, edits };
   const entries = entriesOf(holders, draft, viewer);
   const ofTeam = journal.astate === 'team';
   const open = useOpenLinks(journal.id, !viewer.edits || isClosed(journal));

@@ -72,7 +72,9 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
     const own = person.id === me;
     const sure = await alert({
       title: own ? texts.leaveTeam : texts.delete,
-      message: own ? texts.leaveTeamQuestion : fillText(texts.removeFromTeam, { '{_}': person.fullName ?? '' }),
+      message: own
+        ? `${texts.leaveTeamQuestion}\n${texts.journalsStayOpen}`
+        : fillText(texts.removeFromTeam, { '{_}': person.fullName ?? '' }),
       buttons: [
         { text: texts.cancel, style: 'cancel' },
         { text: own ? texts.leaveTeam : texts.delete, value: true, style: 'destructive' },
