@@ -349,6 +349,18 @@ it('a conversation that everybody has left is gone for good, and one that somebo
   expect(rows).toEqual([{ id: kept.channel }]);
 });
 
+it('the conversation of a journal takes on its new name until whoever runs it has given it another', async () => {
+  const { channel, journal, owner, member } = await open('journal');
+  const rename = async (record: RecordName, id: string, name: string) => {
+    await write(owner, 'Update', record, { id, name });
+    return (await member.graphql<{ channel: Fields }>(`{ channel: getNarevoChannel(id: "${channel}") { name } }`))
+      .channel['name'];
+  };
+  expect(await rename('NarevoStorybook', journal!, 'Notes')).toBe('Notes');
+  expect(await rename('NarevoChannel', channel, 'Our corner')).toBe('Our corner');
+  expect(await rename('NarevoStorybook', journal!, 'Letters again')).toBe('Our corner');
+});
+
 it('the conversation of a journal goes with it', async () => {
   const { channel, journal, owner } = await open('journal');
   await write(owner, 'Delete', 'NarevoStorybook', { id: journal });

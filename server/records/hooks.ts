@@ -3,6 +3,7 @@ import { publicJournals } from '../../schema/limits.ts';
 import { isBackground } from '../../src/lib/background.ts';
 import { allow, countGuesses, day } from '../capacity/limits.ts';
 import { chatHooks, joinJournal } from '../chat/hooks.ts';
+import { renameChat } from '../chat/names.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
 import { pushLater } from '../messages/push.ts';
@@ -152,6 +153,7 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
         onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
       return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
     },
+    updated: renameChat({ name: 'name', filename: 'profilePic' }),
   },
 
   NarevoMoment: {

@@ -1,5 +1,6 @@
 import { mostGroups } from '../../schema/limits.ts';
 import { closeAccounts } from './closing.ts';
+import { renameChat } from '../chat/names.ts';
 import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
@@ -118,6 +119,7 @@ export const teamHooks = {
       if (own.length) throw new Refusal('notAllowed', 'you have a team already');
     },
     update: (_, __, fields) => checkValue(fields, 'teamMemberVisibility', visibilities),
+    updated: renameChat({ teamName: 'name', teamImage: 'profilePic' }),
     removed: async (writing, before) => {
       const { tx, caller, now } = writing;
       const id = String(before['id']);
@@ -160,6 +162,7 @@ export const teamHooks = {
       if (others.length >= mostGroups) throw new Refusal('tooMany', `a team has at most ${mostGroups} sub-groups`);
     },
     update: (_, __, fields) => checkGroup(fields),
+    updated: renameChat({ groupName: 'name' }),
     removed: async ({ tx, now }, before) => {
       const given = [before['id'], now.getTime()];
       await tx.query(`update "NarevoUserGroups" set ${ended} where "groupId" = $1 and "_deleted" is not true`, given);
