@@ -116,6 +116,7 @@ test('what others see of a deleted account goes, and comes back with it', async 
     return ((await answer.json()) as { urls: (string | null)[] }).urls[0];
   };
   const before = await look();
+  await create(anna, 'NarevoMobiledevice', { userId: anna.id, deviceToken: 'Her phone', deviceType: 'ios' });
   expect(await address()).toBeTruthy();
   expect(before).toMatchObject({ his: { numberActiveMoments: 2 } });
 
@@ -140,6 +141,8 @@ test('what others see of a deleted account goes, and comes back with it', async 
   expect(await look()).toEqual(before);
   expect(await reason(accounts.signIn(anna.email, password))).toBe('ok');
   expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toHaveLength(1);
+  // By now it may be somebody else's.
+  expect(await server.db.query('select 1 from "NarevoMobiledevice" where "userId" = $1', [anna.id])).toEqual([]);
 });
 
 test('the owner of a journal can end what a deleted account would find again', async () => {

@@ -102,12 +102,15 @@ export async function leave(tx: Querier, id: string): Promise<void> {
   );
 }
 
+/** Somebody else may have an old phone by now. The app says on which one its owner is. */
+const notBack: readonly RecordName[] = ['NarevoMobiledevice'];
+
 /** Puts everything back where it was. What has come into its place meanwhile stays. */
 export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   await oneAtATime(tx, person.id);
   // Each moment is counted before its journal is there, which knows its number.
   await tx.query('set constraints all immediate');
-  for (const record of recordNames.toReversed()) {
+  for (const record of recordNames.toReversed().filter((name) => !notBack.includes(name))) {
     const { fields, generated = {} } = described[record];
     const columns = ['_author', ...Object.keys(fields).filter((name) => !generated[name])];
     await tx.query(
