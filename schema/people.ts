@@ -71,6 +71,8 @@ export const people = {
       narevoTeamUsers: { many: 'NarevoTeamUsers', by: 'userId' },
       narevoTeamStorybooks: { many: 'NarevoTeamStorybooks', by: '_author' },
     },
+    /** Children are followed only by those who have to do with them. Whom somebody has blocked is not asked here. */
+    may: { follow: 'Boolean' },
     queries: {
       userByEmailaddress: { by: 'email', sort: 'created' },
       userByPhoneNumber: { by: 'phoneNumber', sort: 'created' },

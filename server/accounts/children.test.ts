@@ -324,3 +324,59 @@ test('a team has one owner with one team, six sub-groups at most, and journals w
   expect(await groupOf()).toBe(team);
   expect(await memberships(child)).toEqual([team]);
 });
+
+test('strangers reach no child: they find out no id, and neither share with it nor follow it', async () => {
+  const sly = await server.person('Sly');
+  const form = kim();
+  const write = (by: Person, type: string, input: Row) =>
+    by.refusal(`mutation ($input: Create${type}Input!) { create${type}(input: $input) { id } }`, { input });
+  const share = async (by: Person, to: string) => {
+    const storybookId = await storeRow(server.db, 'NarevoStorybook', { userId: by.id, astate: 'private' });
+    const input = { storybookId, shareFromUserID: by.id, shareToUserID: to, permission: 'write_book' };
+    return write(by, 'NarevoStorybookSharesAndInvites', input);
+  };
+  // Waits for whoever gets this name.
+  expect(await share(sly, loginOf(form))).toBe('');
+  const { id, login } = await make(pia, form);
+
+  const verify = { method: 'POST', headers: app, body: JSON.stringify({ userId: login }) };
+  const known = (await (await fetch(`${server.url}/v1/verify`, verify)).json()) as object;
+  expect(known).toMatchObject({ userExists: true });
+  expect(JSON.stringify(known)).not.toContain(id);
+
+  for (const [by, answer] of [
+    [sly, 'notAllowed'],
+    [pia, ''],
+    [otto, ''],
+  ] as const) {
+    const { found } = await by.graphql(`{ found: getNarevoUser(id: "${id}") { may { follow } } }`);
+    expect(found).toEqual({ may: { follow: answer === '' } });
+    expect(await write(by, 'NarevoUserfollower', { followerId: by.id, userId: id })).toBe(answer);
+    expect(await share(by, id)).toBe(answer);
+    expect(await share(by, login)).toBe(answer);
+  }
+  // A link that Sly has made doesn't help either.
+  const storybookId = await storeRow(server.db, 'NarevoStorybook', {
+    userId: sly.id,
+    astate: 'private',
+    privateStateType: 'private_friends',
+  });
+  const link = { storybookId, link: `https://example.com/${storybookId}`, permission: 'write_book', linkType: 'story' };
+  await storeRow(server.db, 'NarevoStorybookLink', { ...link, _author: sly.id });
+  const input = {
+    storybookId,
+    signupUrl: link.link,
+    permission: 'write_book',
+    shareFromUserID: sly.id,
+    shareToUserID: id,
+  };
+  const query = `mutation ($input: CreateNarevoStorybookSharesAndInvitesInput!) { createNarevoStorybookSharesAndInvites(input: $input) { id } }`;
+  expect(await server.graphql.execute({ query, variables: { input } }, { caller: id, origin: '' })).toContain(
+    'notAllowed',
+  );
+  const shares = await server.db.query(
+    `select distinct "shareFromUserID" as "from" from "NarevoStorybookSharesAndInvites" where "shareToUserID" = $1 and "_deleted" is not true`,
+    [id],
+  );
+  expect(shares.map(({ from }) => from).sort()).toEqual([pia.id, otto.id].sort());
+});

@@ -6,6 +6,7 @@ import { pushLater } from '../messages/push.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
 import { tellOf } from '../records/write.ts';
 import type { Change, Writing } from '../writing.ts';
+import { isStrangeChild } from '../rules/children.ts';
 import { holdsAsMuch } from '../rules/fragments.ts';
 import { enter } from '../stars.ts';
 import { openShare } from './tables.ts';
@@ -177,13 +178,14 @@ const mostNews = 50;
 
 /**
  * Journals that were shared with an address or number before it had an account are its owner's to read from now on. A
- * share ends instead where they can do as much already, or where an editor has decided about them since.
+ * share ends instead where they can do as much already, where an editor has decided about them since, or where a stranger
+ * had guessed the name of a child.
  */
 export async function takeShares(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   const known = contact(person, addresses);
   const taken = await tx.query<{ id: string; caller: string; ended: boolean }>(
     `update "NarevoStorybookSharesAndInvites" r set "shareToUserID" = $1, "_version" = "_version" + 1,
-       "_deleted" = ${holdsAsMuch('r')} or exists (select 1 from "ShareDecision" d
+       "_deleted" = ${holdsAsMuch('r')} or ${isStrangeChild('$1::text', 'r."shareFromUserID"')} or exists (select 1 from "ShareDecision" d
          where d."storybookId" = r."storybookId" and d."userId" = $1 and r."id" = any(d."before"))
      where ${openShare} and "_deleted" is not true and "deleteTime" is null
        and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)

@@ -26,7 +26,8 @@ export function serveVerify(
       isCognitoUser: person.ways.length > 0,
       deleted: person.isDeleted ?? false,
       deletedAccountAt: person.deletedAccountAt,
-      uid: person.id,
+      // Names of children can be guessed, and nobody reaches a child by them.
+      ...(!addresses.isChild(person.email) && { uid: person.id }),
       platform: platformOf(person),
     });
   });

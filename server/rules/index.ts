@@ -2,6 +2,7 @@ import type { RecordName, Schema } from '../../schema/index.ts';
 import { described, schema } from '../../schema/index.ts';
 import { publicJournals } from '../../schema/limits.ts';
 import { changesMember, inChannel, mayBegin, mayEnter, mayLeave, mayWrite, moderates, seesMember } from './chat.ts';
+import { reaches, reachesOwner } from './children.ts';
 import {
   blocksMe,
   grantedByLink,
@@ -227,7 +228,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoUserfollower: {
     read: by('followerId', 'userId'),
-    create: both(by('followerId'), not(strange('userId'))),
+    create: both(by('followerId'), not(strange('userId')), reaches('userId')),
     update: by('followerId'),
     delete: by('followerId'),
   },
@@ -235,9 +236,9 @@ export const rules: { [Name in keyof Schema]: Rule } = {
     // They tell by which link people came, and it may let in more.
     read: either(by('shareFromUserID', 'shareToUserID'), keepJournal),
     // Whoever follows a stored link of a journal writes their own share, with what the link grants.
-    create: either(
-      both(by('shareFromUserID'), either(shareJournal, withinTeam)),
-      both(by('shareToUserID'), grantedByLink),
+    create: both(
+      either(both(by('shareFromUserID'), either(shareJournal, withinTeam)), both(by('shareToUserID'), grantedByLink)),
+      reaches('shareToUserID', 'shareFromUserID'),
     ),
     update: shareJournal,
     delete: either(by('shareToUserID'), keepJournal),
@@ -250,7 +251,12 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoContributerequest: {
     read: either(by('requstedById'), editJournal),
-    create: both(by('requstedById'), value('astatus', 'pending'), not(ofStranger('storybookId'))),
+    create: both(
+      by('requstedById'),
+      value('astatus', 'pending'),
+      not(ofStranger('storybookId')),
+      onJournal(either(journal.met, reachesOwner)),
+    ),
     update: onJournal(journal.own),
     delete: either(by('requstedById'), onJournal(journal.own)),
     fixed: ['requestType'],

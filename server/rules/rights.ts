@@ -1,5 +1,6 @@
 import type { Described, RecordName, Schema } from '../../schema/index.ts';
 import { journalChat } from './chat.ts';
+import { reaches } from './children.ts';
 import { journal, journalRole, journalTeamRole, me, teamsIWriteFor, teamRole, type Condition } from './fragments.ts';
 import { mayRead, rules } from './index.ts';
 
@@ -52,6 +53,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     like: answersMoment,
   },
   NarevoComment: { edit: rules.NarevoComment.update, delete: rules.NarevoComment.delete },
+  NarevoUser: { follow: both(signedIn, reaches('id')) },
   NarevoTeam: {
     role: teamRole,
     edit: rules.NarevoTeam.guarded!['teamName']!,

@@ -2849,7 +2849,7 @@ export type getNarevoUserOverViewQueryVariables = Exact<{
 }>;
 
 
-export type getNarevoUserOverViewQuery = { getNarevoUser: { id: string, fullName: string | null, alias: string | null, profilePic: string | null, selectedAppBackground: string | null, customAppBackgroundImage: string | null, appBackgroundBlurOpacity: number | null, currentAppBackgroundSelection: string | null, dateJoined: string | null, username: string | null, acccountType: string | null, _deleted: boolean | null } | null };
+export type getNarevoUserOverViewQuery = { getNarevoUser: { id: string, fullName: string | null, alias: string | null, profilePic: string | null, selectedAppBackground: string | null, customAppBackgroundImage: string | null, appBackgroundBlurOpacity: number | null, currentAppBackgroundSelection: string | null, dateJoined: string | null, username: string | null, acccountType: string | null, _deleted: boolean | null, may: { follow: boolean } | null } | null };
 
 export type getNarevoUserChildAccQueryVariables = Exact<{
   id: string;

@@ -22,8 +22,8 @@ export interface PersonBrief {
   acccountType?: string | null;
 }
 
-/** Children have no chat. */
-const mayChat = (person: Pick<PersonBrief, 'acccountType'> | null) => person?.acccountType !== 'child';
+/** Children have no chat, and only some people follow them, who do so on their profile. */
+const isChild = (person: Pick<PersonBrief, 'acccountType'> | null) => person?.acccountType === 'child';
 
 interface Props {
   person: PersonBrief;
@@ -62,14 +62,14 @@ export function PersonRow({ person, follows, reaction, onLeave, end }: Props) {
       </Touch>
       {end ?? (
         <>
-          {person.username !== 'non-congnito-user' && person.id !== me?.id && mayChat(me) && mayChat(person) && (
+          {person.username !== 'non-congnito-user' && person.id !== me?.id && !isChild(me) && !isChild(person) && (
             <IconButton
               icon={darkMode ? IMAGES.chat_message_white : IMAGES.chat_message}
               label={`${texts.chat}: ${person.fullName}`}
               onPress={leave(() => goTo('ChatMsgsWrapper', { user: person.id, narevoUser: person }))}
             />
           )}
-          {person.id !== me?.id && me?.acccountType !== 'child' && (
+          {person.id !== me?.id && !isChild(me) && (following || !isChild(person)) && (
             <Touch
               onPress={() => follows.toggle(person.id)}
               aria-label={`${following ? texts.unFollow : texts.followButton}: ${person.fullName}`}

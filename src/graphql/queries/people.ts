@@ -34,7 +34,7 @@ export const peopleQueries = {
   getNarevoUser: user(`${accountFields} signedProfilePhoto`),
   getNarevoUserOverView: user(`
     id fullName alias profilePic selectedAppBackground customAppBackgroundImage appBackgroundBlurOpacity
-    currentAppBackgroundSelection dateJoined username acccountType _deleted
+    currentAppBackgroundSelection dateJoined username acccountType _deleted may { follow }
   `),
   getNarevoUserChildAcc: user(`
     id

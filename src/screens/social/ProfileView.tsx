@@ -131,11 +131,12 @@ function Person({ id }: { id: string }) {
                 button(IMAGES.chat_new, texts.chat, () =>
                   goTo('ChatMsgsWrapper', { user: id, narevoUser: { id, fullName: person?.fullName ?? null } }),
                 )}
-              {button(
-                following ? IMAGES.following_new : IMAGES.follow_new,
-                following ? texts.unFollow : texts.followButton,
-                follow,
-              )}
+              {(following || person?.may?.follow) &&
+                button(
+                  following ? IMAGES.following_new : IMAGES.follow_new,
+                  following ? texts.unFollow : texts.followButton,
+                  follow,
+                )}
             </>
           )}
         </View>
