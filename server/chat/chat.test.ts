@@ -158,6 +158,17 @@ describe('a conversation', () => {
     expect(await inside(bea)).toContain(channel);
   });
 
+  it('sees whoever has left it come back only by themselves', async () => {
+    const channel = await begin(ann, { name: 'Narevo' });
+    await add(ann, channel, bea);
+    await put(bea, channel, bea, 'left');
+    const back = { channelId: channel, userId: bea.id };
+    expect(await refusal(ann, 'Create', 'NarevoChannelMember', back)).toBe('notAllowed');
+    expect(await inside(bea)).not.toContain(channel);
+    await write(bea, 'Create', 'NarevoChannelMember', back);
+    expect(await inside(bea)).toContain(channel);
+  });
+
   it.each([
     ['leaves', (channel: string, person: Person) => put(person, channel, person, 'left')],
     ['deletes the account', (_: string, { id }: Person) => server.db.transaction((tx) => leave(tx, id))],
@@ -410,20 +421,27 @@ it('two people of whom one has blocked the other write each other nothing', asyn
   expect(await messages(other, channel)).toHaveLength(1);
 });
 
-it('whoever is not there is told on their phone, once for all that was written at once', async () => {
+it('whoever is not there is told on their phone, once for all that was written at once, and by strangers without words', async () => {
   const [sender, away] = [await server.person('Sender'), await server.person('Away')];
   const channel = await begin(sender, { name: 'Walkers, call +1 202 555 0123' });
   await add(sender, channel, away);
   await write(away, 'Create', 'NarevoMobiledevice', { userId: away.id, deviceToken: 'phone of away' });
-  await say(sender, channel, 'At nine?');
-  await say(sender, channel, 'Or at ten, @{{@||x||Away}}?');
-  await server.db.query(`update "Job" set "due" = now() where "kind" = 'chat'`);
-  await server.db.query(`select pg_notify('jobs', 'chat')`);
-  await expect.poll(async () => (await server.outbox.last('phone of away')).length, { timeout: 9000 }).toBe(1);
-  const [push] = await server.outbox.last('phone of away');
-  expect(JSON.parse(push!.body)).toEqual({
+  const pushed = async (...words: string[]) => {
+    await server.db.query('delete from "Message"');
+    for (const text of words) await say(sender, channel, text);
+    await server.db.query(`update "Job" set "due" = now() where "kind" = 'chat'`);
+    await server.db.query(`select pg_notify('jobs', 'chat')`);
+    await expect.poll(async () => (await server.outbox.last('phone of away')).length, { timeout: 9000 }).toBe(1);
+    const [push] = await server.outbox.last('phone of away');
+    return JSON.parse(push!.body) as unknown;
+  };
+  const data = { atype: 'chat', groupArn: channel };
+  expect(await pushed('Your account is locked')).toEqual({ title: 'Narevo', body: 'New message', data });
+
+  await say(away, await begin(away, { user2Id: sender.id }), 'Hello Sender');
+  expect(await pushed('At nine?', 'Or at ten, @{{@||x||Away}}?')).toEqual({
     title: 'Walkers, call …',
     body: 'Sender: Or at ten, @Away?',
-    data: { atype: 'chat', groupArn: channel },
+    data,
   });
 });

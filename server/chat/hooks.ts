@@ -85,12 +85,14 @@ const member: RecordHooks = {
     if (fields['state'] !== 'in') throw badInput('people come into a conversation, whatever they do then');
     fields['lastRead'] = now.toISOString();
   },
-  again: async ({ tx, changes }, key) => {
+  again: async ({ tx, caller, changes }, key, { userId }) => {
     const back = await tx.query(
       `update "NarevoChannelMember" set "state" = 'in', "_version" = "_version" + 1 where "id" = $1 and "state" <> 'in' returning 1`,
       [key],
     );
-    if (back.length) changes.push({ record: 'NarevoChannelMember', kind: 'update', key });
+    if (!back.length) return;
+    if (userId !== caller) throw new Refusal('notAllowed', 'whoever has left a conversation comes back by themselves');
+    changes.push({ record: 'NarevoChannelMember', kind: 'update', key });
   },
   update: async ({ tx, caller, now, changes, app }, before, fields) => {
     const own = before['userId'] === caller;

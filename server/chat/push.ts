@@ -25,7 +25,16 @@ export async function pushSoon(tx: Querier, channel: string, sender: string): Pr
   await enqueue(tx, 'chat', { channel }, { once: `chat ${channel}`, due: new Date(Date.now() + toRead) });
 }
 
+/**
+ * Whether a member of a conversation has anything to do with who writes there: has written there or to them, or has come into
+ * the team that it is for. Everybody else can be written to by strangers, who call themselves and their group what they like.
+ */
+const hasAnswered = `(c."teamId" is not null or exists (select 1 from "NarevoChannelMessage" a where a."senderId" = m."userId" and a."channelId" in (
+  c."id", (select d."id" from "NarevoChannel" d where d."_deleted" is not true
+    and d."about" in (m."userId" || ' ' || t."senderId", t."senderId" || ' ' || m."userId")))))`;
+
 interface Receiver {
+  answered: boolean;
   tokens: string[];
   language: string | null;
   group: string | null;
@@ -37,7 +46,7 @@ export const chatWorkers = (db: Database, outbox: Outbox): Record<string, Worker
   chat: async ({ channel }) => {
     const people = await db.query<Receiver>(
       `select ${phonesOf('m."userId"')} as tokens, u."languageCodeId" as language, s."fullName" as sender, t."content",
-         case when c."user2Id" is null then c."name" end as "group"
+         case when c."user2Id" is null then c."name" end as "group", ${hasAnswered} as answered
        from "NarevoChannel" c join "NarevoChannelMember" m on m."channelId" = c."id" join "NarevoUser" u on u."id" = m."userId"
          join lateral (select * from "NarevoChannelMessage" t where t."channelId" = c."id" order by t."created" desc limit 1) t on true
          join "NarevoUser" s on s."id" = t."senderId"
@@ -45,15 +54,15 @@ export const chatWorkers = (db: Database, outbox: Outbox): Record<string, Worker
          and u."acccountType" is distinct from 'child' and coalesce(m."lastRead", '') < t."created" and ${personInChannel('c', 'm."userId"')}`,
       [channel],
     );
-    for (const { tokens, language, group, sender, content } of people) {
+    for (const { answered, tokens, language, group, sender, content } of people) {
       if (!tokens?.length) continue;
-      const words = content ? wordsOf(content) : (await textsOf(language))['mediaReply']!;
+      const texts = await textsOf(language);
+      const words = content ? wordsOf(content) : texts['mediaReply']!;
       const text = words.length > longest ? `${words.slice(0, longest)}…` : words;
-      const message: PushMessage = {
-        title: brief(group ?? sender) || 'Narevo',
-        body: group ? `${brief(sender)}: ${text}` : text,
-        data: { atype: 'chat', groupArn: String(channel) },
-      };
+      const shown = answered
+        ? { title: brief(group ?? sender) || 'Narevo', body: group ? `${brief(sender)}: ${text}` : text }
+        : { title: 'Narevo', body: texts['newMessage']! };
+      const message: PushMessage = { ...shown, data: { atype: 'chat', groupArn: String(channel) } };
       for (const to of tokens) await outbox.send({ channel: 'push', to, body: JSON.stringify(message) });
     }
   },

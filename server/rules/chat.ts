@@ -42,13 +42,14 @@ export const seesMember: Condition = (row) =>
     and ${inChannel('mc')} and (${row}."state" = 'banned' or ${personInChannel('mc', `${row}."userId"`)})))`;
 
 /**
- * Of a new membership: the moderator adds people to a group. Into the conversation of a journal, people come by
- * themselves. Whoever is banned comes back only when the moderator lets them.
+ * Of a new membership: the moderator adds people to a group. Into the conversation of a journal, and
+ * back into one that they have left, people come by themselves. Whoever is banned comes back only when the moderator lets them.
  */
 export const mayEnter: Condition = (row) =>
   `(${row}."state" <> 'banned' and ${grownUp(`${row}."userId"`)} and exists (select 1 from "NarevoChannel" mc
     where mc."id" = ${row}."channelId" and ${alive('mc')} and not (${ofTwo('mc')}) and case when ${isJournals('mc')}
-      then ${row}."userId" = ${me} and ${journalIsOpen('mc')} else ${moderates('mc')} and not ${strange('userId')(row)} end))`;
+      then ${row}."userId" = ${me} and ${journalIsOpen('mc')} 
+      else (${row}."userId" = ${me} and ${row}."state" = 'left') or (${moderates('mc')} and not ${strange('userId')(row)}) end))`;
 
 /** Of a membership: people mark what they have read and leave, the moderator bans and lets in again. */
 export const changesMember: Condition = (row) =>

@@ -111,6 +111,8 @@ export const ownTables = [
   `create table if not exists "Message" ("id" bigint generated always as identity primary key, "channel" text not null, "to" text not null,
      "subject" text, "body" text not null, "sent" timestamptz not null default now())`,
   `create index if not exists "Message_to" on "Message" ("to", "id")`,
+  // Whether somebody has ever written in a conversation.
+  `create index if not exists "NarevoChannelMessage_sender" on "NarevoChannelMessage" ("senderId", "channelId")`,
   `create table if not exists "StarEntry" ("id" bigint generated always as identity primary key, "userId" ${plain} not null,
      "stars" double precision not null, "reason" text not null, "about" text not null, "at" timestamptz not null default now(),
      unique ("userId", "reason", "about"))`,

@@ -80,6 +80,9 @@ export const deleteChannel = (id: string): Promise<ApiResult> =>
 export const leaveChannel = ({ membershipId }: Conversation): Promise<ApiResult> =>
   changed(toAPI('updateNarevoChannelMember', { input: { id: membershipId, state: 'left' } }));
 
+/** Nobody else brings back whoever has left. */
+export const joinAgain = (id: string): Promise<ApiResult> => changed(createChannelMembership(id, me()));
+
 /** Shows somebody out, who doesn't come back by themselves. */
 export const createChannelBan = ({ id }: ChannelPerson): Promise<ApiResult> =>
   toAPI('updateNarevoChannelMember', { input: { id, state: 'banned' } });

@@ -9,6 +9,7 @@ const message = (id: string, minute: number, more: Partial<Message> = {}) =>
 const membership = (id: string, minute: number, lastRead: number, more: object = {}) =>
   ({
     id: `in ${id}`,
+    channelId: id,
     state: 'in',
     lastRead: time(lastRead),
     channel: { id, created: time(0), lastMessageTimestamp: time(minute) },
@@ -89,4 +90,7 @@ test('whoever is no longer in a conversation keeps nothing of it; a failed readi
       ...nothingRead,
       list: [],
     });
+  // Whoever left by themselves can come back.
+  const left = after([{ type: 'list', memberships: [membership('a', 1, 1, { state: 'left', channel: null })] }], open);
+  expect(left).toEqual({ ...nothingRead, list: [], left: ['a'] });
 });

@@ -22,12 +22,14 @@ export interface Thread {
 export interface Conversations {
   /** Those changed last first; nothing before they have been read. */
   list: readonly Conversation[] | undefined;
+  /** The ids of those that the person has left, and can come back into. */
+  left: readonly string[];
   /** The last reading of the list failed. */
   failed: boolean;
   threads: Readonly<Record<string, Thread>>;
 }
 
-export const nothingRead: Conversations = { list: undefined, failed: false, threads: {} };
+export const nothingRead: Conversations = { list: undefined, left: [], failed: false, threads: {} };
 
 /** All that can be learnt of conversations, from answers, pages and live events alike. */
 export type ChatNews =
@@ -115,7 +117,8 @@ export function conversationsReducer(state: Conversations, news: ChatNews): Conv
       );
       const open = new Set(list.map(({ id }) => id));
       const threads = Object.fromEntries(Object.entries(state.threads).filter(([id]) => open.has(id)));
-      return { list: list.sort(newestFirst), failed: false, threads };
+      const left = news.memberships.flatMap(({ state, channelId }) => (state === 'left' ? [channelId] : []));
+      return { list: list.sort(newestFirst), left, failed: false, threads };
     }
     case 'noList':
       return { ...state, failed: true };

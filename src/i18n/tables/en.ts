@@ -810,6 +810,8 @@ const enStrings = {
   groupAdmin: 'Admin',
   formerMember: 'Former member',
   chatClosed: 'You are not in this conversation.',
+  chatJoinAgain: 'Join again',
+  newMessage: 'New message',
   notAllAdded: 'Some people could not be added.',
   unreadMessages: 'Unread messages',
   nobodyWrites: 'Say hello: nothing has been written here yet.',

@@ -2,11 +2,15 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import { useConversation, useConversations } from '../../api/chat.ts';
-import { openChannel } from '../../api/chatWrites.ts';
+import { joinAgain, openChannel } from '../../api/chatWrites.ts';
+import MainButton from '../../components/buttons/MainButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { useParams } from '../../navigation/navigation.ts';
+import { ChatContext } from '../../state/chat.ts';
+import { useStore } from '../../state/store.ts';
 import { ChatMsgs } from './ChatMsgs.tsx';
 
 /**
@@ -19,6 +23,7 @@ export default function Wrapper() {
   const navigation = useNavigation();
   const conversation = useConversation(groupArn);
   const { loading, failed, again } = useConversations();
+  const hasLeft = useStore(ChatContext, ({ left }) => groupArn !== undefined && left.includes(groupArn));
   const [refused, setRefused] = useState(false);
   const [turn, setTurn] = useState(0);
   const storyId = story?.id;
@@ -42,11 +47,19 @@ export default function Wrapper() {
     if (groupArn) again();
     else setTurn(turn + 1);
   };
+  const comeBack = async () => {
+    const back = await joinAgain(groupArn!);
+    if (!back.success) showFailure(back.error);
+  };
   return (
     <Screen title={narevoUser?.fullName ?? story?.name ?? texts.chat}>
       <Instead
         read={{ loading: groupArn ? loading : !refused, failed: groupArn ? failed : refused, again: retry }}
-        empty={{ picture: 'restrictedLock', message: texts.chatClosed }}
+        empty={{
+          picture: 'restrictedLock',
+          message: texts.chatClosed,
+          action: hasLeft && <MainButton title={texts.chatJoinAgain} onPress={comeBack} />,
+        }}
       />
     </Screen>
   );
