@@ -45,6 +45,7 @@ export const variables = z
     MAIL_FROM: mail,
     SMS_URL: web('https://user:password@gateway.example.org/send'),
     SMS_FORM: text(/^(?=.*\{to\})(?=.*\{text\})/, 'a form with {to} and {text}, such as to={to}&text={text}'),
+    SMS_DAILY: whole(1, 1_000_000, 'a number of text messages such as 1000'),
     PHONE_LOGIN_MAIL_DOMAIN: domain('phone.narevo.invalid'),
     EXPO_ACCESS_TOKEN: z.string(),
     PUSH_URL: web('https://exp.host/--/api/v2/push/send'),
@@ -162,6 +163,8 @@ export function readSettings(env: Environment = process.env) {
           },
     mail: data.SMTP_URL === undefined ? undefined : { url: data.SMTP_URL, from: data.MAIL_FROM! },
     sms: data.SMS_URL === undefined ? undefined : { url: data.SMS_URL, form: data.SMS_FORM ?? 'to={to}&text={text}' },
+    /** Text messages that the server sends in a day. */
+    textsDaily: data.SMS_DAILY ?? 1000,
     push:
       data.EXPO_ACCESS_TOKEN === undefined
         ? undefined

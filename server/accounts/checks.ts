@@ -15,10 +15,11 @@ import {
   type Addresses,
   type Person,
 } from './people.ts';
+import type { Codes } from './codes.ts';
 import { hashPassword, isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
 import { findWaiting } from './secondFactor.ts';
-import { deviceHeader, forgetTries, mayGetCode, mayTry, type Devices } from './tries.ts';
+import { deviceHeader, forgetTries, mayGetCode, mayTakeNew, mayTry, type Devices } from './tries.ts';
 
 interface Endpoint {
   /** How often one network address, or one person who is known, may use it in a minute; as often as they like when not given. */
@@ -83,6 +84,7 @@ const passwordWasRight = new Set([
 interface Parts {
   db: Database;
   addresses: Addresses;
+  codes: Codes;
   whoIs: WhoIs;
   devices: Devices;
 }
@@ -107,7 +109,7 @@ async function replacePassword(
 export const loginHeader = 'x-login';
 
 /** What is asked before and after the library does its part. */
-export function checks({ db, addresses, whoIs, devices }: Parts) {
+export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
   /** People sign in with an address or a number; the library knows addresses only. */
   const find = async (typed: unknown): Promise<{ login: string; address: string; person: Person | undefined }> => {
     const login = typeof typed === 'string' ? loginOf(typed) : undefined;
@@ -164,6 +166,7 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
       const own = await whoIs(ctx.headers);
       if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
       if (own && path.startsWith('/email') && addresses.isChild(own.user.email)) throw refuse('CHILD_LOGIN');
+      if (own && path.startsWith('/email') && !(await mayTakeNew(db, own.user.id))) throw refuse('TOO_MANY_CODES');
     }
     // Whoever has left gets no more messages on that phone.
     if (path === '/sign-out' && typeof body['device'] === 'string') {
@@ -174,6 +177,8 @@ export function checks({ db, addresses, whoIs, devices }: Parts) {
           [body['device'], own.user.id],
         );
     }
+    // The library would say that it has sent the code.
+    if (sendsCode && !(await codes.leaves(login))) throw refuse('TOO_MANY_CODES');
     // To a new address of somebody who is signed in, codes go as slowly as to that of a stranger.
     if (sendsCode && !(await mayGetCode(db, devices.trying(ctx.headers, person?.id), address!, !person?.hasRecord)))
       throw refuse('TOO_MANY_CODES');

@@ -15,7 +15,7 @@ import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../writing.ts';
 import { looksAfter } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
-import { allow, day } from '../capacity/limits.ts';
+import { allow, allowTexts, day } from '../capacity/limits.ts';
 import { createRecord, personById, type Addresses, type Person } from './people.ts';
 import { hashPassword, ownAccount } from './proof.ts';
 import { refuse } from './refusals.ts';
@@ -103,7 +103,11 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
     password: string,
   ): Promise<void> {
     if (!to.length) return;
-    if (!(await allow(tx, `child logins ${parent.id}`, sent, to.length))) throw refuse('TOO_MANY_CODES');
+    const byPhone = to.filter((one) => one.startsWith('+')).length;
+    const leaves =
+      (!byPhone || ((await outbox.textsLeave()) && (await allowTexts(tx, parent.id, byPhone)))) &&
+      (await allow(tx, `child logins ${parent.id}`, sent, to.length));
+    if (!leaves) throw refuse('TOO_MANY_CODES');
     const texts = await textsOf(parent.language);
     const names = { '{name}': child.fullName, '{login}': child.email, '{password}': password };
     const body = fillText(texts['childLoginMessage']!, names);

@@ -37,8 +37,12 @@ export class Codes {
     this.#host = host;
   }
 
+  /** Whether a code can leave now: text messages of a day come to an end. */
+  leaves = async (to: string): Promise<boolean> => !to.startsWith('+') || this.#outbox.textsLeave(true);
+
   /** Brings a code to an address or number, in the language of the account that one of the owners names. */
   async deliver(to: string, code: string, ...owners: (string | undefined)[]): Promise<void> {
+    if (!(await this.leaves(to))) throw refuse('TOO_MANY_CODES');
     const [known] = await this.#db.query<{ language: string | null }>(
       `select coalesce(u."languageCodeId", a."language") as "language" from "Account" a left join "NarevoUser" u on u."id" = a."id"
        where a."email" = any($1) or a."id" = any($1)`,

@@ -42,7 +42,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
   /** Whoever tries things out on the machine itself is not held up. */
   const isFree = (network: string) => !production && network === '127.0.0.1';
   const devices = new Devices(keyFor(secret, 'devices'), isFree);
-  const { before, after, admit } = checks({ db, addresses, whoIs, devices });
+  const { before, after, admit } = checks({ db, addresses, codes, whoIs, devices });
   const proved = (address: string) => dropUnconfirmed(db, address);
   /** Seals what somebody typed on the page of a stand-in. */
   const profiles = keyFor(secret, 'profiles');

@@ -13,7 +13,7 @@ import { codeSeconds } from './messages.ts';
 import { dropUnconfirmed, personById, updateContact, type Addresses, type Person } from './people.ts';
 import { ownAccount, provedAccount, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
-import { forgetTries, mayGetCode, mayTry, type Devices } from './tries.ts';
+import { forgetTries, mayGetCode, mayTakeNew, mayTry, type Devices } from './tries.ts';
 
 /** How somebody gets the codes that they sign in with, beside the password. */
 export type Factor = 'SMS_MFA' | 'SOFTWARE_TOKEN_MFA' | 'NOMFA';
@@ -220,7 +220,8 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           const number = loginOf(ctx.body.number);
           if (!number?.startsWith('+')) throw refuse('INVALID_LOGIN');
           await checkFree(number, person);
-          if (!(await mayGetCode(db, devices.trying(ctx.headers, undefined), addresses.of(number))))
+          const who = devices.trying(ctx.headers, undefined);
+          if (!(await mayTakeNew(db, person.id)) || !(await mayGetCode(db, who, addresses.of(number))))
             throw refuse('TOO_MANY_CODES');
           const send = await codes.draw(`${session.id} number`, { purpose: 'number', account: person.id, number });
           await send(number);

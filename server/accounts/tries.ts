@@ -81,6 +81,10 @@ const toMailbox = { most: 10, seconds: day };
 /** Sign-ups on the whole server. Whoever has an account is never held up by them. */
 const signUps = { most: 5000, seconds: day };
 
+/** Addresses and numbers that one person may have a code sent to, to make them their own. */
+const newOnes = { most: 10, seconds: day };
+export const mayTakeNew = (db: Querier, person: string): Promise<boolean> => allow(db, `new ${person}`, newOnes);
+
 /** Whether an account may get another code. `isNew` when there is none yet behind the address. */
 export async function mayGetCode(db: Querier, who: Trying, address: string, isNew = false): Promise<boolean> {
   const key = keyOf('codes', who, address);

@@ -25,6 +25,15 @@ export async function allow(db: Querier, key: string, { most, seconds, pause = 0
   return counted.length > 0;
 }
 
+/** Whether so many have been counted already, where one key has several limits. */
+export async function isUsedUp(db: Querier, key: string, { most, seconds }: Limit): Promise<boolean> {
+  const counted = await db.query(
+    `select 1 from "Attempt" where "key" = $1 and "times"[$2::int] > now() - make_interval(secs => $3)`,
+    [key, most, seconds],
+  );
+  return counted.length > 0;
+}
+
 export async function forget(db: Querier, key: string): Promise<void> {
   await db.query('delete from "Attempt" where "key" = $1', [key]);
 }
@@ -39,4 +48,16 @@ const guesses = { most: 300, seconds: day };
 export async function countGuesses(db: Querier, caller: string, more = 1): Promise<void> {
   if (more > guessesAtOnce || !(await allow(db, `guesses ${caller}`, guesses, more)))
     throw new Refusal('tooMany', 'too many addresses and numbers; try fewer, or again tomorrow');
+}
+
+/** Text messages cost something. Whoever only wants to have them sent makes a new account. */
+const texts = { most: 100, seconds: day };
+const firstTexts = { most: 10, seconds: day };
+const newFor = 7;
+
+/** Counts text messages that one person causes, beside the codes for their own account. */
+export async function allowTexts(db: Querier, person: string, more = 1): Promise<boolean> {
+  const since = new Date(Date.now() - newFor * day * 1000).toISOString();
+  const isNew = await db.query('select 1 from "NarevoUser" where "id" = $1 and "dateJoined" > $2', [person, since]);
+  return allow(db, `texts ${person}`, isNew.length ? firstTexts : texts, more);
 }

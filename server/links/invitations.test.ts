@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 
 let server: TestServer;
 let willa: Person;
@@ -50,4 +51,21 @@ test('nobody is told twice who has an account, and no address gets many', async 
   for (let at = 0; at < 8; at++) await share(`often+${at}@example.com`);
   const often = (await server.outbox.last(undefined)).filter(({ to }) => to.startsWith('often'));
   expect(often).toHaveLength(5);
+});
+
+test('somebody new has few text messages sent; what is over waits for the next day', async () => {
+  const nell = await server.person('Nell');
+  const teamId = await storeRow(server.db, 'NarevoTeam', { createdByUserId: nell.id, teamName: 'Oaks' });
+  const numbers = Array.from({ length: 12 }, (_, at) => `+3519123400${at + 10}`);
+  for (const emailOrPhone of numbers)
+    await nell.graphql(
+      'mutation ($input: CreateNarevoTeamInvitesInput!) { createNarevoTeamInvites(input: $input) { id } }',
+      { input: { teamId, emailOrPhone } },
+    );
+  const due = () =>
+    server.db.query(`select 1 from "Job" where "kind" = 'teamInvite' and "due" < now() + interval '1 hour'`);
+  await expect.poll(due, { timeout: 20_000 }).toEqual([]);
+  const sent = (await server.outbox.last(undefined)).filter(({ to }) => numbers.includes(to));
+  expect(sent).toHaveLength(10);
+  expect(await server.db.query(`select 1 from "Job" where "kind" = 'teamInvite'`)).toHaveLength(2);
 });

@@ -1,6 +1,6 @@
 import { mostInList } from '../../schema/teamImport.ts';
 import { isEmail, isPhone, mailbox } from '../messages/contact.ts';
-import { allow, day } from '../capacity/limits.ts';
+import { allow, allowTexts, day } from '../capacity/limits.ts';
 import { openShare } from '../accounts/tables.ts';
 import type { Database } from '../db/index.ts';
 import type { Worker } from '../jobs/index.ts';
@@ -14,8 +14,17 @@ import { textsOf } from '../messages/push.ts';
 const fromOne = { most: 50, seconds: day };
 const toOne = { most: 5, seconds: day };
 
-/** Whoever runs a team invites a whole list at once; text messages cost something. */
-const toTeam = { email: { most: mostInList, seconds: day }, sms: { most: 100, seconds: day } };
+/** Whoever runs a team invites a whole list at once. */
+const toTeam = { most: mostInList, seconds: day };
+
+/** Whether an invitation by this person can leave as a text message now. */
+const mayText = async (db: Database, outbox: Outbox, sender: string): Promise<boolean> =>
+  (await outbox.textsLeave()) && allowTexts(db, sender);
+/** One for which there was no room has a second chance a day later. */
+const tomorrow = (made: string): Date | undefined => {
+  const next = new Date(Date.parse(made) + (day + 60) * 1000);
+  return next.getTime() > Date.now() ? next : undefined;
+};
 
 interface Invited {
   to: string;
@@ -24,6 +33,7 @@ interface Invited {
   language: string | null;
   journal: string;
   title: string | null;
+  made: string;
 }
 
 interface AskedToJoin {
@@ -35,6 +45,7 @@ interface AskedToJoin {
   language: string | null;
   teamId: string;
   teamName: string;
+  made: string;
 }
 
 /** Tells people that a journal was shared with their address or number, behind which there is no account yet. */
@@ -42,15 +53,16 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
   invite: async ({ share }) => {
     const [invited] = await db.query<Invited>(
       `select s."shareToUserID" as "to", u."id" as sender, u."fullName" as name, u."languageCodeId" as language,
-         j."id" as journal, j."name" as title
+         j."id" as journal, j."name" as title, s."createdAt" as made
        from "NarevoStorybookSharesAndInvites" s join "NarevoUser" u on u."id" = s."shareFromUserID"
          join "NarevoStorybook" j on j."id" = s."storybookId"
        where s."id" = $1 and ${openShare} and s."_deleted" is not true and s."deleteTime" is null`,
       [share],
     );
     if (!invited) return;
-    const { to, sender, name, language, journal, title } = invited;
+    const { to, sender, name, language, journal, title, made } = invited;
     if (!isEmail(to) && !isPhone(to)) return;
+    if (isPhone(to) && !(await mayText(db, outbox, sender))) return tomorrow(made);
     if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const texts = await textsOf(language);
     const said = sentenceOf(texts, 'invite', { actor: name, journal: title });
@@ -65,7 +77,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
   teamInvite: async ({ invite }) => {
     const [asked] = await db.query<AskedToJoin>(
       `select u."id" as sender, u."fullName" as name, u."languageCodeId" as language, t."id" as "teamId",
-         coalesce(nullif(t."teamName", ''), o."fullName") as "teamName", i."emailOrPhone" as "to", p."id" as person
+         coalesce(nullif(t."teamName", ''), o."fullName") as "teamName", i."emailOrPhone" as "to", p."id" as person, i."createdAt" as made
        from "NarevoTeamInvites" i join "NarevoTeam" t on t."id" = i."teamId" join "NarevoUser" o on o."id" = t."createdByUserId"
          join "NarevoUser" u on u."id" = i."_author" left join "NarevoUser" p on p."isDeleted" is not true and (p."id" = i."userId"
            or (p."isEmailVerified" and lower(p."email") = i."emailOrPhone") or (p."isMobileVerified" and p."phoneNumber" = i."emailOrPhone"))
@@ -73,11 +85,11 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
       [invite],
     );
     if (!asked) return;
-    const { to, sender, name, language, teamId, teamName, person } = asked;
+    const { to, sender, name, language, teamId, teamName, person, made } = asked;
     if (person) return notifyInvited(db, String(invite), { actor: sender, name, person, teamId, teamName });
     if (!to) return;
-    const channel = isEmail(to) ? 'email' : 'sms';
-    if (!(await allow(db, `team ${channel} ${sender}`, toTeam[channel]))) return;
+    if (isPhone(to) && !(await mayText(db, outbox, sender))) return tomorrow(made);
+    if (isEmail(to) && !(await allow(db, `team email ${sender}`, toTeam))) return;
     if (!(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const said = sentenceOf(await textsOf(language), 'team_member_asked', { actor: name, journal: null, teamName });
     const link = await makeLink(db, origin, sender, { teamId, emailOrPhone: to });

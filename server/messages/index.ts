@@ -14,6 +14,8 @@ export type Deliver = (message: Message) => Promise<void>;
 
 /** Where mail, text and push messages leave. Without a provider they stay here, to be read at /dev/outbox. */
 export interface Outbox {
+  /** Whether text messages still leave today. Half of them are kept for codes, which somebody waits for. */
+  textsLeave(waited?: boolean): Promise<boolean>;
   /** With a transaction, the message leaves only if it holds. */
   send(message: Message, on?: Querier): Promise<void>;
   last(to: string | undefined): Promise<(Message & { sent: Date })[]>;

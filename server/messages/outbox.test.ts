@@ -85,3 +85,22 @@ test('messages leave through the providers that are set, and no code stays behin
     gateway.close();
   }
 });
+
+test('text messages end for the day, those that nobody waits for at half of them', async () => {
+  const server = await testServer({ SMS_DAILY: '4' });
+  try {
+    const text = (to: string, until?: number) =>
+      server.outbox.send({ channel: 'sms', to, body: 'Hello', ...(until && { until }) });
+    for (const to of ['+12025550101', '+12025550102', '+12025550103']) await text(to);
+    expect(await server.outbox.last(undefined)).toHaveLength(2);
+    for (const to of ['+12025550104', '+12025550105']) await text(to, Date.now() + 60_000);
+    expect(await server.outbox.last(undefined)).toHaveLength(4);
+    // Nobody is told that a code is on its way which is not.
+    const signUp = { method: 'POST', headers: { 'content-type': 'application/json', 'x-client': 'app' } };
+    const body = JSON.stringify({ email: '+12025550106', password: 'correct horse battery', name: 'Late' });
+    const answer = await fetch(`${server.url}/api/auth/sign-up/email`, { ...signUp, body });
+    expect(await answer.json()).toMatchObject({ code: 'TOO_MANY_CODES' });
+  } finally {
+    await server.stop();
+  }
+});

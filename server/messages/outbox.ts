@@ -1,3 +1,4 @@
+import { allow, day, isUsedUp } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { enqueue } from '../jobs/index.ts';
 import { log } from '../log.ts';
@@ -8,18 +9,33 @@ import { smtp } from './mail.ts';
 import { pushService } from './push.ts';
 import { smsGateway } from './sms.ts';
 
-export function createOutbox(db: Database, secret: string, { mail, sms, push, production }: Settings): Outbox {
+/** What all text messages of the server are counted by. */
+const texts = 'texts';
+
+export function createOutbox(
+  db: Database,
+  secret: string,
+  { mail, sms, textsDaily, push, production }: Settings,
+): Outbox {
   const providers = { email: mail && smtp(mail), sms: sms && smsGateway(sms), push: push && pushService(push, db) };
   if (production && !providers.email) log.warn('no mail leaves this server, since SMTP_URL is not set');
   if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
+  const textsLeave = async (waited = false) =>
+    !(await isUsedUp(db, texts, { most: waited ? textsDaily : Math.ceil(textsDaily / 2), seconds: day }));
   return {
+    textsLeave,
     send: async (message, on = db) => {
-      const { channel, to, subject, body } = message;
+      const { channel, to, subject, body, until } = message;
+      if (channel === 'sms') {
+        const leaves = await textsLeave(until !== undefined);
+        if (!leaves || !(await allow(on, texts, { most: textsDaily, seconds: day })))
+          return log.warn('a text message stays here, since there have been too many today (SMS_DAILY)');
+      }
       // Messages carry codes, so they wait sealed; whoever asked for one does not wait for the provider.
       if (providers[channel]) {
         const sealed = seal(secret, JSON.stringify(message));
         // Somebody sits and waits for a code: it goes ahead of all invitations and news.
-        await enqueue(on, 'message', { sealed }, message.until ? { due: new Date(0) } : {});
+        await enqueue(on, 'message', { sealed }, until ? { due: new Date(0) } : {});
       }
       // Most servers send no push messages, and nobody would read them there.
       else if (channel !== 'push' || !production)

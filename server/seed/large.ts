@@ -220,6 +220,7 @@ async function addAccount(db: Database, settings: Settings): Promise<void> {
   if (there) return;
   let otp = '';
   const outbox: Outbox = {
+    textsLeave: () => Promise.resolve(true),
     send: ({ body }) => {
       otp = /\b\d{6}\b/.exec(body)?.[0] ?? '';
       return Promise.resolve();
