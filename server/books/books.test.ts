@@ -117,7 +117,8 @@ it(
       .toBuffer();
     await ann.fetch(`/media/images/${photo}`, { method: 'PUT', body: new Uint8Array(picture) });
     const momentId = await create(ann, 'NarevoMoment', {
-      title: '',
+      // What apps send for a photo that nobody gave a title.
+      title: 'Ann',
       date: '2026-08-03T10:00:00.000Z',
       storybookId,
       userId: ann.id,

@@ -16,7 +16,7 @@ const text: Face = { face: 'Gentium Book Plus', size: 11.6 };
 const plain: Face = { face: 'Nunito Sans', size: 10.4 };
 
 /** Titles, words and notes. */
-export const faces: Record<Theme['headings'] | 'hand', { titles: Face; words: Face; notes: Face }> = {
+const faces: Record<Theme['headings'] | 'hand', { titles: Face; words: Face; notes: Face }> = {
   serif: { titles: { ...text, size: 1.08, weight: 700 }, words: text, notes: { ...plain, size: 1 } },
   sans: { titles: { ...plain, size: 1, weight: 800 }, words: plain, notes: { ...plain, size: 1 } },
   rounded: { titles: { face: 'Baloo 2', size: 1.08, weight: 700 }, words: plain, notes: { ...plain, size: 1 } },
@@ -24,10 +24,18 @@ export const faces: Record<Theme['headings'] | 'hand', { titles: Face; words: Fa
   hand: { titles: { face: 'Baloo 2', size: 1.08, weight: 700 }, words: plain, notes: { face: 'Caveat', size: 1.5 } },
 };
 
+/** The handwriting knows no other letters; those of other faces would stand there much too large. */
+const isWritable = (text: string) => !/(?![\p{Script=Latin}\p{Script=Cyrillic}])\p{L}/u.test(text);
+
+/** The faces of a theme; `notes` are dates, places and names as they stand in the book. */
+export const facesOf = ({ prints, headings }: Theme, notes: string) =>
+  prints ? { ...faces.hand, ...(!isWritable(notes) && { notes: { ...plain, size: 1 } }) } : faces[headings];
+
 /** What the faces of the themes lack, each for the scripts that it draws best. */
 const others = {
   'gentium-book-plus': 'Gentium Book Plus',
-  'noto-naskh-arabic': 'Noto Naskh Arabic',
+  // Its dots belong to their letters, so that readers find words in the book and copy them.
+  amiri: 'Amiri',
   'noto-serif-hebrew': 'Noto Serif Hebrew',
   'biz-udpmincho': 'BIZ UDPMincho',
   'nanum-myeongjo': 'NanumMyeongjo',

@@ -1,7 +1,7 @@
 import { fork } from 'node:child_process';
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
-import { writeFile } from 'node:fs/promises';
+import { rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 
 import type { Database } from '../db/index.ts';
@@ -9,7 +9,8 @@ import { Refusal } from '../errors.ts';
 import type { Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
-import { bookCovers, books, copyPath, placeOf } from '../media/places.ts';
+import { isQuick, readPicture } from '../media/copies.ts';
+import { bookCovers, books, copyPath, folders, placeOf } from '../media/places.ts';
 import type { Theme } from '../art/ebooks.ts';
 import { sampleFile } from '../seed/names.ts';
 import { toBook, type Contents, type Reader } from './contents.ts';
@@ -34,6 +35,20 @@ const mostTries = 3;
 /** Milliseconds for a book. One of 500 moments takes some seconds. */
 const timeout = 120_000;
 
+/**
+ * Photos that were saved just now have no copies yet, and making all of them takes a second each: most are as good as they
+ * were sent, since the press makes them smaller by itself.
+ */
+async function fetchSent(media: Media, place: string, target: string): Promise<boolean> {
+  const { path: copy, name, size } = placeOf(place);
+  if (!size || (await media.store.find(copy))) return false;
+  if (!(await media.store.copy(folders.images.path + name, target))) return false;
+  const picture = await readPicture(target);
+  if (picture && isQuick(picture)) return true;
+  await rm(target);
+  return false;
+}
+
 /** Puts copies of the pictures into the folder, and gives their names there by their places. */
 async function fetchPictures(media: Media, folder: string, places: Iterable<string>): Promise<Map<string, string>> {
   const names = new Map<string, string>();
@@ -41,6 +56,10 @@ async function fetchPictures(media: Media, folder: string, places: Iterable<stri
   const work = async () => {
     for (const [at, place] of left) {
       const name = `picture-${at}`;
+      if (await fetchSent(media, place, path.join(folder, name))) {
+        names.set(place, name);
+        continue;
+      }
       const found = await media.find(placeOf(place)).catch((error: unknown) => {
         if (!(error instanceof Refusal)) throw error;
       });

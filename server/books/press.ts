@@ -8,7 +8,7 @@ import sharp from 'sharp';
 import { patternOf } from '../art/patterns.ts';
 import type { Theme } from '../art/ebooks.ts';
 import type { Book } from './contents.ts';
-import { faceFolders, faces, otherFaces } from './faces.ts';
+import { faceFolders, facesOf, otherFaces } from './faces.ts';
 
 /** What is printed, from the pictures in a folder of its own, into which the finished files go. */
 export interface Order {
@@ -21,7 +21,8 @@ export interface Order {
 /** Width and height of most books, in millimetres. */
 const pocket = [120, 160] as const;
 /** Pixels of a picture's longer side: sharp in print, and less so where a book would get too large to send. */
-const sideFor = (pictures: number) => (pictures > 1000 ? 640 : pictures > 300 ? 900 : 1100);
+const sideFor = (pictures: number, [width, height]: readonly [number, number]) =>
+  (pictures > 1000 ? 640 : pictures > 300 ? 900 : 1100) * Math.sqrt((width * height) / (pocket[0] * pocket[1]));
 const atOnce = 4;
 /** Width of the picture that stands for the book in the library. */
 const coverWidth = 720;
@@ -38,14 +39,19 @@ const wrap = (jpeg: Buffer, width: number, height: number) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><image width="${width}" height="${height}" href="data:image/jpeg;base64,${jpeg.toString('base64')}"/></svg>`;
 
 /** Makes the pictures as small as a page needs them. One that can't be read is left out. */
-async function preparePictures(folder: string, names: string[]): Promise<Map<string, Ready>> {
-  const side = sideFor(names.length);
+async function preparePictures(
+  folder: string,
+  names: string[],
+  page: readonly [number, number],
+): Promise<Map<string, Ready>> {
+  const side = Math.round(sideFor(names.length, page));
   const ready = new Map<string, Ready>();
   const left = [...names.entries()];
   const work = async () => {
     for (let next = left.pop(); next; next = left.pop()) {
       const [at, name] = next;
       const made = await sharp(path.join(folder, name), { failOn: 'none' })
+        .autoOrient()
         .resize(side, side, { fit: 'inside', withoutEnlargement: true })
         .flatten({ background: '#ffffff' })
         .jpeg({ quality: 82 })
@@ -63,8 +69,9 @@ async function preparePictures(folder: string, names: string[]): Promise<Map<str
 
 async function print({ folder, theme, language, book }: Order): Promise<void> {
   const names = new Set(book.moments.flatMap(({ pictures }) => pictures.map(({ name }) => name)));
-  const ready = await preparePictures(folder, [...names.add(book.cover)]);
-  const [width, height] = theme.page ?? pocket;
+  const page = theme.page ?? pocket;
+  const [width, height] = page;
+  const ready = await preparePictures(folder, [...names.add(book.cover)], page);
   const data = {
     ...book,
     language: language.split('-')[0],
@@ -86,7 +93,7 @@ async function print({ folder, theme, language, book }: Order): Promise<void> {
       round: theme.round === true,
       prints: theme.prints === true,
       most: theme.pictures,
-      ...faces[theme.prints ? 'hand' : theme.headings],
+      ...facesOf(theme, [book.span, book.author, ...book.moments.map(({ note }) => note)].join(' ')),
     },
   };
   await writeFile(path.join(folder, 'book.json'), JSON.stringify(data));

@@ -69,7 +69,8 @@ export async function readContents(on: Querier, storybookId: string): Promise<Co
   if (rows.length < fewestMoments) throw new Refusal('badInput', 'a book needs two moments');
   const several = new Set(rows.map(({ userId }) => userId)).size > 1;
   const moments = sortMoments(rows, journal.arrangement).map((row) => ({
-    title: row.title ?? '',
+    // A photo that nobody gave a title has its writer's name; it stands under its date.
+    title: row.title === row.author ? '' : (row.title ?? ''),
     text: row.description ?? '',
     date: row.date ? new Date(row.date) : undefined,
     place: row.location ?? '',

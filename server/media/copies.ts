@@ -49,6 +49,10 @@ const mostAtOnce = Math.min(64, 32 * gigabytes) * 1_000_000;
 
 const isWhole = ({ format, isProgressive }: Metadata) => isProgressive === true || format === 'heif';
 
+/** Whether a picture that was sent can be made smaller line by line, in no time and little memory. */
+export const isQuick = (picture: Metadata): boolean =>
+  !isWhole(picture) && ['jpeg', 'png'].includes(picture.format) && picture.width * picture.height <= mostAtOnce;
+
 /** Refuses pictures that are small in the file and take the memory of everybody once they are open. */
 export function checkPixels(picture: Metadata): void {
   if (isWhole(picture) && picture.width * picture.height > mostAtOnce)

@@ -24,8 +24,13 @@ export interface BookJournal {
   userId?: string | null;
 }
 
-export const useMyEbooks = (): ReadList<Ebook> =>
-  useList('narevoEbooksByUserStorybook', { userId: useMain(({ awsUser }) => awsUser?.id) ?? '' });
+/** One's books, the newest first. There is one for each journal at most, so the list comes whole. */
+export function useMyEbooks(): ReadList<Ebook> {
+  const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
+  const books = useList('narevoEbooksByUserStorybook', { userId, limit: 5000 });
+  const madeAt = ({ modified, created }: Ebook) => modified ?? created ?? '';
+  return { ...books, items: [...books.items].sort((a, b) => madeAt(b).localeCompare(madeAt(a))) };
+}
 
 /** A journal of one's own that can become a book, and the book that it is already. */
 export interface Bookable {

@@ -43,6 +43,8 @@ const margin = 16;
 const wheelRest = 150;
 /** The part of the width in the middle that turns no page. */
 const still = 0.1;
+/** Points by which a mouse moves between down and up that drags nothing. */
+const mostOfPress = 12;
 
 /**
  * A document one page at a time, turned by a swipe, the arrow keys, the wheel or a press beside its middle: in a browser
@@ -54,6 +56,7 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
   const strip = useRef<HTMLDivElement>(null);
   const goal = useRef({ page: 0, set: -Infinity });
   const rolled = useRef(-Infinity);
+  const pressed = useRef(0);
   const tellOpen = useEffectEvent(onOpen);
   const tellFailed = useEffectEvent(onFail);
 
@@ -70,6 +73,11 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
     return () => void loading.destroy();
   }, [url]);
 
+  // The keys turn pages at once, unless somebody is already elsewhere.
+  useEffect(() => {
+    if (book && document.activeElement === document.body) strip.current?.focus({ preventScroll: true });
+  }, [book]);
+
   const turn = (by: number) => {
     if (!book || !strip.current) return;
     // Who turns several pages in a row means the one after that to which the strip is still on its way.
@@ -80,7 +88,8 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
     strip.current.scrollTo({ left, behavior: 'smooth' });
   };
   const press = (event: KeyboardEvent) => {
-    const way = { ArrowRight: 1, ArrowLeft: -1, PageDown: 1, PageUp: -1, ' ': 1 }[event.key];
+    const ways = { ArrowRight: 1, ArrowLeft: -1, PageDown: 1, PageUp: -1, ' ': 1, Home: -Infinity, End: Infinity };
+    const way = (ways as Record<string, number>)[event.key];
     if (!way) return;
     event.preventDefault();
     turn(event.key.startsWith('Arrow') && book?.rightToLeft ? -way : way);
@@ -96,7 +105,10 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
   const point = ({ clientX, currentTarget }: MouseEvent) => {
     const { left, width } = currentTarget.getBoundingClientRect();
     const beside = (clientX - left) / width - 0.5;
-    if (Math.abs(beside) > still / 2) turn(Math.sign(beside) * (book?.rightToLeft ? -1 : 1));
+    // A page that is dragged goes where it is dragged.
+    const dragged = pressed.current - clientX;
+    const way = Math.abs(dragged) > mostOfPress ? dragged : Math.abs(beside) > still / 2 ? beside : 0;
+    if (way) turn(Math.sign(way) * (book?.rightToLeft ? -1 : 1));
   };
 
   return (
@@ -106,6 +118,7 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
       dir={book?.rightToLeft ? 'rtl' : 'ltr'}
       onKeyDown={press}
       onWheel={roll}
+      onPointerDown={({ clientX }) => void (pressed.current = clientX)}
       onClick={point}
       onScroll={({ currentTarget }) =>
         setAt(Math.round(Math.abs(currentTarget.scrollLeft) / currentTarget.clientWidth))
@@ -210,5 +223,6 @@ const styles = {
   },
   slot: { flex: '0 0 100%', height: '100%', scrollSnapAlign: 'center', scrollSnapStop: 'always' },
   place: { width: '100%', height: '100%', display: 'flex', alignItems: 'center', justifyContent: 'center' },
-  page: { boxShadow: '0 2px 18px rgba(0, 0, 0, 0.28)', borderRadius: 2, background: '#fff' },
+  // The pages of a book from right to left stand in that order; letters are placed on them from the left.
+  page: { direction: 'ltr', boxShadow: '0 2px 18px rgba(0, 0, 0, 0.28)', borderRadius: 2, background: '#fff' },
 } satisfies Record<string, CSSProperties>;

@@ -9,12 +9,14 @@ import { openGallery, type Gallery, type Walk } from './scene.ts';
 interface Props {
   gallery: Gallery;
   words: { next: string; previous: string; failed: string };
+  /** The way goes on to the left. */
+  rightToLeft: boolean;
   /** How the web view behaves that phones show it in. */
   dom: DOMProps;
 }
 
 /** The gallery with its buttons: in a browser a part of the page, on phones the same in a web view. */
-export default function RoomPage({ gallery, words }: Props) {
+export default function RoomPage({ gallery, words, rightToLeft }: Props) {
   const place = useRef<HTMLDivElement>(null);
   const walk = useRef<Walk>(null);
   const [at, setAt] = useState(-1);
@@ -26,8 +28,9 @@ export default function RoomPage({ gallery, words }: Props) {
     else setAt(next);
   };
   const press = useEffectEvent(({ key }: KeyboardEvent) => {
-    if (key === 'ArrowRight') go(at + 1);
-    if (key === 'ArrowLeft') go(at - 1);
+    const on = rightToLeft ? -1 : 1;
+    if (key === 'ArrowRight') go(at + on);
+    if (key === 'ArrowLeft') go(at - on);
   });
 
   useEffect(() => {
@@ -61,9 +64,9 @@ export default function RoomPage({ gallery, words }: Props) {
         ) : (
           <p style={styles.failed}>{words.failed}</p>
         ))}
-      <div style={styles.foot}>
+      <div dir={rightToLeft ? 'rtl' : 'ltr'} style={styles.foot}>
         <button aria-label={words.previous} disabled={at < 0} onClick={() => go(at - 1)} style={styles.button}>
-          <Arrow turned />
+          <Arrow turned={!rightToLeft} />
         </button>
         <div role="status" dir="auto" tabIndex={0} style={styles.words}>
           <strong style={styles.title}>{shown ? shown.title : gallery.title}</strong>
@@ -71,7 +74,7 @@ export default function RoomPage({ gallery, words }: Props) {
           {shown?.text && <span style={styles.text}>{shown.text}</span>}
         </div>
         <button aria-label={words.next} disabled={at === last} onClick={() => go(at + 1)} style={styles.button}>
-          <Arrow />
+          <Arrow turned={rightToLeft} />
         </button>
       </div>
     </div>

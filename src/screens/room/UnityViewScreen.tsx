@@ -10,7 +10,7 @@ import { BackButton } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useInsets } from '../../components/sheets/insets';
-import { useStrings } from '../../i18n/index.ts';
+import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { filterDeleted } from '../../cloud/records.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useMoment, type SceneData } from '../../state/moment.ts';
@@ -49,6 +49,7 @@ function galleryOf({ storyTitle, storyAuther, momentsOfStory }: SceneData): Gall
 export default function UnityViewScreen() {
   useKeepAwake();
   const texts = useStrings();
+  const rightToLeft = useRightToLeft();
   const styles = useStyle(looks);
   const { top } = useInsets();
   const data = useMoment(({ momentData }) => momentData);
@@ -66,7 +67,7 @@ export default function UnityViewScreen() {
   const words = { next: texts.nextMoment, previous: texts.previousMoment, failed: texts.no3D };
   return (
     <View style={styles.page}>
-      <RoomPage gallery={galleryOf(data)} words={words} dom={webView} />
+      <RoomPage gallery={galleryOf(data)} words={words} rightToLeft={rightToLeft} dom={webView} />
       <View style={[styles.back, { top: top + 12 }]}>
         <BackButton onWhite />
       </View>
