@@ -48,7 +48,7 @@ test('people who are asked to help answer first, get a role and sub-groups, and 
   await page.getByRole('checkbox', { name }).click();
   await page.getByRole('radio', { name: 'Subgroup admin' }).click();
   await press(page, /^Add$/);
-  await expect(page.getByText('Select atleast one subgroup')).toBeVisible();
+  await expect(page.getByText('Select at least one subgroup')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Garden' }).click();
   await press(page, /^Add$/);
   const card = page.getByRole('group', { name });

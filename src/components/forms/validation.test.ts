@@ -31,7 +31,7 @@ test.each(each(faulty))('%s refuses "%s"', (rule, value) => {
 test('messages come in the order of fields and rules, and nothing counts as an empty text', () => {
   const name = { value: undefined, rules: ['required', 'alphaNumeric'] as const };
   const code = { value: ' ', rules: ['maxLength35', 'required'] as const };
-  expect(validateAll({ name, code }).errors).toEqual(['Required', 'Enter only alphabets, period and dash', 'Required']);
+  expect(validateAll({ name, code }).errors).toEqual(['Required', 'Use only letters, periods and dashes', 'Required']);
 });
 
 test.each([
