@@ -12,4 +12,9 @@ export const written = {
   position: 'Float',
 } as const;
 
-export const writtenFields = Object.keys(written);
+type Written = keyof typeof written;
+export const writtenFields = Object.keys(written) as Written[];
+
+/** What stands in a moment by its writer's hand, without the rest of the record. */
+export const writtenIn = <Moment extends { [Name in Written]: unknown }>(moment: Moment): Pick<Moment, Written> =>
+  Object.fromEntries(writtenFields.map((name) => [name, moment[name]])) as Pick<Moment, Written>;

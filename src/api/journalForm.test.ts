@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { writtenFields } from '../../schema/written.ts';
 import type { OpenJournal } from '../graphql/records.ts';
 import type { ShownMoment } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
@@ -71,15 +72,16 @@ test('what a child writes belongs to their team', async () => {
   expect(written.at(-1)).toMatchObject({ variables: { teamId: 'team' } });
 });
 
-test('a journal that begins with a template has its cover and its moments', async () => {
+test('a journal that begins with a template has its cover and its moments with all that was written there', async () => {
+  const words = Object.fromEntries(writtenFields.map((name) => [name, `its ${name}`]));
   const moment = (title: string, date: string, filename?: string) =>
-    ({ title, date, media: filename ? [{ filename, mediatype: 'image' }] : [] }) as unknown as ShownMoment;
+    ({ ...words, title, date, media: filename ? [{ filename, mediatype: 'image' }] : [] }) as unknown as ShownMoment;
   const moments = fromToday([moment('Home', '2026-03-02'), moment('Away', '2026-03-01', 'sea.jpg')]);
   await createJournalFrom({ ...form, files: [] }, person, { filename: 'tea.jpg', arrangement: 'date_desc', moments });
   const [journal, , , away, file, home] = kept.mock.lastCall![0];
   expect(journal!.variables).toMatchObject({ filename: 'tea.jpg', isCreatedFromTemplate: true });
   expect([away, file, home].map((write) => write!.variables)).toMatchObject([
-    { title: 'Away', storybookId: journal!.variables.id, userId: 'ann' },
+    { ...words, title: 'Away', date: expect.any(String) as string, storybookId: journal!.variables.id, userId: 'ann' },
     { filename: 'sea.jpg', momentId: away!.variables.id },
     { title: 'Home' },
   ]);

@@ -1,3 +1,4 @@
+import { writtenIn } from '../../schema/written.ts';
 import { orderedId, randomId } from '../device/ids.ts';
 import type { ShownMedia, ShownMoment } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
@@ -84,13 +85,12 @@ export function fromToday(moments: readonly ShownMoment[]): ShownMoment[] {
 export function copyMoments(moments: readonly ShownMoment[], storybookId: string, userId: string): MomentWrite[] {
   const created = getCurrentIsoDate();
   return moments.flatMap((moment): MomentWrite[] => {
-    const { description, location, colorTheme, position, date, media } = moment;
     const title = momentTitle(moment, null) || MainContext.get().awsUser?.fullName;
     const id = orderedId();
-    const fields = { title, description, location, colorTheme, position, date, created, modified: created };
+    const fields = { ...writtenIn(moment), title, created, modified: created };
     return [
       { mutationName: 'createNarevoMoment', variables: { id, storybookId, userId, published: true, ...fields } },
-      ...media.map(({ filename, mediatype, waiting }): MomentWrite => ({
+      ...moment.media.map(({ filename, mediatype, waiting }): MomentWrite => ({
         mutationName: 'createMomentMedia',
         variables: { id: randomId(), momentId: id, filename, mediatype, created, aurl: '' },
         ...(waiting && { path: waiting }),
