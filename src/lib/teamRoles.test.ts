@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { teamJournalRights, teamManagement, teamPeople, type TeamPerson } from '../../server/testing/teamRights.ts';
 import { TEAM_PERMISSIONS } from './tables.ts';
-import { doIHaveEditRights, mayChangeManager, readsJournal, roleOf, teamPermission } from './teamRoles.ts';
+import { doIHaveEditRights, mayChangeManager, membersSee, roleOf, teamPermission } from './teamRoles.ts';
 
 const ids: Partial<Record<TeamPerson, string>> = {
   owner: TEAM_PERMISSIONS.teamOwner,
@@ -14,19 +14,15 @@ const ids: Partial<Record<TeamPerson, string>> = {
 const people = teamPeople.filter((who) => who !== 'stranger');
 const role = (who: TeamPerson) => roleOf(ids[who]);
 
-const places: Record<string, Parameters<typeof readsJournal> extends [unknown, ...infer Rest] ? Rest : never> = {
-  'an open team': [{ teamMemberVisibility: 'visible_all' }],
-  'a closed team': [{ teamMemberVisibility: null }],
-  'their open sub-group': [{ enabledSubGroups: true }, { groupVisibility: 'visible_all', isIn: true }],
-  'their closed sub-group': [{ enabledSubGroups: true }, { groupVisibility: 'visible_none', isIn: true }],
-  'another open sub-group': [{ enabledSubGroups: true }, { groupVisibility: 'visible_all', isIn: false }],
-  'no sub-group': [{ enabledSubGroups: true, teamMemberVisibility: 'visible_all' }],
-};
-
-test.each(teamJournalRights)('a journal in %s is read by those whom the server lets', (place, rights) => {
-  expect(people.filter((who) => readsJournal(role(who), ...places[place]!))).toEqual(
-    people.filter((who) => rights[who].includes('R')),
-  );
+test.each<[string, ...Parameters<typeof membersSee>]>([
+  ['an open team', { teamMemberVisibility: 'visible_all' }],
+  ['a closed team', { teamMemberVisibility: null }],
+  ['their open sub-group', { enabledSubGroups: true }, { groupVisibility: 'visible_all' }],
+  ['their closed sub-group', { enabledSubGroups: true }, { groupVisibility: 'visible_none' }],
+  ['no sub-group', { enabledSubGroups: true, teamMemberVisibility: 'visible_all' }],
+])('members see each other’s journals in %s if the server lets them', (place, ...divided) => {
+  const [, rights] = teamJournalRights.find(([name]) => name === place)!;
+  expect(membersSee(...divided)).toBe(rights.member.includes('R'));
 });
 
 test.each([

@@ -67,10 +67,6 @@ interface Group {
 export const membersSee = (team: Divided, group?: Group): boolean =>
   (team.enabledSubGroups ? group?.groupVisibility : team.teamMemberVisibility) === 'visible_all';
 
-/** Whether they read the journal of somebody else. `isIn` tells that they belong to its sub-group. */
-export const readsJournal = (role: TeamRole, team: Divided, group?: Group & { isIn: boolean }): boolean =>
-  seesAll(role) || (membersSee(team, group) && (!team.enabledSubGroups || group?.isIn === true));
-
 interface Joined {
   narevoUserGroups?: { items: readonly { _deleted?: boolean | null }[] } | null;
 }
