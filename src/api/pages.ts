@@ -29,6 +29,12 @@ interface Part<Item> {
   stop: () => void;
 }
 
+/** What stands after a last page that isn't there: it is on its way, or could not be read. */
+function endOf<Item>({ page, loading, failed }: Part<Item>): 'loading' | 'failed' | undefined {
+  if (failed) return 'failed';
+  return page && (page.items.length > 0 || !loading) ? undefined : 'loading';
+}
+
 export interface Read<Item> {
   /**
    * All that has been read so far, each record once. It started at 0 while its next page doesn't come and has never been
@@ -217,20 +223,21 @@ export class Pages<Item extends Known> {
     const { loading = true, failed = false } = first ?? {};
     // The query has yet to say what is known.
     if (loading && !pages.length && this.#pages.length) return;
-    const there = last?.page && (last.page.items.length > 0 || !last.loading);
-    const end = last === first || !last ? undefined : last.failed ? 'failed' : there ? undefined : 'loading';
+
+    const end = last && last !== first ? endOf(last) : undefined;
+    const gap = Boolean(last?.late && !last.page);
+    const before = this.#read;
+    const samePages =
+      gap === this.#gap && pages.length === this.#pages.length && pages.every((page, at) => page === this.#pages[at]);
+    if (samePages && loading === before.loading && failed === before.failed && end === before.end) return;
+
+    this.#gap = gap;
+    this.#pages = pages;
     // The token of a last page that could not be read yet.
     const unread = end && last?.page?.items.length === 0 ? (last.query.variables['nextToken'] as string) : undefined;
-    const before = this.#read;
-    const same = pages.length === this.#pages.length && pages.every((page, at) => page === this.#pages[at]);
-    const gap = Boolean(last?.late && !last.page);
-    const sameGap = gap === this.#gap;
-    if (same && sameGap && loading === before.loading && failed === before.failed && end === before.end) return;
-    this.#gap = gap;
-    const kept = same && sameGap && before.page && (unread ?? before.page.nextToken) === before.page.nextToken;
-    this.#pages = pages;
+    const same = samePages && before.page && (unread ?? before.page.nextToken) === before.page.nextToken;
     this.#read = {
-      ...(kept ? { page: before.page!, others: before.others! } : this.#join(pages, unread)),
+      ...(same ? { page: before.page!, others: before.others! } : this.#join(pages, unread)),
       loading,
       failed,
       ...(end && { end }),
@@ -238,34 +245,43 @@ export class Pages<Item extends Known> {
     for (const listener of this.#listeners) listener(later);
   }
 
+  /** Makes one list of the pages. */
   #join(pages: Page<Item>[], unread?: string): Pick<Read<Item>, 'page' | 'others'> {
     const [first] = pages;
     if (!first) return {};
-    // While a page is read again, a record may stand at the end of one and the beginning of the next.
-    const all = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
     const nextToken = pages.at(-1)!.nextToken ?? null;
     const complete = pages.length > 1 && !nextToken;
+    // While a page is read again, a record may stand at the end of one and the beginning of the next.
+    const records = new Map(pages.flatMap((page) => page.items).map((item) => [item.id, item]));
     const asked = Math.min(...pages.map(startOf));
-    let startedAt = asked;
     // Nothing leaves the list until all pages have been read, the first one last: it may only have moved.
-    const further = this.#parts.slice(1);
-    if (further.some(({ read, came }) => !read || startOf(first) < came)) {
-      const { page: before, others = [] } = this.#read;
-      if (complete) this.#whole ??= lastWhole(this.#client, this.#ask, this.#name);
-      const known = complete ? this.#whole : undefined;
-      const { size } = all;
-      for (const item of [...(before?.items ?? []), ...others, ...(known?.items ?? [])])
-        if (!all.has(item.id)) all.set(item.id, item);
-      startedAt = Math.min(asked, ...(before ? [this.#startedAt] : []), ...(known ? [startOf(known)] : []));
-      if (complete && further.every(({ read }) => read) && (all.size > size || startedAt < asked)) this.#settle();
-    }
+    const moving = this.#parts.slice(1).some(({ read, came }) => !read || startOf(first) < came);
+    const startedAt = moving ? this.#addFormer(records, asked, complete) : asked;
     this.#startedAt = startedAt;
-    if (complete) this.#keepWhole({ ...first, items: [...all.values()], nextToken, startedAt });
-    const items = [...all.values()];
+
+    const items = [...records.values()];
+    if (complete) this.#keepWhole({ ...first, items, nextToken, startedAt });
     return {
       others: items.filter((item) => !this.#keep(item)),
       page: { items: items.filter(this.#keep), nextToken: unread ?? nextToken, startedAt: this.#gap ? 0 : startedAt },
     };
+  }
+
+  /**
+   * Adds what the list showed until now and, at its end, what it held when it was last whole. Gives the time
+   * from which on something may be missing.
+   */
+  #addFormer(records: Map<Item['id'], Item>, asked: number, complete: boolean): number {
+    const { size } = records;
+    const { page: shown, others = [] } = this.#read;
+    if (complete) this.#whole ??= lastWhole(this.#client, this.#ask, this.#name);
+    const whole = complete ? this.#whole : undefined;
+    for (const item of [...(shown?.items ?? []), ...others, ...(whole?.items ?? [])])
+      if (!records.has(item.id)) records.set(item.id, item);
+    const startedAt = Math.min(asked, shown ? this.#startedAt : asked, whole ? startOf(whole) : asked);
+    const allRead = this.#parts.slice(1).every(({ read }) => read);
+    if (complete && allRead && (records.size > size || startedAt < asked)) this.#settle();
+    return startedAt;
   }
 
   #keepWhole(page: Page<Item>): void {
