@@ -15,10 +15,8 @@ const instead = [
   // A heavier image view, and one for headers that nobody sees.
   { name: /^expo-image$/, file: require.resolve('./src/device/Image.web.tsx') },
   { name: /\/exports\/Image$/, from: /\/NativeStackView\.js$/ },
-  // Lists that nobody animates as a whole, and pages and labels that stay where they are.
-  { name: /\/Animated(Flat|Section)List$/ },
+  // Pages and labels that stay where they are.
   { name: /\/exports\/Animated$/, from: navigation, file: require.resolve('./src/device/stillAnimated.web.tsx') },
-  { name: /\/exports\/Easing$/, from: navigation, file: require.resolve('./src/device/stillEasing.web.ts') },
   // Headers, addresses read by a library, all about colours, and a phone's own screens.
   {
     name: /^\.\/(StaticNavigation|validatePathConfig|get(PathFromState|StateFromPath))\.js$/,
@@ -34,28 +32,18 @@ const instead = [
   { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/prefixes.web.ts') },
   // Gestures come after the first page.
   { name: /^\.\/ResponderSystem$/, from: /\/index\.js$/, file: require.resolve('./src/device/gestures.web.ts') },
-  // Streams and their clocks, schemas, descriptions of faulty documents, and answers shown in part.
+  // Streams, schemas, and answers shown in part.
   { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/asyncParts.web.ts') },
-  { name: /^\.\.\/scheduled\/scheduled$/, from: /\/rxjs\// },
-  { name: /\/inspect\.mjs$/, from: /\/graphql\// },
   { name: /^@apollo\/client\/masking$/, from: /\/core\/QueryManager\.js$/ },
   { name: /^graphql$/, file: require.resolve('./src/device/graphqlParts.web.ts') },
-  // Our documents are ready when the app is built: nobody reads them from text.
-  { name: /^graphql-tag$/ },
-  // What phones' own code needs, and what counts the memory while somebody develops.
+  // What phones' own code needs.
   { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/rootParts.web.ts') },
-  { name: /\/getMemoryInternals\.js$/, delivered: true },
 ];
 
 config.resolver.resolveRequest = (context, name, platform) => {
   const found =
     platform === 'web' &&
-    instead.find(
-      (line) =>
-        line.name.test(name) &&
-        (!line.from || line.from.test(context.originModulePath)) &&
-        !(line.delivered && context.dev),
-    );
+    instead.find((line) => line.name.test(name) && (!line.from || line.from.test(context.originModulePath)));
   if (found && !found.file) return { type: 'empty' };
   return context.resolveRequest(context, found ? found.file : name, platform);
 };

@@ -106,8 +106,10 @@ export async function buildWeb({ name = 'web', settings = {}, small = false }: B
     rmSync(fresh, { recursive: true, force: true });
     throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
   }
-  await finish(fresh);
+  const first = await finish(fresh);
   await compress(fresh);
+  const size = first.reduce((sum, file) => sum + statSync(path.join(fresh, `${file}.br`)).size, 0);
+  console.log(`Journals show after ${(size / 1024).toFixed(1)} KiB of code.`);
   // Pages opened before the change still ask for the files of former builds, for as long as somebody may leave them open.
   const before = path.join(target, '_expo');
   const wantedStill = (file: string) => statSync(file).isDirectory() || Date.now() - statSync(file).mtimeMs < week;

@@ -36,8 +36,11 @@ function preload(html: string, home: string[], landing: string[], journal: strin
 
 const wanted = /\.(js|html|svg|webp|png|ttf|webmanifest)$/;
 
-/** Makes a website of the exported app: it starts without a network, and asks for what it needs all at once. */
-export async function finish(folder: string): Promise<void> {
+/**
+ * Makes a website of the exported app: it starts without a network, and asks for what it needs all at once. Gives the code
+ * that a browser reads before it shows somebody their journals.
+ */
+export async function finish(folder: string): Promise<string[]> {
   await drawIcons(folder);
   const [home = [], landing = [], journal = []] = await pack(
     folder,
@@ -78,4 +81,5 @@ export async function finish(folder: string): Promise<void> {
   };
   const worker = path.join(folder, 'service-worker.js');
   writeFileSync(worker, `const app = ${JSON.stringify(app)};\n${readFileSync(worker, 'utf8')}`);
+  return [...new Set([...scripts, ...home])];
 }
