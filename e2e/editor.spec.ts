@@ -6,7 +6,7 @@ import { build, type Rollup } from 'vite';
 import { toLines } from '../src/richtext/lines.ts';
 import type { Command, FromPage, ToPage } from '../src/richtext/messages.ts';
 import { pageStyle } from '../src/richtext/page/style.ts';
-import { cleanRichText } from '../src/richtext/parse.ts';
+import { sanitizeRichText } from '../src/richtext/parse.ts';
 import { clipboards } from './clipboards.ts';
 
 let script = '';
@@ -54,7 +54,7 @@ async function openEditor(page: Page, html = '') {
     formats: () => heard.findLast((message) => message.type === 'formats')?.formats,
     /** The text as the app gets it: a line each, with its mark or heading in front and bold words between stars. */
     lines: () =>
-      toLines(cleanRichText(latest())).map(({ tag, indent, quoted, marker, runs }) =>
+      toLines(sanitizeRichText(latest())).map(({ tag, indent, quoted, marker, runs }) =>
         [
           ' '.repeat(Math.max(0, indent - 1)) + (marker ?? (quoted ? '|' : /^h/.test(tag) ? tag : indent ? '>' : '')),
           runs.map(({ text, tags }) => (tags.includes('b') ? `*${text}*` : text)).join(''),

@@ -1,7 +1,7 @@
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 
-/** So many within so many seconds, and how long it then stays closed (as long as they are within that time when not given). */
+/** A rate limit: so many within so many seconds, and how long it then stays closed (as long as they are within that time when not given). */
 export interface Limit {
   most: number;
   seconds: number;

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { described, type Described, type RecordName } from '../../schema/index.ts';
-import { cleanRichText } from '../../src/richtext/parse.ts';
+import { sanitizeRichText } from '../../src/richtext/parse.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { toFields, toStored } from './input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
@@ -240,7 +240,7 @@ async function holdFiles(
 function cleanTexts(type: Described, fields: Record<string, unknown>): void {
   for (const name of type.rich ?? []) {
     const text = fields[name];
-    if (typeof text === 'string') fields[name] = cleanRichText(text);
+    if (typeof text === 'string') fields[name] = sanitizeRichText(text);
   }
 }
 

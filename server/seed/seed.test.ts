@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
-import { cleanRichText } from '../../src/richtext/parse.ts';
+import { sanitizeRichText } from '../../src/richtext/parse.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { seed } from './index.ts';
 import { allTemplates, beginning, richText } from './samples.ts';
@@ -23,7 +23,7 @@ it('tells samples that a person could have written: in the past, and in text tha
   );
   expect(moments.length).toBeGreaterThan(80);
   for (const { description, date } of moments) {
-    expect(cleanRichText(description)).toBe(description);
+    expect(sanitizeRichText(description)).toBe(description);
     expect(date < new Date().toISOString()).toBe(true);
   }
 });

@@ -8,7 +8,7 @@ import { testServer } from '../testing/index.ts';
 import { dump, loadDump } from '../db/dump.ts';
 import { openDatabase, type Database } from '../db/index.ts';
 import { prepareTables } from './prepare.ts';
-import type { Steps } from './steps.ts';
+import type { Migrations } from './migrations.ts';
 
 /** A database of the time before the first step. Ann has two journals in it, of which one moment is deleted. */
 const before = path.join(import.meta.dirname, 'before.sql');
@@ -123,7 +123,7 @@ const titles = (db: Database) => db.query(`select "title" from "NarevoMoment" or
 
 it('takes each step once and in order, however many servers start at once', async () => {
   const db = await oldDatabase(`alter table "NarevoMoment" rename "title" to "heading"`);
-  const steps: Steps = {
+  const steps: Migrations = {
     1: `create table "Taken" ("step" int); insert into "Taken" values (1)`,
     2: `alter table "NarevoMoment" rename "heading" to "title"; insert into "Taken" values (2)`,
   };

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { log } from '../log.ts';
 import { fit } from './fit.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { steps, type Steps } from './steps.ts';
+import { migrations, type Migrations } from './migrations.ts';
 import { ownTables, recordTables } from './tables.ts';
 
 /** Several servers that start at once wait here for each other. Indexes on tables with many rows take their time. */
@@ -25,7 +25,7 @@ const keep = (tx: Querier, name: string, value: string) =>
   );
 
 /** Brings the database to the form that the descriptions ask for, or says what stands in the way. */
-export async function prepareTables(db: Database, numbered: Steps = steps): Promise<void> {
+export async function prepareTables(db: Database, numbered: Migrations = migrations): Promise<void> {
   const tables = recordTables();
   const form = createHash('sha256')
     .update(JSON.stringify([tables, ownTables, Object.keys(numbered)]))
@@ -37,7 +37,7 @@ export async function prepareTables(db: Database, numbered: Steps = steps): Prom
     const misfits = await fit(tx, tables);
     if (misfits.length)
       throw new Error(
-        `The database does not fit this program: ${misfits.join('; ')}. Say in server/tables/steps.ts what becomes of it.`,
+        `The database does not fit this program: ${misfits.join('; ')}. Say in server/tables/migrations.ts what becomes of it.`,
       );
     for (const statement of ownTables) await tx.query(statement);
     await keep(tx, 'form', form);
@@ -45,7 +45,7 @@ export async function prepareTables(db: Database, numbered: Steps = steps): Prom
 }
 
 /** Takes the first step that the database has not taken yet; false when there is none. A new database needs none. */
-const nextStep = (db: Database, numbered: Steps): Promise<boolean> =>
+const nextStep = (db: Database, numbered: Migrations): Promise<boolean> =>
   db.transaction(async (tx) => {
     await alone(tx);
     const numbers = Object.keys(numbered).map(Number);

@@ -20,7 +20,7 @@ function searching() {
     asked.set(text, answer);
     return answer.promise;
   });
-  const way = { find, fewest: 2, rest: 400 };
+  const way = { find, fewest: 2, debounce: 400 };
   const { result, rerender } = renderHook(({ text }) => useLookUp(text, way), { initialProps: { text: '' } });
   return {
     result,

@@ -12,7 +12,7 @@ interface Way<Item> {
   /** Letters from which on it is worth asking. */
   fewest: number;
   /** Milliseconds for which the text has to rest. */
-  rest: number;
+  debounce: number;
 }
 
 interface LookUp<Item> {
@@ -24,7 +24,7 @@ interface LookUp<Item> {
 }
 
 /** Looks up what somebody types, as soon as it rests. Only the last text has an answer, however late others come. */
-export function useLookUp<Item>(text: string, { find, fewest, rest }: Way<Item>): LookUp<Item> {
+export function useLookUp<Item>(text: string, { find, fewest, debounce }: Way<Item>): LookUp<Item> {
   const [turn, setTurn] = useState(0);
   const [found, setFound] = useState<Answer<Item> & { asked: string }>();
   const asked = `${turn} ${text}`;
@@ -33,12 +33,12 @@ export function useLookUp<Item>(text: string, { find, fewest, rest }: Way<Item>)
     if (!searching) return undefined;
     let wanted = true;
     const show = (answer: Answer<Item>) => wanted && setFound({ asked, ...answer });
-    const timer = setTimeout(() => void find(text).then(show, () => show({ items: [], failed: true })), rest);
+    const timer = setTimeout(() => void find(text).then(show, () => show({ items: [], failed: true })), debounce);
     return () => {
       wanted = false;
       clearTimeout(timer);
     };
-  }, [asked, text, searching, find, rest]);
+  }, [asked, text, searching, find, debounce]);
   const answer = searching && found?.asked === asked ? found : undefined;
   return { searching, answer, again: () => setTurn(turn + 1) };
 }

@@ -59,7 +59,7 @@ export async function searchUser(searchString: string): Promise<FoundPerson[]> {
 const byName = {
   find: async (text: string) => ({ items: await searchUser(text), failed: false }),
   fewest: 2,
-  rest: 400,
+  debounce: 400,
 };
 
 /** The people whom a search finds, as soon as its text rests. */

@@ -7,7 +7,7 @@ import type { ItemOf, Known, ListName, RecordOf, SingleName } from '../graphql/r
 import type { QueryVariables } from '../graphql/types.ts';
 import { useClient } from './client.ts';
 import { useFresh } from './fresh.ts';
-import { usePages } from './pages.ts';
+import { usePagination } from './pagination.ts';
 
 /** A list as `PagedList` shows it. */
 export interface Listed<Item> {
@@ -55,7 +55,7 @@ export function useList<Name extends ListName>(
     look,
     end,
     drawn,
-  } = usePages<ItemOf<Name>>(useClient(), documentOf(name), variables, keep);
+  } = usePagination<ItemOf<Name>>(useClient(), documentOf(name), variables, keep);
   return {
     items: page?.items ?? [],
     page,

@@ -89,7 +89,7 @@ async function find(typed: string): Promise<Answer<Found>> {
   return { items: answered.flat(), failed: answered.length < found.length };
 }
 
-const everywhere = { find, fewest: 3, rest: 700 };
+const everywhere = { find, fewest: 3, debounce: 700 };
 
 const once = (list: readonly Found[]): Found[] => [...new Map(list.map((one) => [one.id, one])).values()];
 

@@ -14,7 +14,7 @@ import { firstShown } from '../navigation/screens.tsx';
 import { LanguageProvider } from '../session/LanguageProvider.tsx';
 import { changeMyself } from '../session/myself.ts';
 import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
-import { Boundary } from './Boundary.tsx';
+import { ErrorBoundary } from './ErrorBoundary.tsx';
 import { receiveAddress, startIntake } from './intake.ts';
 import { linking } from './linking.ts';
 import { MainNavigator } from './MainNavigator.tsx';
@@ -74,7 +74,7 @@ export function App() {
   return (
     <ThemeProvider>
       <Direction style={{ flex: 1 }}>
-        <Boundary onHome={() => setFirst('Splash')}>{first && <Screens first={first} />}</Boundary>
+        <ErrorBoundary onHome={() => setFirst('Splash')}>{first && <Screens first={first} />}</ErrorBoundary>
         <Extras />
       </Direction>
     </ThemeProvider>

@@ -1,5 +1,5 @@
 import { getAppConfig } from '../api/public.ts';
-import { trackPageView } from '../cloud/reports.ts';
+import { trackPageView } from '../cloud/analytics.ts';
 import { watchRefusals } from '../cloud/session.ts';
 import { keepFocus } from '../device/focus';
 import { watchAddresses } from '../device/links';

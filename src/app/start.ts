@@ -2,7 +2,7 @@ import { leavePage } from '../device/links';
 import { isLeftBehind } from '../device/tabMemory';
 import { lazyImport } from '../device/lazyImport.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { nameScreens, prepareScreen } from '../navigation/screens.tsx';
+import { nameScreens, preloadScreen } from '../navigation/screens.tsx';
 import { startLanguage } from '../session/choice.ts';
 import { draftedFiles, recallDrafts } from '../session/drafts.ts';
 import { openSession, refreshSession } from '../session/session.ts';
@@ -54,7 +54,7 @@ export async function findFirstScreen(): Promise<RouteName> {
   ]);
   const signedIn = MainContext.get().awsUser !== null;
   const first = firstScreen({ signedIn, introViewed, knowsTemplates: templates !== null });
-  await prepareScreen(first);
+  await preloadScreen(first);
   return first;
 }
 
@@ -62,7 +62,7 @@ export function start(): Promise<RouteName> {
   nameScreens(pages);
   // Whoever was here before begins at home: its code is read while the device looks for their records.
   kept.currentUser.get().then(
-    (person) => person && prepareScreen('DashBoard'),
+    (person) => person && preloadScreen('DashBoard'),
     () => undefined,
   );
   return recall().then(findFirstScreen);

@@ -1,4 +1,4 @@
-import { copyText } from '../device/copiedText';
+import { copyText } from '../device/clipboard';
 import { Strings } from '../i18n/index.ts';
 import { afterPress } from './afterPress.ts';
 import { showToast } from './toast.ts';

@@ -122,7 +122,7 @@ const codes = Object.fromEntries((Object.keys(routes) as RouteName[]).map((name)
 >;
 
 /** Fetches a screen's code before it is opened. If it can't be had, the screen says so itself. */
-export const prepareScreen = (name: RouteName): Promise<unknown> => codes[name].load().catch(() => undefined);
+export const preloadScreen = (name: RouteName): Promise<unknown> => codes[name].load().catch(() => undefined);
 
 /**
  * The one check for every page about to show, whichever way it comes: the browser's back button also knows pages from

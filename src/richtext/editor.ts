@@ -1,6 +1,6 @@
 import { createStore } from '../state/store.ts';
 import type { Command, FromPage, PageLook, ToPage } from './messages.ts';
-import { cleanRichText } from './parse.ts';
+import { sanitizeRichText } from './parse.ts';
 
 interface Listener {
   change: (html: string, above: number) => void;
@@ -31,7 +31,7 @@ export function createEditor() {
     blur: () => send?.({ type: 'blur' }),
     /** Replaces the whole text. */
     setHtml: (next: string) => {
-      latest = cleanRichText(next);
+      latest = sanitizeRichText(next);
       send?.({ type: 'set', html: latest });
     },
     setLook: (next: PageLook) => {
@@ -49,7 +49,7 @@ export function createEditor() {
     },
     hear: (message: FromPage) => {
       if (message.type === 'change') {
-        latest = cleanRichText(message.html);
+        latest = sanitizeRichText(message.html);
         listener?.change(latest, message.above);
       } else if (message.type === 'focus' || message.type === 'blur') {
         const focused = message.type === 'focus';

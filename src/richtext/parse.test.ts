@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { richText } from './allowed.ts';
-import { cleanRichText, wordsOf } from './parse.ts';
+import { sanitizeRichText, wordsOf } from './parse.ts';
 
 /** What comes in, and what is left of it. */
 const cases: [string, string][] = [
@@ -66,8 +66,8 @@ const cases: [string, string][] = [
 ];
 
 test.each(cases)('%s', (html, expected) => {
-  expect(cleanRichText(html)).toBe(expected);
-  expect(cleanRichText(expected), 'cleaned twice').toBe(expected);
+  expect(sanitizeRichText(html)).toBe(expected);
+  expect(sanitizeRichText(expected), 'cleaned twice').toBe(expected);
 
   // What a browser makes of it is the last word.
   const page = document.createElement('template');
@@ -94,7 +94,7 @@ test.each([
 ])('a long text of "%s" takes no longer than others', (part) => {
   const html = part.repeat(300_000 / part.length);
   const began = performance.now();
-  cleanRichText(html);
+  sanitizeRichText(html);
   expect(performance.now() - began).toBeLessThan(3000);
 });
 

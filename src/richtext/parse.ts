@@ -160,7 +160,7 @@ function write(node: RichNode): string {
 export const writeRichText = (nodes: readonly RichNode[]): string => nodes.map(write).join('');
 
 /** Rich text with nothing in it but what the list allows. */
-export const cleanRichText = (html: string): string => writeRichText(parseRichText(html));
+export const sanitizeRichText = (html: string): string => writeRichText(parseRichText(html));
 
 /** Plain words as rich text, each line a block of its own. */
 export const htmlOf = (words: string): string =>

@@ -2,7 +2,7 @@ import { signOut } from '../cloud/accounts.ts';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { prepareScreen } from '../navigation/screens.tsx';
+import { preloadScreen } from '../navigation/screens.tsx';
 import { kept } from '../state/kept.ts';
 import { MainContext } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
@@ -25,7 +25,7 @@ async function mayLeave(): Promise<boolean> {
 }
 
 /** Milliseconds that the server has to answer while somebody leaves. It hears of it all the same. */
-const PATIENCE = 250;
+const timeout = 250;
 
 /** Not even a device that is too full to write anything down keeps somebody in. */
 const goOn = (error: unknown): void => console.warn('Something was not cleared away yet.', error);
@@ -36,13 +36,13 @@ export async function clearDevice(next: RouteName): Promise<void> {
   // First, since it needs to know whose they are.
   await writes.dropUnsent().catch(goOn);
   dropDraftsOf(person());
-  await Promise.race([signOut({ device }).catch(goOn), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  await Promise.race([signOut({ device }).catch(goOn), new Promise((resolve) => setTimeout(resolve, timeout))]);
   await forgetPerson(next);
 }
 
 /** Signs out, unless the person would rather stay, and begins again with a page for visitors. */
 export async function leaveSession(next: RouteName = 'LandingPage'): Promise<boolean> {
-  void prepareScreen(next);
+  void preloadScreen(next);
   if (!(await mayLeave())) return false;
   await clearDevice(next);
   return true;

@@ -16,7 +16,7 @@ import {
   type PickedMedia,
 } from './pick.ts';
 
-vi.mock('../../device/warmPicture', () => ({ warmPicture: () => Promise.resolve() }));
+vi.mock('../../device/preloadPicture', () => ({ preloadPicture: () => Promise.resolve() }));
 vi.mock('expo-image-picker', () => ({
   launchCameraAsync: vi.fn(),
   VideoExportPreset: {},

@@ -19,7 +19,7 @@ import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
 import { photoFacts } from '../../device/photoFacts';
 import type { PhotoFacts } from '../../device/photoTags.ts';
-import { warmPicture } from '../../device/warmPicture';
+import { preloadPicture } from '../../device/preloadPicture';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { getMIMEfromContent } from '../../lib/mime.ts';
@@ -88,7 +88,7 @@ async function cut(path: string, fit: (part: Size) => Size, ratio?: number): Pro
     const picture = await ImageManipulator.manipulate(whole).crop(place).resize(fit(place)).renderAsync();
     whole.release();
     const part = await saved(picture, 'cropped.jpg');
-    await warmPicture(part.path);
+    await preloadPicture(part.path);
     return part;
   };
   let cutting: Promise<PickedMedia> | undefined;

@@ -3,7 +3,7 @@ import { memo, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
 import { asBook } from '../../device/movement';
-import { prepareScreen } from '../../navigation/screens.tsx';
+import { preloadScreen } from '../../navigation/screens.tsx';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { books, coverStyleOf, StoryCard, type BookSize } from '../../theme/sheets/Book.ts';
@@ -31,7 +31,7 @@ interface Props<Journal> {
 }
 
 /** The page of a journal is on its way before the finger is up again. */
-const prepare = () => void prepareScreen('NewStoryDetailsContainer');
+const prepare = () => void preloadScreen('NewStoryDetailsContainer');
 
 /** A journal as a small book: picture, name and owner, bound in one of three ways. */
 function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPress, badge, children }: Props<Journal>) {

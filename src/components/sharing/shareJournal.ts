@@ -1,7 +1,7 @@
 import type { May } from '../../../schema/types.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
 import { oneFromAPI } from '../../cloud/records.ts';
-import { trackFAEvent } from '../../cloud/reports.ts';
+import { trackFAEvent } from '../../cloud/analytics.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { FBA_EVENT } from '../../lib/constants.ts';
@@ -9,7 +9,7 @@ import { chooseAction } from '../../messages/questions.ts';
 import { copiesLinks, shareText } from '../../messages/share';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { prepareScreen } from '../../navigation/screens.tsx';
+import { preloadScreen } from '../../navigation/screens.tsx';
 import { MainContext } from '../../state/main.ts';
 import { openAgain } from './openAgain.ts';
 
@@ -58,7 +58,7 @@ export async function shareJournal(journal: Shared): Promise<void> {
       () => buildBranchIoStoryShareLinkWithPerm(storyId, 'write_book'),
       Strings.storyShareContributeMessage,
     );
-  void prepareScreen('InviteFriends');
+  void preloadScreen('InviteFriends');
   const go = await chooseAction<() => unknown>({
     title: may.share ? Strings.shareAs : Strings.select,
     // Whoever can't let others in hands on where the journal is, and readers ask there.

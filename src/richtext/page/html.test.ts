@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 
 import { blocks, richText } from '../allowed.ts';
 import { toLines } from '../lines.ts';
-import { cleanRichText } from '../parse.ts';
+import { sanitizeRichText } from '../parse.ts';
 import { readHtml, writeHtml } from './html.ts';
 
-const again = (html: string) => cleanRichText(writeHtml(readHtml(cleanRichText(html))));
+const again = (html: string) => sanitizeRichText(writeHtml(readHtml(sanitizeRichText(html))));
 
 /** As people see it: tags that look alike are one. */
 const alike: Partial<Record<string, string>> = { p: 'div', pre: 'div', li: 'div', strong: 'b', em: 'i', strike: 's' };

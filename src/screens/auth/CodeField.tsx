@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useId, useRef, useState, type ComponentRef } from 'react';
 import { AppState, StyleSheet, Text, TextInput, View } from 'react-native';
 
-import { copiedText } from '../../device/copiedText';
+import { copiedText } from '../../device/clipboard';
 import { useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';

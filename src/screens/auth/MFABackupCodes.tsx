@@ -5,7 +5,7 @@ import { MFARecoveryAPI } from '../../cloud/accountsSecurity.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { copyText } from '../../device/copiedText';
+import { copyText } from '../../device/clipboard';
 import { useStrings } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
 import { proved } from '../../session/proof.ts';

@@ -11,7 +11,7 @@ import { goBack } from '../../components/header/BackButton.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { linkTo } from '../../components/text/link';
-import { copyText } from '../../device/copiedText';
+import { copyText } from '../../device/clipboard';
 import { storePage } from '../../device/storePage';
 import { useStrings } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';

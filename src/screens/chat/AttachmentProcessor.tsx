@@ -14,7 +14,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { getAttachmentType } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { prepareScreen } from '../../navigation/screens.tsx';
+import { preloadScreen } from '../../navigation/screens.tsx';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
@@ -58,7 +58,7 @@ function Picture({ message, onLongPress }: Props) {
   const [isBack, setBack] = useState(false);
   const stored = useTries(signedFile?.mediumImage ?? '', filename, 'medium');
   const [measures, setMeasures] = useState(() => measuresOf(message));
-  useEffect(() => void prepareScreen('ChatMedia'), []);
+  useEffect(() => void preloadScreen('ChatMedia'), []);
   const open = () => {
     const chatAsset = kept ?? signedFile?.originalImage ?? stored.address;
     if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '', groupArn: channelId });

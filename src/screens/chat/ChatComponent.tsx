@@ -20,7 +20,7 @@ import { groupChatVideo } from '../../device/config.ts';
 import { getLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { isUnread } from '../../lib/conversations.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
-import { prepareScreen } from '../../navigation/screens.tsx';
+import { preloadScreen } from '../../navigation/screens.tsx';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { ChatScreen } from './chatStyles.ts';
@@ -56,7 +56,7 @@ export default function ChatComponent() {
     goTo('ChatMsgsWrapper', { user: friend.id, narevoUser: friend });
   };
   // Whoever sees the list opens one of them next.
-  useEffect(() => void prepareScreen('ChatMsgsWrapper'), []);
+  useEffect(() => void preloadScreen('ChatMsgsWrapper'), []);
 
   const conversations = items.map((one): Row => ({
     id: one.id,

@@ -22,7 +22,7 @@ import { _formatData, type ApiResult } from '../../lib/records.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
-import { prepareScreen } from '../../navigation/screens.tsx';
+import { preloadScreen } from '../../navigation/screens.tsx';
 import { refusedDraft, useDraft } from '../../session/drafts.ts';
 import { MainContext, useMain } from '../../state/main.ts';
 
@@ -65,7 +65,7 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
   };
   useEffect(() => {
     // Saving leads there at once, whatever the network does by then.
-    void prepareScreen('NewStoryDetailsContainer');
+    void preloadScreen('NewStoryDetailsContainer');
   }, []);
   const open = (storyId: string) => {
     const localImage = fields.uncovered ? null : (journal?.signedImage?.largeImage ?? null);

@@ -1,7 +1,7 @@
 import { markDownloaded, ownsTheme, type Bookable } from '../../api/ebooks.ts';
 import { buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
 import { downloadPDF, getPdfFromStorage } from '../../api/media.ts';
-import { trackFAEvent } from '../../cloud/reports.ts';
+import { trackFAEvent } from '../../cloud/analytics.ts';
 import { payForTheme } from '../../components/ebooks/payForTheme.ts';
 import type { Ebook } from '../../graphql/records.ts';
 import { fillText } from '../../i18n/fillText.ts';

@@ -1,5 +1,5 @@
 import { buildBranchIoStoryShareLinkWithPerm, buildDynamicLink } from '../../api/links.ts';
-import { copyText } from '../../device/copiedText';
+import { copyText } from '../../device/clipboard';
 import { Strings } from '../../i18n/index.ts';
 import { afterPress } from '../../messages/afterPress.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';

@@ -5,7 +5,7 @@ import { changeJournal } from '../../api/journals.ts';
 import { permissionsOf } from '../../api/permissions.ts';
 import { useRequest } from '../../api/requests.ts';
 import { hasMyTeam } from '../../api/teams.ts';
-import { trackFAEvent } from '../../cloud/reports.ts';
+import { trackFAEvent } from '../../cloud/analytics.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { fillText, Strings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';

@@ -8,7 +8,7 @@ import { categoryTitle } from '../../api/categoryTitle.ts';
 import type { PublicTemplate } from '../../api/public.ts';
 import { asGuest, fetchTemplates, keptTemplates } from '../../api/templates.ts';
 import { pendingSignUp } from '../../cloud/accounts.ts';
-import { trackFAEvent } from '../../cloud/reports.ts';
+import { trackFAEvent } from '../../cloud/analytics.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { Bound } from '../../components/journals/Bound.tsx';

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { dice, type Dice } from '../../scripts/dice.ts';
 import { withPending } from '../sync/pending.ts';
 import type { AcceptedMutation } from '../sync/offline.ts';
-import { Pages } from './pages.ts';
+import { Pages } from './pagination.ts';
 
 const query = gql`
   query List($limit: Int, $nextToken: String) {

@@ -1,5 +1,5 @@
 /** Has the browser read a picture before it shows, so that it stands there at once. */
-export async function warmPicture(uri: string): Promise<void> {
+export async function preloadPicture(uri: string): Promise<void> {
   const image = new Image();
   image.src = uri;
   // What can't be read shows that by itself.

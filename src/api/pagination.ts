@@ -309,7 +309,7 @@ function useRead<Item extends Known>(pages: Pages<Item>): Read<Item> {
 }
 
 /** `keep` is a function that stays the same, such as one of a module. */
-export function usePages<Item extends Known>(
+export function usePagination<Item extends Known>(
   client: ApolloClient,
   query: DocumentNode,
   variables: Record<string, unknown>,

@@ -1,7 +1,7 @@
 import { Component, lazy, Suspense, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
-import { reportCrash } from '../cloud/reports.ts';
+import { reportCrash } from '../cloud/analytics.ts';
 import { hideLaunchScreen } from '../device/launch';
 import { leavePage } from '../device/links';
 import { Strings } from '../i18n/index.ts';
@@ -27,7 +27,7 @@ interface Props {
 }
 
 /** An error while drawing costs a page, not the app: the button on the error screen draws it anew, from home on. */
-export class Boundary extends Component<Props, { failed: boolean }> {
+export class ErrorBoundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false };
 
   static getDerivedStateFromError() {

@@ -2,13 +2,13 @@ import type { Querier } from '../db/index.ts';
 
 /**
  * New fields, lists and record types reach every database by themselves. A field that changes its name, type or meaning
- * takes a step: write its SQL under the next number, and `npx vitest run server/db` tries it on an old database.
+ * takes a migration: write its SQL under the next number, and `npx vitest run server/tables` tries it on an old database.
  *
- * Each step runs once, in order and in a transaction of its own, on databases that are older than it, and before new
+ * Each runs once, in order and in a transaction of its own, on databases that are older than it, and before new
  * fields are added: one that fills a new field adds it first (`add column if not exists`). Records of deleted accounts,
- * which may come back, lie as JSON in "ArchivedRecord", where a step changes them, too.
+ * which may come back, lie as JSON in "ArchivedRecord", where a migration changes them, too.
  */
-export type Steps = Record<number, string | ((tx: Querier) => Promise<unknown>)>;
+export type Migrations = Record<number, string | ((tx: Querier) => Promise<unknown>)>;
 
 /** The text that was typed, of one that was kept as if it were rich. */
 const typed = (text: string) =>
@@ -18,7 +18,7 @@ const typed = (text: string) =>
 const has = async (tx: Querier, table: string) =>
   (await tx.query('select 1 where to_regclass($1) is not null', [`"${table}"`])).length > 0;
 
-export const steps: Steps = {
+export const migrations: Migrations = {
   // Somebody who was blocked twice stayed blocked when one of the blocks was lifted. The newest is what was meant.
   1: `update "NarevoBlockedUser" b set "_deleted" = true, "_version" = "_version" + 1
       where "_deleted" is not true and exists (select 1 from "NarevoBlockedUser" o where o."_deleted" is not true

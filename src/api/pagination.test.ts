@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
 import { bridge, keepWhole } from './bridge.ts';
-import { usePages } from './pages.ts';
+import { usePagination } from './pagination.ts';
 
 const query = gql`
   query List($limit: Int, $nextToken: String) {
@@ -48,7 +48,7 @@ function serverOf(ids: string[]) {
 test('a list is read on page by page to its end, and all of it again after a change', async () => {
   const ids = ['b', 'c', 'd', 'e', 'f'];
   const { client, asked } = serverOf(ids);
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   const shown = () => result.current.page?.items.map(({ id }) => id).join('');
 
   await waitFor(() => expect(shown()).toBe('bc'));
@@ -72,12 +72,12 @@ test('a list is read on page by page to its end, and all of it again after a cha
 
 test('a list that the device knows is there from the first moment, and stays until the server has answered', async () => {
   const { client } = serverOf(['b', 'c', 'd']);
-  const first = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const first = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   await waitFor(() => expect(first.result.current.loading).toBe(false));
   first.unmount();
   const drawn: (number | undefined)[] = [];
   const again = renderHook(() => {
-    const read = usePages<{ id: string }>(client, query, { limit: 2 });
+    const read = usePagination<{ id: string }>(client, query, { limit: 2 });
     drawn.push(read.page?.items.length);
     return read;
   });
@@ -87,7 +87,7 @@ test('a list that the device knows is there from the first moment, and stays unt
 
 test('a list that has been read again rests', async () => {
   const { client, asked } = serverOf(['b', 'c', 'd']);
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   await waitFor(() => expect(result.current.page?.items).toHaveLength(2));
   await act(() => client.refetchQueries({ include: 'active' }));
   await new Promise((resolve) => setTimeout(resolve, 700));
@@ -97,19 +97,19 @@ test('a list that has been read again rests', async () => {
 test('pages without anything to show lead on by themselves, to the end if need be', async () => {
   const { client, asked } = serverOf(['b', 'c', 'd', 'e', 'f']);
   const late = ({ id }: { id: string }) => id > 'd';
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 1 }, late));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 1 }, late));
   await waitFor(() => expect(result.current.page?.items).toMatchObject([{ id: 'e' }]));
   expect(asked).toEqual([null, 'b', 'c', 'd']);
 
   const none = ({ id }: { id: string }) => id > 'z';
-  const nothing = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }, none));
+  const nothing = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }, none));
   await waitFor(() => expect(nothing.result.current.page).toMatchObject({ items: [], nextToken: null }));
 });
 
 test('of a long list a part is looked at again at a time, its end each time', async () => {
   const ids = [...'abcdefgh'];
   const { client, asked } = serverOf(ids);
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 1 }));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 1 }));
   for (const count of ids.keys()) {
     await waitFor(() => expect(result.current.page?.items).toHaveLength(count + 1));
     act(result.current.more);
@@ -136,7 +136,7 @@ test('a next page that fails says so, keeps what was read, and is tried again', 
       : link.request(operation, () => new Observable()),
   );
   client.setLink(road);
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   await waitFor(() => expect(result.current.page?.items).toHaveLength(2));
   act(result.current.more);
   await waitFor(() => expect(result.current).toMatchObject({ end: 'failed', failed: false, page: { nextToken: 'c' } }));
@@ -150,7 +150,7 @@ test('records that move to a page that cannot be read stay in the list, also onc
   const ids = [...'hijklm'];
   const { client } = serverOf(ids);
   const { link } = client;
-  const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const open = () => renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   const shown = ({ result }: ReturnType<typeof open>) => result.current.page?.items.map(({ id }) => id).join('');
   const whole = async (list: ReturnType<typeof open>, expected: string) => {
     await waitFor(() => {
@@ -198,7 +198,7 @@ test('a record that moves to the first page while the next one is read stays, al
       });
     }),
   );
-  const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const open = () => renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   const shows = ({ result }: ReturnType<typeof open>, ids: string) =>
     waitFor(() => {
       act(result.current.more);
@@ -256,7 +256,7 @@ function serverInOrder(order: string) {
 test('records that others overtake stay in a list whose further pages cannot be read', async () => {
   const server = serverInOrder('abcdef');
   const { client } = server;
-  const open = () => renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const open = () => renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   const shows = ({ result }: ReturnType<typeof open>, ids: string) =>
     waitFor(() => {
       act(result.current.more);
@@ -280,7 +280,7 @@ test('nobody knows what a page holds that never came, and nothing that moves the
   const server = serverInOrder('abcd');
   const { client } = server;
   server.reached = false;
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, { limit: 2 }));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
   const shows = (ids: string) =>
     waitFor(() => {
       act(result.current.more);
@@ -340,7 +340,7 @@ test('whoever comes to the end while the list is read again gets the next page',
     operation.variables['nextToken'] ? link.request(operation, () => new Observable()) : new Observable(),
   );
   client.setLink(slow);
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, variables));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, variables));
   await waitFor(() => expect(result.current).toMatchObject({ loading: true, page: { nextToken: 'c' } }));
   act(result.current.more);
   await waitFor(() => expect(result.current.page?.items).toHaveLength(3));
@@ -352,7 +352,7 @@ test('an empty list that cannot be read again says so, and is not asked for with
   await client.query({ query, variables: { ...variables, nextToken: null } });
   let asked = 0;
   client.setLink(new ApolloLink(() => new Observable((observer) => observer.error(new Error(`503, ${++asked}`)))));
-  const { result } = renderHook(() => usePages<{ id: string }>(client, query, variables));
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, variables));
   await waitFor(() => expect(result.current).toMatchObject({ loading: false, failed: true, page: { items: [] } }));
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(asked).toBe(1);
