@@ -24,7 +24,7 @@ export default defineConfig({
     command: 'node e2e/server.ts',
     url: `http://localhost:${port}/health`,
     env: { PORT: String(port) },
-    timeout: 180_000,
+    timeout: 900_000,
     reuseExistingServer: false,
     gracefulShutdown: { signal: 'SIGTERM', timeout: 10_000 },
   },

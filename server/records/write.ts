@@ -75,6 +75,8 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
     row,
     Object.keys(fields).filter((name) => fields[name] != null),
   );
+  // Nothing is stored that is refused. Only what is there already may still serve.
+  if (!allowed || guard) return existing(writing, type, fields, key, guard);
   // Where the key is that of a team, group or journal, a deleted record makes room for its successor.
   if (type.key !== 'id') await tx.query(`delete from "${type.name}" where "${type.key}" = $1 and "_deleted"`, [key]);
   // All fields, so that one statement serves every record of its type.
@@ -87,7 +89,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   );
   if (!made.length) return existing(writing, type, fields, key);
 
-  if (!allowed || guard || (givenKey && (await isAwaited(writing, type, key)))) throw notAllowed(type, guard);
+  if (givenKey && (await isAwaited(writing, type, key))) throw notAllowed(type);
   changes.push({ record: type.name, kind: 'create', key });
   await hook?.created?.(writing, key, fields);
   await spread(writing, type.name, key, fields, notify(writing));
@@ -117,83 +119,136 @@ export const tellOf = (writing: Writing, record: RecordName, key: string): Promi
  * A create that comes a second time, because its answer was lost, finds what it stored before.
  * Where only one live record may exist (a like, a follow), the one that is there serves.
  */
-async function existing(writing: Writing, type: Described, fields: Fields, key: string): Promise<string> {
+async function existing(
+  writing: Writing,
+  type: Described,
+  fields: Fields,
+  key: string,
+  guard?: string,
+): Promise<string> {
   const { tx, caller } = writing;
   const { create } = rules[type.name];
   const [same] = await tx.query<{ mine: boolean }>(
-    `select "_author" = $2 as mine from "${type.name}" where "${type.key}" = $1`,
+    `select "_author" = $2 as mine from "${type.name}"
+     where "${type.key}" = $1 ${type.key === 'id' ? '' : 'and "_deleted" is not true'}`,
     [key, caller],
   );
   if (same) {
     // Whoever has lost the right to read it meanwhile does not get it back this way.
     const open = (row: string) => `(${create(row)} or ${mayRead(type.name, row)})`;
-    if (!same.mine || !(await holds(tx, caller, type.name, key, open))) throw notAllowed(type);
+    if (!same.mine || !(await holds(tx, caller, type.name, key, open))) throw notAllowed(type, guard);
     return key;
   }
-  const unique = type.unique ?? [];
+  const { unique } = type;
+  if (!unique) throw notAllowed(type, guard);
   const [twin] = await tx.query<{ key: string }>(
     `select "${type.key}" as key from "${type.name}"
      where ${unique.map((name, at) => `"${name}" = $${at + 1}`).join(' and ')} and "_deleted" is not true`,
     unique.map((name) => fields[name]),
   );
-  if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type);
+  if (!twin || !(await holds(tx, caller, type.name, twin.key, create))) throw notAllowed(type, guard);
   await hooks[type.name]?.again?.(writing, twin.key, fields);
   return twin.key;
 }
 
+/** A change is read, judged and stored in this order. What a step finds wrong, it throws. */
 async function update(writing: Writing, type: Described, given: Fields, key: string): Promise<string> {
-  const { tx, caller, now, changes } = writing;
-  const rule = rules[type.name];
   const fields = { ...given };
   delete fields[type.key];
-  // A deletion is announced by its time. Journals go to the bin instead, which is a change like others.
-  const leaves = fields['deleteTime'] != null && !('deleteFlag' in fields);
-  const onlyLeaves = leaves && Object.keys(fields).every((name) => name === 'deleteTime' || name === 'modified');
+  const deletion = deletionIn(fields);
 
-  const { before, mayUpdate, mayDelete } = await lock(writing, type, key);
-  if (mayUpdate && (await cameBefore(writing, key))) return key;
+  const locked = await lock(writing, type, key);
+  const { before } = locked;
+  if (locked.mayUpdate && (await cameBefore(writing, key))) return key;
   if (before['_deleted'] === true) {
-    if (!(onlyLeaves ? mayDelete : mayUpdate)) throw notAllowed(type);
-    if (onlyLeaves) return key;
-    throw new Refusal('gone', 'this record has been deleted');
+    checkDeleted(type, locked, deletion);
+    return key;
   }
+
   const asked = await hooks[type.name]?.update?.(writing, before, fields);
   await holdFiles(writing, type.name, fields, before);
-  if (!(onlyLeaves || mayUpdate || asked?.allowed) || (leaves && !mayDelete)) throw notAllowed(type);
+  if (!mayChange(locked, deletion, asked?.allowed)) throw notAllowed(type);
   cleanTexts(type, fields);
-  const { description } = before;
-  if (writing.seen !== undefined && 'description' in fields && description)
-    if (description !== writing.seen && description !== fields['description'])
-      throw new Refusal('changed', 'somebody else has changed this text meanwhile');
+  checkSeen(writing, before, fields);
 
-  const movable = new Set(rule.movable);
+  keepChanged(type, before, fields);
+  const names = Object.keys(fields).filter((name) => !type.generated?.[name]);
+  if (!names.length && !asked?.set) return key;
+  await judgeResult(writing, type, { ...before, ...fields }, names);
+
+  await store(writing, type, key, fields, names, asked?.set);
+  await hooks[type.name]?.updated?.(writing, before, fields, (record, further) =>
+    create(writing, described[record], further),
+  );
+  // Whoever announces it may never come to the second write.
+  return deletion && type.name !== 'NarevoStorybook' ? remove(writing, type, key) : key;
+}
+
+/** A change may announce that its record is deleted, and then mostly says nothing else. */
+type Deletion = 'alone' | 'among others' | undefined;
+
+/** A deletion is announced by its time. Journals go to the bin instead, which is a change like others. */
+function deletionIn(fields: Fields): Deletion {
+  if (fields['deleteTime'] == null || 'deleteFlag' in fields) return undefined;
+  return Object.keys(fields).every((name) => name === 'deleteTime' || name === 'modified') ? 'alone' : 'among others';
+}
+
+/** Of a deleted record, only its deletion can come again. */
+function checkDeleted(type: Described, { mayUpdate, mayDelete }: Locked, deletion: Deletion): void {
+  if (!(deletion === 'alone' ? mayDelete : mayUpdate)) throw notAllowed(type);
+  if (deletion !== 'alone') throw new Refusal('gone', 'this record has been deleted');
+}
+
+function mayChange({ mayUpdate, mayDelete }: Locked, deletion: Deletion, allowed = false): boolean {
+  if (deletion && !mayDelete) return false;
+  return mayUpdate || allowed || deletion === 'alone';
+}
+
+/** A new description was made of the one that its writer saw, and must not replace another. */
+function checkSeen({ seen }: Writing, { description }: Stored, fields: Fields): void {
+  if (seen === undefined || !('description' in fields) || !description) return;
+  if (description !== seen && description !== fields['description'])
+    throw new Refusal('changed', 'somebody else has changed this text meanwhile');
+}
+
+/** Leaves out what is sent along as it was, and refuses what cannot be changed or emptied. */
+function keepChanged(type: Described, before: Stored, fields: Fields): void {
+  const { only, guarded, movable } = rules[type.name];
   const fixed = fixedFields(type);
   for (const [name, value] of Object.entries(fields)) {
     if (name === 'modified' || name === 'deleteTime') continue;
     const unchanged = (value ?? null) === (before[name] ?? null);
-    if (unchanged && (fixed.has(name) || rule.only || rule.guarded?.[name])) delete fields[name];
-    else if ((fixed.has(name) && !movable.has(name)) || (rule.only && !rule.only.includes(name)))
+    if (unchanged && (fixed.has(name) || only || guarded?.[name])) delete fields[name];
+    else if ((fixed.has(name) && !movable?.includes(name)) || (only && !only.includes(name)))
       throw new Refusal('notAllowed', `"${name}" of ${type.name} cannot be changed`);
     else checkFilled(type, name, value);
   }
-  const names = Object.keys(fields).filter((name) => !type.generated?.[name]);
-  if (!names.length && !asked?.set) return key;
-  const after = { ...before, ...fields };
+}
+
+/** Moved to another journal or team, the record must be one that the caller may change there too. */
+async function judgeResult(writing: Writing, type: Described, after: Stored, names: string[]): Promise<void> {
+  const { movable, update: rule } = rules[type.name];
   const guard = await guardedField(writing, type, after, names);
-  // Moved to another journal or team, the record must be one that the caller may change there too.
-  const moves = names.some((name) => movable.has(name));
-  if (guard || (moves && !(await wouldHold(tx, caller, type.name, after, rule.update)))) throw notAllowed(type, guard);
-  const sets = [...names.map((name, at) => `"${name}" = $${at + 4}`), ...(asked?.set ?? [])];
+  if (guard) throw notAllowed(type, guard);
+  if (!names.some((name) => movable?.includes(name))) return;
+  if (!(await wouldHold(writing.tx, writing.caller, type.name, after, rule))) throw notAllowed(type);
+}
+
+/** `set` are further fields, in SQL. */
+async function store(
+  { tx, now, changes }: Writing,
+  type: Described,
+  key: string,
+  fields: Fields,
+  names: string[],
+  set: string[] = [],
+): Promise<void> {
+  const sets = [...names.map((name, at) => `"${name}" = $${at + 4}`), ...set];
   await tx.query(
     `update "${type.name}" set ${sets.join(', ')}, "_version" = "_version" + 1, "updatedAt" = $2, "_lastChangedAt" = $3 where "${type.key}" = $1`,
     [key, now.toISOString(), now.getTime(), ...names.map((name) => fields[name])],
   );
   changes.push({ record: type.name, kind: 'update', key, ...(!names.length && { counts: true }) });
-  await hooks[type.name]?.updated?.(writing, before, fields, (record, further) =>
-    create(writing, described[record], further),
-  );
-  // Whoever announces it may never come to the second write.
-  return leaves && type.name !== 'NarevoStorybook' ? remove(writing, type, key) : key;
 }
 
 /**
