@@ -9,4 +9,7 @@ export class Refusal extends Error {
   }
 }
 
+/** Whether it would end the same another time. What cannot be reached just now may answer then. */
+export const isFinal = (error: unknown): error is Refusal => error instanceof Refusal && error.code !== 'unavailable';
+
 export const badInput = (message: string) => new Refusal('badInput', message);

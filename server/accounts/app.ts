@@ -8,7 +8,7 @@ import appJson from '../../app.json' with { type: 'json' };
 import { codeSeconds } from './messages.ts';
 
 /** The scheme under which phones hand an address to the app. */
-const scheme = appJson.expo.scheme[1]!;
+const scheme = appJson.expo.ios.scheme[0]!;
 const sealed = (text: string) => createHash('sha256').update(text).digest('base64url');
 const keptAs = (code: string, seal: string) => `app-sign-in:${sealed(`${code}.${seal}`)}`;
 

@@ -89,6 +89,13 @@ interface Parts {
   devices: Devices;
 }
 
+/** A request on its way to the library, and whose account it names. */
+interface Asked {
+  ctx: GenericEndpointContext;
+  body: Record<string, unknown>;
+  person: Person | undefined;
+}
+
 const bodyOf = ({ body }: { body?: unknown }) =>
   (typeof body === 'object' && body ? body : {}) as Record<string, unknown>;
 
@@ -143,6 +150,52 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     if (!(await allow(db, key, { most, seconds: 60 }))) throw refuse('TOO_MANY_REQUESTS');
   };
 
+  /** An account that was never confirmed makes room for whoever signs up with that address now. */
+  const checkFree = async ({ person }: Asked): Promise<void> => {
+    if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
+    if (person) await dropUnconfirmed(db, person.email);
+  };
+
+  /** Whoever gets the codes of an account, or adds a key of their own, can take it over. */
+  const checkProved = async ({ ctx }: Asked) => {
+    const own = await whoIs(ctx.headers);
+    if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
+    return own;
+  };
+
+  /** What one endpoint asks or does besides, once the request may be answered at all. */
+  const further: Record<string, (asked: Asked) => Promise<unknown>> = {
+    '/sign-up/email': checkFree,
+    '/email-otp/request-email-change': async (asked) => {
+      await checkFree(asked);
+      const own = await checkProved(asked);
+      if (!own) return;
+      if (addresses.isChild(own.user.email)) throw refuse('CHILD_LOGIN');
+      if (!(await mayTakeNew(db, own.user.id))) throw refuse('TOO_MANY_CODES');
+    },
+    '/passkey/generate-register-options': checkProved,
+    // Whoever has left gets no more messages on that phone.
+    '/sign-out': async ({ ctx, body }) => {
+      const own = typeof body['device'] === 'string' && (await whoIs(ctx.headers));
+      if (own)
+        await db.query(
+          `update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "id" = $1 and "userId" = $2`,
+          [body['device'], own.user.id],
+        );
+    },
+    // The code proves the address, the password that it was this person who signed up with it.
+    '/email-otp/verify-email': async ({ ctx, body, person }) => {
+      if (!person) throw refuse('INVALID_OTP');
+      if (person.hasRecord) throw refuse('USER_ALREADY_EXISTS');
+      await provePassword(ctx, person, body['password']);
+    },
+    '/sign-in/email': async ({ ctx, body, person }) => {
+      if (person?.passwordState !== 'temporary' || body['newPassword'] === undefined) return;
+      await replacePassword(ctx, person, body['password'], body['newPassword']);
+      body['password'] = body['newPassword'];
+    },
+  };
+
   const before = createAuthMiddleware(async (ctx) => {
     const { path } = ctx;
     const body = bodyOf(ctx);
@@ -152,82 +205,51 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     if (ctx.request) await count(ctx, endpoint, person);
     // Whoever looks after a child gives it a new password; codes would reach nobody.
     if (path !== '/sign-in/email' && address && addresses.isChild(address)) throw refuse('CHILD_LOGIN');
-
     if (asksPassword) {
       const tried = await tries(ctx.headers, field ? { email: address!, id: person?.id } : undefined);
       if (tried && !(await mayTry(db, 'password', tried.who, tried.email))) throw refuse('LOCKED');
     }
-    if (path === '/sign-up/email' || path === '/email-otp/request-email-change') {
-      if (person?.hasRecord) throw refuse('USER_ALREADY_EXISTS');
-      if (person) await dropUnconfirmed(db, person.email);
-    }
-    // Whoever gets the codes of an account, or adds a key of their own, can take it over.
-    if (path === '/email-otp/request-email-change' || path === '/passkey/generate-register-options') {
-      const own = await whoIs(ctx.headers);
-      if (own && !isProved(own.session)) throw refuse('PROOF_NEEDED');
-      if (own && path.startsWith('/email') && addresses.isChild(own.user.email)) throw refuse('CHILD_LOGIN');
-      if (own && path.startsWith('/email') && !(await mayTakeNew(db, own.user.id))) throw refuse('TOO_MANY_CODES');
-    }
-    // Whoever has left gets no more messages on that phone.
-    if (path === '/sign-out' && typeof body['device'] === 'string') {
-      const own = await whoIs(ctx.headers);
-      if (own)
-        await db.query(
-          `update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "id" = $1 and "userId" = $2`,
-          [body['device'], own.user.id],
-        );
-    }
+    await further[path]?.({ ctx, body, person });
     // The library would say that it has sent the code.
     if (sendsCode && !(await codes.leaves(login))) throw refuse('TOO_MANY_CODES');
     // To a new address of somebody who is signed in, codes go as slowly as to that of a stranger.
     if (sendsCode && !(await mayGetCode(db, devices.trying(ctx.headers, person?.id), address!, !person?.hasRecord)))
       throw refuse('TOO_MANY_CODES');
-    // The code proves the address, the password that it was this person who signed up with it.
-    if (path === '/email-otp/verify-email') {
-      if (!person) throw refuse('INVALID_OTP');
-      if (person.hasRecord) throw refuse('USER_ALREADY_EXISTS');
-      await provePassword(ctx, person, body['password']);
-    }
-    if (path === '/sign-in/email' && person?.passwordState === 'temporary' && body['newPassword'] !== undefined) {
-      await replacePassword(ctx, person, body['password'], body['newPassword']);
-      body['password'] = body['newPassword'];
-    }
-    return (
-      field && {
-        context: {
-          body: { ...body, [field]: address },
-          headers: new Headers({ [loginHeader]: encodeURIComponent(login) }),
-        },
-      }
-    );
+    if (!field) return undefined;
+    const headers = new Headers({ [loginHeader]: encodeURIComponent(login) });
+    return { context: { body: { ...body, [field]: address }, headers } };
   });
+
+  /** The right password ends the count of wrong ones. */
+  const forgetWrong = async (ctx: GenericEndpointContext, field: Endpoint['login']): Promise<void> => {
+    const email = field && (bodyOf(ctx)[field] as string);
+    const named = email ? { email, id: (await addresses.person(db, email))?.id } : ctx.context.newSession?.user;
+    const tried = await tries(ctx.headers, named);
+    if (tried) await forgetTries(db, 'password', email ? tried.who : { ...tried.who, known: true }, tried.email);
+  };
+
+  /** What the app is told of whoever is signed in now, where the answer is about that. */
+  const tellOwn = async (ctx: GenericEndpointContext, id: string) => {
+    const person = (await personById(db, id))!;
+    if (ctx.path === '/email-otp/change-email') await updateContact(db, person, addresses);
+    const invited = ctx.path === '/email-otp/verify-email' && (await acceptInvitation(db, person, bodyOf(ctx)));
+    return ctx.json({ user: publicFields(person, addresses), ...(invited && { invited }) });
+  };
 
   const after = createAuthMiddleware(async (ctx) => {
     const { path } = ctx;
-    const body = bodyOf(ctx);
-    const { returned, newSession } = ctx.context;
+    const { returned, newSession, session } = ctx.context;
     const refusal = isAPIError(returned) ? (returned.body?.code ?? 'unknown') : undefined;
     const { login: field, asksPassword } = endpoints[path] ?? {};
-    if (asksPassword && (!refusal || passwordWasRight.has(refusal))) {
-      const asked = field && (await addresses.person(db, body[field] as string));
-      const tried = await tries(
-        ctx.headers,
-        field ? { email: body[field] as string, id: asked?.id } : newSession?.user,
-      );
-      if (tried) await forgetTries(db, 'password', field ? tried.who : { ...tried.who, known: true }, tried.email);
-    }
+    if (asksPassword && (!refusal || passwordWasRight.has(refusal))) await forgetWrong(ctx, field);
     if (refusal) return undefined;
-    if (newSession) ctx.setHeader(deviceHeader, devices.remember(ctx.headers, newSession.user.id));
 
-    const id = newSession?.user.id ?? ctx.context.session?.user.id;
+    if (newSession) ctx.setHeader(deviceHeader, devices.remember(ctx.headers, newSession.user.id));
+    const id = newSession?.user.id ?? session?.user.id;
     if (path === '/revoke-sessions') await db.query('delete from "AccountKey" where "userId" = $1', [id]);
+    const isAboutOwn = newSession || path === '/get-session' || path === '/email-otp/change-email';
     // Calls from within the server get the library's own answer.
-    if (!ctx.request || !id || !(newSession || path === '/get-session' || path === '/email-otp/change-email'))
-      return undefined;
-    const person = (await personById(db, id))!;
-    if (path === '/email-otp/change-email') await updateContact(db, person, addresses);
-    const invited = path === '/email-otp/verify-email' && (await acceptInvitation(db, person, body));
-    return ctx.json({ user: publicFields(person, addresses), ...(invited && { invited }) });
+    return ctx.request && id && isAboutOwn ? tellOwn(ctx, id) : undefined;
   });
 
   /** Nobody gets a session without the record that others see, nor with a password that no longer counts. */

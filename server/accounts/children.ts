@@ -7,7 +7,7 @@ import { z } from 'zod';
 import { fillText } from '../../src/i18n/fillText.ts';
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { Refusal } from '../errors.ts';
+import { isFinal } from '../errors.ts';
 import { announce } from '../live/announce.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
@@ -170,7 +170,7 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
             else return await ctx.json({ success: true, UserSub: await make(ctx, ctx.body) });
             return await ctx.json({ success: true });
           } catch (error) {
-            if (error instanceof Refusal) throw refuse('NOT_YOUR_TEAM');
+            if (isFinal(error)) throw refuse('NOT_YOUR_TEAM');
             throw error;
           }
         },

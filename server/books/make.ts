@@ -5,7 +5,7 @@ import { rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 
 import type { Database } from '../db/index.ts';
-import { Refusal } from '../errors.ts';
+import { isFinal, Refusal } from '../errors.ts';
 import type { Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
@@ -61,7 +61,7 @@ async function fetchPictures(media: Media, folder: string, places: Iterable<stri
         continue;
       }
       const found = await media.find(placeOf(place)).catch((error: unknown) => {
-        if (!(error instanceof Refusal)) throw error;
+        if (!isFinal(error)) throw error;
       });
       if (found && (await media.store.copy(placeOf(place).path, path.join(folder, name)))) names.set(place, name);
     }
@@ -158,7 +158,7 @@ export function bookWorkers(db: Database, media: Media): Record<string, Worker> 
       try {
         await make(wish);
       } catch (error) {
-        if (!(error instanceof Refusal) && tries < mostTries) throw error;
+        if (!isFinal(error) && tries < mostTries) throw error;
         log.error(`the book ${wish.id} could not be made`, error);
         await db.query(
           `update "NarevoUserEbook" set "making" = 'failed', "_version" = "_version" + 1 where "id" = $1 and "making" = 'making'

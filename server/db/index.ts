@@ -102,7 +102,9 @@ export function openDatabase(url: string, { connections = 10, timeout = 15_000 }
     try {
       await client.query('begin');
       const result = await steps(querier(client));
-      await client.query('commit');
+      const { command } = await client.query('commit');
+      // A statement that failed has undone all others, also where its failure was caught.
+      if (command !== 'COMMIT') throw new Error('a statement failed, and the transaction was undone');
       return result;
     } catch (error) {
       await client.query('rollback').catch(() => (broken = true));

@@ -8,7 +8,7 @@ import { makeChild } from '../accounts/children.ts';
 import { plainAddress } from '../messages/contact.ts';
 import { personById, type Addresses, type Person } from '../accounts/people.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { Refusal } from '../errors.ts';
+import { isFinal, Refusal } from '../errors.ts';
 import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
 import type { Outbox } from '../messages/index.ts';
@@ -92,7 +92,7 @@ async function findGroups(
         await announce(tx, writing.changes);
       })
       .catch((error: unknown) => {
-        if (!(error instanceof Refusal)) throw error;
+        if (!isFinal(error)) throw error;
       });
   return new Map((await found()).map(({ id, name }) => [name, id]));
 }
@@ -196,7 +196,7 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
         ...(left.length && { left }),
       }));
     } catch (error) {
-      if (!(error instanceof Refusal) && !(error instanceof Error && error.name === 'APIError')) throw error;
+      if (!isFinal(error) && !(error instanceof Error && error.name === 'APIError')) throw error;
       await noted(list.id, row, () => Promise.resolve({ name: list.rows[row]![0] ?? '', outcome: 'Refused' }));
     }
   }
@@ -233,8 +233,7 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
       const until = Date.now() + portion;
       const team = await teamFor(db, list.userId, list.teamId).catch(async (error: unknown) => {
         // Whoever no longer runs the team learns that nobody else is added.
-        if (error instanceof Refusal)
-          await db.query('update "TeamImport" set "over" = true where "id" = $1', [list.id]);
+        if (isFinal(error)) await db.query('update "TeamImport" set "over" = true where "id" = $1', [list.id]);
         throw error;
       });
       const groups = await findGroups(db, list, team);

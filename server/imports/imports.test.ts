@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { zipSync, strToU8 } from 'fflate';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { clearAccounts } from '../accounts/sweep.ts';
 import { enqueue } from '../jobs/index.ts';
@@ -140,13 +140,24 @@ it('makes accounts for the children of a list, once, and sends their logins to w
   expect(await children()).toHaveLength(4);
 });
 
-it('finds a login for each of many children whose names look alike', async () => {
+it('finds a login for each of many children whose names look alike, also when the database is away for a moment', async () => {
   const by = await server.person('Ida');
   const teamId = await teamOf(by, 'children');
   const names = Array.from({ length: 40 }, (_, at) => `Kim Berg${at}`);
   const filename = await upload(by, `Full Name\n${names.join('\n')}`);
   await post(by, '/v1/teamimports', { filename, teamId });
+  await vi.waitFor(
+    async () =>
+      expect(
+        await server.db.query(`select 1 from "TeamImport" where "id" = $1 and "log" <> '{}'`, [filename]),
+      ).not.toEqual([]),
+    { timeout: 30_000 },
+  );
+  await server.db.query(
+    'select pg_terminate_backend("pid") from pg_stat_activity where "datname" = current_database() and "pid" <> pg_backend_pid()',
+  );
   const log = await finished(by, filename);
+  expect(log.map(({ outcome }) => outcome)).toEqual(names.map(() => 'Added'));
   expect(new Set(log.map(({ login }) => login)).size).toBe(names.length);
 });
 

@@ -1,12 +1,11 @@
 import type { Database, Querier } from '../db/index.ts';
-import { Refusal } from '../errors.ts';
+import { isFinal, Refusal } from '../errors.ts';
 import { Live } from '../live/index.ts';
 import { log } from '../log.ts';
 
 /**
  * Does one kind of job. It may be called again for a job that it has done, if the server ended just then.
- * A returned time means: the same once more, then. A `Refusal` is final, unless something could not be reached; any
- * other failure is tried again.
+ * A returned time means: the same once more, then. A failure is tried again unless it `isFinal`.
  */
 export type Worker = (input: Record<string, unknown>, tries?: number) => Promise<Date | void>;
 
@@ -164,7 +163,7 @@ export class Jobs {
         );
       else await this.#db.query(`delete from "Job" where ${same}`, asTaken(job));
     } catch (error) {
-      const over = (error instanceof Refusal && error.code !== 'unavailable') || tries >= mostTries;
+      const over = isFinal(error) || tries >= mostTries;
       log[over ? 'error' : 'warn'](
         `job ${id} (${kind}) ${over ? 'is given up' : 'failed and will be tried again'}`,
         error,

@@ -1,7 +1,7 @@
 import type { RecordName } from '../../schema/index.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
 import { allow, day } from '../capacity/limits.ts';
-import { badInput, Refusal } from '../errors.ts';
+import { badInput, isFinal, Refusal } from '../errors.ts';
 import { sentenceOf, type Names, type NotificationParameters } from '../messages/sentence.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';
 import type { Fields, Stored, Writing } from '../writing.ts';
@@ -214,7 +214,7 @@ export async function spread(
     await create(about);
   } catch (error) {
     // The like or comment holds all the same.
-    if (!(error instanceof Refusal)) throw error;
+    if (!isFinal(error)) throw error;
   }
 }
 

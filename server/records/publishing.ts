@@ -1,5 +1,5 @@
 import type { Database } from '../db/index.ts';
-import { Refusal } from '../errors.ts';
+import { isFinal } from '../errors.ts';
 import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
 import { writeRecord } from './write.ts';
@@ -28,7 +28,7 @@ export const publishWorkers = (db: Database): Record<string, Worker> => ({
         });
       } catch (error) {
         // One who is blocked hears nothing; the others do.
-        if (!(error instanceof Refusal)) throw error;
+        if (!isFinal(error)) throw error;
       }
   },
 });

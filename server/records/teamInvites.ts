@@ -6,7 +6,7 @@ import { plainAddress } from '../messages/contact.ts';
 import { allow, day } from '../capacity/limits.ts';
 import { joinTeamChats } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
-import { badInput, Refusal } from '../errors.ts';
+import { badInput, isFinal, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
 import { rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
@@ -147,7 +147,7 @@ export async function followInvitation(writing: Writing, which: string): Promise
     try {
       await answerInvitation(writing, invite, 'joined');
     } catch (error) {
-      if (error instanceof Refusal) continue;
+      if (isFinal(error)) continue;
       throw error;
     }
     await tx.query(
