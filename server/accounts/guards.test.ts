@@ -102,6 +102,28 @@ describe('wrong passwords', () => {
     expect((await signIn({ 'x-client': 'app', 'x-device': phoneOf.replace(/./g, 'x') })).status).toBe(429);
   });
 
+  test('on one device lock that device alone', async () => {
+    const { email } = await server.person('Anna');
+    const signIn = (given: string, device = '') =>
+      post(
+        '/api/auth/sign-in/email',
+        { email, password: given },
+        { ...from('192.0.2.8'), 'x-client': 'app', 'x-device': device },
+      );
+    const [lost, kept] = [await signIn(password), await signIn(password)].map(({ headers }) =>
+      headers.get('x-device')!,
+    );
+    expect((await signIn('wrong', lost)).status).toBe(401);
+    await server.db.query(`update "Attempt" set "times" = array_fill("times"[1], array[10]) where "key" like $1`, [
+      `password device % ${email}`,
+    ]);
+    expect((await signIn(password, lost)).status).toBe(429);
+    const again = await signIn(password, kept);
+    expect(again.status).toBe(200);
+    // It stays the same device, however often somebody signs in on it.
+    expect(again.headers.get('x-device')).toBe(kept);
+  });
+
   test('of strangers use up the minute of their network, and nothing of whoever is known there', async () => {
     const anna = await server.person('Anna');
     const here = { ...from('192.0.2.50'), 'x-client': 'app' };

@@ -1,4 +1,4 @@
-import { createHmac } from 'node:crypto';
+import { createHmac, randomBytes } from 'node:crypto';
 
 import type { Querier } from '../db/index.ts';
 import { mailbox } from '../messages/contact.ts';
@@ -16,11 +16,18 @@ export interface Trying {
   network: string;
   /** Signed in, or on a device on which this account has been signed in. */
   known: boolean;
+  /** Which one of these devices it is. */
+  device?: string | undefined;
   /** Whoever tries things out on the machine itself is not held up. */
   free: boolean;
 }
 
-/** Tells a device on which somebody has been signed in from all others. What it keeps opens nothing. */
+const proofLength = 22;
+
+/**
+ * Tells a device on which somebody has been signed in from all others. It keeps a name for each account, drawn at random, and
+ * the proof that the name comes from here. That opens nothing.
+ */
 export class Devices {
   readonly #key: string;
   readonly #isFree: (network: string) => boolean;
@@ -30,21 +37,25 @@ export class Devices {
     this.#isFree = isFree;
   }
 
-  #markOf = (account: string) => createHmac('sha256', this.#key).update(account).digest('base64url').slice(0, 22);
+  #markOf = (account: string, name: string) =>
+    name + createHmac('sha256', this.#key).update(`${account}${name}`).digest('base64url').slice(0, proofLength);
   #shown = (headers: Headers | undefined) => headers?.get(deviceHeader)?.split('.') ?? [];
+  #known = (headers: Headers | undefined, account: string) =>
+    this.#shown(headers).find((mark) => mark === this.#markOf(account, mark.slice(0, -proofLength)));
 
   /** What a device shows from now on, on which this account has signed in. */
   remember(headers: Headers | undefined, account: string): string {
-    return [...new Set([this.#markOf(account), ...this.#shown(headers)])].slice(0, mostShown).join('.');
+    const before = this.#known(headers, account);
+    const name = before?.slice(0, -proofLength) || randomBytes(6).toString('base64url');
+    const others = this.#shown(headers).filter((mark) => mark !== before);
+    return [this.#markOf(account, name), ...others].slice(0, mostShown).join('.');
   }
 
   trying(headers: Headers | undefined, account: string | undefined): Trying {
     const network = headers?.get(addressHeader) ?? 'unknown';
-    return {
-      network,
-      free: this.#isFree(network),
-      known: account !== undefined && this.#shown(headers).includes(this.#markOf(account)),
-    };
+    const mark = account === undefined ? undefined : this.#known(headers, account);
+    const device = mark?.slice(0, -proofLength) || undefined;
+    return { network, free: this.#isFree(network), known: mark !== undefined, device };
   }
 }
 
@@ -52,17 +63,24 @@ const wrongTries = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
 /** What all strangers together may try in a day: too little for guessing. */
 const fromStrangers = { most: 100, seconds: day };
 
+/** The same for all known devices: more than one of them can try. */
+const fromKnown = { most: 1000, seconds: day };
+
 const keyOf = (what: string, { network, known }: Trying, account: string) =>
   `${what} ${known ? 'known' : network} ${account}`;
+const tryKey = (what: string, who: Trying, account: string) =>
+  who.known && who.device ? `${what} device ${who.device} ${account}` : keyOf(what, who, account);
 
-/** Counts a try to get into an account. Strangers use up their own tries, and never those of whoever is known. */
+/** Counts a try to get into an account. Each device on which it is known, and each network of strangers, uses up its own tries alone. */
 export const mayTry = async (db: Querier, what: string, who: Trying, account: string): Promise<boolean> =>
-  (await allow(db, keyOf(what, who, account), wrongTries)) &&
-  (who.known || (await allow(db, `${what} all ${account}`, fromStrangers)));
+  (await allow(db, tryKey(what, who, account), wrongTries)) &&
+  (who.known
+    ? allow(db, `${what} all known ${account}`, fromKnown)
+    : allow(db, `${what} all ${account}`, fromStrangers));
 
 /** Tries that came to a good end don't count. */
 export const forgetTries = (db: Querier, what: string, who: Trying, account: string): Promise<void> =>
-  forget(db, keyOf(what, who, account));
+  forget(db, tryKey(what, who, account));
 
 /** A new password begins anew for everybody. */
 export async function forgetAllTries(db: Querier, what: string, account: string): Promise<void> {
