@@ -38,7 +38,7 @@ function lengthOf(value: unknown): number {
 
 /**
  * How much each account has written. What it writes anew counts each time, since the database and its log keep the old
- * text for a while, until `recount` looks at what is left.
+ * text for a while, until `recountTexts` looks at what is left.
  */
 export class Texts {
   readonly #db: Database;

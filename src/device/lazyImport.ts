@@ -21,8 +21,8 @@ const nextChance = (time: number): Promise<void> =>
   });
 
 /**
- * Fetches a part of the app's code for as long as it takes, so that one that can't come costs nothing else. `told` hears
- * of the first failure.
+ * Fetches a part of the app's code for as long as it takes, so that one that can't come costs nothing else. `onFailure`
+ * hears of the first failure.
  */
 export async function lazyImport<Module>(load: () => Promise<Module>, onFailure?: () => void): Promise<Module> {
   for (let time = shortest; ; time = Math.min(2 * time, longest))

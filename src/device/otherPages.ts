@@ -12,6 +12,6 @@ export const followOtherPages =
   () =>
     undefined;
 export const hearOtherPages =
-  (_lines: readonly StoredLine[], _told: () => void): (() => void) =>
+  (_lines: readonly StoredLine[], _onChange: () => void): (() => void) =>
   () =>
     undefined;
