@@ -18,7 +18,7 @@ import { serveVerify } from './verify.ts';
 
 const root = '/api/auth';
 const open = new Set(Object.keys(endpoints));
-const isOpen = (path: string) => open.has(path) || open.has(path.replace(/[^/]*$/, '*'));
+const isOpen = (path: string) => open.has(path) || open.has(`${path.slice(0, path.lastIndexOf('/') + 1)}*`);
 
 /** The addresses under which people sign up, in and out. */
 export async function serveAccounts(

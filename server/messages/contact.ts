@@ -12,4 +12,4 @@ export function plainAddress(typed: string): string | undefined {
 }
 
 /** What comes behind a plus leads to the same person. */
-export const mailbox = (to: string): string => to.toLowerCase().replace(/(?<!^)\+[^@]*(?=@)/, '');
+export const mailbox = (to: string): string => to.toLowerCase().replace(/^(.[^+@]*)\+[^@]*@/, '$1@');

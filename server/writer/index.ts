@@ -44,9 +44,10 @@ export async function whole(pieces: AsyncIterable<string>): Promise<string> {
 
 /** The JSON in an answer, which some writers wrap in words. */
 export function jsonIn(answer: string): unknown {
-  const [found] = /[[{][^]*[\]}]/.exec(answer) ?? [];
+  const start = answer.search(/[[{]/);
+  const end = Math.max(answer.lastIndexOf(']'), answer.lastIndexOf('}'));
   try {
-    return found && JSON.parse(found);
+    return start >= 0 && start < end ? JSON.parse(answer.slice(start, end + 1)) : undefined;
   } catch {
     return undefined;
   }

@@ -33,7 +33,7 @@ const fill = (text: string, about: string) => text.replace('_', () => about);
 const sentences = (text: string): string[] =>
   text
     .replace(/[^\S\n]+/g, ' ')
-    .split(/(?<=[.!?…]["”’»)]*)[^\S\n]+|(?=\n)/)
+    .split(/(?<=[.!?…]["”’»)]{0,5})[^\S\n]+|(?=\n)/)
     .filter((part) => part.trim());
 const ended = (sentence: string) => (/[.!?…"”’»)]$/.test(sentence) ? sentence : `${sentence}.`);
 const capital = (text: string) => text.replace(/^\s*\p{L}/u, (letter) => letter.toUpperCase());
@@ -43,7 +43,9 @@ const cut = (text: string, most: number) =>
 /** A title that was written here before becomes what it was, so that another tone does not pile up on it. */
 function plainTitle(text: string, { titles }: Words): string {
   const ends = Object.values(titles).map((title) => title.slice(1));
-  return text.slice(0, text.length - (ends.find((end) => text.endsWith(end))?.length ?? 0)).replace(/[.!\s]+$/, '');
+  return text
+    .slice(0, text.length - (ends.find((end) => text.endsWith(end))?.length ?? 0))
+    .replace(/(?<![.!\s])[.!\s]+$/, '');
 }
 
 const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
@@ -98,7 +100,7 @@ async function retitled({ text, tone, language, journal }: Rewriting, own?: Word
 
 /** What somebody wants to write about, from a whole sentence about it. */
 function subjectOf(said: string, own?: Words): string {
-  const plain = (own?.lead ? said.replace(own.lead, '') : said).replace(/[.!\s]+$/, '');
+  const plain = (own?.lead ? said.replace(own.lead, '') : said).replace(/(?<![.!\s])[.!\s]+$/, '');
   const [clause = plain] = plain.length > mostOfTitle ? plain.split(/[,;:.!–—]\s/) : [plain];
   return cut(capital(clause.trim()), mostOfTitle);
 }

@@ -11,7 +11,7 @@ type Values = Record<string, unknown>;
 
 /** Whether a list shows a record with these values. Its name in the cache tells by which filter it was asked for. */
 function passes(name: string, values: Values): boolean {
-  const asked = parseJson<{ filter?: Record<string, { eq?: unknown } | null> }>(/\((.*)\)$/s.exec(name)?.[1]);
+  const asked = parseJson<{ filter?: Record<string, { eq?: unknown } | null> }>(/^[^(]*\((.*)\)$/s.exec(name)?.[1]);
   return Object.entries(asked?.filter ?? {}).every(
     ([field, condition]) =>
       condition?.eq === undefined || values[field] === undefined || values[field] === condition.eq,

@@ -1,12 +1,16 @@
 type Maybe<Value> = Value | null | undefined;
 
+/** A tag without an end is text, and so is all behind it: looking on from each "<" of many would take minutes. */
+const withoutTags = (html: string) => html.replace(/<[^>]*(>?)/g, (found, end: string) => (end ? '' : found));
+
 /** The text of a moment as plain lines, with list items marked. Entities stay as they are. */
 export const _stripHtml = (html: Maybe<string>): string =>
-  (html ?? '')
-    .replace(/<(style|script)[\s\S]*?<\/\1>/gi, '')
-    .replace(/<li>/gi, '  *  ')
-    .replace(/<\/(?:div|li|ul|p)>|<br\s*\/?>/gi, '\n')
-    .replace(/<[^>]*>/g, '');
+  withoutTags(
+    (html ?? '')
+      .replace(/<(style|script)[\s\S]*?(?:<\/\1>|$)/gi, '')
+      .replace(/<li>/gi, '  *  ')
+      .replace(/<\/(?:div|li|ul|p)>|<br\s*\/?>/gi, '\n'),
+  );
 
 const ENTITIES: Record<string, string> = {
   '&amp;': '&',
@@ -19,7 +23,7 @@ const ENTITIES: Record<string, string> = {
 
 /** The text without tags, on one line, with its entities read. */
 export const convertHtmlToText = (html: string): string =>
-  html.replace(/<[^>]*>/g, '').replace(/&(?:amp|lt|gt|quot|#039|nbsp);/g, (entity) => ENTITIES[entity] ?? entity);
+  withoutTags(html).replace(/&(?:amp|lt|gt|quot|#039|nbsp);/g, (entity) => ENTITIES[entity] ?? entity);
 
 /** Cuts at whole characters, so that no emoji is torn apart. */
 export function truncateString(text: string, length: number): string {
@@ -31,7 +35,8 @@ export function truncateString(text: string, length: number): string {
 export const _createSlug = (text: string): string => text.replace(/[^a-z\d]/giu, '-').toLowerCase();
 
 /** Tells a phone number from an e-mail address in a login field: country code, 3-3-4 digits, an extension. */
-export const PHONE_REGEX = /^\s*(?:\+?(\d{1,3}))?[-. (]*(\d{3})[-. )]*(\d{3})[-. ]*(\d{4})(?: *x(\d+))?\s*$/;
+export const PHONE_REGEX =
+  /^\s*(?:\+?(\d{1,3})[-. (]*|[-.(][-. (]*)?(\d{3})[-. )]*(\d{3})[-. ]*(\d{4})(?: *x(\d+))?\s*$/;
 
 /** Keeps the first characters and those from `end` on; the rest becomes asterisks. */
 const mask = (text: string, kept: number, end: number): string =>

@@ -21,7 +21,7 @@ const rules = {
   required: [(value) => value.trim() !== '', 'fieldRequired'],
   email: [(value) => address.test(value), 'enterValidEmail'],
   emailOrPhone: [(value) => EMAIL_VALIDATION_REGEX.test(value) || PHONE_REGEX.test(value), 'enterValidLogin'],
-  wordsLimit2: [(value) => /^[a-z]*\s+[a-z ]*$/i.test(value), 'enterTwoWords'],
+  wordsLimit2: [(value) => /^[a-z]*\s+(?:[a-z][a-z ]*)?$/i.test(value), 'enterTwoWords'],
   maxLength35: [(value) => value.length <= 35, 'atMost35'],
   /** The server judges passwords. */
   password: [() => true, 'invalidPassword'],

@@ -19,7 +19,7 @@ function makeLists(page: HTMLElement): void {
   let open: HTMLElement[] = [];
   let last: Element | undefined;
   for (const words of page.querySelectorAll('[style*="mso-list:"]:is(p, h1, h2, h3, h4, h5, h6)')) {
-    const level = Number(/mso-list:[^;]*\blevel(\d)/i.exec(styleOf(words))?.[1]);
+    const level = Number(/mso-list:[^;]{0,100}\blevel(\d)/i.exec(styleOf(words))?.[1]);
     const mark = [...words.querySelectorAll('[style]')].find((part) => /mso-list:\s*ignore/i.test(styleOf(part)));
     if (!level || !mark) continue;
     if (words.previousElementSibling !== last) open = [];
