@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { loginOf } from '../src/lib/login.ts';
+import { EMAIL_PATTERN, loginOf } from '../src/lib/login.ts';
 import { _stripHtml, convertHtmlToText, PHONE_REGEX } from '../src/lib/text.ts';
 import { toLines } from '../src/richtext/lines.ts';
 import { sanitizeRichText } from '../src/richtext/parse.ts';
@@ -22,8 +22,14 @@ const written = (wish: Wish) =>
     .catch(() => 0);
 const book = (text: string) =>
   toBook(
-    { title: text, about: text, author: '', moments: [{ title: text, text, pictures: [] }] } as never,
-    { language: 'en', timeZone: 'UTC' } as never,
+    {
+      title: text,
+      about: text,
+      author: '',
+      cover: '',
+      moments: [{ title: text, text, date: undefined, place: '', author: '', pictures: [] }],
+    },
+    { language: 'en', timeZone: 'UTC' },
   );
 
 /** Whatever reads people's words, with what it would look at again and again if it looked on from each place. */
@@ -33,6 +39,7 @@ test.each<[string, (text: string) => unknown, string[]]>([
   ['plain text', convertHtmlToText, ['<', '<a']],
   ['a scene', _stripHtml, ['<', '<style', '<script></style>']],
   ['a phone number', (text) => PHONE_REGEX.test(`${text}x`), [' ', '-', '1 ']],
+  ['the address of a gift', (text) => EMAIL_PATTERN.test(`a@${text}!`), ['a.', 'a']],
   ['a login', loginOf, ['a.', 'a@', '"']],
   ['an address', plainAddress, ['a.', 'a@', '+']],
   ['a mailbox', mailbox, ['+', 'a+']],

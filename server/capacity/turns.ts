@@ -47,6 +47,8 @@ export class Turns {
       if (performance.now() - began > slow) this.#slow.set(who, true);
       person.working--;
       this.#free++;
+      // Whoever has just had a place comes after all who wait for theirs.
+      if (this.#waiting.delete(person)) this.#waiting.add(person);
       this.#letIn();
       if (!person.working && !person.waiting.length) this.#people.delete(who);
     }

@@ -14,7 +14,10 @@ import {
 import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
+import { news } from '../../src/graphql/news.ts';
+import { subscriptions } from '../../src/graphql/subscriptions.ts';
 import { countGuesses } from '../capacity/limits.ts';
+import { Turns } from '../capacity/turns.ts';
 import { spared } from '../memory.ts';
 import type { Texts } from '../capacity/space.ts';
 import type { Database, Querier } from '../db/index.ts';
@@ -60,8 +63,8 @@ export interface Context {
 /** Characters of the documents that are remembered; the app's own take a tenth. */
 const mostKnown = spared(4_000_000);
 const longestQuery = 100_000;
-/** Milliseconds between two new documents; the app's own are soon known. */
-const breath = 5;
+/** Milliseconds between two new documents; the app's own are soon known. One that took long is followed by a longer pause. */
+const breath = { least: 5, most: 100 };
 /** Fields that stand beside others of the same name. They are checked in pairs: some hundreds take a second. */
 const mostRepeated = 50;
 
@@ -73,13 +76,19 @@ export interface Listener extends Asker {
   send(json: string): void;
 }
 
+/** What the app listens to. Everybody who does asks the same, and is told with one question to the database. */
+const ours = new Set<unknown>(Object.values(subscriptions));
+export const isOurs = ({ query, variables }: GraphQLRequest): boolean =>
+  query === news || (ours.has(query) && variables == null);
+
 /** Executes GraphQL requests. A reply is text already: the database has made the JSON. */
 export class GraphQL {
   readonly #context: Context;
   readonly #known = new LRUCache<string, Known>({ maxSize: mostKnown });
   readonly #statements: Statements;
   /** New documents are read one by one: each may take 20 ms, and between them everybody else has their turn. */
-  #reading: Promise<unknown> = Promise.resolve();
+  readonly #reading = new Turns(1);
+  #pause = breath.least;
   #schema: GraphQLSchema | undefined;
   #count = 0;
 
@@ -101,7 +110,7 @@ export class GraphQL {
   /** The answer in pieces; a long list has one for each record. */
   async answer(request: GraphQLRequest, asker: Asker): Promise<string[]> {
     try {
-      if (!this.#known.has(String(request.query))) await (this.#reading = this.#reading.then(() => pause(breath)));
+      await this.learn(request, asker.caller ?? '');
       const { known, operation, variables } = this.prepare(request);
       if (operation.operation === 'subscription') throw badInput('subscriptions go over the web socket');
       if (operation.operation === 'mutation')
@@ -117,6 +126,21 @@ export class GraphQL {
     } catch (error) {
       return [`{"data":null,"errors":[${this.#errorJson(error)}]}`];
     }
+  }
+
+  /** Reads a document that is new here, once it is the turn of whoever sent it. */
+  async learn({ query }: GraphQLRequest, who: string): Promise<void> {
+    if (this.#known.has(String(query))) return;
+    await this.#reading.take(who, async () => {
+      await pause(this.#pause);
+      void this.schema;
+      const began = performance.now();
+      try {
+        this.#know(query);
+      } finally {
+        this.#pause = Math.min(Math.max(breath.least, 4 * (performance.now() - began)), breath.most);
+      }
+    });
   }
 
   prepare(request: GraphQLRequest) {
@@ -297,7 +321,8 @@ export class GraphQL {
   }
 
   async #tellAlike(change: Change, listeners: Listener[]): Promise<void> {
-    const { request, origin } = listeners[0]!;
+    const { request, origin, caller: first } = listeners[0]!;
+    await this.learn(request, first);
     const { known, operation, variables } = this.prepare(request);
     const [statement] = this.#statements.of(known, `${operation.name?.value}`, variables, (compiler) =>
       compiler.event(operation, described[change.record]),

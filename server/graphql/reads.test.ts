@@ -165,7 +165,7 @@ describe('pages', () => {
   it('take no token but their own', async () => {
     const { nextToken } = await page({ limit: 2 });
     const changed = `${nextToken!.slice(0, -1)}${nextToken!.endsWith('A') ? 'B' : 'A'}`;
-    for (const token of ['nonsense', '', changed])
+    for (const token of ['nonsense', '', changed, nextToken!.replace(/.$/, 'é')])
       expect(await ann.refusal(list, { userId: ann.id, nextToken: token })).toBe('badInput');
     expect(await ann.refusal(list, { userId: ann.id, nextToken, sortDirection: 'DESC' })).toBe('badInput');
   });

@@ -48,7 +48,7 @@ export interface Answer extends Place {
 
 /** Characters of the statements that are remembered; the app's own take a tenth. */
 const mostKnown = spared(16_000_000);
-/** Statements that are kept ready; each costs the database up to half a megabyte on every connection. */
+/** Statements that are kept ready; each costs the database up to half a megabyte on every connection. One person fills half of the places that are free. */
 const mostReady = spared(300);
 
 /** The statements that documents stand for. Making one, and having the database plan it, takes longer than its answer. */
@@ -60,7 +60,7 @@ export class Statements {
   readonly #mark = randomBytes(12).toString('hex');
   readonly #marked = new RegExp(`"${this.#mark}((?:[^"\\\\]|\\\\.)*)"`, 'g');
   #count = 0;
-  #ready = { count: 0, since: Date.now() };
+  #ready = { count: 0, since: Date.now(), by: new Map<string, number>() };
 
   constructor({ tokens, media }: { tokens: PageTokens; media: Media }) {
     this.#tokens = tokens;
@@ -84,7 +84,7 @@ export class Statements {
     const { sql, parameters, name } = statement;
     const { caller, origin } = asker;
     const values = [caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
-    const rows = await on.query<Answer>(sql, values, this.#isReady(statement) ? name : undefined);
+    const rows = await on.query<Answer>(sql, values, this.#isReady(statement, String(caller)) ? name : undefined);
     const viewer = ('viewer' in asker ? asker.viewer : undefined) ?? caller;
     for (const row of rows)
       row.json = this.#finish(row.json ?? 'null', origin, Array.isArray(viewer) ? row.key : viewer);
@@ -92,11 +92,16 @@ export class Statements {
   }
 
   /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */
-  #isReady(statement: Statement): boolean {
+  #isReady(statement: Statement, caller: string): boolean {
     if (statement.ready || ++statement.uses <= 2) return statement.ready;
-    if (Date.now() - this.#ready.since > connectionLife * 1000) this.#ready = { count: 0, since: Date.now() };
-    statement.ready = this.#ready.count++ < mostReady;
-    return statement.ready;
+    if (Date.now() - this.#ready.since > connectionLife * 1000)
+      this.#ready = { count: 0, since: Date.now(), by: new Map() };
+    const { by, count } = this.#ready;
+    const own = by.get(caller) ?? 0;
+    if (own >= mostReady - count) return false;
+    by.set(caller, own + 1);
+    this.#ready.count++;
+    return (statement.ready = true);
   }
 
   /** Puts signed addresses and page tokens where the database has left its mark. */

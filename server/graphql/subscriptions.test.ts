@@ -38,7 +38,7 @@ async function listen(person: Pick<Person, 'token'>, retryAttempts = 0) {
     );
   subscribe();
   await vi.waitFor(() => expect(connected.mock.calls.length + closed.mock.calls.length).toBeGreaterThan(0));
-  return { heard, closed, subscribe, stop: () => client.dispose() };
+  return { client, heard, closed, subscribe, stop: () => client.dispose() };
 }
 
 const rename = (teamName: string, person = ann) =>
@@ -66,7 +66,7 @@ it('reach those who may read the record, once it is stored', async () => {
     await rename('Sparrows');
     await rename('Swallows');
     expect(owner!.heard).toContain('Swallows');
-  });
+  }, 10_000);
   expect(await rename('Taken over', stranger)).toBe('notAllowed');
   await rename('Robins');
   await vi.waitFor(() => expect(reader!.heard).toContain('Robins'));
@@ -100,6 +100,23 @@ it('are some dozens for each socket', async () => {
   expect(closed).not.toHaveBeenCalled();
   for (let at = 0; at < 200; at++) subscribe();
   await vi.waitFor(() => expect(closed).toHaveBeenCalled());
+});
+
+it("with documents of one's own are few, and nobody waits for them", async () => {
+  const own = await listen(ann);
+  const all = await listen(member);
+  const heard = new Set<number>();
+  const refused = vi.fn();
+  const follow = (at: number) =>
+    own.client.subscribe(
+      { query: `subscription { onUpdateNarevoTeam { a${at}: teamName } }` },
+      { next: ({ data }) => void (data ? heard.add(at) : refused()), error: refused, complete: () => undefined },
+    );
+  for (let at = 0; at < 25; at++) follow(at);
+  await vi.waitFor(() => expect(refused).toHaveBeenCalledTimes(5), 10_000);
+  await rename('Finches');
+  await vi.waitFor(() => expect([all.heard.at(-1), heard.size]).toEqual(['Finches', 20]), 10_000);
+  for (const one of [own, all]) await one.stop();
 });
 
 it('end with the session, and are not for visitors', async () => {

@@ -1,12 +1,13 @@
 import type { IncomingMessage, Server } from 'node:http';
 
-import { GraphQLError, type DocumentNode } from 'graphql';
+import { GraphQLError } from 'graphql';
 import { useServer as serve } from 'graphql-ws/use/ws';
 import { WebSocketServer, type WebSocket } from 'ws';
 
+import { Turns } from '../capacity/turns.ts';
 import type { Caller } from '../http.ts';
 import { Refusal } from '../errors.ts';
-import { eventName, type GraphQL, type GraphQLRequest, type Listener } from './execute.ts';
+import { eventName, isOurs, type GraphQL, type GraphQLRequest, type Listener } from './execute.ts';
 import { log } from '../log.ts';
 import type { Change } from '../writing.ts';
 import { recordsChannel } from '../live/announce.ts';
@@ -20,16 +21,25 @@ const perSecond = 3;
 /** Milliseconds between two questions whether a socket is still there. Proxies end lines that are quiet for a minute. */
 const heartbeat = 25_000;
 const mostSockets = 30;
+/** Subscriptions of one person with documents that the app doesn't send: each is a question of its own at every event. */
+const mostOwn = 20;
 /** Bytes of events that wait until a socket takes them. */
 const mostUnheard = 1024 * 1024;
 
 interface Following {
   request: GraphQLRequest;
+  asked: ReturnType<GraphQL['subscription']>;
   /** By which the other side of the socket knows this subscription. */
   id: string;
   socket: WebSocket;
   caller: string;
   origin: string;
+}
+
+interface Follower extends Listener {
+  socket: WebSocket;
+  /** Whether the document is none of the app's. */
+  isOwn: boolean;
 }
 
 /** Events over the web socket: each subscriber gets a changed record as far as they may read it, or nothing. */
@@ -42,20 +52,45 @@ export async function serveSubscriptions(
   publicUrl: string | undefined,
 ): Promise<() => Promise<void>> {
   /** Those who follow an event, by its name. */
-  const followers = new Map<string, Set<Listener>>();
+  const followers = new Map<string, Set<Follower>>();
   let queue = Promise.resolve();
+  /** Whoever listens with documents of their own is told by turns, and nobody else waits for that. */
+  const turns = new Turns(1);
   await live.listen(recordsChannel, (payload) => {
     const change = JSON.parse(payload) as Change;
     const tell = async () => {
-      const listeners = followers.get(eventName(change));
-      if (listeners?.size) await graphql.tell(change, [...listeners]);
+      const { all = [], own = [] } = Object.groupBy(followers.get(eventName(change)) ?? [], ({ isOwn }) =>
+        isOwn ? 'own' : 'all',
+      );
+      for (const [caller, listeners] of Map.groupBy(own, (follower) => follower.caller))
+        turns
+          .take(caller, () => graphql.tell(change, listeners))
+          .catch(() => {
+            for (const { socket } of listeners) socket.close(1012, 'events were missed');
+          });
+      if (all.length) await graphql.tell(change, all);
     };
     // One after the other: everybody hears of changes in their order, and requests keep the rest of the database.
     queue = queue.then(tell).catch((error: unknown) => log.error('an event could not be sent', error));
   });
 
-  const follow = ({ request, id, socket, caller, origin }: Following): Open => {
-    const { field, key, given } = graphql.subscription(request);
+  /** How many documents of their own each person listens with. */
+  const own = new Map<string, number>();
+  const countOwn = (caller: string, more: number) => {
+    const count = (own.get(caller) ?? 0) + more;
+    if (count) own.set(caller, count);
+    else own.delete(caller);
+  };
+
+  const tooManyOwn = (request: GraphQLRequest, caller: string) =>
+    !isOurs(request) && (own.get(caller) ?? 0) >= mostOwn
+      ? [new GraphQLError('too many subscriptions with documents of your own', { extensions: { code: 'tooMany' } })]
+      : undefined;
+
+  const follow = ({ request, asked, id, socket, caller, origin }: Following): Open | { errors: GraphQLError[] } => {
+    const errors = tooManyOwn(request, caller);
+    if (errors) return { errors };
+    const { field, key, given } = asked;
     const start = `{"id":${JSON.stringify(id)},"type":"next","payload":{"data":{${JSON.stringify(key)}:`;
     const send = (json: string) => {
       // Whoever doesn't listen any more reads anew what they missed, once they come back.
@@ -65,9 +100,13 @@ export async function serveSubscriptions(
     if (field === 'news') return new Open(news.follow(caller, given, (what) => send(JSON.stringify(what))));
     const listeners = followers.get(field) ?? new Set();
     followers.set(field, listeners);
-    const listener: Listener = { request, caller, origin, send };
+    const isOwn = !isOurs(request);
+    const listener: Follower = { request, caller, origin, send, socket, isOwn };
     listeners.add(listener);
-    return new Open(() => void listeners.delete(listener));
+    if (isOwn) countOwn(caller, 1);
+    return new Open(() => {
+      if (listeners.delete(listener) && isOwn) countOwn(caller, -1);
+    });
   };
 
   interface Held {
@@ -119,7 +158,7 @@ export async function serveSubscriptions(
         else counts.delete(id);
       },
       subscribe: (args) => follow(args.contextValue as Following),
-      onSubscribe: (context, id, payload) => {
+      onSubscribe: async (context, id, payload) => {
         const { caller, origin = '', socket, since = 0, begun = 0 } = context.extra;
         context.extra.begun = begun + 1;
         const open = Object.keys(context.subscriptions).length;
@@ -127,19 +166,21 @@ export async function serveSubscriptions(
           socket.terminate();
           return [new GraphQLError('too many subscriptions')];
         }
-        let document: DocumentNode;
+        const full = tooManyOwn(payload, caller!.id);
+        if (full) return full;
         try {
-          document = graphql.subscription(payload).document;
+          await graphql.learn(payload, caller!.id);
+          const asked = graphql.subscription(payload);
+          return {
+            schema: graphql.schema,
+            document: asked.document,
+            operationName: payload.operationName ?? undefined,
+            contextValue: { request: payload, asked, id, socket, caller: caller!.id, origin } satisfies Following,
+          };
         } catch (error) {
           if (error instanceof Refusal) return [new GraphQLError(error.message, { extensions: { code: error.code } })];
           throw error;
         }
-        return {
-          schema: graphql.schema,
-          document,
-          operationName: payload.operationName ?? undefined,
-          contextValue: { request: payload, id, socket, caller: caller!.id, origin } satisfies Following,
-        };
       },
     },
     sockets,

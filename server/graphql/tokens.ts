@@ -22,8 +22,8 @@ export class PageTokens {
 
   read(list: string, token: string): Place {
     const [body = '', seal = ''] = token.split('.');
-    const expected = this.#seal(list, body);
-    if (seal.length !== expected.length || !timingSafeEqual(Buffer.from(seal), Buffer.from(expected)))
+    const [given, expected] = [seal, this.#seal(list, body)].map((text) => Buffer.from(text)) as [Buffer, Buffer];
+    if (given.length !== expected.length || !timingSafeEqual(given, expected))
       throw badInput('nextToken is not a token of this list');
     const [sort, key] = JSON.parse(Buffer.from(body, 'base64url').toString()) as [string, string];
     return { sort, key };

@@ -33,10 +33,12 @@ test('the app hears of news until it no longer listens, also of those that came 
   });
   const heard: unknown[] = [];
   const stop = listen('teams', undefined, Date.now(), (what) => heard.push(what));
+  let name = 0;
   await vi.waitFor(async () => {
-    await rename('Swallows');
+    // Nobody hears of a name that stays.
+    await rename(`Swallows ${++name}`);
     expect(heard).toContain('t');
-  });
+  }, 10_000);
 
   // The network goes, and the device notices only when it is back.
   mainReducer({ type: 'SET_NET_STATE', payload: false });

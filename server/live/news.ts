@@ -5,6 +5,7 @@ import { LRUCache } from 'lru-cache';
 import { described, type RecordName } from '../../schema/index.ts';
 import { isNewsKind, newsKinds, type NewsKind } from '../../schema/news.ts';
 import type { Database, Querier } from '../db/index.ts';
+import { Turns } from '../capacity/turns.ts';
 import { badInput } from '../errors.ts';
 import { log } from '../log.ts';
 import { whoKnows } from '../rules/judge.ts';
@@ -106,6 +107,8 @@ export class News {
   /** Topics that are being told, each with the news that came meanwhile. */
   readonly #telling = new Map<string, Changed[]>();
   readonly #last: LRUCache<string, Last>;
+  /** Whoever begins to listen to much at once leaves the database to others meanwhile. */
+  readonly #turns = new Turns(4);
   /** Nothing is known of what came before. */
   #since = Date.now();
 
@@ -148,9 +151,10 @@ export class News {
     const follower: Follower = { caller, app, send, reads: !record };
     const followers = this.#followers.get(topic) ?? new Set();
     this.#followers.set(topic, followers.add(follower));
-    this.#begin(follower, record, whom, typeof age === 'number' ? Date.now() - age - onItsWay : undefined, topic).catch(
-      (error: unknown) => log.error('somebody could not be told what they missed', error),
-    );
+    const knows = typeof age === 'number' ? Date.now() - age - onItsWay : undefined;
+    this.#turns
+      .take(caller, () => this.#begin(follower, record, whom, knows, topic))
+      .catch((error: unknown) => log.warn('somebody could not be told what they missed', error));
     return () => {
       followers.delete(follower);
       if (!followers.size && this.#followers.get(topic) === followers) this.#followers.delete(topic);

@@ -10,8 +10,11 @@ const inDomain = `[a-z0-9${wide}\\-._~]*`;
 // Labels may hold dots themselves, so one label before the last stands for any number of them.
 const domain = `[a-z0-9${wide}](?:${inDomain}[a-z0-9${wide}])?\\.[a-z${wide}](?:${inDomain}[a-z${wide}])?\\.?`;
 
-/** What counts as an e-mail address in the forms. */
-export const EMAIL_PATTERN = new RegExp(`^(?![^]*\\.\\.)(?:${word}(?:\\.${word})*|${quoted})@${domain}$`, 'i');
+/** What counts as an e-mail address in the forms. No longer one can exist, and the rest of the pattern takes its time. */
+export const EMAIL_PATTERN = new RegExp(
+  `^(?=[^]{1,254}$)(?![^]*\\.\\.)(?:${word}(?:\\.${word})*|${quoted})@${domain}$`,
+  'i',
+);
 
 /** Whether somebody is typing a phone number rather than an e-mail address. */
 export const isPhoneText = (text: string): boolean => /^[\d +]+$/.test(text) && /[\d+]/.test(text);
@@ -27,8 +30,7 @@ export function loginOf(text: string, callingCode = ''): string | undefined {
     const number = parsePhoneNumberFromString(typed, { defaultCallingCode: callingCode.replace(/\D/g, '') });
     return number?.isPossible() ? number.number : undefined;
   }
-  // No longer address can exist, and the pattern takes its time with long texts.
-  return typed.length <= 254 && EMAIL_PATTERN.test(typed) ? typed.toLowerCase() : undefined;
+  return EMAIL_PATTERN.test(typed) ? typed.toLowerCase() : undefined;
 }
 
 /** What stands in the field for an e-mail address or phone number. */
