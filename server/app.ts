@@ -183,10 +183,12 @@ export async function startServer(settings: Settings): Promise<Running> {
   });
   started.defer(endSubscriptions);
   const url = `http://localhost:${(server.address() as AddressInfo).port}`;
-  // A code that somebody waits for does not stand in line behind two hundred photos.
+  const books = bookWorkers(db, media);
+  // A code that somebody waits for does not stand in line behind two hundred photos, nor a mail behind the phones of many.
   for (const jobs of [
+    new Jobs(db, { push: outbox.workers.push }, { atOnce: 4 }),
     new Jobs(db, {
-      ...outbox.workers,
+      message: outbox.workers.message,
       ...pushWorkers(db, outbox),
       ...chatWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
@@ -203,7 +205,9 @@ export async function startServer(settings: Settings): Promise<Running> {
       draw: media.draw,
       accounts: sweepAccounts(db, most),
     }),
-    new Jobs(db, bookWorkers(db, media), { atOnce: 1, timeout: 30 }),
+    // A short book doesn't wait for a long one.
+    new Jobs(db, { book: books.book }, { atOnce: 1, timeout: 30 }),
+    new Jobs(db, { longBook: books.longBook }, { atOnce: 1, timeout: 30 }),
     // Somebody watches how far it is.
     new Jobs(db, importWorkers(db, accounts.addresses, outbox, keyFor(secret, 'imports')), { atOnce: 1 }),
   ]) {

@@ -5,7 +5,6 @@ import path from 'node:path';
 
 import sharp from 'sharp';
 
-import { toBook } from '../../server/books/contents.ts';
 import { press } from '../../server/books/make.ts';
 import { themeOf } from '../../server/books/themes.ts';
 import type { Row } from './row.ts';
@@ -63,11 +62,11 @@ export async function books(): Promise<Row[]> {
       pictures: [{ name, film: false }],
     }));
     const reader = { language: 'en', timeZone: 'UTC' };
-    const book = toBook({ title: 'A long year', about: '', author: 'Willa', cover: names[0]!, moments }, reader);
+    const contents = { title: 'A long year', about: '', author: 'Willa', cover: names[0]!, moments };
     let memory = 0;
     const watch = setInterval(() => (memory = Math.max(memory, memoryOfChildren())), 50);
     const began = performance.now();
-    await press({ folder, theme: themeOf('linen'), language: 'en', book });
+    await press({ folder, theme: themeOf('linen'), contents, reader });
     const seconds = (performance.now() - began) / 1000;
     clearInterval(watch);
     await rm(folder, { recursive: true });

@@ -221,6 +221,20 @@ it('no journal is so long that its book would take the memory of everybody', asy
   expect(await finished(id)).toMatchObject({ making: 'failed', ebookPath: null });
 });
 
+it('a long book is made in a row of its own, and with it the next one of that person', async () => {
+  const [long, short] = [await journal(['One', 'Two']), await journal(['One', 'Two'])];
+  await server.db.query(`update "NarevoMoment" set "description" = repeat('Word ', 60000) where "storybookId" = $1`, [
+    long,
+  ]);
+  const ids = [await wish(ann, long), await wish(ann, short)];
+  const rows = vi.spyOn(server.db, 'query');
+  for (const id of ids) await order(ann, id, 'linen');
+  for (const id of ids)
+    expect(await finished(id)).toMatchObject({ making: null, ebookPath: expect.any(String) as string });
+  expect(rows.mock.calls.filter(([sql]) => sql.includes(`set "kind" = 'longBook'`)).length).toBeGreaterThan(0);
+  rows.mockRestore();
+});
+
 it('every theme shows a sample to everybody', { timeout: 60_000 }, async () => {
   const data = await (await fetch(`${server.url}/themes-preview/first-year.pdf`)).bytes();
   const pdf = await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise;

@@ -36,6 +36,11 @@ it('every moment and line begins on the side of its own script, and without lett
   ]);
 });
 
+it('lets no heap of marks stand on a letter', () => {
+  const [shown] = book('Summer', { text: `e\u0301a${'\u0301'.repeat(100_000)}b` }).moments;
+  expect(shown!.lines[0]!.runs[0]!.text).toBe(`e\u0301a${'\u0301'.repeat(12)}b`);
+});
+
 it('keeps the look of a text, and lets nothing in it break the book', () => {
   const deep = '<ul><li>'.repeat(20);
   const address = `https://example.com/${'a'.repeat(3000)}`;

@@ -38,8 +38,12 @@ const marks: Record<string, string> = {
   code: 'code',
 };
 
+/** No script puts so many marks on one letter. They would stand one above the other, each a drawing of its own. */
+const withoutHeaps = (text: string) => text.replace(/(\p{M}{12})\p{M}+/gu, '$1');
+
 /** Addresses and their like may break anywhere: nothing else in them would let a line end. */
-const breakable = (text: string) => text.replace(/[\p{Script=Latin}\p{N}\p{P}\p{S}]{24}(?=\S)/gu, '$&\u200b');
+const breakable = (text: string) =>
+  withoutHeaps(text).replace(/[\p{Script=Latin}\p{N}\p{P}\p{S}]{24}(?=\S)/gu, '$&\u200b');
 
 /** Longer addresses are refused by the compiler, and followed by nobody. */
 const longestLink = 2000;
@@ -127,5 +131,3 @@ export function toBook(contents: Contents, reader: Reader) {
     }),
   };
 }
-
-export type Book = ReturnType<typeof toBook>;

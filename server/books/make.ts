@@ -6,14 +6,14 @@ import path from 'node:path';
 
 import type { Database } from '../db/index.ts';
 import { isFinal, Refusal } from '../errors.ts';
-import type { Worker } from '../jobs/index.ts';
+import { wake, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { isQuick, readPicture } from '../media/copies.ts';
 import { bookCovers, books, copyPath, folders, placeOf } from '../media/places.ts';
 import type { Theme } from '../art/ebooks.ts';
 import { sampleFile } from '../seed/names.ts';
-import { toBook, type Contents, type Reader } from './contents.ts';
+import type { Contents, Reader } from './contents.ts';
 import type { Order } from './press.ts';
 import { readContents } from './read.ts';
 import { themeOf } from './themes.ts';
@@ -32,8 +32,18 @@ export const jobOf = (book: string) => `book ${book}`;
 
 const atOnce = 8;
 const mostTries = 3;
-/** Milliseconds for a book. One of 500 moments takes some seconds. */
-const timeout = 120_000;
+/**
+ * Milliseconds for a book, by the row in which it stands. One of 500 moments takes some seconds; what takes longer goes on
+ * in the row of long ones, so that nobody waits for it with a short one.
+ */
+const timeouts = { book: 10_000, longBook: 120_000 };
+type Row = keyof typeof timeouts;
+/** More than that is long from the start. */
+const short = { letters: 500_000, pictures: 300 };
+
+const isLong = ({ moments }: Contents) =>
+  moments.reduce((sum, { text }) => sum + text.length, 0) > short.letters ||
+  moments.reduce((sum, { pictures }) => sum + pictures.length, 0) > short.pictures;
 
 /**
  * Photos that were saved just now have no copies yet, and making all of them takes a second each: most are as good as they
@@ -71,7 +81,7 @@ async function fetchPictures(media: Media, folder: string, places: Iterable<stri
 }
 
 /** Prints in a process of its own, which takes its memory with it. */
-export async function press(order: Order): Promise<void> {
+export async function press(order: Order, timeout = timeouts.longBook): Promise<void> {
   const file = path.join(order.folder, 'order.json');
   await writeFile(file, JSON.stringify(order));
   const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file], {
@@ -94,6 +104,7 @@ export async function makeBook(
   theme: Theme,
   contents: Contents,
   reader: Reader,
+  timeout?: number,
 ): Promise<void> {
   const pictures = contents.moments.flatMap((moment) => moment.pictures.map(({ name }) => name));
   const names = await fetchPictures(media, folder, [contents.cover, ...pictures].filter(Boolean));
@@ -107,8 +118,8 @@ export async function makeBook(
       return name ? [{ ...picture, name }] : [];
     }),
   }));
-  const book = toBook({ ...contents, moments, cover: names.get(contents.cover) ?? first }, reader);
-  await press({ folder, theme, language: reader.language, book });
+  const order = { ...contents, moments, cover: names.get(contents.cover) ?? first };
+  await press({ folder, theme, contents: order, reader }, timeout);
 }
 
 interface Stored {
@@ -118,8 +129,23 @@ interface Stored {
 }
 
 /** The making of books. Of a wish that a newer one has replaced nothing is kept. */
-export function bookWorkers(db: Database, media: Media): Record<string, Worker> {
-  const make = async ({ id, theme, isPaid, wish, ...reader }: Wish): Promise<void> => {
+export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
+  /** Whoever has a long book in the making waits for it with the next one. */
+  const hasLong = async (by: string) =>
+    (
+      await db.query(`select 1 from "Job" where "kind" = 'longBook' and "input"->>'by' = $1 and "due" < 'infinity'`, [
+        by,
+      ])
+    ).length > 0;
+  const putBack = async ({ id, wish }: Wish) => {
+    await db.query(
+      `update "Job" set "kind" = 'longBook', "due" = now(), "tries" = 0, "held" = null where "once" = $1 and "input"->>'wish' = $2`,
+      [jobOf(id), wish],
+    );
+    await wake(db, 'longBook');
+  };
+
+  const make = async ({ id, theme, isPaid, wish, ...reader }: Wish, row: Row): Promise<void> => {
     const [stored] = await db.query<Stored>(
       `select b."storybookId", j."userId" as owner, b."ebookPath" from "NarevoUserEbook" b join "NarevoStorybook" j on j."id" = b."storybookId"
        where b."id" = $1 and b."_deleted" is not true`,
@@ -128,8 +154,9 @@ export function bookWorkers(db: Database, media: Media): Record<string, Worker> 
     if (!stored) return;
     const { storybookId, owner } = stored;
     const contents = await readContents(db, storybookId);
+    if (row === 'book' && isLong(contents)) throw new Refusal('tooLarge', 'this is a long book');
     await media.inFolder(async (folder) => {
-      await makeBook(media, folder, themeOf(theme), contents, reader);
+      await makeBook(media, folder, themeOf(theme), contents, reader, timeouts[row]);
       // Links name the place of a book, so it stays there. Its name begins with the journal.
       const book = stored.ebookPath || `${storybookId.replace(/[^\w.-]/g, '-')}_${randomUUID()}.pdf`;
       const cover = `${randomUUID()}.webp`;
@@ -152,12 +179,15 @@ export function bookWorkers(db: Database, media: Media): Record<string, Worker> 
       });
     });
   };
-  return {
-    book: async (input, tries = 1) => {
+  const worker =
+    (row: Row): Worker =>
+    async (input, tries = 1) => {
       const wish = input as unknown as Wish;
       try {
-        await make(wish);
+        if (row === 'book' && (await hasLong(wish.by))) return await putBack(wish);
+        await make(wish, row);
       } catch (error) {
+        if (row === 'book' && error instanceof Refusal && error.code === 'tooLarge') return putBack(wish);
         if (!isFinal(error) && tries < mostTries) throw error;
         log.error(`the book ${wish.id} could not be made`, error);
         await db.query(
@@ -166,6 +196,6 @@ export function bookWorkers(db: Database, media: Media): Record<string, Worker> 
           [wish.id, jobOf(wish.id), wish.wish],
         );
       }
-    },
-  };
+    };
+  return { book: worker('book'), longBook: worker('longBook') };
 }

@@ -1,21 +1,23 @@
 import { copyFile, readFile, writeFile } from 'node:fs/promises';
 import { constants, setPriority } from 'node:os';
 import path from 'node:path';
+import { Worker } from 'node:worker_threads';
 
 import { NodeCompiler } from '@myriaddreamin/typst-ts-node-compiler';
 import sharp from 'sharp';
 
 import { patternOf } from '../art/patterns.ts';
 import type { Theme } from '../art/ebooks.ts';
-import type { Book } from './contents.ts';
+import { spared } from '../memory.ts';
+import { toBook, type Contents, type Reader } from './contents.ts';
 import { faceFolders, facesOf, otherFaces } from './faces.ts';
 
 /** What is printed, from the pictures in a folder of its own, into which the finished files go. */
 export interface Order {
   folder: string;
   theme: Theme;
-  language: string;
-  book: Book;
+  contents: Contents;
+  reader: Reader;
 }
 
 /** Width and height of most books, in millimetres. */
@@ -24,6 +26,8 @@ const pocket = [120, 160] as const;
 const sideFor = (pictures: number, [width, height]: readonly [number, number]) =>
   (pictures > 1000 ? 640 : pictures > 300 ? 900 : 1100) * Math.sqrt((width * height) / (pocket[0] * pocket[1]));
 const atOnce = 4;
+/** Bytes that the press may take. Ten thousand pages need a gigabyte, five hundred photos half of that. */
+const mostMemory = Math.max(600, spared(1500)) * 1024 * 1024;
 /** Width of the picture that stands for the book in the library. */
 const coverWidth = 720;
 
@@ -67,14 +71,16 @@ async function preparePictures(
   return ready;
 }
 
-async function print({ folder, theme, language, book }: Order): Promise<void> {
+async function print({ folder, theme, contents, reader }: Order): Promise<void> {
+  const dated = contents.moments.map((moment) => ({ ...moment, date: moment.date && new Date(moment.date) }));
+  const book = toBook({ ...contents, moments: dated }, reader);
   const names = new Set(book.moments.flatMap(({ pictures }) => pictures.map(({ name }) => name)));
   const page = theme.page ?? pocket;
   const [width, height] = page;
   const ready = await preparePictures(folder, [...names.add(book.cover)], page);
   const data = {
     ...book,
-    language: language.split('-')[0],
+    language: reader.language.split('-')[0],
     faces: otherFaces(JSON.stringify(book)),
     cover: ready.get(book.cover)?.path ?? 'pattern.svg',
     moments: book.moments.map((moment) => ({
@@ -116,6 +122,7 @@ async function print({ folder, theme, language, book }: Order): Promise<void> {
   await writeFile(path.join(folder, 'book.pdf'), compiler.pdf(set('book')));
 }
 
+new Worker(new URL('./memoryLimit.ts', import.meta.url), { workerData: mostMemory }).unref();
 sharp.concurrency(1);
 sharp.cache(false);
 // People who only read go first.

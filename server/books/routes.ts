@@ -80,7 +80,7 @@ export function serveBooks(http: Http, db: Database): void {
       if ((await countMoments(tx, book.storybookId)) < fewestMoments) throw badInput('a book needs two moments');
       if (!(await allow(tx, `books ${caller}`, limit))) throw new Refusal('tooMany', 'too many books in an hour');
       const waiting = await tx.query(
-        `select 1 from "Job" where "kind" = 'book' and "input"->>'by' = $1 and "once" <> $2 and "due" < 'infinity'`,
+        `select 1 from "Job" where "kind" in ('book', 'longBook') and "input"->>'by' = $1 and "once" <> $2 and "due" < 'infinity'`,
         [caller, jobOf(id)],
       );
       if (waiting.length >= mostWaiting) throw new Refusal('tooMany', 'wait until your other books are made');

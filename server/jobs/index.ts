@@ -53,12 +53,15 @@ export async function enqueue(
   await on.query(
     `insert into "Job" ("kind", "input", "due", "once") values ($1, $2, coalesce($3::timestamptz, now()), $4)
      on conflict ("once") do update
-       set "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null,
+       set "kind" = excluded."kind", "input" = excluded."input", "due" = least("Job"."due", excluded."due"), "tries" = 0, "error" = null,
          "lost" = case when "Job"."due" = 'infinity' then 0 else "Job"."lost" end`,
     [kind, JSON.stringify(input), due?.toISOString() ?? null, once ?? null],
   );
-  await Live.tell(on, channel, kind);
+  await wake(on, kind);
 }
+
+/** Has servers look for jobs of a kind. */
+export const wake = (on: Querier, kind: string): Promise<void> => Live.tell(on, channel, kind);
 
 interface Options {
   atOnce?: number;

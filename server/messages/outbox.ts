@@ -1,6 +1,6 @@
 import { allow, day, isUsedUp } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
-import { enqueue } from '../jobs/index.ts';
+import { enqueue, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
 import { openSealed, seal } from '../secret.ts';
 import type { Settings } from '../settings.ts';
@@ -22,6 +22,10 @@ export function createOutbox(
   if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
   const textsLeave = async (waited = false) =>
     !(await isUsedUp(db, texts, { most: waited ? textsDaily : Math.ceil(textsDaily / 2), seconds: day }));
+  const deliver: Worker = async ({ sealed }) => {
+    const message = JSON.parse(openSealed(secret, String(sealed))) as Message;
+    if (!message.until || message.until > Date.now()) await providers[message.channel]?.(message);
+  };
   return {
     textsLeave,
     send: async (message, on = db) => {
@@ -35,7 +39,8 @@ export function createOutbox(
       if (providers[channel]) {
         const sealed = seal(secret, JSON.stringify(message));
         // Somebody sits and waits for a code: it goes ahead of all invitations and news.
-        await enqueue(on, 'message', { sealed }, until ? { due: new Date(0) } : {});
+        const kind = channel === 'push' ? 'push' : 'message';
+        await enqueue(on, kind, { sealed }, until ? { due: new Date(0) } : {});
       }
       // Most servers send no push messages, and nobody would read them there.
       else if (channel !== 'push' || !production)
@@ -51,11 +56,6 @@ export function createOutbox(
         `select "channel", "to", "subject", "body", "sent" from "Message" where $1::text is null or "to" = $1 order by "id" desc limit 50`,
         [to ?? null],
       ),
-    workers: {
-      message: async ({ sealed }) => {
-        const message = JSON.parse(openSealed(secret, String(sealed))) as Message;
-        if (!message.until || message.until > Date.now()) await providers[message.channel]?.(message);
-      },
-    },
+    workers: { message: deliver, push: deliver },
   };
 }

@@ -86,6 +86,17 @@ test('nobody sends a message of their own by way of their name', async () => {
   expect(body).toMatch(/^Call … www evil example Your account is… /);
 });
 
+test('somebody has a dozen phones, the last ones that they signed in on', async () => {
+  const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
+  for (let phone = 1; phone <= 14; phone++) await register(bea, `number ${phone}`);
+  await follow(ann, bea);
+  const reached = async () =>
+    (await local.outbox.last(undefined)).map(({ to }) => to).filter((to) => to.startsWith('number'));
+  await expect.poll(reached).toHaveLength(12);
+  expect(await reached()).not.toContain('number 2');
+  await expect(register(bea, 'x'.repeat(2000))).rejects.toThrow();
+});
+
 test('a phone that the service no longer knows gets nothing more', async () => {
   const [ann, bea] = await Promise.all([sending.person('Ann'), sending.person('Bea')]);
   await Promise.all([register(bea, 'old phone'), register(bea, 'new phone')]);

@@ -1,6 +1,7 @@
 import { findLanguage } from '../../src/i18n/languages.ts';
 import enStrings from '../../src/i18n/tables/en.ts';
 import type { Database, Querier } from '../db/index.ts';
+import { Refusal } from '../errors.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import { sentenceOf, type NotificationParameters } from './sentence.ts';
 import type { Settings } from '../settings.ts';
@@ -28,6 +29,9 @@ export function pushService({ token, url }: NonNullable<Settings['push']>, db: Q
       body: JSON.stringify({ to, sound: 'default', channelId: 'general', ...(JSON.parse(body) as PushMessage) }),
       signal: AbortSignal.timeout(30_000),
     });
+    // What it doesn't take now it takes at no other time, unless it is busy.
+    if (response.status >= 400 && response.status < 500 && ![408, 429].includes(response.status))
+      throw new Refusal('badInput', `the push service answered ${response.status}`);
     if (!response.ok) throw new Error(`the push service answered ${response.status}`);
     const { data } = (await response.json()) as { data: Ticket };
     if (data.status === 'ok') return;

@@ -98,6 +98,10 @@ const toOne = { most: 100, seconds: day };
 /** Comments of one person: strangers write them below public journals too, which everybody has to load. */
 const comments = { most: 300, seconds: 3600 };
 
+/** Phones of one person that messages go to: the ones that were registered last. */
+const mostPhones = 12;
+const longestToken = 500;
+
 /** What somebody can ask for in a journal. */
 const requestTypes = ['read', 'contribute', 'chat'];
 
@@ -274,11 +278,19 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
   },
 
   NarevoMobiledevice: {
+    create: (_, { deviceToken }) => {
+      if (String(deviceToken).length > longestToken) throw badInput('this is no phone');
+    },
     // A phone that somebody else signs in on no longer gets the messages of the person before.
     created: async ({ tx, caller }, _, fields) => {
       await tx.query(
         `update "NarevoMobiledevice" set "_deleted" = true where "deviceToken" = $1 and "userId" <> $2 and "_deleted" is not true`,
         [fields['deviceToken'], caller],
+      );
+      await tx.query(
+        `update "NarevoMobiledevice" set "_deleted" = true where "id" in (select "id" from "NarevoMobiledevice"
+           where "userId" = $1 and "_deleted" is not true order by "createdAt" desc, "id" offset $2)`,
+        [caller, mostPhones],
       );
     },
   },

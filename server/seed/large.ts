@@ -219,6 +219,7 @@ async function addAccount(db: Database, settings: Settings): Promise<void> {
   const [there] = await db.query(`select 1 from "NarevoUser" where "email" = $1`, [email]);
   if (there) return;
   let otp = '';
+  const leave = () => Promise.resolve();
   const outbox: Outbox = {
     textsLeave: () => Promise.resolve(true),
     send: ({ body }) => {
@@ -226,7 +227,7 @@ async function addAccount(db: Database, settings: Settings): Promise<void> {
       return Promise.resolve();
     },
     last: () => Promise.resolve([]),
-    workers: {},
+    workers: { message: leave, push: leave },
   };
   const accounts = createAccounts(db, outbox, keyFor(await serverSecret(db, settings.secret), 'accounts'), settings);
   await prepareAccounts(db, accounts);
