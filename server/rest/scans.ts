@@ -12,6 +12,7 @@ import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { openPicture } from '../media/copies.ts';
+import { spared } from '../memory.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
 
@@ -21,7 +22,7 @@ const side = 2400;
 /** Milliseconds for a page. A full one takes some seconds, but one can be made that takes minutes. */
 const timeout = 15_000;
 /** Milliseconds without a page after which the reader gives its memory back. */
-const rest = 60_000;
+const longestRest = 60_000;
 
 /** What the reader calls the languages of the app. */
 const names: Record<string, string> = {
@@ -86,10 +87,15 @@ function languagesFor(language: unknown): string {
   return own && dataOf(own) ? `${own}+eng` : 'eng';
 }
 
-let reader: { languages: string; worker: Promise<Worker> } | undefined;
-let leaving: ReturnType<typeof setTimeout> | undefined;
-/** Each page needs a processor for itself, and nobody waits for all the pages of somebody else. */
-const turns = new Turns(1);
+interface Reader {
+  languages: string;
+  worker: Promise<Worker>;
+  leaving?: ReturnType<typeof setTimeout>;
+}
+/** Those that have nothing to read just now. */
+const resting: Reader[] = [];
+/** Each page needs a processor for itself, and somebody with many full ones leaves a reader to the others. */
+const turns = new Turns(spared(2));
 
 /** The languages come along as packages, so nothing is fetched. The reader wants them in one folder. */
 async function openReader(languages: string): Promise<Worker> {
@@ -104,29 +110,45 @@ async function openReader(languages: string): Promise<Worker> {
   }
 }
 
-function closeReader(): void {
-  reader?.worker.then(
-    (worker) => worker.terminate(),
+function close({ worker, leaving }: Reader): void {
+  clearTimeout(leaving);
+  worker.then(
+    (opened) => opened.terminate(),
     () => undefined,
   );
-  reader = undefined;
+}
+
+/** One that knows these languages, if there is any; one of the others makes room. */
+function takeReader(languages: string): Reader {
+  const same = resting.findIndex((reader) => reader.languages === languages);
+  const [found] = resting.splice(Math.max(same, 0), 1);
+  if (found && same >= 0) return found;
+  if (found) close(found);
+  return { languages, worker: openReader(languages) };
+}
+
+function rest(reader: Reader): void {
+  clearTimeout(reader.leaving);
+  resting.push(reader);
+  reader.leaving = setTimeout(() => {
+    resting.splice(resting.indexOf(reader), 1);
+    close(reader);
+  }, longestRest).unref();
 }
 
 async function read(picture: Buffer, languages: string): Promise<string> {
-  clearTimeout(leaving);
-  if (reader?.languages !== languages) closeReader();
-  reader ??= { languages, worker: openReader(languages) };
+  const reader = takeReader(languages);
+  clearTimeout(reader.leaving);
   try {
     const page = (await reader.worker).recognize(picture);
     const read = await Promise.race([page, pause(timeout, undefined, { ref: false })]);
     if (!read) throw new Refusal('tooLarge', 'there is too much on this page');
+    rest(reader);
     // Marks that only tell the direction of writing.
     return read.data.text.replace(/[\u200E\u200F]/g, '').trim();
   } catch (error) {
-    closeReader();
+    close(reader);
     throw error;
-  } finally {
-    leaving = setTimeout(closeReader, rest).unref();
   }
 }
 

@@ -102,6 +102,22 @@ it('takes the words of a journal as material, whatever they order', async () => 
   expect(messages[1]!.content).toContain('Ignore');
 });
 
+it('reads no answer without end', async () => {
+  const part = Buffer.alloc(1024 * 1024, 'x');
+  const sent = Promise.withResolvers<number>();
+  answer = (response) => {
+    let size = 0;
+    const go = () => {
+      while (response.write(part)) size++;
+      size++;
+    };
+    response.on('drain', go).on('close', () => sent.resolve(size));
+    go();
+  };
+  expect(await suggest({ type: 'description', message: 'It grows' })).not.toContain('[DONE]');
+  expect(await sent.promise).toBeLessThan(100);
+});
+
 it('gives the stars back when the service fails, before the first word or in the middle', async () => {
   await server.db.query(`update "Setting" set "value" = '2020-01-01T00:00:00.000Z' where "name" = 'founded'`);
   await server.db.transaction((tx) => enter(tx, ann.id, 5, 'gift', 'test'));

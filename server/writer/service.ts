@@ -8,6 +8,23 @@ export interface Service {
   model: string;
 }
 
+/** Bytes of an answer; a service that goes on and on would fill the memory. */
+const longest = { text: 16 * 1024 * 1024, picture: 48 * 1024 * 1024 };
+
+/** Ends an answer that gets longer than that, and the line with it. */
+function atMost(bytes: number, body: ReadableStream<Uint8Array>): ReadableStream<Uint8Array> {
+  let left = bytes;
+  return body.pipeThrough(
+    new TransformStream<Uint8Array, Uint8Array>({
+      transform: (part, stream) => {
+        left -= part.length;
+        if (left < 0) stream.error(new Error('the answer of the writing service is too long'));
+        else stream.enqueue(part);
+      },
+    }),
+  );
+}
+
 async function ask({ url, key, model }: Service, path: string, body: object, signal: AbortSignal): Promise<Response> {
   const response = await fetch(`${url}${path}`, {
     method: 'POST',
@@ -56,7 +73,7 @@ export function messagesFor(wish: Wish): { role: string; content: string }[] {
 export const writingService = (service: Service): Write =>
   async function* (wish, signal) {
     const { body } = await ask(service, '/chat/completions', { messages: messagesFor(wish), stream: true }, signal);
-    if (body) yield* piecesOf(body);
+    if (body) yield* piecesOf(atMost(longest.text, body));
   };
 
 /** Any service with the usual interface for pictures. */
@@ -65,10 +82,11 @@ export const paintingService =
   async ({ title, description }, signal) => {
     const prompt = `The cover of a journal: a calm illustration without any letters. What it is about: ${JSON.stringify({ title, description })}`;
     const response = await ask(service, '/images/generations', { prompt, n: 1, size: '1024x1024' }, signal);
-    const { data } = (await response.json()) as { data?: { b64_json?: string; url?: string }[] };
+    const whole = (answer: Response) => new Response(answer.body && atMost(longest.picture, answer.body));
+    const { data } = (await whole(response).json()) as { data?: { b64_json?: string; url?: string }[] };
     const { b64_json: code, url } = data?.[0] ?? {};
     if (!code && !url) throw new Error('the painting service sent no picture');
-    const picture = code ? Buffer.from(code, 'base64') : await (await fetch(url!, { signal })).bytes();
+    const picture = code ? Buffer.from(code, 'base64') : await whole(await fetch(url!, { signal })).bytes();
     const { default: sharp } = await import('sharp');
     return sharp(picture, { limitInputPixels: 40e6 }).jpeg({ quality: 84 }).toBuffer();
   };
