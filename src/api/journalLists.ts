@@ -113,20 +113,26 @@ export function useSharedJournals(): Listed<BookRecord> & { owners: Owner[]; loo
 type Binned = ItemOf<'narevoStorybookUserHeader'> | BookRecord;
 const inBin = ({ deleteFlag, _deleted }: Pick<Binned, 'deleteFlag' | '_deleted'>) => deleteFlag === true && !_deleted;
 
-/** The signed-in person's journals that can still be brought back, newest first. */
+/** When it will be gone for good. What the server hasn't heard of yet was deleted last. */
+const endOf = (journal: Binned) => ('deleteTime' in journal && journal.deleteTime) || Infinity;
+
+/** The signed-in person's journals that can still be brought back; what was deleted last comes first. */
 export function useTrash(): Listed<Binned> {
   const userId = useMain(({ awsUser }) => awsUser?.id) ?? '';
   const pending = usePending();
   const { page, ...list } = useList(
     'narevoStorybookUserHeader',
-    { userId, sortDirection: 'DESC', filter: { deleteFlag: { eq: true } }, limit: 50 },
+    { userId, sortDirection: 'DESC', filter: { deleteFlag: { eq: true } }, limit: 1000 },
     inBin,
   );
   // What was put into the bin without a network still stands among the journals there.
   const { items: mine } = useList('narevoStorybookUserModified', myJournals(userId));
   const binned = page?.items ?? [];
   const all = { ...page, items: [...binned, ...mine.filter(({ id }) => !binned.some((other) => other.id === id))] };
-  const items = withPending<Binned>('NarevoStorybook', {}, all, pending.writes).filter(inBin);
+  const items = withPending<Binned>('NarevoStorybook', {}, all, pending.writes)
+    .filter(inBin)
+    // What was deleted by mistake just now comes first.
+    .sort((a, b) => endOf(b) - endOf(a));
   return { ...list, items, loading: list.loading && !items.length };
 }
 

@@ -2587,7 +2587,7 @@ export type narevoStorybookUserHeaderQueryVariables = Exact<{
 }>;
 
 
-export type narevoStorybookUserHeaderQuery = { NarevoStorybookUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, name: string | null, filename: string | null, astate: string, description: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, deleteFlag: boolean | null, created: string | null, _version: number, _deleted: boolean | null, signedImage: { mediumImage: string | null } | null }> } | null };
+export type narevoStorybookUserHeaderQuery = { NarevoStorybookUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, name: string | null, filename: string | null, astate: string, description: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, deleteFlag: boolean | null, deleteTime: number | null, created: string | null, _version: number, _deleted: boolean | null, signedImage: { mediumImage: string | null } | null }> } | null };
 
 export type narevoStorybookUserHeaderSearchQueryVariables = Exact<{
   userId: string;

@@ -1,6 +1,6 @@
 import { signOut } from '../cloud/accounts.ts';
 import { Strings } from '../i18n/index.ts';
-import { alert } from '../messages/questions.ts';
+import { alert, withdrawQuestions } from '../messages/questions.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { preloadScreen } from '../navigation/screens.tsx';
 import { kept } from '../state/kept.ts';
@@ -32,6 +32,8 @@ const goOn = (error: unknown): void => console.warn('Something was not cleared a
 
 /** Leaves nothing of the person on this device, unsent work included. */
 export async function clearDevice(next: RouteName): Promise<void> {
+  // What waits to be asked may name their words, and would be read by the next person.
+  withdrawQuestions();
   const device = (await kept.pushDevice.get()) ?? '';
   // First, since it needs to know whose they are.
   await writes.dropUnsent().catch(goOn);

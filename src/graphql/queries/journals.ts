@@ -160,7 +160,7 @@ export const journalQueries = {
   narevoStorybookUserHeader: journalsOfUser(`
     items {
       id name filename signedImage { mediumImage } astate description aviews privateStateType coverStyle deleteFlag
-      created _version _deleted
+      deleteTime created _version _deleted
     }
     nextToken startedAt
   `),

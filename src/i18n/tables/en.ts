@@ -438,6 +438,10 @@ const enStrings = {
   /** Button, a verb. */
   crop: 'Crop',
   doYouWantToDeleteJournal: 'Do you want to delete this journal?',
+  /** Its name stands in place of the token. */
+  journalRestored: '“_name” is back among your journals.',
+  trashEmpty: 'Journals that you delete stay here for 30 days.',
+  saveLeaves: 'You leave this journal as soon as you save.',
   staysInTrash: 'It stays in the trash for 30 days, and can be restored until then.',
   allowContribution: 'Allow other team members to contribute to this journal',
   publicJournalAlert: 'Public Journal Alert',

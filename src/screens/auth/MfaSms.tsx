@@ -89,19 +89,28 @@ export default function MfaSms() {
             />
           </>
         ) : (
-          <View style={styles.number}>
-            <NarevoTextField
-              label={texts.mobileNumber}
-              value={onFile ?? ''}
-              disabled={false}
-              customStyle={styles.field}
+          <>
+            <View style={styles.number}>
+              <NarevoTextField
+                label={texts.mobileNumber}
+                value={onFile ?? ''}
+                disabled={false}
+                customStyle={styles.field}
+              />
+              <IconButton
+                icon={IMAGES.edit_blue}
+                label={texts.edit}
+                onPress={() => setTyped({ text: '', country: usualCountry() })}
+              />
+            </View>
+            <NarevoGradientButton
+              title={texts.submit}
+              customStyle={styles.button}
+              borderRadius={30}
+              isLoading={asking}
+              onPress={() => onFile && ask(onFile)}
             />
-            <IconButton
-              icon={IMAGES.edit_blue}
-              label={texts.edit}
-              onPress={() => setTyped({ text: '', country: usualCountry() })}
-            />
-          </View>
+          </>
         )}
       </View>
       {sheet}

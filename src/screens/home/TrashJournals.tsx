@@ -4,7 +4,8 @@ import { SmallStoryCard } from '../../components/journals/SmallStoryCard.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { passFocus } from '../../device/focus';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { showToast } from '../../messages/toast.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalRow } from '../../theme/sheets/JournalRow.ts';
@@ -24,9 +25,15 @@ export default function TrashJournals() {
             end={
               <MainButton
                 title={texts.restore}
-                onPress={() => {
+                onPress={async () => {
                   passFocus();
-                  return restoreJournal(journal);
+                  const restored = await restoreJournal(journal);
+                  if (restored.success)
+                    showToast({
+                      type: 'success',
+                      position: 'bottom',
+                      text1: fillText(texts.journalRestored, { _name: journal.name ?? '' }),
+                    });
                 }}
                 style={styles.restore}
                 textStyle={styles.restoreText}
@@ -34,7 +41,7 @@ export default function TrashJournals() {
             }
           />
         )}
-        empty={{ picture: 'cup_light', message: texts.noJournals }}
+        empty={{ picture: 'cup_light', message: texts.trashEmpty }}
       />
     </Screen>
   );

@@ -96,10 +96,11 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
     if (viewer.edits) await offerToEndLinks(links);
     return !left.added.length && !left.removed.length && !Object.keys(left.permissions).length;
   };
+  const leaves = me !== null && draft.removed.includes(me.id);
   const leave = useLeaving(changed, save, () => undefined, {
     ask: () => askWhatBecomes(draft),
     // Whoever has left finds nothing more in the journal.
-    next: me && draft.removed.includes(me.id) ? () => backTo('DashBoard') : undefined,
+    next: leaves ? () => backTo('DashBoard') : undefined,
   });
 
   return (
@@ -118,7 +119,11 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
           ghost="person"
           keyOf={({ person }) => person}
           renderItem={(entry) => <SharingListRow entry={entry} onRadioButtonPress={change} onHandleDelete={drop} />}
-          empty={{ picture: 'restrictedLock', message: viewer.edits ? texts.inviteSubTitle : texts.notAllowed }}
+          empty={
+            leaves
+              ? { picture: 'restrictedLock', message: texts.saveLeaves }
+              : { picture: 'restrictedLock', message: viewer.edits ? texts.inviteSubTitle : texts.notAllowed }
+          }
           header={
             entries.length ? (
               <Text role="heading" aria-level={2} style={styles.heading}>
