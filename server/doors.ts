@@ -1,6 +1,6 @@
 import { isIP } from 'node:net';
 
-import { networkAddress } from './accounts/network.ts';
+import { isOnMachine } from './accounts/network.ts';
 import type { Http } from './http.ts';
 import { isPublic } from './outside.ts';
 import type { Settings } from './settings.ts';
@@ -36,14 +36,12 @@ export function markAnswers(http: Http, { publicUrl }: Settings): void {
  */
 export function guardDoors(http: Http, settings: Settings): void {
   if (settings.production) return;
-  const from = networkAddress(settings);
+  const isHome = isOnMachine(settings);
   http.use(async (context, next) => {
     const { hostname, pathname } = new URL(context.req.url);
     if (!isHere(hostname, settings))
       return context.text(`This server does not go by the name ${hostname}. PUBLIC_URL gives it one.`, 421);
-    // Who comes through a proxy that nobody told us about is not on this machine either.
-    const passed = settings.proxies === 0 && context.req.header('x-forwarded-for') !== undefined;
-    if (pathname.startsWith('/dev/') && (passed || from(context) !== '127.0.0.1'))
+    if (pathname.startsWith('/dev/') && !isHome(context))
       return context.text('This page opens only on the machine that Narevo runs on.', 403);
     return next();
   });

@@ -34,3 +34,10 @@ export function networkAddress({ proxies, proxyNetwork }: Settings): (context: H
     );
   };
 }
+
+/** Whether a request comes from the machine that the server runs on. Who comes through a proxy that nobody told us about does not. */
+export function isOnMachine(settings: Settings): (context: HttpContext) => boolean {
+  const from = networkAddress(settings);
+  return (context) =>
+    !(settings.proxies === 0 && context.req.header('x-forwarded-for') !== undefined) && from(context) === '127.0.0.1';
+}

@@ -7,7 +7,7 @@ import { badInput, Refusal } from '../errors.ts';
 import type { GraphQL } from '../graphql/execute.ts';
 import { atMost, inTurn, jsonBody, originOf, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
-import { visitorBy } from '../media/holders.ts';
+import { invitesTo, visitorBy } from '../media/holders.ts';
 import { followInvitation, teamThatWaits } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../writing.ts';
@@ -19,8 +19,9 @@ export interface Target {
   type?: string;
   /** The journal, or the place of its e-book, whose name begins with the journal. */
   storyId?: string;
-  /** The team that somebody is asked to join, with the address or number that the invitation went to. */
+  /** The team that somebody is asked to join. */
   teamId?: string;
+  /** The address or number that an invitation went to. */
   emailOrPhone?: string;
   /** It stands for a permission, whose own record tells which. */
   grants?: true;
@@ -76,6 +77,10 @@ const grantOf = async (db: Querier, code: string, target: Target, maker: string)
       [journalOf(target), code.length + 3, `/l/${code}`, maker],
     )
   )[0];
+
+/** Whether the journal is still shared with the address or number that its invitation went to. */
+const isInvited = async (db: Querier, code: string): Promise<boolean> =>
+  (await db.query(`select 1 from "ShortLink" s where s."code" = $1 and ${invitesTo('s')}`, [code])).length > 0;
 
 /** Two requests at once must not both find nothing: whoever withdraws a share or link means the only one. */
 const oneAtATime = (tx: Querier, storybookId: string) =>
@@ -187,6 +192,7 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
     );
     if (!found) throw new Refusal('notFound', 'there is no such link');
     const { type, storyId, teamId, emailOrPhone, grants } = found.data;
+    const maker = grants || (storyId && emailOrPhone && (await isInvited(db, code))) ? found.userId : null;
     const grant = grants ? await grantOf(db, code, found.data, found.userId) : undefined;
     const caller = context.get('caller')?.id;
     if (caller && grant)
@@ -206,9 +212,10 @@ export function serveLinks(http: Http, db: Database, graphql: GraphQL, publicUrl
       // Whoever is signed in opens the journal itself.
       ...(storyId &&
         !caller &&
-        (await coverOf(graphql, origin, journalOf(found.data), { maker: grant ? found.userId : null, code }))),
+        (await coverOf(graphql, origin, journalOf(found.data), { maker: grants && !grant ? null : maker, code }))),
       ...(type && { type, storyId }),
-      ...(teamId && { teamId, emailOrPhone, joined, teamName: await teamThatWaits(db, teamId, emailOrPhone) }),
+      ...(emailOrPhone && { emailOrPhone }),
+      ...(teamId && { teamId, joined, teamName: await teamThatWaits(db, teamId, emailOrPhone) }),
       ...(grant && { permission: grant.permission }),
     });
   });

@@ -66,7 +66,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     if (!(await allow(db, `invites ${sender}`, fromOne)) || !(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const texts = await textsOf(language);
     const said = sentenceOf(texts, 'invite', { actor: name, journal: title });
-    const link = await makeLink(db, origin, sender, { type: 'storybook', storyId: journal });
+    const link = await makeLink(db, origin, sender, { type: 'storybook', storyId: journal, emailOrPhone: to });
     await outbox.send(
       isEmail(to)
         ? { channel: 'email', to, subject: said, body: `${said}\n\n${texts['inviteJournalDesc']}\n${link}` }

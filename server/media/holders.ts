@@ -85,13 +85,19 @@ export async function readableFiles(on: Querier, caller: string | null, names: s
 /** For whom the addresses are that a link shows to people without an account. */
 export const visitorBy = (code: string) => `link ${code}`;
 
+/** SQL: whether a link came with an invitation that still stands: the journal is shared with that address or number. */
+export const invitesTo = (link: string) =>
+  `exists (select 1 from "NarevoStorybookSharesAndInvites" i where i."storybookId" = ${link}."data"->>'storyId'
+     and i."shareToUserID" = ${link}."data"->>'emailOrPhone' and i."shareFromUserID" = ${link}."userId"
+     and i."_deleted" is not true and i."deleteTime" is null)`;
+
 /** Whoever made the link, for as long as it opens the journal that shows one of the files. */
 async function makerOf(on: Querier, code: string, names: string[]): Promise<string | undefined> {
   const [link] = await on.query<{ maker: string }>(
-    `select l."_author" as maker from "ShortLink" s join "NarevoStorybookLink" l on l."_author" = s."userId"
-         and l."storybookId" = split_part(s."data"->>'storyId', '_', 1) and right(l."link", length(s."code") + 3) = '/l/' || s."code"
-       join "NarevoStorybook" j on j."id" = l."storybookId"
-     where s."code" = $1 and l."_deleted" is not true and l."deleteTime" is null and not ${closed('j')}
+    `select s."userId" as maker from "ShortLink" s join "NarevoStorybook" j on j."id" = split_part(s."data"->>'storyId', '_', 1)
+     where s."code" = $1 and not ${closed('j')}
+       and (${invitesTo('s')} or exists (select 1 from "NarevoStorybookLink" l where l."_author" = s."userId" and l."storybookId" = j."id"
+         and right(l."link", length(s."code") + 3) = '/l/' || s."code" and l."_deleted" is not true and l."deleteTime" is null))
        and (j."filename" = any($2) or exists (select 1 from "NarevoMoment" m join "MomentMedia" p on p."momentId" = m."id"
          where m."storybookId" = j."id" and p."filename" = any($2) and p."_deleted" is not true and m."_deleted" is not true))`,
     [code, names],

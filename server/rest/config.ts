@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 
 import { checkIfFreeTrialAvailable } from '../../src/lib/freeTrial.ts';
+import { isOnMachine } from '../accounts/network.ts';
 import { appBgImages } from '../art/backgrounds.ts';
 import type { Querier } from '../db/index.ts';
 import { originOf, type Http } from '../http.ts';
@@ -28,11 +29,10 @@ export async function suggestionPrice(db: Querier): Promise<number> {
 const banner = (to: Settings['homeBanner']) =>
   to && { show_home_banner: 'true', home_banner_navigation: to === 'templates' ? '0' : '1' };
 
-export function serveConfig(
-  http: Http,
-  db: Querier,
-  { publicUrl, homeBanner, writer }: Pick<Settings, 'publicUrl' | 'homeBanner' | 'writer'>,
-): void {
+export function serveConfig(http: Http, db: Querier, settings: Settings): void {
+  const { publicUrl, homeBanner, writer, production, providers, mail } = settings;
+  const isHome = isOnMachine(settings);
+  const signInProviders = Object.entries(providers).flatMap(([name, keys]) => (keys ? name : []));
   let whole: Promise<object> | undefined;
   const make = async () => {
     const config = {
@@ -47,6 +47,12 @@ export function serveConfig(
   http.get('/v1/config', async (context) => {
     whole ??= make();
     whole.catch(() => (whole = undefined));
-    return context.json({ ...(await whole), appBgImages: appBgImages(originOf(context, publicUrl)) });
+    return context.json({
+      ...(await whole),
+      appBgImages: appBgImages(originOf(context, publicUrl)),
+      // The pages that play the others open on this machine alone.
+      ...((production || !isHome(context)) && { signInProviders }),
+      ...(!production && !mail && { codesStay: true }),
+    });
   });
 }

@@ -44,7 +44,7 @@ async function keptInvitation(): Promise<OpenedLink | undefined> {
 }
 
 /** Tells the pages for visitors who has invited them, and to what. */
-function greet({ user_id, user_name, storyId, type, link, teamId, teamName, journal }: OpenedLink): void {
+function greet({ user_id, user_name, storyId, type, link, teamId, teamName, journal, emailOrPhone }: OpenedLink): void {
   if (teamId) mainReducer({ type: 'SET_BRANCH_DATA', payload: { teamId } });
   const inviteParams = {
     user_id,
@@ -54,6 +54,7 @@ function greet({ user_id, user_name, storyId, type, link, teamId, teamName, jour
     ...(storyId && { story_id: storyId.split('_')[0]!, type, ebookPath: storyId }),
     ...(teamName && { team: teamName }),
     ...(journal && { journal }),
+    ...(emailOrPhone && { address: emailOrPhone }),
   };
   mainReducer({ type: 'INVITE_PARAMS', inviteParams });
 }
@@ -104,7 +105,13 @@ async function openLink(code: string): Promise<void> {
     await kept.inviteLink.set(link);
     // The first page of a new device gives way by itself.
     if (navigation.getCurrentRoute()?.name !== 'Welcome') goTo('InviteLandingPage');
-  } else if (journal) goTo('NewStoryDetailsContainer', { storyId: journal, type, link, inviteeId: user_id });
+  } else if (journal) {
+    const { permission, emailOrPhone } = opened.data;
+    // Back leads to where the journal lies from now on.
+    if ((permission ?? emailOrPhone) && user_id !== MainContext.get().awsUser?.id)
+      goTo('DashBoard', { screen: 'HomeNavigator', params: { tab: 'shared' } });
+    goTo('NewStoryDetailsContainer', { storyId: journal, type, link, inviteeId: user_id });
+  }
 }
 
 /** Opens these, but for the one with which the app has begun, and what was below that. */

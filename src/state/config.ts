@@ -35,6 +35,10 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   freeTrialEndDate?: string;
   /** The languages that the assistant writes; without them, a service writes all, and people's words go there. */
   assistantLanguages?: string[];
+  /** Whose accounts people can sign in with; all of them if it doesn't say. */
+  signInProviders?: string[];
+  /** No mail leaves the server: codes are read on the machine that it runs on. */
+  codesStay?: boolean;
   /** Most public journals in a month, and fewest moments of one. */
   publicStoriesAllowed?: number;
   publicStorieMomentsAllowed?: number;

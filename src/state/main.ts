@@ -39,6 +39,8 @@ export interface InviteParams {
   ebookPath?: string;
   /** The name of the team that asks. */
   team?: string;
+  /** The address or number that the invitation went to. */
+  address?: string;
   /** What its cover shows. */
   journal?: { name: string; cover: string | null };
 }

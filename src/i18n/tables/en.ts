@@ -235,6 +235,9 @@ const enStrings = {
   verify: 'Verify',
   codeSentTo: 'Code sent to',
   passwordUpdated: 'Password updated',
+  /** Of the codes that a server at home sends. */
+  codesStay:
+    'No mail leaves this server. Whoever runs it can read you the code: it stands at {page} on their computer.',
   resendCode: 'Resend Code',
   recoverPassword: 'Recover Password',
   currentPassword: 'Current Password',

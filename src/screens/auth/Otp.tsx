@@ -15,7 +15,7 @@ import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
 import { finishSignUp } from './entering.ts';
 import { explain, type FieldError } from './explain.ts';
-import { Resend } from './Resend.tsx';
+import { Resend, WhereCodesAre } from './Resend.tsx';
 import { useSending } from './useSending.ts';
 
 interface OtpModalProps {
@@ -80,6 +80,7 @@ export function OtpModal(props: OtpModalProps) {
           onPress={onHandleContinue}
         />
         <Resend onPress={onHandleResendOtp} />
+        <WhereCodesAre />
       </View>
     </Sheet>
   );

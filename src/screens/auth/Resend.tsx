@@ -3,7 +3,9 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { serverUrl } from '../../device/config.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
+import { useConfig } from '../../state/config.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
@@ -33,4 +35,15 @@ export function Resend({ onPress }: { onPress: () => unknown }) {
       {waiting && <Timer setVisible={setWaiting} />}
     </View>
   );
+}
+
+/** On a server at home no mail brings the code, and nobody would know where to look. */
+export function WhereCodesAre() {
+  const styles = useStyle(LoginScreen);
+  const { codesStay } = useStrings();
+  const stay = useConfig(({ configApi }) => configApi?.codesStay === true);
+  if (!stay) return null;
+  const { port } = new URL(serverUrl());
+  const page = `http://localhost${port && `:${port}`}/dev/outbox`;
+  return <Text style={styles.faint}>{fillText(codesStay, { '{page}': page })}</Text>;
 }

@@ -6,6 +6,7 @@ import { providers } from '../../cloud/providers.ts';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import type { Picture } from '../../device/picture.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { useConfig } from '../../state/config.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { NarevoButton } from './buttons.tsx';
 import { enterWithProvider } from './entering.ts';
@@ -21,6 +22,7 @@ const buttons: Record<Provider, { title: TextKey; logo: Picture; tinted?: true }
 export function SocialButtons({ doing }: { doing: 'login' | 'signup' }) {
   const texts = useStrings();
   const [leaving, setLeaving] = useState(false);
+  const known = useConfig(({ configApi }) => configApi?.signInProviders);
   const enter = async (provider: Provider) => {
     setLeaving(true);
     const refused = await enterWithProvider(provider);
@@ -29,18 +31,20 @@ export function SocialButtons({ doing }: { doing: 'login' | 'signup' }) {
   };
   return (
     <View style={{ gap: 12 }}>
-      {providers.map((provider) => {
-        const { title, logo, tinted } = buttons[provider];
-        return (
-          <NarevoButton
-            key={provider}
-            title={texts[title]}
-            logo={logo}
-            plain={tinted}
-            onPress={() => enter(provider)}
-          />
-        );
-      })}
+      {providers
+        .filter((provider) => known?.includes(provider) ?? true)
+        .map((provider) => {
+          const { title, logo, tinted } = buttons[provider];
+          return (
+            <NarevoButton
+              key={provider}
+              title={texts[title]}
+              logo={logo}
+              plain={tinted}
+              onPress={() => enter(provider)}
+            />
+          );
+        })}
       {leaving && <Loader />}
     </View>
   );

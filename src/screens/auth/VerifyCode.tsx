@@ -12,7 +12,7 @@ import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { CodeField } from './CodeField.tsx';
 import { explain } from './explain.ts';
-import { Resend } from './Resend.tsx';
+import { Resend, WhereCodesAre } from './Resend.tsx';
 
 /** Takes the code for a new password; the server looks at it when the password comes, too. */
 export default function VerifyCode() {
@@ -39,6 +39,7 @@ export default function VerifyCode() {
         onPress={goOn}
       />
       <Resend onPress={resend} />
+      <WhereCodesAre />
     </AuthPage>
   );
 }
