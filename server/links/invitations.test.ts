@@ -12,7 +12,13 @@ beforeAll(async () => {
   await willa.graphql(
     `mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }`,
     {
-      input: { id: 'letters', userId: willa.id, name: 'Letters', astate: 'private' },
+      input: {
+        id: 'letters',
+        userId: willa.id,
+        name: 'Letters',
+        astate: 'private',
+        privateStateType: 'private_friends',
+      },
     },
   );
 });
@@ -36,8 +42,13 @@ test.each(['new@example.com', '+351912345678'])(
     expect(others).toEqual([]);
     const [said, link] = message!.body.split(/\n.*?(?=http)/s);
     expect(said).toBe('Willa of www evil example now shared a journal Letters');
-    const opened = await fetch(`${server.url}/v1/links/${link!.split('/l/')[1]}`, { method: 'POST' });
-    expect(await opened.json()).toMatchObject({ user_id: willa.id, storyId: 'letters' });
+    const address = `${server.url}/v1/links/${link!.split('/l/')[1]}`;
+    const open = async () => (await fetch(address, { method: 'POST' })).json() as Promise<unknown>;
+    expect(await open()).toMatchObject({ storyId: 'letters', emailOrPhone: to, journal: { name: 'Letters' } });
+    await server.db.query(`update "NarevoStorybookSharesAndInvites" set "_deleted" = true where "shareToUserID" = $1`, [
+      to,
+    ]);
+    expect(await open()).not.toHaveProperty('journal');
   },
 );
 

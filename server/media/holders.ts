@@ -87,7 +87,8 @@ export const visitorBy = (code: string) => `link ${code}`;
 
 /** SQL: whether a link came with an invitation that still stands: the journal is shared with that address or number. */
 export const invitesTo = (link: string) =>
-  `exists (select 1 from "NarevoStorybookSharesAndInvites" i where i."storybookId" = ${link}."data"->>'storyId'
+  `exists (select 1 from "NarevoStorybookSharesAndInvites" i join "NarevoStorybook" k on k."id" = i."storybookId" and not ${closed('k')}
+     where i."storybookId" = ${link}."data"->>'storyId'
      and i."shareToUserID" = ${link}."data"->>'emailOrPhone' and i."shareFromUserID" = ${link}."userId"
      and i."_deleted" is not true and i."deleteTime" is null)`;
 
