@@ -37,6 +37,10 @@ export const people = {
       /** "normal", "parent" (may own child accounts and teams) or "child". */
       acccountType: 'String',
       parentId: 'ID',
+      /** A child's parent account has it from somebody who left a team, and doesn't read what the child wrote for itself alone. */
+      passedOn: 'Boolean',
+      /** Nobody can sign in as this child until somebody who looks after it sets a new password. */
+      needsPassword: 'Boolean',
       userSearch: 'String',
       selectedAppBackground: 'String',
       currentAppBackgroundSelection: 'String',
@@ -94,6 +98,8 @@ export const people = {
       'lastLogin',
       'isDeleted',
       'deletedAccountAt',
+      'passedOn',
+      'needsPassword',
     ],
     private: [
       'email',
@@ -118,6 +124,8 @@ export const people = {
       'memberOfParentGroups',
       'deletedAccountAt',
       'parentId',
+      'passedOn',
+      'needsPassword',
       'childAccounts',
     ],
     generated: { userSearch: 'lower("fullName")' },

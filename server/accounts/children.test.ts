@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
+import { app, asking } from '../testing/asking.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow, type Row } from '../testing/rows.ts';
 
@@ -28,15 +29,7 @@ beforeEach(async () => {
 const teamOf = (owner: Person, more: Row = {}) =>
   storeRow(server.db, 'NarevoTeam', { createdByUserId: owner.id, acccountType: 'children', ...more });
 
-const app = { 'content-type': 'application/json', 'x-client': 'app' };
-
-/** The answer's code, or what came with a success. */
-async function ask(by: Person | null, path: string, body: object): Promise<string> {
-  const init = { method: 'POST', headers: app, body: JSON.stringify(body) };
-  const response = await (by ? by.fetch(path, init) : fetch(`${server.url}${path}`, init));
-  const answer = (await response.json()) as { code?: string; UserSub?: string; user?: { id: string } };
-  return answer.code ?? answer.UserSub ?? answer.user?.id ?? 'ok';
-}
+const { ask, signIn } = asking(() => server.url);
 
 const kim = () => ({
   id: randomUUID(),
@@ -47,8 +40,6 @@ const kim = () => ({
   groups: [group],
 });
 const loginOf = ({ username }: { username: string }) => `${username.toLowerCase()}@kids.narevo.invalid`;
-const signIn = (login: string, password: string, newPassword?: string) =>
-  ask(null, '/api/auth/sign-in/email', { email: login, password, newPassword });
 const make = async (by: Person, more: Row = {}) => {
   const form = { ...kim(), ...more };
   return { id: await ask(by, '/v1/accounts', form), login: loginOf(form), form };
@@ -281,8 +272,12 @@ test('children in the team of somebody else stay with its owner when their paren
     (await server.db.query('select "parentId" as id from "NarevoUser" where "id" = $1', [id]))[0]!['id'];
   await leaves(pia);
   expect(await signIn(own.login, own.form.password)).toBe('ACCOUNT_DELETED');
-  expect(await signIn(own2.login, own2.form.password)).toBe(own2.id);
+  // Otto looks after her now, and gives her a password that nobody else knows.
   expect(await parentOf(own2.id)).toBe(otto.id);
+  expect(await signIn(own2.login, own2.form.password)).toBe('INVALID_EMAIL_OR_PASSWORD');
+  const reset = { action: 'reset_password', username: own2.login, password: 'sunflower 6' };
+  expect(await ask(otto, '/v1/accounts', reset)).toBe('ok');
+  expect(await signIn(own2.login, reset.password)).toBe(own2.id);
   expect(await signIn(others.login, others.form.password)).toBe(others.id);
 
   expect(await restore(pia.email, pia.email)).toBe('ok');

@@ -11,6 +11,7 @@ import { isFinal } from '../errors.ts';
 import { announce } from '../live/announce.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
+import { tellOfPassword } from '../records/childPasswords.ts';
 import { writeRecord } from '../records/write.ts';
 import type { Writing } from '../writing.ts';
 import { looksAfter } from '../rules/fragments.ts';
@@ -62,9 +63,9 @@ export async function makeChild(
 ): Promise<boolean> {
   const now = new Date();
   const account = await tx.query(
-    `insert into "Account" ("id", "name", "email", "emailVerified", "language", "passwordState", "createdAt", "updatedAt")
-     values ($1, $2, $3, true, $4, $5, $6, $6) on conflict do nothing returning 1`,
-    [id, fullName, email, parent.language, sent ? 'temporary' : null, now],
+    `insert into "Account" ("id", "name", "email", "emailVerified", "language", "passwordState", "passwordBy", "createdAt", "updatedAt")
+     values ($1, $2, $3, true, $4, $5, $7, $6, $6) on conflict do nothing returning 1`,
+    [id, fullName, email, parent.language, sent ? 'temporary' : null, now, parent.id],
   );
   if (!account.length) return false;
   if (!(await allow(tx, `children ${parent.id}`, made))) throw refuse('TOO_MANY_TRIES');
@@ -152,9 +153,16 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
       );
       // A manager of the team may leave it one day, and must not know the child's password then.
       const state = child.parentId === person.id ? null : 'temporary';
-      await tx.query('update "Account" set "passwordState" = $2 where "id" = $1', [child.id, state]);
+      await tx.query('update "Account" set "passwordState" = $2, "passwordBy" = $3 where "id" = $1', [
+        child.id,
+        state,
+        person.id,
+      ]);
       await tx.query('delete from "AccountSession" where "userId" = $1', [child.id]);
       await forgetAllTries(tx, 'password', child.email);
+      const writing: Writing = { tx, caller: person.id, now: new Date(), changes: [] };
+      await tellOfPassword(writing, child.id);
+      await announce(tx, writing.changes);
     });
   }
 

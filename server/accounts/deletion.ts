@@ -2,12 +2,15 @@ import { described, recordNames, type RecordName } from '../../schema/index.ts';
 import { passOn } from '../chat/moderator.ts';
 import type { Database, Querier } from '../db/index.ts';
 import type { Worker } from '../jobs/index.ts';
+import { announce } from '../live/announce.ts';
 import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
 import { belongings } from '../rules/belongings.ts';
+import { leaveChildren } from '../records/leaving.ts';
 import { endTeam } from '../records/teams.ts';
 import { closeAccounts } from '../records/closing.ts';
+import type { Writing } from '../writing.ts';
 import { personById, takeShares, type Addresses, type Person } from './people.ts';
 
 /** Days in which somebody can have a deleted account back. */
@@ -68,13 +71,16 @@ export const archiveWorkers = (db: Database): Record<string, Worker> => ({
  */
 export async function leave(tx: Querier, id: string): Promise<void> {
   await oneAtATime(tx, id);
-  await tx.query(
-    `update "NarevoUser" u set "parentId" = t."createdByUserId", "_version" = u."_version" + 1
-     from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId" join "NarevoUser" o on o."id" = t."createdByUserId"
-     where u."parentId" = $1 and x."userId" = u."id" and x."_deleted" is not true and t."_deleted" is not true
+  const writing: Writing = { tx, caller: id, now: new Date(), changes: [] };
+  const teams = await tx.query<{ id: string }>(
+    `select distinct t."id" from "NarevoTeam" t join "NarevoUser" o on o."id" = t."createdByUserId" join "NarevoTeamUsers" x on x."teamId" = t."id"
+       join "NarevoUser" u on u."id" = x."userId" join "Account" a on a."id" = u."id"
+     where (u."parentId" = $1 or a."passwordBy" = $1) and x."_deleted" is not true and t."_deleted" is not true
        and o."id" <> $1 and o."isDeleted" is not true`,
     [id],
   );
+  for (const team of teams) await leaveChildren(writing, team.id, id);
+  await announce(tx, writing.changes);
   const children = await tx.query<{ id: string }>(
     'select "id" from "NarevoUser" where "parentId" = $1 and "isDeleted" is not true',
     [id],

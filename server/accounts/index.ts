@@ -72,6 +72,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
         language: { type: 'string', required: false },
         phoneNumber: { type: 'string', required: false, unique: true, input: false },
         passwordState: { type: 'string', required: false, input: false, returned: false },
+        // Of a child: who chose its password last, and has to be taken to know it.
+        passwordBy: { type: 'string', required: false, input: false, returned: false },
       },
     },
     session: { modelName: 'AccountSession', expiresIn: 90 * day, updateAge: day },

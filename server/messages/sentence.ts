@@ -8,6 +8,8 @@ export interface NotificationParameters {
   journalTitle?: string;
   teamName?: string;
   teamId?: string;
+  /** Names of people beside the actor. */
+  people?: string;
   /** The question that this notification asks. */
   invite?: string;
   /** What somebody may do in the journal now, by the name of the text that says so. */
@@ -41,5 +43,6 @@ export const sentenceOf = (texts: Record<string, string>, event: string | null, 
     '{_title}': brief(names.journal),
     '{_moment}': brief(names.momentTitle || texts['moment']),
     '{_teamnm}': brief(names.teamName),
+    '{_people}': brief(names.people),
     '{_permission}': (names.permission && texts[names.permission]) ?? '',
   });

@@ -68,16 +68,41 @@ export async function endPublicLinks({ tx, now }: Writing, storybookId: unknown)
   );
 }
 
-/** As its member somebody had asked to write in a team's journals. With the team they leave these, too. */
-export async function endTeamShares({ tx, now, changes }: Writing, teamId: unknown, person: unknown): Promise<void> {
-  const ended = await tx.query<{ id: string }>(
-    `update "NarevoStorybookSharesAndInvites" s set "_deleted" = true, "_version" = s."_version" + 1, "_lastChangedAt" = $3
-     from "NarevoTeamStorybooks" t join "NarevoStorybook" j on j."id" = t."storybookId"
-     where t."teamId" = $1 and t."_deleted" is not true and j."astate" = 'team' and s."storybookId" = j."id"
-       and s."shareToUserID" = $2 and s."_deleted" is not true and exists (select 1 from "NarevoContributerequest" q
-         where q."storybookId" = j."id" and q."requstedById" = $2 and q."astatus" = 'accepted' and q."_deleted" is not true)
-     returning s."id"`,
-    [teamId, person, now.getTime()],
+/**
+ * With a team, somebody leaves the journals of others in it, and so does whoever was there by their hand alone. The same goes
+ * for all journals of the `children` whose parent account they were.
+ */
+export async function endTeamShares(
+  writing: Writing,
+  teamId: string,
+  person: string,
+  children: readonly string[] = [],
+): Promise<void> {
+  const { tx, now, changes } = writing;
+  const journals = `select j."id", j."userId" as owner, o."parentId" as parent from "NarevoStorybook" j join "NarevoUser" o on o."id" = j."userId"
+    where j."userId" = any($4) or (j."astate" = 'team' and j."userId" <> $2 and o."parentId" is distinct from $2
+      and j."id" in (select "storybookId" from "NarevoTeamStorybooks" where "teamId" = $1 and "_deleted" is not true))`;
+  const given = [teamId, person, now.getTime(), children];
+  const ended = await tx.query<Stored>(
+    `with recursive journals as (${journals}), gone as (
+       select s."id", s."storybookId", s."shareToUserID" as person from journals j join "NarevoStorybookSharesAndInvites" s on s."storybookId" = j."id"
+       where $2 in (s."shareToUserID", s."shareFromUserID") and s."_deleted" is not true
+       union
+       select s."id", s."storybookId", s."shareToUserID" from gone g join journals j on j."id" = g."storybookId"
+         join "NarevoStorybookSharesAndInvites" s on s."storybookId" = j."id" and s."shareFromUserID" = g.person and s."_deleted" is not true
+       where g.person not in (j.owner, coalesce(j.parent, '')) and not exists (select 1 from "NarevoStorybookSharesAndInvites" o
+         where o."storybookId" = j."id" and o."shareToUserID" = g.person and o."shareFromUserID" in (j.owner, j.parent) and o."_deleted" is not true))
+     update "NarevoStorybookSharesAndInvites" s set "_deleted" = true, "_version" = s."_version" + 1, "_lastChangedAt" = $3
+     where s."id" in (select "id" from gone) returning s."id", s."storybookId", s."shareToUserID"`,
+    given,
   );
-  for (const { id } of ended) changes.push({ record: 'NarevoStorybookSharesAndInvites', kind: 'delete', key: id });
+  for (const share of ended) {
+    await decide(writing, share);
+    changes.push({ record: 'NarevoStorybookSharesAndInvites', kind: 'delete', key: String(share['id']) });
+  }
+  await tx.query(
+    `update "NarevoStorybookLink" l set "_deleted" = true, "_version" = l."_version" + 1, "_lastChangedAt" = $3
+     from (${journals}) j where l."storybookId" = j."id" and l."_author" = $2 and l."_deleted" is not true`,
+    given,
+  );
 }

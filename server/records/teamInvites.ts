@@ -86,6 +86,29 @@ export async function answerInvitation(writing: Writing, invite: Stored, answer:
   await settle(writing.tx, invite['id']);
 }
 
+/** With somebody's place in a team end the questions to come back, whichever way they went, and those that they asked. */
+export async function endInvitations({ tx, now, changes }: Writing, teamId: string, person: string): Promise<void> {
+  const ended = await tx.query<{ id: string }>(
+    `update "NarevoTeamInvites" r set "_deleted" = true, "_version" = "_version" + 1, "_lastChangedAt" = $3
+     where r."teamId" = $2 and r."status" = 'pending' and r."_deleted" is not true
+       and (r."_author" = $1 or ${rules.NarevoTeamInvites.update('r')}) returning r."id"`,
+    [person, teamId, now.getTime()],
+  );
+  for (const { id } of ended) {
+    await settle(tx, id);
+    changes.push({ record: 'NarevoTeamInvites', kind: 'delete', key: id });
+  }
+}
+
+/** Whether somebody has left a team, or was removed from it, since they were asked to join: at an address that they proved later, say. */
+const hasLeftSince = async (tx: Querier, person: string, { teamId, createdAt }: Stored): Promise<boolean> =>
+  (
+    await tx.query(
+      `select 1 from "NarevoParentTeams" where "teamId" = $1 and "parentId" = $2 and "_deleted" and "updatedAt" >= $3`,
+      [teamId, person, createdAt],
+    )
+  ).length > 0;
+
 /** Lets the caller into the team that they were asked to join. */
 async function join(writing: Writing, invite: Stored): Promise<void> {
   const { tx, caller, now, changes } = writing;
@@ -97,6 +120,7 @@ async function join(writing: Writing, invite: Stored): Promise<void> {
   );
   if (known.length) return;
   // Whoever asked must still be one who may: an old invitation is no way around having been removed, or blocked.
+  if (await hasLeftSince(tx, caller, invite)) throw new Refusal('gone', 'this invitation no longer counts');
   const question = { ...invite, userId: caller };
   for (const rule of [create, ...(roleId == null ? [] : [guarded!['roleId']!])])
     if (!(await wouldHold(tx, String(author), 'NarevoTeamInvites', question, rule)))

@@ -11,15 +11,28 @@ import { storeNotices, type Names } from './notices.ts';
 export interface TeamNews {
   /** Names this piece of news, so that nobody hears of it twice. */
   key: string;
-  event: 'team_member_added' | 'team_member_joined' | 'team_member_leaving' | 'team_journal_created' | 'team_deleted';
+  event:
+    | 'team_member_added'
+    | 'team_member_joined'
+    | 'team_member_leaving'
+    | 'team_journal_created'
+    | 'team_deleted'
+    | 'child_needs_password'
+    | 'children_need_password'
+    | 'child_got_password';
   actor: string;
   teamId: string;
   journal?: string;
+  /** Names that the news tells beside that of the actor. */
+  people?: string[];
   /** Everybody in the team when not given. */
   receivers?: string[];
   /** Only those who run all of the team. */
   to?: 'admins';
 }
+
+/** People whom one piece of news names. */
+const mostNamed = 10;
 
 /** Journals in a day about which a person's teams hear. */
 const journals = { most: 20, seconds: day };
@@ -33,7 +46,7 @@ export async function tellTeam(tx: Querier, news: Omit<TeamNews, 'key'>): Promis
 /** Tells people what happened in their team. */
 export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
   teamNews: async (input) => {
-    const { event, actor, teamId, journal, receivers, to, key } = input as unknown as TeamNews;
+    const { event, actor, teamId, journal, people: named, receivers, to, key } = input as unknown as TeamNews;
     const [names] = await db.query<Names>(
       `select a."fullName" as actor, coalesce(nullif(t."teamName", ''), o."fullName") as team, j."name" as journal
        from "NarevoUser" a join "NarevoTeam" t on t."id" = $2 join "NarevoUser" o on o."id" = t."createdByUserId"
@@ -56,6 +69,7 @@ export const teamNewsWorkers = (db: Database): Record<string, Worker> => ({
       teamId,
       ...(names.team && { teamName: names.team }),
       ...(names.journal && { journalTitle: names.journal }),
+      ...(named && { people: named.slice(0, mostNamed).join(', ') + (named.length > mostNamed ? ' …' : '') }),
     };
     await storeNotices(
       db,

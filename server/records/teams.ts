@@ -5,10 +5,10 @@ import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
-import { endTeamShares } from './access.ts';
+import { leaveTeam } from './leaving.ts';
 import { checkRole, inviteHooks } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
-import type { Fields, RecordHooks, Stored, Writing } from '../writing.ts';
+import type { Fields, RecordHooks, Writing } from '../writing.ts';
 
 function checkValue(fields: Fields, name: string, values: readonly string[]): void {
   const value = fields[name];
@@ -41,36 +41,6 @@ export async function endTeam(tx: Querier, id: string, now: Date): Promise<void>
   for (const record of ['NarevoTeamStorybooks', 'NarevoTeamUsers', 'NarevoParentTeams', 'NarevoTeamInvites'])
     await tx.query(`update "${record}" set ${ended} where "teamId" = $1 and "_deleted" is not true`, given);
   await endTeamChats({ tx, now }, id);
-}
-
-/** Whoever leaves a team leaves its sub-groups and journals. */
-const leaveRest =
-  (person: 'userId' | 'parentId') =>
-  async (writing: Writing, before: Stored): Promise<void> => {
-    const { tx, now } = writing;
-    await endTeamShares(writing, before['teamId'], before[person]);
-    await tx.query(
-      `update "NarevoUserGroups" set ${ended} where "userId" = $3 and "_deleted" is not true
-         and "groupId" in (select "id" from "NarevoGroups" where "narevoTeamId" = $1)`,
-      [before['teamId'], now.getTime(), before[person]],
-    );
-  };
-
-/**
- * Children whose accounts somebody has made for this team stay in it, and with its owner, when that person leaves; but not
- * those who are in a team of the person's own, too.
- */
-async function leaveChildren({ tx, changes }: Writing, { parentId, teamId }: Stored): Promise<void> {
-  const passed = await tx.query<{ id: string }>(
-    `update "NarevoUser" u set "parentId" = t."createdByUserId", "_version" = u."_version" + 1
-     from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
-     where t."id" = $2 and t."createdByUserId" <> $1 and x."userId" = u."id" and x."_deleted" is not true and u."parentId" = $1
-       and not exists (select 1 from "NarevoTeamUsers" y join "NarevoTeam" own on own."id" = y."teamId"
-         where y."userId" = u."id" and y."_deleted" is not true and own."createdByUserId" = $1 and own."_deleted" is not true)
-     returning u."id"`,
-    [parentId, teamId],
-  );
-  for (const { id } of passed) changes.push({ record: 'NarevoUser', kind: 'update', key: id });
 }
 
 /** The sub-group of a child, whose device may not know it yet. */
@@ -177,13 +147,12 @@ export const teamHooks = {
       await joinTeamChats(writing, teamId);
       await tellTeam(tx, { event: 'team_member_added', actor, teamId: String(teamId), receivers: [String(userId)] });
     },
-    removed: leaveRest('userId'),
+    removed: (writing, { teamId, userId }) => leaveTeam(writing, String(teamId), String(userId)),
   },
   NarevoParentTeams: {
     update: (_, __, fields) => checkRole(fields),
     removed: async (writing, before) => {
-      await leaveRest('parentId')(writing, before);
-      await leaveChildren(writing, before);
+      await leaveTeam(writing, String(before['teamId']), String(before['parentId']));
       if (before['parentId'] !== writing.caller) return;
       const news = { event: 'team_member_leaving', actor: writing.caller, teamId: String(before['teamId']) } as const;
       await tellTeam(writing.tx, { ...news, to: 'admins' });

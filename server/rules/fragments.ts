@@ -81,15 +81,18 @@ export const teamTalk: Condition = (row) =>
     and (mine."role" ${holds(['admin'])} or case when ${row}."groupId" is null then v."enabledSubGroups" is not true and ${writes}
       else ${row}."groupId" in ${myGroups} end))`;
 
-const own: Condition = (row) => `(${row}."userId" = ${me} or ${row}."userId" in ${myChildren})`;
-/** A child writes its journals; its parent account says who sees them. */
-const answersFor: Condition = (row) =>
-  `(${row}."userId" in ${myChildren} or (${row}."userId" = ${me}
-    and not exists (select 1 from "NarevoUser" c where c."id" = ${me} and c."acccountType" = 'child')))`;
-
 /** For its owner's eyes only. */
 export const closed: Condition = (row) =>
   `(${row}."astate" in ('private', 'private-template') and ${row}."privateStateType" is distinct from 'private_friends')`;
+
+/** Children whose parent account was somebody else before: what they write for themselves alone stays closed to the new one. */
+const myWards = `(select "id" from "NarevoUser" where "parentId" = ${me} and "passedOn")`;
+const own: Condition = (row) =>
+  `(${row}."userId" = ${me} or (${row}."userId" in ${myChildren} and not (${closed(row)} and ${row}."userId" in ${myWards})))`;
+
+/** A child writes its journals; its parent account says who sees them. */
+const answersFor: Condition = (row) =>
+  `(${own(row)} and (${row}."userId" <> ${me} or not exists (select 1 from "NarevoUser" c where c."id" = ${me} and c."acccountType" = 'child')))`;
 
 /** A share opens a journal, unless the journal is in the bin, blocked, or for its owner's eyes only: then it sleeps. */
 const shared =
@@ -246,7 +249,9 @@ export const looksAfter: Condition = (row) =>
 /** Who sees a field that is not for everybody. */
 export function seesPrivate(record: RecordName, field: string): Condition {
   if (record !== 'NarevoUser') return (row) => `${row}."userId" = ${me}`;
-  return field === 'email' ? (row) => `(${personal(row)} or ${looksAfter(row)})` : personal;
+  return field === 'email' || field === 'needsPassword'
+    ? (row) => `(${personal(row)} or ${looksAfter(row)})`
+    : personal;
 }
 
 /** Lists by the names that `namedOnce` gives them; one that holds another comes before it. */
@@ -258,6 +263,7 @@ const lists = {
   team_groups: myGroups,
   shares: myShares,
   children: myChildren,
+  wards: myWards,
   strangers: myStrangers,
 };
 

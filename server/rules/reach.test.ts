@@ -14,8 +14,8 @@ const link = 'https://example.org/l/of-its-owner';
 
 beforeAll(async () => {
   server = await testServer();
-  for (const who of [...teamPeople, 'mother', 'writer', 'elsewhere', 'far'] as const)
-    people[who] = await server.person(who);
+  const all = [...teamPeople, 'mother', 'writer', 'elsewhere', 'far'] as const;
+  await Promise.all(all.map(async (who) => (people[who] = await server.person(who))));
   const id = (who: keyof typeof people) => people[who].id;
   for (const who of ['child', 'writer', 'elsewhere', 'far'] as const)
     await server.db.query(`update "NarevoUser" set "acccountType" = 'child', "parentId" = $2 where "id" = $1`, [

@@ -33,7 +33,7 @@ const idOf = (place: string) => place.replaceAll(' ', '-');
 
 beforeAll(async () => {
   server = await testServer();
-  for (const who of [...teamPeople, 'author'] as const) people[who] = await server.person(who);
+  await Promise.all(([...teamPeople, 'author'] as const).map(async (who) => (people[who] = await server.person(who))));
   const id = (who: keyof typeof people) => people[who].id;
   const child = (who: Person) =>
     server.db.query(`update "NarevoUser" set "acccountType" = 'child', "parentId" = $2 where "id" = $1`, [

@@ -142,4 +142,34 @@ export const migrations: Migrations = {
         `update "NarevoUser" set "username" = 'non-congnito-user' where "id" like 'sample-%' and "username" = "id"`,
       );
   },
+
+  // What belongs to a team stays in it: children whom its owner has taken over, and copies by editors who own no more than
+  // the copy. Whom people with a role alone had let in is out again.
+  13: async (tx) => {
+    if (!(await has(tx, 'NarevoTeam'))) return;
+    await tx.query(
+      `alter table "NarevoUser" add column if not exists "passedOn" boolean;
+       update "NarevoUser" u set "passedOn" = true where "acccountType" = 'child' and exists (
+         select 1 from "NarevoTeamUsers" x where x."userId" = u."id" and x."createdByUserId" <> u."parentId");
+       alter table "NarevoStorybook" add column if not exists "staysInTeamId" text collate "C";
+       update "NarevoStorybook" c set "staysInTeamId" = t."teamId"
+         from "NarevoMoment" m join "NarevoMoment" s on s."userId" = m."userId" join "NarevoStorybook" j on j."id" = s."storybookId",
+           "NarevoTeamStorybooks" t
+         where m."storybookId" = c."id" and m."userId" <> c."userId" and m."_author" = c."userId"
+           and m."id" = md5(c."id" || s."id")::uuid::text and j."userId" <> c."userId" and t."storybookId" = c."id" and t."_deleted" is not true`,
+    );
+    const byRole = (
+      giver: string,
+    ) => `exists (select 1 from "NarevoStorybook" j join "NarevoUser" o on o."id" = j."userId"
+      where j."id" = r."storybookId" and j."astate" = 'team' and ${giver} not in (o."id", coalesce(o."parentId", ''))
+        and not exists (select 1 from "NarevoStorybookSharesAndInvites" e where e."storybookId" = j."id" and e."shareToUserID" = ${giver}
+          and e."shareFromUserID" <> e."shareToUserID" and e."permission" = 'edit_storybook' and e."_deleted" is not true))`;
+    const end = (record: string, giver: string) =>
+      tx.query(
+        `update "${record}" r set "_deleted" = true, "_version" = "_version" + 1 where "_deleted" is not true and ${byRole(giver)} returning 1`,
+      );
+    await end('NarevoStorybookLink', 'r."_author"');
+    // Some of these had let others in.
+    while ((await end('NarevoStorybookSharesAndInvites', 'r."shareFromUserID"')).length);
+  },
 };

@@ -190,6 +190,26 @@ it('fills what lists are sorted by, computes anew what is computed, and lets go 
   ]);
 });
 
+it('children, copies and journals of teams belong where they would if they had been written today', async () => {
+  const db = await oldDatabase(
+    `insert into "NarevoTeam" ("id", "createdByUserId") values ('class', 'coach');
+     insert into "NarevoUser" ("id", "acccountType", "parentId") values ('kim', 'child', 'coach'), ('tom', 'child', 'coach'), ('ann', 'normal', null), ('ben', 'normal', null);
+     insert into "NarevoTeamUsers" ("id", "teamId", "userId", "createdByUserId") values ('1', 'class', 'kim', 'mona'), ('2', 'class', 'tom', 'coach');
+     insert into "NarevoStorybook" ("id", "userId", "astate") values ('diary', 'ann', 'private'), ('copy', 'ben', 'team'), ('kims', 'kim', 'team');
+     insert into "NarevoTeamStorybooks" ("id", "teamId", "storybookId") values ('1', 'class', 'copy'), ('2', 'class', 'kims');
+     insert into "NarevoMoment" ("id", "storybookId", "userId", "_author") values ('m', 'diary', 'ann', 'ann'), (md5('copy' || 'm')::uuid::text, 'copy', 'ann', 'ben');
+     insert into "NarevoStorybookSharesAndInvites" ("id", "storybookId", "shareFromUserID", "shareToUserID", "permission") values
+       ('by the coach', 'kims', 'coach', 'gran', 'edit_storybook'), ('by her', 'kims', 'gran', 'aunt', 'read_storybook'),
+       ('by a manager', 'kims', 'mona', 'sly', 'edit_storybook'), ('by him', 'kims', 'sly', 'ike', 'read_storybook')`,
+  );
+  await prepareTables(db);
+  const named = async (record: string, condition: string) =>
+    (await db.query<{ id: string }>(`select "id" from "${record}" where ${condition} order by 1`)).map(({ id }) => id);
+  expect(await named('NarevoUser', '"passedOn"')).toEqual(['kim']);
+  expect(await named('NarevoStorybook', `"staysInTeamId" = 'class'`)).toEqual(['copy']);
+  expect(await named('NarevoStorybookSharesAndInvites', '"_deleted"')).toEqual(['by a manager', 'by him']);
+});
+
 it('a decision about somebody goes on to count against the links there were before it', async () => {
   const db = await oldDatabase(
     `create table "ShareDecision" ("storybookId" text collate "C", "userId" text collate "C", "at" text collate "C" not null, primary key ("storybookId", "userId"));

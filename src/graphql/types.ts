@@ -605,6 +605,8 @@ export type ModelNarevoUserFilterInput = {
   deletedAccountAt?: ModelStringInput | null | undefined;
   acccountType?: ModelStringInput | null | undefined;
   parentId?: ModelIDInput | null | undefined;
+  passedOn?: ModelBooleanInput | null | undefined;
+  needsPassword?: ModelBooleanInput | null | undefined;
   userSearch?: ModelStringInput | null | undefined;
   selectedAppBackground?: ModelStringInput | null | undefined;
   currentAppBackgroundSelection?: ModelStringInput | null | undefined;
@@ -657,6 +659,8 @@ export type CreateNarevoUserInput = {
   deletedAccountAt?: string | null | undefined;
   acccountType?: string | null | undefined;
   parentId?: string | null | undefined;
+  passedOn?: boolean | null | undefined;
+  needsPassword?: boolean | null | undefined;
   userSearch?: string | null | undefined;
   selectedAppBackground?: string | null | undefined;
   currentAppBackgroundSelection?: string | null | undefined;
@@ -706,6 +710,8 @@ export type UpdateNarevoUserInput = {
   deletedAccountAt?: string | null | undefined;
   acccountType?: string | null | undefined;
   parentId?: string | null | undefined;
+  passedOn?: boolean | null | undefined;
+  needsPassword?: boolean | null | undefined;
   userSearch?: string | null | undefined;
   selectedAppBackground?: string | null | undefined;
   currentAppBackgroundSelection?: string | null | undefined;
@@ -755,6 +761,8 @@ export type DeleteNarevoUserInput = {
   deletedAccountAt?: string | null | undefined;
   acccountType?: string | null | undefined;
   parentId?: string | null | undefined;
+  passedOn?: boolean | null | undefined;
+  needsPassword?: boolean | null | undefined;
   userSearch?: string | null | undefined;
   selectedAppBackground?: string | null | undefined;
   currentAppBackgroundSelection?: string | null | undefined;
@@ -3260,7 +3268,7 @@ export type narevoTeamChildrenQueryVariables = Exact<{
 }>;
 
 
-export type narevoTeamChildrenQuery = { NarevoTeamUsersByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, teamId: string, userId: string, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, email: string | null, acccountType: string | null, parentId: string | null, _version: number, _deleted: boolean | null, narevoStorybooks: { items: Array<{ id: string, deleteFlag: boolean | null, _deleted: boolean | null }> } | null, narevoUserGroups: { items: Array<{ id: string, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null }> } | null };
+export type narevoTeamChildrenQuery = { NarevoTeamUsersByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, teamId: string, userId: string, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, email: string | null, acccountType: string | null, parentId: string | null, needsPassword: boolean | null, _version: number, _deleted: boolean | null, narevoStorybooks: { items: Array<{ id: string, deleteFlag: boolean | null, _deleted: boolean | null }> } | null, narevoUserGroups: { items: Array<{ id: string, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null }> } | null };
 
 export type listNarevoParentPermissionssQueryVariables = Exact<{
   filter?: ModelNarevoParentPermissionsFilterInput | null | undefined;

@@ -645,6 +645,10 @@ const enStrings = {
   atMost35: 'Maximum 35 characters are allowed.',
   editMember: 'Edit Member',
   addMember: 'Add Member',
+  /** In the form for a child's account in a team of somebody else. */
+  parentUntilLeaving: "You are the child's parent account until you leave this team. Then the team's owner is.",
+  /** On the card of a child with whose login nobody can sign in. */
+  needsPassword: 'Needs a new password',
   editAdmin: 'Edit Admin',
   addAdmin: 'Add Admin',
   availableGroups: 'Available Groups',
@@ -1094,6 +1098,12 @@ const enStrings = {
   team_member_joined_n: '{_name} joined team {_teamnm}',
   team_member_leaving_n: '{_name} left your team',
   team_journal_created_n: '{_name} created a journal "{_title}" in team {_teamnm}',
+  /** A child. Whoever knew the password has left the team. */
+  child_needs_password_n: '{_name} needs a new password in team {_teamnm}',
+  /** The names of the others follow. */
+  children_need_password_n: '{_name} and others need new passwords in team {_teamnm}: {_people}',
+  /** A child, and the grown-up who chose the password. */
+  child_got_password_n: '{_name} has a new password, set by {_people}',
   team_deleted_n: '{_name} deleted their team',
 
   // What a role in a team may do; the roles name these keys

@@ -13,13 +13,14 @@ export function sentenceOf(
   { callToAction, targetUser, targetStorybook, notificationParameters }: Notification,
   texts: Readonly<Record<string, string>>,
 ): Piece[] {
-  const { momentTitle, journalTitle, teamName, permission } =
+  const { momentTitle, journalTitle, teamName, people, permission } =
     parseJson<Partial<Record<string, string>>>(notificationParameters ?? '{}') ?? {};
   const names: Record<string, Piece> = {
     '{_name}': { text: targetUser?.fullName || texts['namelessUser'] || '', bold: true },
     '{_title}': { text: targetStorybook?.name ?? journalTitle ?? '', bold: true },
     '{_moment}': { text: momentTitle || (texts['moment'] ?? '') },
     '{_teamnm}': { text: teamName ?? '' },
+    '{_people}': { text: people ?? '', bold: true },
     '{_permission}': { text: texts[permission ?? ''] ?? '' },
   };
   const template = newsTemplate(texts, callToAction, momentTitle) ?? '{_name}';

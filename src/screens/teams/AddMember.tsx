@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 
 import { generateRandomPassword } from '../../api/password.ts';
-import type { MyTeam } from '../../api/teams.ts';
+import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { __verifyUserExistence } from '../../api/users.ts';
 import { childAccountAPI } from '../../cloud/accountsChildren.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -131,6 +131,7 @@ export function AddMember({ team, groups, onDone }: Props) {
         error={wrongPassword ? texts.passwordRule : null}
       />
       <GroupChoice groups={groups} chosen={chosen} onChange={setChosen} />
+      {myRoleIn(team) !== 'owner' && <Text style={styles.note}>{texts.parentUntilLeaving}</Text>}
       {(phone || email) && (
         <View role="group" aria-label={texts.sendCredentialsVia}>
           <Text style={styles.caption}>{texts.sendCredentialsVia}</Text>

@@ -20,6 +20,8 @@ interface Props {
   /** How many journals they write for the team; nothing for somebody who has only been asked to join. */
   journals?: number;
   groups: readonly Pick<Group, 'id' | 'groupName'>[];
+  /** What somebody has to do for them. */
+  wants?: string | undefined;
   /** Without it there is nothing to do about them. */
   onMenu?: (() => unknown) | undefined;
 }
@@ -28,7 +30,7 @@ interface Props {
 const mostNamed = 2;
 
 /** Somebody in a team: a face, their journals and their sub-groups. */
-export function ProfileCard({ person, own = false, role, journals, groups, onMenu }: Props) {
+export function ProfileCard({ person, own = false, role, journals, groups, wants, onMenu }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
   const { id, fullName, profilePic } = person;
@@ -51,6 +53,7 @@ export function ProfileCard({ person, own = false, role, journals, groups, onMen
           ? texts.importInvited
           : `${journals} ${journals === 1 ? texts.journal : texts.Journals}`}
       </Text>
+      {wants && <Text style={styles.wants}>{wants}</Text>}
       <View style={styles.groups}>
         {groups.slice(0, mostNamed).map(({ id, groupName }) => (
           <Text key={id} numberOfLines={1} style={styles.group}>

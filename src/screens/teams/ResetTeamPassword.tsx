@@ -17,10 +17,11 @@ import { useLeavingSheet } from './useLeavingSheet.ts';
 interface Props {
   child: Child;
   onClose: () => void;
+  onSaved: () => void;
 }
 
 /** Gives a child a new password, by which it signs in anew on all of its devices. */
-export function ResetTeamPassword({ child, onClose }: Props) {
+export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
   const texts = useStrings();
   const styles = useStyle(ChildForm);
   const { leave, sheet } = useLeavingSheet(onClose);
@@ -34,8 +35,10 @@ export function ResetTeamPassword({ child, onClose }: Props) {
     setSaving(true);
     const saved = await online(() => childAccountResetPasswordAPI({ username: child.email ?? '', password }));
     setSaving(false);
-    if (saved.ok) leave();
-    else if (saved.reason === 'weakPassword') setWeak(true);
+    if (saved.ok) {
+      onSaved();
+      leave();
+    } else if (saved.reason === 'weakPassword') setWeak(true);
     else showFailure(saved.reason);
   };
 

@@ -89,6 +89,7 @@ export function Teams({ team, header }: Props) {
             person={child}
             journals={child.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag).length ?? 0}
             groups={groups}
+            wants={child.needsPassword ? texts.needsPassword : undefined}
             onMenu={doIHaveEditRights(role) ? () => choose(child) : undefined}
           />
         )}
@@ -100,7 +101,9 @@ export function Teams({ team, header }: Props) {
       {typeof open === 'object' && 'form' in open && (
         <AddTeamMembers team={team} groups={groups} child={open.form} onClose={close} onSaved={list.again} />
       )}
-      {typeof open === 'object' && 'password' in open && <ResetTeamPassword child={open.password} onClose={close} />}
+      {typeof open === 'object' && 'password' in open && (
+        <ResetTeamPassword child={open.password} onClose={close} onSaved={list.again} />
+      )}
       {deleting && <Loader />}
     </>
   );

@@ -84,6 +84,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
       fontSize: getFontSize(12),
       color: COLORS.white,
     },
+    wants: { ...note, fontFamily: FONTS.fontMedium, color: theme.danger, textAlign: 'center' },
     groups: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: 6 },
     group: {
       maxWidth: '100%',

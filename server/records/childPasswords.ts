@@ -1,0 +1,56 @@
+import { me, teamsIRun } from '../rules/fragments.ts';
+import type { Writing } from '../writing.ts';
+import { tellTeam } from './teamNews.ts';
+
+/** Children of a team whose password somebody has chosen. Of those from before this was written down, the parent account has. */
+export const passwordsKnownTo = async ({ tx }: Writing, teamId: string, person: string): Promise<string[]> =>
+  (
+    await tx.query<{ id: string }>(
+      `select u."id" from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" join "Account" a on a."id" = u."id"
+       where x."teamId" = $1 and x."_deleted" is not true and u."acccountType" = 'child' and u."needsPassword" is not true
+         and coalesce(a."passwordBy" collate "C", u."parentId") = $2`,
+      [teamId, person],
+    )
+  ).map(({ id }) => id);
+
+/** Nobody signs in as these children any more until whoever looks after them has given them a new password, and hears of it now. */
+export async function endPasswords({ tx, now, changes }: Writing, teamId: string, ids: string[]): Promise<void> {
+  if (!ids.length) return;
+  await tx.query(
+    `update "AccountWay" set "password" = null, "updatedAt" = now() where "userId" = any($1) and "providerId" = 'credential'`,
+    [ids],
+  );
+  await tx.query('delete from "AccountSession" where "userId" = any($1)', [ids]);
+  const children = await tx.query<{ id: string; name: string | null; keepers: string[] }>(
+    `update "NarevoUser" r set "needsPassword" = true, "_version" = r."_version" + 1, "_lastChangedAt" = $3 from "NarevoTeam" t where t."id" = $1 and r."id" = any($2)
+     returning r."id", r."fullName" as name, array[t."createdByUserId", r."parentId"] as keepers`,
+    [teamId, ids, now.getTime()],
+  );
+  for (const { id } of children) changes.push({ record: 'NarevoUser', kind: 'update', key: id });
+  for (const keeper of new Set(children.flatMap(({ keepers }) => keepers))) {
+    const [first, ...others] = children.filter(({ keepers }) => keepers.includes(keeper));
+    const event = others.length ? 'children_need_password' : 'child_needs_password';
+    const people = others.map(({ name }) => name ?? '');
+    await tellTeam(tx, { event, actor: first!.id, teamId, receivers: [keeper], people });
+  }
+}
+
+/** Somebody has given a child a new password. Its parent account hears of it, unless that is who did. */
+export async function tellOfPassword({ tx, caller, changes }: Writing, child: string): Promise<void> {
+  const [found] = await tx.query<{ parent: string; by: string | null; needed: boolean | null; team: string | null }>(
+    `select u."parentId" as parent, c."fullName" as by, u."needsPassword" as needed, (
+       select x."teamId" from "NarevoTeamUsers" x where x."userId" = u."id" and x."_deleted" is not true
+         and x."teamId" in ${teamsIRun('admin', 'groupAdmin')} limit 1) as team
+     from "NarevoUser" u join "NarevoUser" c on c."id" = ${me} where u."id" = $2`,
+    [caller, child],
+  );
+  if (found?.needed) {
+    await tx.query('update "NarevoUser" set "needsPassword" = null, "_version" = "_version" + 1 where "id" = $1', [
+      child,
+    ]);
+    changes.push({ record: 'NarevoUser', kind: 'update', key: child });
+  }
+  if (!found?.team || found.parent === caller) return;
+  const { team: teamId, parent, by } = found;
+  await tellTeam(tx, { event: 'child_got_password', actor: child, teamId, receivers: [parent], people: [by ?? ''] });
+}

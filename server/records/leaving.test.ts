@@ -1,0 +1,180 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+
+import { asking } from '../testing/asking.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { refusalOf, storeRow, type Row } from '../testing/rows.ts';
+
+let server: TestServer;
+let owner: Person;
+/** An admin of the owner's team, until she is removed. */
+let mona: Person;
+let team: string;
+let role: string;
+const { ask, signIn } = asking(() => server.url);
+
+beforeAll(async () => {
+  server = await testServer();
+});
+afterAll(() => server.stop());
+beforeEach(async () => {
+  [owner, mona] = [await server.person('Olive'), await server.person('Mona')];
+  team = await storeRow(server.db, 'NarevoTeam', {
+    createdByUserId: owner.id,
+    teamName: 'Owls',
+    teamMemberVisibility: 'visible_all',
+  });
+  const place = { teamId: team, parentId: mona.id, roleId: 'narevo-team-admin' };
+  role = await storeRow(server.db, 'NarevoParentTeams', place);
+});
+
+const removeMona = async () => expect(await refusalOf(owner, 'deleteNarevoParentTeams', { id: role })).toBe('');
+
+async function childOf(parent: Person, fullName: string) {
+  const form = {
+    id: randomUUID(),
+    teamId: team,
+    fullName,
+    username: `k${randomUUID().slice(0, 8)}`,
+    password: 'first one',
+  };
+  expect(await ask(parent, '/v1/accounts', form)).toBe(form.id);
+  return { id: form.id, login: `${form.username}@kids.narevo.invalid`, password: form.password };
+}
+const setPassword = (by: Person, username: string, password: string) =>
+  ask(by, '/v1/accounts', { action: 'reset_password', username, password });
+
+async function journalOf(userId: string, more: Row): Promise<string> {
+  const id = await storeRow(server.db, 'NarevoStorybook', { userId, description: 'Secret', ...more });
+  await storeRow(server.db, 'NarevoTeamStorybooks', { teamId: team, storybookId: id, groupId: team });
+  return id;
+}
+async function reads(caller: string, id: string): Promise<boolean> {
+  const query = `{ getNarevoStorybook(id: "${id}") { description } }`;
+  return (await server.graphql.execute({ query }, { caller, origin: '' })).includes('Secret');
+}
+const toldTo = async (person: Person, event: string) =>
+  (
+    await server.db.query<{ said: string }>(
+      `select "description" as said from "NarevoNotification" where "userId" = $1 and "callToAction" = $2`,
+      [person.id, event],
+    )
+  ).map(({ said }) => said);
+
+test('nobody comes back as a child whose password they know, and its keepers read who needs a new one', async () => {
+  const parent = await server.person('Petra');
+  await storeRow(server.db, 'NarevoParentTeams', {
+    teamId: team,
+    parentId: parent.id,
+    roleId: 'narevo-team-manager',
+  });
+  const [kim, tom, ada] = [await childOf(mona, 'Kim'), await childOf(parent, 'Tom'), await childOf(parent, 'Ada')];
+  expect(await setPassword(mona, tom.login, 'from Mona')).toBe('ok');
+  expect(await signIn(tom.login, 'from Mona', 'Mona again')).toBe(tom.id);
+  await vi.waitFor(async () =>
+    expect(await toldTo(parent, 'child_got_password')).toEqual(['Tom has a new password, set by Mona']),
+  );
+  await signIn(kim.login, kim.password);
+  await removeMona();
+
+  const sessions = await server.db.query('select 1 from "AccountSession" where "userId" = any($1)', [[kim.id, tom.id]]);
+  expect(sessions).toEqual([]);
+  expect(await signIn(kim.login, kim.password)).toBe('INVALID_EMAIL_OR_PASSWORD');
+  expect(await signIn(tom.login, 'Mona again')).toBe('INVALID_EMAIL_OR_PASSWORD');
+  expect(await signIn(ada.login, ada.password)).toBe(ada.id);
+  await vi.waitFor(async () => {
+    const [all] = await toldTo(owner, 'children_need_password');
+    expect(all).toMatch(/^(Kim and .*: Tom|Tom and .*: Kim)$/);
+    expect(await toldTo(parent, 'child_needs_password')).toEqual(['Tom needs a new password in team Owls']);
+  });
+  const needs = async () =>
+    (await owner.graphql<{ kim: Row }>(`{ kim: getNarevoUser(id: "${kim.id}") { parentId needsPassword } }`)).kim;
+  expect(await needs()).toEqual({ parentId: owner.id, needsPassword: true });
+  expect(await setPassword(mona, kim.login, 'from Mona')).toBe('NOT_YOURS');
+  expect(await setPassword(owner, kim.login, 'from Olive')).toBe('ok');
+  expect(await signIn(kim.login, 'from Olive')).toBe(kim.id);
+  expect(await needs()).toEqual({ parentId: owner.id, needsPassword: null });
+});
+
+test('what a child wrote for itself alone stays closed to whoever becomes its parent account', async () => {
+  const kim = await childOf(mona, 'Kim');
+  const diary = await journalOf(kim.id, { astate: 'private', privateStateType: 'private_onlyme' });
+  const shown = await journalOf(kim.id, { astate: 'team' });
+  const readers = async (id: string) => [await reads(kim.id, id), await reads(mona.id, id), await reads(owner.id, id)];
+  expect(await readers(diary)).toEqual([true, true, false]);
+  await removeMona();
+  expect(await readers(diary)).toEqual([true, false, false]);
+  expect(await readers(shown)).toEqual([true, false, true]);
+  const open = { id: diary, astate: 'private', privateStateType: 'private_friends' };
+  expect(await refusalOf(owner, 'updateNarevoStorybook', open)).toBe('notAllowed');
+  expect(await refusalOf(owner, 'updateNarevoStorybook', { id: shown, astate: 'private' })).toBe('');
+});
+
+test('a child that is in a team of its parent account, too, leaves with it and keeps its login', async () => {
+  const kim = await childOf(mona, 'Kim');
+  const own = await storeRow(server.db, 'NarevoTeam', { createdByUserId: mona.id });
+  await storeRow(server.db, 'NarevoTeamUsers', { teamId: own, userId: kim.id });
+  await removeMona();
+  expect(await signIn(kim.login, kim.password)).toBe(kim.id);
+  const teams = await server.db.query(
+    `select "teamId", "parentId" from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" where u."id" = $1 and x."_deleted" is not true`,
+    [kim.id],
+  );
+  expect(teams).toEqual([{ teamId: own, parentId: mona.id }]);
+});
+
+test('with somebody go those whom they let in, and all that they had of the journals of others', async () => {
+  const [xena, yves, friend] = [await server.person('Xena'), await server.person('Yves'), await server.person('Fay')];
+  const journal = await journalOf(owner.id, { astate: 'team' });
+  const share = (from: Person, to: Person) =>
+    refusalOf(from, 'createNarevoStorybookSharesAndInvites', {
+      storybookId: journal,
+      shareFromUserID: from.id,
+      shareToUserID: to.id,
+      permission: 'edit_storybook',
+    });
+  for (const [from, to] of [
+    [owner, mona],
+    [mona, xena],
+    [xena, yves],
+    [owner, friend],
+    [friend, xena],
+  ] as const)
+    expect(await share(from, to)).toBe('');
+  const hers = await journalOf(mona.id, { astate: 'team' });
+  await removeMona();
+  const left = [];
+  for (const person of [mona, xena, yves, friend]) left.push(await reads(person.id, journal));
+  expect(left).toEqual([false, true, false, true]);
+  // Her own journals stay, to her and to the team.
+  expect([await reads(mona.id, hers), await reads(owner.id, hers)]).toEqual([true, true]);
+});
+
+test('invitations from before bring nobody back, whichever address they went to', async () => {
+  const second = `${randomUUID()}@example.com`;
+  const invite = (by: Person, more: Row) => {
+    const id = randomUUID();
+    return refusalOf(by, 'createNarevoTeamInvites', { id, teamId: team, ...more }).then((refusal) => {
+      expect(refusal).toBe('');
+      return id;
+    });
+  };
+  const again = await invite(owner, { emailOrPhone: second, roleId: 'narevo-team-admin' });
+  const byHer = await invite(mona, { emailOrPhone: `${randomUUID()}@example.com` });
+  await removeMona();
+  const [left] = await server.db.query('select "_deleted" from "NarevoTeamInvites" where "id" = $1', [byHer]);
+  expect(left).toEqual({ _deleted: true });
+  await server.db.query('update "NarevoUser" set "email" = $2 where "id" = $1', [mona.id, second]);
+  expect(await refusalOf(mona, 'updateNarevoTeamInvites', { id: again, status: 'joined' })).toBe('gone');
+  // A new one does.
+  const anew = await invite(owner, { userId: mona.id });
+  expect(await refusalOf(mona, 'updateNarevoTeamInvites', { id: anew, status: 'joined' })).toBe('');
+});
+
+test('a copy that holds what others wrote stays in the team when its maker leaves', async () => {
+  const copy = await journalOf(mona.id, { astate: 'team', staysInTeamId: team });
+  await storeRow(server.db, 'NarevoMoment', { storybookId: copy, userId: owner.id });
+  await removeMona();
+  expect([await reads(mona.id, copy), await reads(owner.id, copy)]).toEqual([false, true]);
+});
