@@ -58,6 +58,48 @@ test('all picked photos are there, whole and in their room, and come by themselv
   }).toPass();
 });
 
+test('what was picked stays on the screen until the server’s copy can be drawn, also as a cover', async ({ page }) => {
+  /** Notes how often a picture that was there is gone in a later frame. */
+  const watch = () =>
+    page.evaluate(() => {
+      const seen = window as unknown as { shown: boolean; gone: number };
+      Object.assign(seen, { shown: false, gone: 0 });
+      const look = () => {
+        const shows = [...document.images].some(
+          (image) => image.complete && image.naturalWidth > 1 && image.checkVisibility() && image.offsetHeight > 150,
+        );
+        if (seen.shown && !shows) seen.gone++;
+        seen.shown = shows;
+        requestAnimationFrame(look);
+      };
+      look();
+    });
+  const gone = () => page.evaluate(() => (window as unknown as { gone: number }).gone);
+  const stored = page.locator('img[src*="/media/"]').filter({ visible: true }).first();
+  const whole = () => stored.evaluate((image: HTMLImageElement) => image.complete && image.naturalWidth > 1);
+  const files = [{ name: 'snow.jpg', mimeType: 'image/jpeg', buffer: await picture(1600, 1200).toBuffer() }];
+
+  await beginMoment(page);
+  await pick(page, files);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByRole('article').locator('img[src^="blob:"]').first().waitFor();
+  await watch();
+  await expect.poll(whole, { timeout: 30_000 }).toBe(true);
+  expect(await gone()).toBe(0);
+
+  await page.goto('/new-journal');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Snow');
+  await page.getByRole('button', { name: 'Next', exact: true }).click();
+  await pick(page, files);
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('button', { name: 'Next', exact: true }).click();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByRole('heading', { name: 'Snow' }).waitFor();
+  await watch();
+  await expect.poll(whole, { timeout: 30_000 }).toBe(true);
+  expect(await gone()).toBe(0);
+});
+
 test('a film plays in the editor by its own controls', async ({ page }) => {
   await beginMoment(page);
   const film = await page.evaluate(async () => {

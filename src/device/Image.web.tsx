@@ -6,13 +6,13 @@ import type { Picture } from './picture.ts';
 
 type Props = Pick<
   ImageProps,
-  'accessibilityLabel' | 'blurRadius' | 'contentFit' | 'onError' | 'onLoad' | 'priority' | 'style'
+  'accessibilityLabel' | 'blurRadius' | 'contentFit' | 'onError' | 'onLoad' | 'priority' | 'recyclingKey' | 'style'
 > & {
   source?: Picture | string | null;
-  /** Stands there, blurred, until the picture has come. */
+  /** Stands there until the first picture has come. */
   placeholder?: string | null;
   tintColor?: string | null;
-  /** Milliseconds in which it appears, when it comes over the network. */
+  /** Milliseconds in which it appears, when it comes over the network and nothing was there. */
   transition?: number;
 };
 
@@ -51,15 +51,28 @@ function waitForNetwork(image: HTMLImageElement): void {
 }
 
 /**
+ * What stands there until a new picture can be drawn: the one before, as on phones. Where `of` has changed, that would be
+ * the picture of something else.
+ */
+function useBefore(uri: string | undefined, of: string | null, placeholder: string | undefined) {
+  const [now, setNow] = useState({ uri, of, before: placeholder });
+  if (now.uri !== uri || now.of !== of) {
+    const last = now.uri && loaded.has(now.uri) ? now.uri : now.before;
+    setNow({ uri, of, before: now.of === of ? last : placeholder });
+  }
+  return [now.before, () => setNow((then) => (then.uri === uri ? { ...then, before: undefined } : then))] as const;
+}
+
+/**
  * Takes the place of expo-image in browsers (`metro.config.cjs` sees to that), with what the app uses of it. Lists are
  * full of pictures, and each view of the library costs several times as much.
  */
 export function Image({ source, style, contentFit = 'cover', tintColor, blurRadius, transition, ...props }: Props) {
-  const [there, setThere] = useState(false);
   const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
-  const { accessibilityLabel: label, onLoad, onError, placeholder, priority } = props;
-  // What lies on this device needs no time.
-  const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '');
+  const { accessibilityLabel: label, onLoad, onError, placeholder, priority, recyclingKey = null } = props;
+  const [before, forgetBefore] = useBefore(uri, recyclingKey, placeholder ?? undefined);
+  // What lies on this device needs no time, and what was there a moment ago doesn't go away when its row is drawn anew.
+  const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '') || loaded.has(uri ?? '');
   // An address may come from anybody, and must not write into the page. The app's own pictures are objects.
   const icon = typeof source === 'object' && uri?.startsWith('data:image/svg') && iconOf(uri, Boolean(tintColor));
   if (icon)
@@ -75,13 +88,8 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
     );
   return (
     <View style={[{ overflow: 'hidden' }, style]}>
-      {placeholder && !there ? (
-        <img
-          alt=""
-          src={placeholder}
-          decoding="sync"
-          style={{ ...whole, objectFit: contentFit, filter: 'blur(6px)' }}
-        />
+      {uri && before && before !== uri ? (
+        <img key={before} alt="" src={before} decoding="sync" style={{ ...whole, objectFit: contentFit }} />
       ) : null}
       {uri ? (
         <img
@@ -93,10 +101,10 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
           style={{ ...whole, objectFit: contentFit, ...(blurRadius && { filter: `blur(${blurRadius}px)` }) }}
           onLoad={({ currentTarget: image }) => {
             image.style.opacity = '';
-            const fades = transition && !loaded.has(uri) && image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
+            // What has come can be drawn only once it is decoded.
+            if (before) void image.decode().then(forgetBefore, forgetBefore);
+            else if (transition && !loaded.has(uri)) image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
             loaded.add(uri);
-            if (placeholder && fades) fades.addEventListener('finish', () => setThere(true));
-            else if (placeholder) setThere(true);
             const { currentSrc: url, naturalWidth: width, naturalHeight: height } = image;
             onLoad?.({ source: { url, width, height, mediaType: null }, cacheType: 'none' });
           }}

@@ -21,6 +21,12 @@ export function openFile(reference: string): Promise<KeptFile | null> {
   return Promise.resolve(file.exists ? { uri: file.uri, type: file.type } : null);
 }
 
+/** The address of a kept file, where that needs no waiting. */
+export function addressNow(reference: string): string | undefined {
+  const file = new File(folder(), reference);
+  return file.exists ? file.uri : undefined;
+}
+
 /** Deletes all kept files but these. */
 export function keepOnly(references: ReadonlySet<unknown>): Promise<void> {
   if (folder().exists) for (const file of folder().list()) if (!references.has(file.name)) file.delete();

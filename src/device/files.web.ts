@@ -7,6 +7,10 @@ const unsent = createStore('unsent', 'files');
 /** What is being copied, by name: who saves a draft waits for the copy that it began, and makes no second one. */
 const copying = new Map<string, Promise<void>>();
 
+/** The addresses of files that were picked since the page has been open: they show without being read again. */
+const addresses = new Map<string, string>();
+export const addressNow = (reference: string): string | undefined => addresses.get(reference);
+
 /** What Safari's private windows keep of a file: they refuse blobs, and take their bytes. */
 interface Bytes {
   bytes: ArrayBuffer;
@@ -17,6 +21,7 @@ async function copy(uri: string, name: string): Promise<void> {
   // Each file has a name of its own, so this is the same one.
   if (await get(name, unsent)) return;
   const blob = await (await fetch(uri)).blob();
+  addresses.set(name, URL.createObjectURL(blob));
   await set(name, blob, unsent).catch(async () => {
     const bytes: Bytes = { bytes: await blob.arrayBuffer(), type: blob.type };
     await set(name, bytes, unsent);
@@ -49,9 +54,10 @@ export async function openFile(reference: string): Promise<KeptFile | null> {
 
 /** Deletes all kept files but these. */
 export async function keepOnly(references: ReadonlySet<unknown>): Promise<void> {
-  const kept = await keys(unsent);
-  await delMany(
-    kept.filter((name) => !references.has(name)),
-    unsent,
-  );
+  const gone = (await keys(unsent)).filter((name) => !references.has(name));
+  await delMany(gone, unsent);
+  for (const name of gone) {
+    URL.revokeObjectURL(addresses.get(name as string) ?? '');
+    addresses.delete(name as string);
+  }
 }

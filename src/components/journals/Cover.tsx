@@ -7,15 +7,23 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { HOME } from '../../theme/pictures/home.ts';
 import { StoryCard } from '../../theme/sheets/Book.ts';
 import { coverTintOf } from '../avatar/initials.ts';
-import { useKeptFile } from './useKeptFile.ts';
+import { useFileAddress } from './useKeptFile.ts';
 
 /** What a cover needs to know of its journal. */
 export interface Covered {
   id?: string | null;
   /** The picked cover, or the journal's first photo while there is none. One address leads to each of its sizes. */
   signedImage?: { largeImage?: string | null; mediumImage?: string | null; smallImage?: string | null } | null;
-  /** The picked cover's copy on this device, while the server doesn't have it. */
+  /** The picked cover, by the name of its file. */
+  filename?: string | null;
+  /** Its copy on this device, while the server doesn't have it. */
   waiting?: string;
+}
+
+/** Where a journal's picture can be read, if it has one. */
+export function useCoverAddress({ filename, waiting, signedImage }: Covered): string | undefined {
+  const { largeImage, mediumImage, smallImage } = signedImage ?? {};
+  return useFileAddress(filename, waiting, mediumImage ?? smallImage ?? largeImage);
 }
 
 interface Props {
@@ -31,10 +39,9 @@ interface Props {
 export function Cover({ journal, style, place, atOnce = false }: Props) {
   const { blank, drawing, photo } = useStyle(StoryCard);
   const { darkMode } = useTheme();
-  const { largeImage, mediumImage, smallImage } = journal.signedImage ?? {};
-  const stored = mediumImage ?? smallImage ?? largeImage;
-  const atHand = useMemo(() => (atOnce && stored ? copyAtHand(stored) : undefined), [atOnce, stored]);
-  const source = useKeptFile(journal.waiting) ?? atHand ?? (stored && copyFor(stored, place));
+  const address = useCoverAddress(journal);
+  const atHand = useMemo(() => (atOnce && address ? copyAtHand(address) : undefined), [atOnce, address]);
+  const source = atHand ?? (address && copyFor(address, place));
   if (!source) {
     const [pale, deep] = coverTintOf(journal.id ?? '');
     return (

@@ -10,7 +10,7 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { NarevoImageViewer } from './NarevoImageViewer.tsx';
-import { measuresOf, noteMeasures } from './proportions.ts';
+import { measuresOf, noteMeasures, roomFor } from './proportions.ts';
 import { useTries } from './useTries.ts';
 
 interface Props {
@@ -25,17 +25,22 @@ export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
   const styles = useStyle(Moment);
   const { photo } = useStrings();
   const { faint } = useTheme();
-  const [measures, setMeasures] = useState(() => measuresOf(medium));
+  const { filename, waiting } = medium;
+  const [found, setFound] = useState({ filename, measures: measuresOf(medium) });
+  // Another picture has come in the place of this one.
+  if (found.filename !== filename) setFound({ filename, measures: measuresOf(medium) });
+  const { measures } = found;
   const [open, setOpen] = useState(false);
-  const { address, tries, again } = useTries(url, medium.filename, 'large');
-  const [unseen, setUnseen] = useState(false);
+  const { address, again } = useTries(url, filename, 'large');
+  /** Undefined until one has come, or could not be had. */
+  const [seen, setSeen] = useState<boolean>();
   const [atHand] = useState(() => copyAtHand(url));
-  const copy = copyFor(address, styles.place.width, measures);
+  const room = measures && roomFor(measures, styles.photo);
+  const copy = copyFor(address, Math.min(styles.place.width, room?.maxWidth ?? Infinity), measures);
   return (
     <View>
       <Touch role="button" aria-label={`${photo}: ${label}`} onPress={() => setOpen(true)}>
         <Image
-          key={tries}
           source={copy}
           placeholder={atHand ?? null}
           placeholderContentFit="cover"
@@ -43,21 +48,22 @@ export function AutoImageHeight({ medium, url, label, others = [] }: Props) {
           contentFit="cover"
           accessibilityLabel={label}
           onLoad={({ source }) => {
-            setUnseen(false);
+            setSeen(true);
             noteCopy(copy);
             if (measures) return;
-            noteMeasures(medium.filename, source);
-            setMeasures(source);
+            noteMeasures(filename, source);
+            setFound({ filename, measures: source });
           }}
           onError={() => {
-            setUnseen(true);
+            // The one before still stands there.
+            setSeen((before) => before ?? false);
             // The server has no copies yet of what is still on its way.
-            if (!medium.waiting) again();
+            if (!waiting) again();
           }}
           transition={150}
-          style={measures ? [styles.photo, { aspectRatio: measures.width / measures.height }] : styles.media}
+          style={room ? [styles.photo, room] : styles.media}
         />
-        {unseen && (
+        {seen === false && (
           <View style={styles.controls}>
             <Image source={IMAGES.new_color_gallery} tintColor={faint} accessibilityLabel="" style={styles.unseen} />
           </View>

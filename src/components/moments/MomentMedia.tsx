@@ -24,7 +24,7 @@ export function MomentMedia({ media, label }: Props) {
   const first = media.find(({ mediatype }) => isShown(mediatype));
   return first ? (
     <View>
-      <Medium key={first.filename ?? first.id} first={first} media={media} label={label} />
+      <Medium first={first} media={media} label={label} />
       <UploadStrip name={first.filename} />
     </View>
   ) : null;

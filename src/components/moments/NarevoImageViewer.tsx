@@ -47,7 +47,7 @@ export function NarevoImageViewer<Item>(props: Props<Item>) {
       <View style={styles.viewer}>
         <IconButton
           icon={IMAGES.close}
-          tintColor={COLORS.gray12}
+          tintColor={COLORS.white}
           size={20}
           label={close}
           style={[styles.close, { top: top + 4 }]}

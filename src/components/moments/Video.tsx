@@ -14,7 +14,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
-import { measuresOf, noteMeasures } from './proportions.ts';
+import { measuresOf, noteMeasures, roomFor } from './proportions.ts';
 
 /** A video that plays, without sound, while all of it can be seen. A press shows it on the whole screen. */
 export default function Video({ medium, url }: { medium: ShownMedia; url: string }) {
@@ -52,7 +52,7 @@ export default function Video({ medium, url }: { medium: ShownMedia; url: string
         nativeControls={false}
         playsInline
         contentFit="contain"
-        style={size ? [styles.film, { aspectRatio: size.width / size.height }] : styles.media}
+        style={size ? [styles.photo, roomFor(size, styles.photo)] : styles.media}
       />
       {unseen && (
         <View style={styles.controls}>

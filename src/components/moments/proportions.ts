@@ -4,6 +4,12 @@ import type { ShownMedia } from '../../graphql/records.ts';
 /** What this device has seen of files whose size the server hadn't told yet, by their names. */
 const seen = new Map<string, Measures>();
 
+/** The room of a picture or video that is as wide as its place, or as high as it may be. */
+export const roomFor = ({ width, height }: Measures, { maxHeight }: { maxHeight: number }) => ({
+  aspectRatio: width / height,
+  maxWidth: (maxHeight * width) / height,
+});
+
 /** Notes how large a picture or video turned out to be. */
 export function noteMeasures(name: string | null | undefined, { width, height }: Measures): void {
   if (name && width > 0 && height > 0) seen.set(name, { width, height });

@@ -19,9 +19,9 @@ test('a picture whose copies are still in the making is asked for until it is th
   };
   await fail(2000);
   // Nothing is there yet, and the old address stays to be tried.
-  expect(result.current).toMatchObject({ address: '/old.jpg', tries: 1 });
+  expect(result.current.address).toBe('/old.jpg#1');
   await fail(2000);
   expect(found).toHaveBeenCalledTimes(1);
   await act(() => vi.advanceTimersByTimeAsync(1000));
-  expect(result.current).toMatchObject({ address: '/new.jpg', tries: 2 });
+  expect(result.current.address).toBe('/new.jpg#2');
 });

@@ -1,10 +1,10 @@
-import { Image, type ImageLoadEventData } from 'expo-image';
+import { Image } from 'expo-image';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { getMediaUrlFromStorage } from '../../api/media.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { useKeptFile } from '../../components/journals/useKeptFile.ts';
+import { useFileAddress } from '../../components/journals/useKeptFile.ts';
 import { measuresOf, noteMeasures } from '../../components/moments/proportions.ts';
 import { UploadStrip } from '../../components/moments/UploadStrip.tsx';
 import { useTries } from '../../components/moments/useTries.ts';
@@ -51,24 +51,14 @@ function Picture({ message, onLongPress }: Props) {
   const { channelId, filename, attachmentName, signedFile, waiting } = message;
   const styles = useStyle(ChatMsgs);
   const { photo } = useStrings();
-  const kept = useKeptFile(waiting);
-  // What was picked shows until it has come back from the server: its file leaves this device before.
-  const [own, setOwn] = useState(kept);
-  if (kept && kept !== own) setOwn(kept);
-  const [isBack, setBack] = useState(false);
   const stored = useTries(signedFile?.mediumImage ?? '', filename, 'medium');
+  const address = useFileAddress(filename, waiting, stored.address);
   const [measures, setMeasures] = useState(() => measuresOf(message));
   useEffect(() => void preloadScreen('ChatMedia'), []);
   const open = () => {
-    const chatAsset = kept ?? signedFile?.originalImage ?? stored.address;
+    const chatAsset = (!waiting && signedFile?.originalImage) || address;
     if (chatAsset) goTo('ChatMedia', { chatAsset, fileKey: filename ?? '', groupArn: channelId });
   };
-  const measure = ({ source }: ImageLoadEventData) => {
-    if (measures) return;
-    noteMeasures(filename, source);
-    setMeasures(source);
-  };
-  const contentFit = measures ? 'contain' : 'cover';
   return (
     <Touch
       aria-label={`${photo}: ${attachmentName ?? ''}`}
@@ -76,23 +66,21 @@ function Picture({ message, onLongPress }: Props) {
       onLongPress={onLongPress}
       style={[styles.image, measures && whole(measures, styles.image)]}
     >
-      {own && !isBack ? (
-        <Image source={own} contentFit={contentFit} accessibilityLabel="" onLoad={measure} style={styles.layer} />
-      ) : null}
-      {!waiting && stored.address ? (
+      {address ? (
         <Image
-          key={stored.tries}
-          source={stored.address}
+          source={address}
           cachePolicy="disk"
-          contentFit={contentFit}
+          contentFit={measures ? 'contain' : 'cover'}
           accessibilityLabel=""
           transition={150}
-          onLoad={(event) => {
-            measure(event);
-            // It fades in first.
-            if (own) setTimeout(() => setBack(true), 200);
+          onLoad={({ source }) => {
+            if (measures) return;
+            noteMeasures(filename, source);
+            setMeasures(source);
           }}
-          onError={stored.again}
+          onError={() => {
+            if (!waiting) stored.again();
+          }}
           style={styles.filled}
         />
       ) : null}
@@ -101,8 +89,7 @@ function Picture({ message, onLongPress }: Props) {
 }
 
 /** Where a stored file can be read, once that is known. */
-function useFile({ filename, waiting }: ChatMessageItem, folder = 'chat-assets'): string | undefined {
-  const kept = useKeptFile(waiting);
+function useStoredFile({ filename, waiting }: ChatMessageItem, folder = 'chat-assets'): string | undefined {
   const [found, setFound] = useState<string>();
   useEffect(() => {
     if (!filename || waiting) return undefined;
@@ -110,13 +97,16 @@ function useFile({ filename, waiting }: ChatMessageItem, folder = 'chat-assets')
     void getMediaUrlFromStorage(filename, folder).then((url) => wanted && url && setFound(url));
     return () => void (wanted = false);
   }, [filename, waiting, folder]);
-  return waiting ? kept : found;
+  return found;
 }
+
+const useFile = (message: ChatMessageItem): string | undefined =>
+  useFileAddress(message.filename, message.waiting, useStoredFile(message));
 
 function Film({ message }: { message: ChatMessageItem }) {
   const styles = useStyle(ChatMsgs);
   const url = useFile(message);
-  const still = useFile(message, 'video-thumbs');
+  const still = useStoredFile(message, 'video-thumbs');
   const measures = measuresOf(message);
   return (
     <View style={[styles.image, measures && whole(measures, styles.image)]}>

@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { coverTintOf } from '../../components/avatar/initials.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
-import { Cover } from '../../components/journals/Cover.tsx';
+import { Cover, useCoverAddress } from '../../components/journals/Cover.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { Moving } from '../../components/sheets/Moving';
 import { HEADER_MIN_HEIGHT } from '../../device/window.ts';
@@ -48,10 +48,11 @@ interface Props {
 export function JournalHeader({ journal, scrolled, titles, low = false, children }: Props) {
   const styles = useStyle(StoryDetail);
   const { localImage = null } = useParams('NewStoryDetailsContainer');
-  const { signedImage } = journal;
+  const { id, signedImage } = journal;
+  const known = useCoverAddress(journal);
   // A journal that the server doesn't have yet has only what the page before knew.
-  const cover = signedImage === undefined ? localImage : (signedImage?.largeImage ?? signedImage?.mediumImage ?? null);
-  const covered = { ...journal, signedImage: { mediumImage: cover } };
+  const cover = known ?? (signedImage === undefined ? localImage : null);
+  const covered = { id, signedImage: { mediumImage: cover } };
   const { width, height } = useFrame();
   return (
     <View style={[styles.header, low && styles.lowHeader]}>
@@ -63,7 +64,7 @@ export function JournalHeader({ journal, scrolled, titles, low = false, children
           atOnce
           style={[
             styles.coverPicture,
-            !cover && !journal.waiting && [styles.blankCover, { backgroundColor: coverTintOf(journal.id)[1] }],
+            !cover && !journal.waiting && [styles.blankCover, { backgroundColor: coverTintOf(id)[1] }],
           ]}
         />
         {cover && <Cover journal={covered} place={Math.max(width, height * 0.5)} style={styles.coverAbove} />}

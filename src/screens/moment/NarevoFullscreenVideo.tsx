@@ -10,6 +10,7 @@ import { goBack } from '../../components/header/BackButton.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
 import { useInsets } from '../../components/sheets/insets';
+import { useEscape } from '../../device/escape';
 import { playFilm } from '../../device/playing';
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
@@ -25,6 +26,7 @@ export default function NarevoFullscreenVideo() {
   const { videoFile, waiting } = useParams('NarevoFullscreenVideo');
   // The card's own address of it ends once the server has the file.
   const kept = useKeptFile(waiting);
+  useEscape(goBack);
   const styles = useStyle(Moment);
   const texts = useStrings();
   const { top } = useInsets();
@@ -57,7 +59,7 @@ export default function NarevoFullscreenVideo() {
         onPress={() => setControls(!controls)}
         style={[styles.whole, { outlineWidth: 0 }]}
       >
-        <VideoView player={player} nativeControls={false} playsInline contentFit="contain" style={styles.whole} />
+        <VideoView player={player} nativeControls={false} playsInline contentFit="contain" style={styles.filling} />
       </Pressable>
       {controls && (
         <View style={[styles.controls, { pointerEvents: 'box-none' }]}>
@@ -75,7 +77,7 @@ export default function NarevoFullscreenVideo() {
       )}
       <IconButton
         icon={IMAGES.close}
-        tintColor={COLORS.gray12}
+        tintColor={COLORS.white}
         size={20}
         label={texts.close}
         style={[styles.close, { top: top + 4 }]}

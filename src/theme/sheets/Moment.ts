@@ -35,17 +35,32 @@ export const Moment = sheet(({ width, height, theme, wide, words }) => {
 
     /** How wide its picture stands, in points. */
     place: { width: narrow ? width * 0.89 - 24 : Math.max(440, width * 0.6) - 24 },
-    photo: { width: '100%', borderRadius: RADIUS.photo, backgroundColor: theme.book },
-    /** A video is seen whole, also in a low window, since it plays only then. */
-    film: { width: '100%', maxHeight: height * 0.8, borderRadius: RADIUS.photo, backgroundColor: theme.book },
+    /** What is upright is seen whole, also in a low window. */
+    photo: {
+      width: '100%',
+      maxHeight: height * 0.8,
+      alignSelf: 'center',
+      borderRadius: RADIUS.photo,
+      backgroundColor: theme.book,
+    },
     /** Until the proportions of a picture or video are known. */
     media: { width: '100%', height: height * 0.29, borderRadius: RADIUS.photo, backgroundColor: theme.book },
     sound: { ...centred, width: '100%', height: height * 0.29 },
     play: { width: 120, height: 120 },
 
+    /** A browser's film would otherwise be as large as it was made. */
+    filling: { ...everywhere, width: '100%', height: '100%' },
     viewer: { ...everywhere, backgroundColor: COLORS.black },
     whole: { flex: 1 },
-    close: { position: 'absolute', start: 4, top: 4, zIndex: 1 },
+    /** Its cross can be seen on any picture. */
+    close: {
+      position: 'absolute',
+      start: 4,
+      top: 4,
+      zIndex: 1,
+      borderRadius: RADIUS.round,
+      backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    },
     controls: { ...everywhere, ...centred },
     control: { width: 60, height: 60 },
     unseen: { width: 40, height: 40 },
