@@ -1,3 +1,4 @@
+import { wantsNoMotion } from './motion.web.ts';
 import type { Passage } from './movement.ts';
 
 export type { Passage };
@@ -23,10 +24,7 @@ let shown = () => {};
 export const endMove = (): void => shown();
 
 const moves = (): boolean =>
-  'startViewTransition' in document &&
-  !document.hidden &&
-  !document.getElementById('launch') &&
-  !matchMedia('(prefers-reduced-motion: reduce)').matches;
+  'startViewTransition' in document && !document.hidden && !document.getElementById('launch') && !wantsNoMotion();
 
 /** Marks a journal's book: its page opens out of it, and closes into it. */
 export const asBook = (journal: string | null | undefined): object => ({ dataSet: { book: journal } });

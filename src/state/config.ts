@@ -14,6 +14,9 @@ export interface AppConfigCache {
   /** The e-book categories that children may choose from. */
   childAccountCategories?: string[];
   categoriesOrderForTemplate?: string[];
+  /** "true" shows a banner above one's journals, which leads to the templates ("0") or to the e-books. */
+  show_home_banner?: string;
+  home_banner_navigation?: string;
 }
 
 type ColorLists = 'momentColors' | 'momentColorsDark' | 'momentTextColors';
@@ -43,9 +46,6 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   publicStoriesAllowed?: number;
   publicStorieMomentsAllowed?: number;
   leaderBoardReward?: unknown;
-  /** "true" shows a banner above one's journals, which leads to the templates ("0") or to the e-books. */
-  show_home_banner?: string;
-  home_banner_navigation?: string;
   /** The newest app in the stores, and how people hear of it. */
   app_current_version?: string;
   force_update?: boolean;
@@ -77,7 +77,12 @@ export const configReducer = ConfigContext.dispatch;
 export const useConfig = <Selected>(select: (state: ConfigState) => Selected) => useStore(ConfigContext, select);
 
 const lists = ['momentColors', 'momentColorsDark', 'momentTextColors'] as const;
-const others = ['childAccountCategories', 'categoriesOrderForTemplate'] as const;
+const others = [
+  'childAccountCategories',
+  'categoriesOrderForTemplate',
+  'show_home_banner',
+  'home_banner_navigation',
+] as const;
 
 /** What the reply leaves out, or sends empty, stays as it was stored. */
 export function mergeConfig(reply: AppConfigReply, stored: AppConfigCache): AppConfigCache {

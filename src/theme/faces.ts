@@ -13,11 +13,13 @@ export const FACES = [
   { name: 'Nunito-Italic', file: italic, weight: '400' },
 ] as const;
 
-/** The names by which styles know the faces, with what stands behind the face for the scripts that it lacks. */
-export const fontNames = (behind = '') => ({
-  fontRegular: `Nunito-Regular${behind}`,
-  fontMedium: `Nunito-SemiBold${behind}`,
-  fontBold: `Nunito-Bold${behind}`,
-  fontBlack: `Nunito-Black${behind}`,
-  fontItalic: `Nunito-Italic${behind}`,
+type FaceName = (typeof FACES)[number]['name'];
+
+/** The names by which styles know the faces, each with what stands behind it for as long, and for the scripts, that it lacks. */
+export const fontNames = (withOthers: (name: FaceName) => string = (name) => name) => ({
+  fontRegular: withOthers('Nunito-Regular'),
+  fontMedium: withOthers('Nunito-SemiBold'),
+  fontBold: withOthers('Nunito-Bold'),
+  fontBlack: withOthers('Nunito-Black'),
+  fontItalic: withOthers('Nunito-Italic'),
 });

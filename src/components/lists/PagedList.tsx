@@ -179,8 +179,9 @@ export function PagedList<Item>(props: Props<Item>) {
           {items.length > 0 && footer}
         </>
       }
-      shown={shown < 0 ? undefined : Math.floor(shown / columns)}
-      onEnd={list.more}
+      shown={props.shown === undefined ? undefined : Math.floor(shown / columns)}
+      // What could not be read is asked for again by a press, or once the list is read anew.
+      onEnd={end === 'failed' ? undefined : list.more}
       upwards={upwards}
       scroll={{
         ...(!upwards && { refreshControl: <Refresh refreshing={pulled} onRefresh={refresh} /> }),

@@ -16,7 +16,7 @@ export interface RowsProps<Row> {
   /** Stands in the place of the rows while there are none. */
   instead: ReactElement;
   foot: ReactElement;
-  /** The place of a row to bring into view. */
+  /** The place of a row to bring into view; -1 while it isn't there yet. */
   shown?: number | undefined;
   /** The end comes near. */
   onEnd?: (() => void) | undefined;
@@ -51,7 +51,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
   } = props;
   const list = useRef<FlatList<Row>>(null);
   // The system turns the whole list upside down, so that its last row is the first.
-  const place = shown === undefined ? undefined : upwards ? rows.length - 1 - shown : shown;
+  const place = shown === undefined || shown < 0 ? undefined : upwards ? rows.length - 1 - shown : shown;
   useEffect(() => {
     if (place !== undefined) list.current?.scrollToIndex({ index: place, viewPosition: 0.5 });
     // eslint-disable-next-line react-hooks/exhaustive-deps -- further rows don't bring it into view again

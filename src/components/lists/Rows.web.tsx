@@ -1,6 +1,7 @@
-import { memo, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactElement } from 'react';
+import { memo, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactElement, type RefObject } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { wantsNoMotion } from '../../device/motion.web.ts';
 import { RADIUS, useTheme } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
 import { Nearness, type RowState } from './nearness.ts';
@@ -40,8 +41,8 @@ const together = 20;
 /** Milliseconds after which rows before one that is brought into view count as read and drawn. */
 const settling = 3000;
 
-/** Scrolls a row to the top of the list, below what stays there of the head. */
-function bringIntoView(content: HTMLElement, key: string): void {
+/** Scrolls a row to the top of the list, below what stays there of the head. Gives what ends that. */
+function bringIntoView(content: HTMLElement, key: string): () => void {
   const head = content.firstElementChild as HTMLElement;
   const { position, top } = getComputedStyle(head);
   const scrollMarginTop = position === 'sticky' ? `${head.offsetHeight + parseFloat(top)}px` : '0';
@@ -59,6 +60,31 @@ function bringIntoView(content: HTMLElement, key: string): void {
   const stop = () => observer.disconnect();
   observer.observe(content);
   for (const event of ['wheel', 'pointerdown', 'keydown']) content.addEventListener(event, stop, { once: true });
+  return stop;
+}
+
+/** Milliseconds in which rows make room for new ones above them. */
+const makingRoom = 250;
+
+/**
+ * New rows at the top of a list, such as journals from another device, push all others down. They glide there, from where
+ * somebody may be looking at them.
+ */
+function useMakingRoom(rows: RefObject<HTMLElement | null>, first: string | undefined): void {
+  const before = useRef(first);
+  useLayoutEffect(() => {
+    const last = before.current;
+    before.current = first;
+    if (!last || last === first || wantsNoMotion()) return;
+    const all = [...(rows.current?.querySelectorAll<HTMLElement>('[data-row]') ?? [])];
+    const at = all.findIndex(({ dataset }) => dataset['row'] === last);
+    if (at < 1) return;
+    const way = all[at]!.getBoundingClientRect().top - all[0]!.getBoundingClientRect().top;
+    const time = { duration: makingRoom, easing: 'ease-out' };
+    for (const row of all.slice(0, at)) row.animate([{ opacity: 0 }, { opacity: 1 }], time);
+    for (const row of all.slice(at, at + together))
+      row.animate([{ transform: `translateY(${-way}px)` }, { transform: 'none' }], time);
+  }, [rows, first]);
 }
 
 /** Where a row stands: drawn while it is near the window, otherwise as much room as it takes. */
@@ -149,14 +175,15 @@ export function Rows<Row>(props: RowsProps<Row>) {
     return () => observer.disconnect();
   }, [onEnd, rows, upwards]);
   const [wanted, want] = useState<string>();
-  const key = shown === undefined ? wanted : keyOf(rows[shown]!);
+  const key = shown === undefined ? undefined : shown < 0 ? wanted : keyOf(rows[shown]!);
   if (key !== wanted) want(key);
-  useEffect(() => {
-    if (wanted !== undefined) bringIntoView(end.current!.parentElement!, wanted);
-  }, [wanted]);
+  useEffect(() => (wanted === undefined ? undefined : bringIntoView(end.current!.parentElement!, wanted)), [wanted]);
   const { gap, rowGap = gap } = StyleSheet.flatten(styles.contentContainerStyle) ?? {};
   const counted = useFirstNumber(rows, keyOf);
   const number = upwards ? counted : 0;
+  const all = useRef<HTMLDivElement>(null);
+  // Where something is pinned, the first row is not alone.
+  useMakingRoom(all, upwards || headStyle || !rows[0] ? undefined : keyOf(rows[0]));
   const isFirst = (at: number) => (upwards ? at >= rows.length - firstRows : at < firstRows);
   const from = Math.floor(number / together);
   const groups = Array.from(
@@ -169,7 +196,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
       <View style={headStyle}>{head}</View>
       {rows.length ? (
         // Blocks: in a column that may stretch, the browser would measure every row anew with each that changes.
-        <div>
+        <div ref={all}>
           {groups.map((start) => (
             <div key={start + number} style={{ isolation: 'isolate' }}>
               {rows.slice(Math.max(0, start), start + together).map((row, at) => (

@@ -1,12 +1,13 @@
 import { useLayoutEffect, useRef, type ComponentRef } from 'react';
 import { View } from 'react-native';
+
+import { wantsNoMotion } from '../../device/motion.web.ts';
 import type { MovingProps, Place } from './Moving.tsx';
 
 const stands = ({ down = 0, across = 0, opacity = 1 }: Place) => ({
   transform: `translate(${across}px, ${down}px)`,
   opacity: String(opacity),
 });
-const still = () => typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** Appears at `from` and glides to `to`, now and whenever `to` changes. The browser does it without our help. */
 export function Moving({ from, to, time, ...props }: MovingProps) {
@@ -24,7 +25,7 @@ export function Moving({ from, to, time, ...props }: MovingProps) {
       // The browser notes the first place only when it is asked for it, and then lays out the whole page.
       element.getBoundingClientRect();
     }
-    const glide = `${still() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
+    const glide = `${wantsNoMotion() ? 0 : time}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
     Object.assign(element.style, { transition: `transform ${glide}, opacity ${glide}` }, there);
   }, [down, across, opacity, time]);
 

@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useConfig } from '../../state/config.ts';
+import { ConfigContext } from '../../state/config.ts';
 import { useStyle } from '../../theme/index.ts';
 import { HOME } from '../../theme/pictures/home.ts';
 import { useHomeTab } from './homeTab.ts';
@@ -15,8 +16,9 @@ export function Banner() {
   const texts = useStrings();
   const styles = useStyle(HomeBanner);
   const openTab = useHomeTab();
-  const config = useConfig(({ configApi }) => configApi);
-  if (config?.show_home_banner !== 'true') return null;
+  // What the server says only now shows from the next start on: it would push the journals down.
+  const [config] = useState(() => ConfigContext.get().colorTheme);
+  if (config.show_home_banner !== 'true') return null;
   const toTemplates = config.home_banner_navigation === '0';
   return (
     <Touch

@@ -109,7 +109,8 @@ function Person({ id }: { id: string }) {
     <View style={styles.person}>
       <AvatarComponent name={person?.fullName} signed={person?.profilePic} size={120} fontSize={40} />
       <Text role="heading" aria-level={1} style={styles.name}>
-        {person?.fullName}
+        {/* The name has its line before it comes. */}
+        {person?.fullName ?? '\u00a0'}
       </Text>
       {!strangers && (
         <Statistics
