@@ -53,6 +53,46 @@ test('two people write to each other, answer, and take back what they wrote', as
   await expect(row.getByRole('img', { name: 'Unread messages' })).toHaveCount(0);
 });
 
+test('by keyboard alone one answers, sees what one has said, and takes it back; a reload in between loses nothing', async ({
+  browser,
+  baseURL,
+}) => {
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const { page } = willa;
+  const channelId = await write(page.request, 'createNarevoChannel', { createdByUserId: willa.id, user2Id: otto.id });
+  const letter = ['Dear Willa', ...Array.from({ length: 28 }, (_, at) => `This is line ${at}`), 'Yours, Otto'];
+  for (const content of letter)
+    await write(otto.page.request, 'createNarevoChannelMessage', { channelId, senderId: otto.id, content });
+  await page.goto(`/chat/${channelId}`);
+  await expect(said(page, 'Yours, Otto')).toBeInViewport();
+
+  const first = said(page, 'Dear Willa');
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, -2000);
+    await expect(first).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await first.focus();
+  for (const key of ['Tab', 'Enter']) await page.keyboard.press(key);
+  await page.keyboard.type('So it begins');
+  await page.keyboard.press('Enter');
+  const own = said(page, 'So it begins');
+  await expect(own).toBeInViewport();
+  await expect(own).toContainText('Dear Willa');
+
+  await own.focus();
+  // What it answers comes first.
+  for (const key of ['Tab', 'Tab', 'Enter']) await page.keyboard.press(key);
+  await page.getByRole('button', { name: 'Delete' }).press('Enter');
+  await expect(said(page, 'You deleted this message')).toBeVisible();
+
+  const field = page.getByRole('textbox', { name: /^Type Here/ });
+  await field.fill('Not to be lost');
+  await Promise.all([field.press('Enter'), page.reload()]);
+  await expect(page.getByText('Not to be lost').first()).toBeVisible();
+});
+
 test('what is written without a network arrives once, and what came meanwhile is there', async ({
   browser,
   baseURL,

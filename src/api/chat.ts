@@ -124,7 +124,11 @@ export function useThread(channelId: string) {
   const [end, setEnd] = useState<'loading' | 'failed'>();
   const again = () =>
     void readNewest(channelId).then(
-      () => setFailed(false),
+      () => {
+        setFailed(false);
+        // Whoever comes back to a server that is well again reads on by scrolling.
+        setEnd((now) => (now === 'failed' ? undefined : now));
+      },
       () => setFailed(true),
     );
   const begin = useEffectEvent(again);

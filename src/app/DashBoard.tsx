@@ -85,8 +85,11 @@ function useTurn(): boolean {
 }
 
 /** Where Back leads from a page that was opened by its address: to the tab from which it was opened, or belongs to. */
-const tabBelow = (): TabName =>
-  recallTrail().tab ?? (/^\/(settings\/|bin|about|support)/.test(pageAddress()) ? 'Settings' : 'HomeNavigator');
+function tabBelow(): TabName {
+  const address = pageAddress();
+  const owner = /^\/(settings\/|bin|about|support)/.test(address) ? 'Settings' : /^\/chat\//.test(address) && 'Chat';
+  return recallTrail().tab ?? (owner || 'HomeNavigator');
+}
 
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {

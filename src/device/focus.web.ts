@@ -21,6 +21,12 @@ export function keepFocus(): void {
     trail.findLast(takesFocus)?.focus({ preventScroll: true });
 }
 
+/** Whether the focus only goes on to something inside of what tells that it has lost it. */
+export const staysInside = (blur: unknown): boolean => {
+  const { currentTarget, relatedTarget } = blur as FocusEvent;
+  return (currentTarget as Element).contains(relatedTarget as Element | null);
+};
+
 const controls = 'a[href], button, input, textarea, [tabindex="0"]';
 
 /** For a button that goes away with what it does: whoever pressed it by keyboard goes on with what stands next. */

@@ -78,6 +78,15 @@ export function dropDraft(draft: Pick<Draft, 'name' | 'userId'>): void {
   if (find(draft)) write(DraftContext.get().filter((other) => !isSame(draft)(other)));
 }
 
+/** Drops a draft once what was made of it is stored, unless somebody has written on meanwhile. */
+function dropAfter(stored: Promise<unknown>, draft: Draft): void {
+  const drop = () => {
+    const now = find(draft);
+    if (now && JSON.stringify(now.fields) === JSON.stringify(draft.fields)) dropDraft(draft);
+  };
+  stored.then(drop, drop);
+}
+
 /** The drafts of one person, the newest first. */
 export const draftsOf = (userId: string | undefined): Draft[] =>
   DraftContext.get()
@@ -144,6 +153,7 @@ export function useDraft<Fields extends object>(
   const [restored, setRestored] = useState(() => Boolean(kept));
   const [recalled, setRecalled] = useState(() => !filesIn(first).length);
   const settled = useRef(false);
+  const storing = useRef<Promise<unknown>>(undefined);
 
   useEffect(() => hold(holdName(begun)), [begun]);
 
@@ -163,7 +173,13 @@ export function useDraft<Fields extends object>(
   useEffect(() => {
     if (settled.current || fields === first) return;
     const changes = differing(fields, begun.before);
-    if (!Object.keys(changes).length) return dropDraft(begun);
+    if (!Object.keys(changes).length) {
+      const last = storing.current && find(begun);
+      if (!last) return dropDraft(begun);
+      dropAfter(storing.current!, last);
+      storing.current = undefined;
+      return;
+    }
     const replaced = differing(begun.before, fields);
     const pages = begun.name.startsWith(toConversation) ? [] : openPages();
     keepDraft({ name: begun.name, userId: begun.userId, pages, fields: changes, before: replaced });
@@ -182,9 +198,10 @@ export function useDraft<Fields extends object>(
     restored,
     /** Its files can be read again. */
     recalled,
-    /** Begins anew. */
-    discard: () => {
+    /** Begins anew. The device forgets what stood there only once it has been `stored`: the page may end before. */
+    discard: (stored?: Promise<unknown>) => {
       settled.current = false;
+      storing.current = stored;
       begin({ ...begun, before: now });
       setFields(now);
       setRestored(false);

@@ -45,7 +45,8 @@ const settling = 3000;
 function bringIntoView(content: HTMLElement, key: string): () => void {
   const head = content.firstElementChild as HTMLElement;
   const { position, top } = getComputedStyle(head);
-  const scrollMarginTop = position === 'sticky' ? `${head.offsetHeight + parseFloat(top)}px` : '0';
+  const covered = position === 'sticky' ? head.offsetHeight + parseFloat(top) : 0;
+  const list = content.parentElement!;
   let settled: ReturnType<typeof setTimeout>;
   // Rows come before it, or turn out higher or lower than they seemed.
   const observer = new ResizeObserver(() => {
@@ -54,8 +55,8 @@ function bringIntoView(content: HTMLElement, key: string): () => void {
     // With so many that it stands in another group, it is another element.
     const row = content.querySelector<HTMLElement>(`[data-row="${CSS.escape(key)}"]`);
     if (!row) return;
-    row.style.scrollMarginTop = scrollMarginTop;
-    row.scrollIntoView({ block: 'start' });
+    // The browser's own way would also scroll what lies around the list.
+    list.scrollBy(0, row.getBoundingClientRect().top - list.getBoundingClientRect().top - covered);
   });
   const stop = () => observer.disconnect();
   observer.observe(content);

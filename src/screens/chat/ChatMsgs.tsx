@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useBlock, useHidden } from '../../api/blocks.ts';
@@ -22,7 +22,7 @@ import { ConversationHeader } from './ConversationHeader.tsx';
 import { MessageRow } from './MessageRow.tsx';
 import { useTitles } from './titles.ts';
 import { useMessages, type ChatMessageItem } from './useMessages.ts';
-import { useComposer, WriteMessage } from './WriteMessage.tsx';
+import { useComposer, WriteMessage, type Field } from './WriteMessage.tsx';
 
 const keyOf = ({ message }: Line<ChatMessageItem>) => message.id;
 
@@ -35,7 +35,9 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
   const { items, ...read } = useMessages(conversation.id);
   const [linesOf] = useState(() => lineMaker<ChatMessageItem>());
   const composer = useComposer(conversation.id);
-  const [found, setFound] = useState<string>();
+  const field = useRef<Field>(null);
+  /** What comes into view: a message that was quoted, or what the person has just said, wherever they were reading. */
+  const [shown, show] = useState<{ id: string; quoted: boolean }>();
   const title = useTitles()(conversation);
 
   const focused = useIsFocused();
@@ -46,7 +48,7 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
     if (focused && presence === 'Online') markSeen(conversation);
   }, [focused, presence, conversation]);
 
-  const answer = (message: ChatMessageItem) =>
+  const answer = (message: ChatMessageItem) => {
     composer.change({
       reply: {
         msgId: message.id,
@@ -54,6 +56,8 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
         msg: quoteOf(message) || texts.mediaReply,
       },
     });
+    field.current?.focus();
+  };
   const menu = async (message: ChatMessageItem) => {
     const chosen = await chooseAction<'reply' | 'delete'>({
       title: texts.selectFrom,
@@ -67,8 +71,8 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
   };
   const showQuoted = (id: string) => {
     // The same one can be looked up again.
-    setFound(undefined);
-    requestAnimationFrame(() => setFound(id));
+    show(undefined);
+    requestAnimationFrame(() => show({ id, quoted: true }));
   };
 
   return (
@@ -81,12 +85,12 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
           keyOf={keyOf}
           firstRows={15}
           ghost="message"
-          shown={found}
+          shown={shown?.id}
           renderItem={(line) => (
             <MessageRow
               line={line}
               ofTwo={ofTwo}
-              found={line.message.id === found}
+              found={shown?.quoted === true && line.message.id === shown.id}
               onReply={answer}
               onMenu={menu}
               onQuote={showQuoted}
@@ -97,7 +101,12 @@ export function ChatMsgs({ conversation }: { conversation: Conversation }) {
         />
       </View>
       <Foot other={title.other} name={title.name}>
-        <WriteMessage channelId={conversation.id} composer={composer} />
+        <WriteMessage
+          channelId={conversation.id}
+          composer={composer}
+          field={field}
+          onSend={(id) => show({ id, quoted: false })}
+        />
       </Foot>
     </Screen>
   );

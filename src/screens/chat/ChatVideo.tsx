@@ -3,11 +3,19 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
 
-/** A film in a message. It plays, again and again, once somebody starts it. */
-export default function ChatVideo({ url }: { url: string }) {
+/** A film in a message. It plays, again and again, once somebody starts it; a `small` one only shows which it is. */
+export default function ChatVideo({ url, small = false }: { url: string; small?: boolean }) {
   const styles = useStyle(ChatMsgs);
   const player = useVideoPlayer(url, (made) => {
     made.loop = true;
   });
-  return <VideoView player={player} nativeControls playsInline contentFit="contain" style={styles.layer} />;
+  return (
+    <VideoView
+      player={player}
+      nativeControls={!small}
+      playsInline
+      contentFit={small ? 'cover' : 'contain'}
+      style={styles.layer}
+    />
+  );
 }

@@ -12,6 +12,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { linkTo } from '../../components/text/link';
 import { LinkPreviewer } from '../../components/text/LinkPreviewer.tsx';
+import { staysInside } from '../../device/focus';
 import { isDesktop } from '../../device/kind';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { piecesOf, quoteOf, runsLeft, type Line } from '../../lib/messages.ts';
@@ -73,7 +74,8 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
         aria-label={own ? texts.chatYou : name}
         tabIndex={0}
         onFocus={() => point(true)}
-        onBlur={() => point(false)}
+        // Its button is there for as long as somebody is on the message or on the button itself.
+        onBlur={(event) => point(staysInside(event))}
         onPointerEnter={() => point(true)}
         onPointerLeave={() => point(false)}
         {...grip}
@@ -203,11 +205,11 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
                     text
                   ),
                 )}
-            {/* Room for the time, which stands beside the last words. */}
+            {/* Room for the time, which stands beside the last words. These may run the other way, and don't take it along. */}
             <Text
               aria-hidden
               style={styles.room}
-            >{`${status === 'sending' ? '\u00a0\u00a0\u00a0' : ''}\u00a0\u00a0\u00a0${time}`}</Text>
+            >{`\u2068${status === 'sending' ? '\u00a0\u00a0\u00a0' : ''}\u00a0\u00a0\u00a0${time}\u2069`}</Text>
           </Text>
         ) : null}
         <View style={[styles.time, (redacted || words) && (endsAtEnd ? styles.timeBeside : styles.timeBefore)]}>

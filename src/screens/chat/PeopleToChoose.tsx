@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { Text, View } from 'react-native';
 
+import { useBlocksKnown } from '../../api/blocks.ts';
 import type { Friend } from '../../api/friends.ts';
 import type { Listed } from '../../api/read.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -24,17 +25,19 @@ interface Props {
 export function PeopleToChoose({ people, found = false, chosen, setChosen, header }: Props) {
   const styles = useStyle(ChatScreen);
   const { noMemberSelected, frequentlyContacted } = useStrings();
+  // Nobody is offered whom the server would refuse.
+  const known = useBlocksKnown();
   const toggle = (id: string) =>
     setChosen(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
   return (
     <PagedList
-      list={people}
+      list={known ? people : { ...people, items: [], loading: true }}
       ghost="person"
       rowHeight={() => 66}
       header={
         <>
           {header}
-          {people.items.length > 0 && !found && <Text style={styles.label}>{frequentlyContacted}</Text>}
+          {known && people.items.length > 0 && !found && <Text style={styles.label}>{frequentlyContacted}</Text>}
         </>
       }
       renderItem={({ id, fullName, profilePic }) => (

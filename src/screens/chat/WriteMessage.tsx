@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useRef, useState, type ComponentRef } from 'react';
+import { lazy, Suspense, useState, type ComponentRef, type RefObject } from 'react';
 import { ScrollView, Text, View, type TextInput, type TextInputProps } from 'react-native';
 
 import { longestMessage } from '../../../schema/limits.ts';
@@ -9,6 +9,7 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { randomId } from '../../device/ids.ts';
 import { isDesktop } from '../../device/kind';
+import { lazyImport } from '../../device/lazyImport.ts';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { getAttachmentType, keywordAt, withMentions, type Mention } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -19,6 +20,9 @@ import { ChatMsgs } from './chatStyles.ts';
 import { MentionInput } from './MentionInput';
 import { pickAttachment } from './pickAttachment.ts';
 import { useMembers } from './useMembers.ts';
+
+// Players come when there is something to play.
+const ChatVideo = lazy(() => lazyImport(() => import('./ChatVideo.tsx')));
 
 /** The message that is being answered, as its answer will show it. */
 export interface ReplyData {
@@ -40,40 +44,51 @@ const empty: Draft = { msg: '', mentions: [], files: [], reply: null };
 /** What stands in the field stays with its conversation until it is sent. */
 export const useComposer = (channelId: string) => useDraft(messageDraft(channelId), empty);
 
+export type Field = ComponentRef<typeof TextInput>;
+
 interface Props {
   channelId: string;
   composer: ReturnType<typeof useComposer>;
+  /** Where the words are typed. */
+  field: RefObject<Field | null>;
+  /** Hears which message is on its way. */
+  onSend: (id: string) => void;
 }
 
 /** The field in which one writes: words with mentions, one file, and the message that they answer. */
-export function WriteMessage({ channelId, composer: { fields, change, discard } }: Props) {
+export function WriteMessage({ channelId, composer: { fields, change, discard }, field, onSend }: Props) {
   const styles = useStyle(ChatMsgs);
   const texts = useStrings();
   const { faint, text } = useTheme();
   const side = useStartSide();
-  const field = useRef<ComponentRef<typeof TextInput>>(null);
   const [focused, setFocused] = useState(false);
   const [cursor, setCursor] = useState(0);
   const { msg, mentions, files, reply } = fields;
   const [media] = files;
-  const people = useCandidates(channelId, focused ? keywordAt(msg, cursor) : undefined);
-  /** The one of them whom Enter takes. */
-  const [marked, mark] = useState(0);
+  const keyword = keywordAt(msg, cursor);
+  const [closed, close] = useState(false);
+  const people = useCandidates(channelId, focused && !closed ? keyword : undefined);
+  /** The one of them whom Enter takes: after an "@" alone it sends, until the arrows have chosen somebody. */
+  const [chosen, mark] = useState<number>();
+  const marked = chosen ?? (keyword ? 0 : undefined);
   const ready = msg.trim().length > 0 || media !== undefined;
 
   const send = async () => {
     if (!ready) return;
     const content = withMentions(msg, mentions);
     if (content.length > longestMessage) return showFailure('tooLarge');
+    const id = randomId();
     const sent = sendChannelMessage({
-      id: randomId(),
+      id,
       channelId,
       content,
       media,
       replyToId: reply?.msgId,
     });
-    discard();
+    discard(sent);
+    close(false);
     field.current?.focus();
+    onSend(id);
     const kept = await sent;
     if (kept.success) return;
     showFailure(kept.error);
@@ -81,8 +96,7 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
   };
   const attach = () => pickAttachment(texts, (picked) => change({ files: [picked] }));
   const mention = (person: Mention) => {
-    const keyword = keywordAt(msg, cursor) ?? '';
-    const before = `${msg.slice(0, cursor - keyword.length)}${person.name} `;
+    const before = `${msg.slice(0, cursor - (keyword ?? '').length)}${person.name} `;
     change({
       msg: before + msg.slice(cursor),
       mentions: [...mentions.filter(({ name }) => name !== person.name), person],
@@ -98,10 +112,12 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
       isComposing?: boolean;
     };
     const step = { ArrowDown: 1, ArrowUp: -1 }[key];
+    if (key === 'Escape') return close(true);
     if (isComposing || !isDesktop() || !(step ? people.length : key === 'Enter' && !shiftKey)) return;
     event.preventDefault();
-    if (step) mark((marked + step + people.length) % people.length);
-    else if (people[marked]) mention(people[marked]);
+    const person = people[marked ?? -1];
+    if (step) mark(((marked ?? (step > 0 ? -1 : 0)) + step + people.length) % people.length);
+    else if (person) mention(person);
     else void send();
   };
 
@@ -141,8 +157,10 @@ export function WriteMessage({ channelId, composer: { fields, change, discard } 
               value={msg}
               onChangeText={(next) => {
                 // After a message has left, the cursor still stands where its end was.
-                setCursor(Math.min(next.length, Math.max(0, cursor + next.length - msg.length)));
-                mark(0);
+                const end = Math.min(next.length, Math.max(0, cursor + next.length - msg.length));
+                setCursor(end);
+                mark(undefined);
+                if (keywordAt(next, end) === undefined) close(false);
                 change({ msg: next });
               }}
               onSelectionChange={({ nativeEvent }) => setCursor(nativeEvent.selection.end)}
@@ -175,16 +193,23 @@ function Preview({ media: { path, filename, mime }, onRemove }: { media: Compose
   const styles = useStyle(ChatMsgs);
   const texts = useStrings();
   const { faint } = useTheme();
-  const isPicture = getAttachmentType(filename, mime) === 'image';
+  const kind = getAttachmentType(filename, mime);
+  const isPicture = kind === 'image';
   return (
     <View style={styles.previewContainer}>
       <View style={styles.preview}>
-        <Image
-          source={isPicture && path ? path : IMAGES.chatDocIcon}
-          contentFit={isPicture ? 'cover' : 'contain'}
-          accessibilityLabel=""
-          style={isPicture ? styles.filled : styles.previewDoc}
-        />
+        {kind === 'video' && path ? (
+          <Suspense>
+            <ChatVideo url={path} small />
+          </Suspense>
+        ) : (
+          <Image
+            source={isPicture && path ? path : IMAGES.chatDocIcon}
+            contentFit={isPicture ? 'cover' : 'contain'}
+            accessibilityLabel=""
+            style={isPicture ? styles.filled : styles.previewDoc}
+          />
+        )}
       </View>
       <Text numberOfLines={2} style={styles.previewName}>
         {filename}
