@@ -154,6 +154,8 @@ export const rewards = {
       /** Where the finished document lies; empty until there is one. */
       ebookPath: 'String',
       coverImagePath: 'String',
+      /** It holds a moment that has been deleted since: until it is made anew, only those who edit the journal open it. */
+      outdated: 'Boolean',
       isDownloaded: 'Boolean',
       downloadedAt: 'Time',
       /** Its theme was free, or paid for by whoever chose it. */
@@ -164,7 +166,7 @@ export const rewards = {
       narevoStorybook: { one: 'NarevoStorybook', by: 'storybookId' },
     },
     queries: { NarevoEbooksByUserStorybook: { by: 'userId', sort: 'storybookId' } },
-    kept: ['making', 'ebookPath', 'coverImagePath', 'isPaid'],
+    kept: ['making', 'ebookPath', 'coverImagePath', 'outdated', 'isPaid'],
     unique: ['storybookId'],
   },
 

@@ -152,6 +152,35 @@ it(
   },
 );
 
+it('while a book holds what was deleted, only those who edit the journal open it', { timeout: 90_000 }, async () => {
+  const storybookId = await journal(['One', 'Two', 'Three']);
+  await share(editor, storybookId, 'edit_storybook');
+  await share(reader, storybookId, 'read_storybook');
+  const id = await wish(ann, storybookId);
+  await order(ann, id, 'linen');
+  const { ebookPath } = await finished(id);
+  const opens = async (person: Person) =>
+    [(await read(person, id)) !== null, (await file(person, `ebookDistro/${ebookPath}`)) !== undefined].join();
+  const remove = async (title: string) => {
+    const [moment] = await server.db.query<{ id: string }>(
+      'select "id" from "NarevoMoment" where "storybookId" = $1 and "title" = $2',
+      [storybookId, title],
+    );
+    await ann.graphql(`mutation { deleteNarevoMoment(input: { id: "${moment!.id}" }) { id } }`);
+  };
+  // One that came later isn't in it.
+  await create(ann, 'NarevoMoment', { title: 'Four', storybookId, userId: ann.id });
+  await remove('Four');
+  expect(await opens(reader)).toBe('true,true');
+  await remove('Two');
+  expect(await opens(reader)).toBe('false,false');
+  for (const person of [ann, editor]) expect(await opens(person)).toBe('true,true');
+  await order(editor, id, 'linen');
+  await finished(id);
+  expect(await opens(reader)).toBe('true,true');
+  expect((await open(ebookPath!)).outline).not.toContain('Two');
+});
+
 it(
   'only those who edit a journal have a book made of it, in a theme that is paid for',
   { timeout: 60_000 },

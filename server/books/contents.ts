@@ -11,6 +11,8 @@ export interface Contents {
 }
 
 export interface Moment {
+  /** None in a sample. */
+  id?: string;
   title: string;
   /** Rich text. */
   text: string;

@@ -15,7 +15,7 @@ import type { Theme } from '../art/ebooks.ts';
 import { sampleFile } from '../seed/names.ts';
 import type { Contents, Reader } from './contents.ts';
 import type { Order } from './press.ts';
-import { readContents } from './read.ts';
+import { alive, readContents } from './read.ts';
 import { themeOf } from './themes.ts';
 
 /** Somebody's wish for a book, as the job holds it. */
@@ -171,10 +171,22 @@ export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
         await media.take(owner, bookCovers + cover, path.join(folder, 'cover.webp'));
         await media.take(owner, books + book, path.join(folder, 'book.pdf'));
         const now = new Date();
+        // Some may have been deleted while it was set.
+        const outdated = `exists (select 1 from unnest($8::text[]) held(id)
+          where not exists (select 1 from "NarevoMoment" m where m."id" = held.id and ${alive('m')}))`;
         await tx.query(
-          `update "NarevoUserEbook" set "ebookPath" = $2, "coverImagePath" = $3, "ebookThemeId" = $4, "isPaid" = $5, "making" = null,
+          `update "NarevoUserEbook" set "outdated" = ${outdated}, "ebookPath" = $2, "coverImagePath" = $3, "ebookThemeId" = $4, "isPaid" = $5, "making" = null,
              "modified" = $6, "updatedAt" = $6, "_lastChangedAt" = $7, "_version" = "_version" + 1 where "id" = $1`,
-          [id, book, cover, theme, isPaid, now.toISOString(), now.getTime()],
+          [
+            id,
+            book,
+            cover,
+            theme,
+            isPaid,
+            now.toISOString(),
+            now.getTime(),
+            contents.moments.map((moment) => moment.id),
+          ],
         );
       });
     });

@@ -29,7 +29,7 @@ interface MomentRow {
 export const fewestMoments = 2;
 /** Letters of the longest journal that becomes a book: ten thousand pages, for which the press needs a gigabyte. */
 const mostLetters = spared(10_000_000);
-const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
+export const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 
 export const countMoments = async (on: Querier, storybookId: string): Promise<number> =>
   (
@@ -69,6 +69,7 @@ export async function readContents(on: Querier, storybookId: string): Promise<Co
   if (rows.length < fewestMoments) throw new Refusal('badInput', 'a book needs two moments');
   const several = new Set(rows.map(({ userId }) => userId)).size > 1;
   const moments = sortMoments(rows, journal.arrangement).map((row) => ({
+    id: row.id,
     // A photo that nobody gave a title has its writer's name; it stands under its date.
     title: row.title === row.author ? '' : (row.title ?? ''),
     text: row.description ?? '',

@@ -328,6 +328,8 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
       );
       if (found) fields['userId'] = found.owner;
     },
+    // It tells when the book was made.
+    update: (_, __, fields) => void delete fields['modified'],
   },
 
   NarevoUserRewardBalance: {

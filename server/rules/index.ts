@@ -360,7 +360,11 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoEbookCategory: seen,
   NarevoEbookTheme: seen,
   NarevoUserEbook: {
-    read: { through: ['narevoStorybook'] },
+    // What was deleted since is in it until it is made anew.
+    read: both(
+      onJournal(both(notDeleted, journal.read)),
+      either((row) => `${row}."outdated" is not true`, editJournal),
+    ),
     create: editJournal,
     update: editJournal,
     delete: editJournal,

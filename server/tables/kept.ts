@@ -18,6 +18,20 @@ export const kept = [
   `create constraint trigger count_moments after insert or delete or update of "_deleted" on "NarevoMoment"
    deferrable initially deferred for each row execute function count_moments()`,
 
+  // A book holds what was in its journal when it was made. Where the journal goes, its book goes with it.
+  `create or replace function outdate_book() returns trigger language plpgsql as $$
+   begin
+     if old."_deleted" is not true and (tg_op = 'DELETE' or new."_deleted") then
+       -- Asked of the book as it is once nobody else writes it: it may have been made just now.
+       update "NarevoUserEbook" b set "outdated" = b."outdated" is true or (b."ebookPath" <> '' and b."modified" >= old."createdAt")
+       from "NarevoStorybook" j where j."id" = old."storybookId" and b."storybookId" = j."id";
+     end if;
+     return null;
+   end $$`,
+  `drop trigger if exists outdate_book on "NarevoMoment"`,
+  `create constraint trigger outdate_book after delete or update of "_deleted" on "NarevoMoment"
+   deferrable initially deferred for each row execute function outdate_book()`,
+
   // A journal's earliest photo. A new moment has none yet, unless its account comes back.
   `create or replace function first_photo(journal text) returns text stable language sql as $$
      select p."filename" from "NarevoMoment" m join "MomentMedia" p on p."momentId" = m."id"

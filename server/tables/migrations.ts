@@ -172,4 +172,15 @@ export const migrations: Migrations = {
     // Some of these had let others in.
     while ((await end('NarevoStorybookSharesAndInvites', 'r."shareFromUserID"')).length);
   },
+
+  // Books from before hold what was deleted since.
+  14: async (tx) => {
+    if (!(await has(tx, 'NarevoUserEbook'))) return;
+    await tx.query('alter table "NarevoUserEbook" add column if not exists "outdated" boolean');
+    await tx.query(
+      `update "NarevoUserEbook" b set "outdated" = true where "ebookPath" <> '' and exists (select 1 from "NarevoMoment" m
+         where m."storybookId" = b."storybookId" and m."_deleted" and m."createdAt" <= b."modified"
+           and m."_lastChangedAt" >= extract(epoch from b."created"::timestamptz) * 1000)`,
+    );
+  },
 };

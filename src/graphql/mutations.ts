@@ -248,7 +248,7 @@ export const mutations = {
 
       createNarevoUserEbook: `
         id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath
-        ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
+        outdated narevoStorybook { id numberActiveMoments } ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
       `,
       updateNarevoUserEbook: `
         id userId storybookId created modified making ebookPath coverImagePath isDownloaded downloadedAt isPaid ebookThemeId

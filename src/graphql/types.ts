@@ -2279,6 +2279,7 @@ export type ModelNarevoUserEbookFilterInput = {
   making?: ModelStringInput | null | undefined;
   ebookPath?: ModelStringInput | null | undefined;
   coverImagePath?: ModelStringInput | null | undefined;
+  outdated?: ModelBooleanInput | null | undefined;
   isDownloaded?: ModelBooleanInput | null | undefined;
   downloadedAt?: ModelStringInput | null | undefined;
   isPaid?: ModelBooleanInput | null | undefined;
@@ -2304,6 +2305,7 @@ export type CreateNarevoUserEbookInput = {
   making?: string | null | undefined;
   ebookPath?: string | null | undefined;
   coverImagePath?: string | null | undefined;
+  outdated?: boolean | null | undefined;
   isDownloaded?: boolean | null | undefined;
   downloadedAt?: string | null | undefined;
   isPaid?: boolean | null | undefined;
@@ -2326,6 +2328,7 @@ export type UpdateNarevoUserEbookInput = {
   making?: string | null | undefined;
   ebookPath?: string | null | undefined;
   coverImagePath?: string | null | undefined;
+  outdated?: boolean | null | undefined;
   isDownloaded?: boolean | null | undefined;
   downloadedAt?: string | null | undefined;
   isPaid?: boolean | null | undefined;
@@ -3411,7 +3414,7 @@ export type narevoEbooksByUserStorybookQueryVariables = Exact<{
 }>;
 
 
-export type narevoEbooksByUserStorybookQuery = { NarevoEbooksByUserStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, _version: number, _deleted: boolean | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null }> } | null };
+export type narevoEbooksByUserStorybookQuery = { NarevoEbooksByUserStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, outdated: boolean | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, numberActiveMoments: number | null } | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null }> } | null };
 
 export type listNarevoEbookCategorysQueryVariables = Exact<{
   filter?: ModelNarevoEbookCategoryFilterInput | null | undefined;
@@ -3781,7 +3784,7 @@ export type createNarevoUserEbookMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoUserEbookMutation = { createNarevoUserEbook: { id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, _version: number, _deleted: boolean | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null } | null };
+export type createNarevoUserEbookMutation = { createNarevoUserEbook: { id: string, userId: string, storybookId: string, created: string | null, modified: string | null, ebookThemeId: string, userOptions: string | null, deleteTime: number | null, making: string | null, ebookPath: string | null, coverImagePath: string | null, outdated: boolean | null, isDownloaded: boolean | null, downloadedAt: string | null, isPaid: boolean | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, numberActiveMoments: number | null } | null, ebookTheme: { id: string, created: string | null, modified: string | null, themeName: string | null, starsRequiredToRedeem: number | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null } | null };
 
 export type updateNarevoUserEbookMutationVariables = Exact<{
   input: UpdateNarevoUserEbookInput;

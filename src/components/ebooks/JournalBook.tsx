@@ -1,12 +1,19 @@
 import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
 
 import { useEbookOf, type BookJournal } from '../../api/ebooks.ts';
 import { getPdfFromStorage } from '../../api/media.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useStrings } from '../../i18n/index.ts';
+import type { Ebook } from '../../graphql/records.ts';
+import { EBOOK_MOMENTS_LIMIT } from '../../lib/constants.ts';
 import { optionsOf } from '../../lib/ebooks.ts';
+import { useStyle } from '../../theme/index.ts';
+import MainButton from '../buttons/MainButton.tsx';
 import { Instead } from '../lists/Instead.tsx';
+import { makeEbook } from './makeEbook.ts';
 import { Reader } from './Reader.tsx';
+import { Reader as looks } from './readerStyles.ts';
 
 /** The book of a journal, for whoever may read that. */
 export function JournalBook({ journal }: { journal: BookJournal }) {
@@ -40,5 +47,34 @@ export function JournalBook({ journal }: { journal: BookJournal }) {
       />
     );
   const url = found?.of === version ? (found.url ?? undefined) : undefined;
-  return <Reader url={url} ground={optionsOf(ebook?.ebookTheme ?? {}).bgImg} />;
+  return (
+    <>
+      {ebook?.outdated && <Outdated ebook={ebook} journal={journal} />}
+      <Reader url={url} ground={optionsOf(ebook?.ebookTheme ?? {}).bgImg} />
+    </>
+  );
+}
+
+/** Says why nobody else can open the book, to those who can have it made anew. */
+function Outdated({ ebook, journal }: { ebook: Ebook; journal: BookJournal }) {
+  const texts = useStrings();
+  const styles = useStyle(looks);
+  const enough = (ebook.narevoStorybook?.numberActiveMoments ?? 0) >= EBOOK_MOMENTS_LIMIT;
+  const making = ebook.making === 'making';
+  return (
+    <View role="status" style={styles.outdated}>
+      <Text style={styles.why}>
+        {texts.ebookOutdated}
+        {!enough && ` ${texts.ebookMomentsLimit}`}
+      </Text>
+      {enough && (
+        <MainButton
+          title={making ? texts.ebookinprogress : texts.makeEbookAnew}
+          disabled={making}
+          onPress={() => makeEbook(ebook.ebookThemeId, journal)}
+          style={styles.button}
+        />
+      )}
+    </View>
+  );
 }

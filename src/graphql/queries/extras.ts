@@ -52,7 +52,7 @@ export const extraQueries = {
     `
       items {
         id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath
-        ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
+        outdated narevoStorybook { id numberActiveMoments } ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
       }
       nextToken startedAt
     `,

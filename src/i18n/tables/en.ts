@@ -964,6 +964,9 @@ const enStrings = {
   ebookinprogress: 'eBook is in progress.',
   ebookReady: 'Your eBook is ready',
   ebookFailed: 'Your eBook could not be made.',
+  ebookOutdated:
+    'A moment in this eBook has been deleted since. Until you make it anew, only those who can edit the journal can open it.',
+  makeEbookAnew: 'Make it anew',
   noEbookYet: 'There is no eBook of this journal yet.',
   ebookClassic: 'Classic',
   ebookFamily: 'Family',
