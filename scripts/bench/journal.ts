@@ -4,13 +4,45 @@ import { atLeast, best, load, describeLoad, type Load, type Work } from './load.
 import type { Row } from './row.ts';
 import { signIn, startDatabase, startServer } from './server.ts';
 
+/** Asks for the fields of the statement below. What the app asks for grows with it, and would tell nothing beside that. */
+const question = `query ($storybookId: ID) { momentsOfStory(storybookId: $storybookId) {
+  items {
+    id title description location date created modified published userId storybookId colorTheme position
+    media {
+      items {
+        id momentId dbmomentId aurl filename width height signedMedia { largeImage audioFile videoFile }
+        mediatype created localMediaPath deleteTime _version _deleted _lastChangedAt createdAt updatedAt
+      }
+      nextToken startedAt
+    }
+    comments {
+      items {
+        id momentId acomment submitDate isRemoved dbuserId userId narevoUser { id fullName profilePic }
+        _version _deleted _lastChangedAt createdAt updatedAt may { edit delete }
+      }
+      nextToken startedAt
+    }
+    likes {
+      items {
+        id created modified likeType deleteTime reaction momentId storybookId astate userId
+        _version _deleted _lastChangedAt
+        narevoStorybook { id _version _deleted _lastChangedAt } narevoUser { id fullName profilePic aboutMe username }
+      }
+      nextToken startedAt
+    }
+    narevoUser { id fullName profilePic username }
+    _version _deleted _lastChangedAt createdAt updatedAt may { edit delete comment like }
+  }
+  nextToken startedAt
+} }`;
+
 /** What somebody would write by hand for one journal, without asking who may read it. */
 const byHand = `
   select json_build_object('data', json_build_object('momentsOfStory', json_build_object('items', coalesce(json_agg(m), '[]'), 'nextToken', null, 'startedAt', null)))::text
   from (
     select m."id", "title", "description", "location", "date", "created", "modified", "published", "userId", "storybookId", "colorTheme", "position",
       (select json_build_object('items', coalesce(json_agg(f), '[]'), 'nextToken', null, 'startedAt', null) from (
-        select "id", "momentId", "dbmomentId", "aurl", "filename",
+        select "id", "momentId", "dbmomentId", "aurl", "filename", "width", "height",
           json_build_object('largeImage', 'resizedImages/large/' || "filename", 'audioFile', null, 'videoFile', null) as "signedMedia",
           "mediatype", "created", "localMediaPath", "deleteTime", "_version", "_deleted", "_lastChangedAt", "createdAt", "updatedAt"
         from "MomentMedia" where "momentId" = m."id" and "_deleted" is not true order by "created", "id") f) as "media",
@@ -43,10 +75,11 @@ export async function journal(): Promise<Row[]> {
   const server = await startServer({ DATABASE_URL: database.url });
   try {
     const headers = await signIn(server);
-    const body = JSON.stringify({ query: queries.momentsOfStory, variables: { storybookId: large.journal } });
+    const ask = (query: string) => JSON.stringify({ query, variables: { storybookId: large.journal } });
     const address = `${server.url}/graphql`;
-    const request = { address, requests: [{ headers, body }] };
-    const asBrowsers = { address, requests: [{ headers: { ...headers, 'accept-encoding': 'gzip' }, body }] };
+    const request = { address, requests: [{ headers, body: ask(question) }] };
+    const byBrowsers = { headers: { ...headers, 'accept-encoding': 'gzip' }, body: ask(queries.momentsOfStory) };
+    const asBrowsers = { address, requests: [byBrowsers] };
     const statement = { database: database.url, statement: byHand, values: [large.journal] };
     await check(request, statement);
 
