@@ -27,7 +27,7 @@ import { PageTokens } from './graphql/tokens.ts';
 import { router } from './http.ts';
 import { importWorkers } from './imports/add.ts';
 import { serveImports } from './imports/routes.ts';
-import { enqueue, Jobs } from './jobs/index.ts';
+import { keepUp, Jobs } from './jobs/index.ts';
 import { serveAppNames } from './links/apps.ts';
 import { serveLinks } from './links/index.ts';
 import { announce } from './live/announce.ts';
@@ -214,7 +214,7 @@ export async function startServer(settings: Settings): Promise<Running> {
     started.defer(() => jobs.stop());
     await jobs.start(live);
   }
-  for (const daily of ['purge', 'accounts']) await enqueue(db, daily, {}, { once: daily });
+  for (const regular of ['purge', 'accounts']) await keepUp(db, regular);
 
   const running = started.move();
   return {

@@ -122,7 +122,8 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal
 // The first worker loads its code while the database starts.
 const first = add();
 try {
-  if (!settings.databaseUrl) embedded = await startEmbedded(path.join(settings.dataFolder, 'postgres'));
+  if (!settings.databaseUrl)
+    embedded = await startEmbedded(path.join(settings.dataFolder, 'postgres'), settings.mostWorkers);
   serve(first);
 } catch (error) {
   log.error(error instanceof Error ? error.message : String(error));

@@ -225,7 +225,6 @@ function createCluster(cluster: string, initdb: string, secret: string): void {
 const settings = {
   listen_addresses: '127.0.0.1',
   unix_socket_directories: '',
-  max_connections: 100,
   shared_buffers: `${spared(256)}MB`,
   maintenance_work_mem: `${spared(64)}MB`,
   // The log of what is written lies on the same disk as people's photos.
@@ -255,8 +254,17 @@ interface Held {
 }
 
 /** Starts the database and waits until it answers; fails with its own words if it ends before. */
-async function launch(cluster: string, postgres: string, port: number, address: string): Promise<Held> {
-  const flags = Object.entries({ ...settings, port }).flatMap(([name, value]) => ['-c', `${name}=${value}`]);
+async function launch(
+  cluster: string,
+  postgres: string,
+  port: number,
+  address: string,
+  connections: number,
+): Promise<Held> {
+  const flags = Object.entries({ ...settings, port, max_connections: connections }).flatMap(([name, value]) => [
+    '-c',
+    `${name}=${value}`,
+  ]);
   const [program, args, identity] = command(
     postgres,
     ['-D', cluster, ...flags],
@@ -289,7 +297,10 @@ async function launch(cluster: string, postgres: string, port: number, address: 
 
 const timeout = 60_000;
 
-export async function startEmbedded(folder: string): Promise<Embedded> {
+/** `processes` is how many may use it at once. */
+export async function startEmbedded(folder: string, processes = 20): Promise<Embedded> {
+  // Each takes ten connections, and one to listen; the rest is for whoever looks in besides.
+  const connections = 12 * processes + 60;
   mkdirSync(folder, { recursive: true });
   const home = realpathSync(folder);
   const cluster = path.join(home, 'cluster');
@@ -309,7 +320,7 @@ export async function startEmbedded(folder: string): Promise<Embedded> {
       const connection = holder && (await connect(address(holder.port)));
       if (connection) return { ...holder, connection };
       try {
-        if (!holder) return { ...(await launch(cluster, postgres, port, address(port))), port };
+        if (!holder) return { ...(await launch(cluster, postgres, port, address(port), connections)), port };
       } catch (error) {
         // What is left of a killed database ends by itself in a moment, and another server may just have started it.
         if (!/shared memory|lock file/.test(String(error)) || Date.now() > until) throw error;

@@ -63,6 +63,12 @@ export async function enqueue(
 /** Has servers look for jobs of a kind. */
 export const wake = (on: Querier, kind: string): Promise<void> => Live.tell(on, channel, kind);
 
+/** Begins what is due again and again, unless it goes on already: another start moves nothing forward. */
+export async function keepUp(on: Querier, kind: string): Promise<void> {
+  const [job] = await on.query<{ due: string }>(`select "due"::text from "Job" where "once" = $1`, [kind]);
+  if (!job || job.due === 'infinity') await enqueue(on, kind, {}, { once: kind });
+}
+
 interface Options {
   atOnce?: number;
   /** Seconds after which another server takes a job over from one that has ended. */

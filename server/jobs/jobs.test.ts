@@ -4,7 +4,7 @@ import type { RefusalCode } from '../../schema/refusals.ts';
 import { Refusal } from '../errors.ts';
 import { Live } from '../live/index.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
-import { enqueue, every, Jobs, type Worker } from './index.ts';
+import { enqueue, keepUp, every, Jobs, type Worker } from './index.ts';
 
 let server: TestServer;
 let live: Live;
@@ -103,6 +103,21 @@ test('of jobs that count once there is one, at the earliest time asked for', asy
   expect(Date.now()).toBeGreaterThanOrEqual(soon.getTime());
   await vi.waitFor(async () => expect(await left('single')).toEqual([]));
   expect(worker).toHaveBeenCalledTimes(1);
+});
+
+test('a start begins regular work that is missing or was given up, and hurries none', async () => {
+  const due = async () =>
+    (await server.db.query<{ due: string }>(`select "due"::text from "Job" where "kind" = 'regular'`)).map(
+      (job) => job.due,
+    );
+  await keepUp(server.db, 'regular');
+  await server.db.query(`update "Job" set "due" = now() + interval '5 hours' where "kind" = 'regular'`);
+  const before = await due();
+  await keepUp(server.db, 'regular');
+  expect(await due()).toEqual(before);
+  await server.db.query(`update "Job" set "due" = 'infinity' where "kind" = 'regular'`);
+  await keepUp(server.db, 'regular');
+  expect(await due()).not.toEqual(['infinity']);
 });
 
 test('a job that takes longer than servers wait for each other is done once', async () => {
