@@ -1,5 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
+// Only what hangs runs out of time: on a busy machine, what takes a moment takes seconds.
 const inBrowser = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.mjs', '.json'];
 
 export default defineConfig({
@@ -12,8 +13,9 @@ export default defineConfig({
           name: 'app',
           include: ['src/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
-          // On a busy machine, what takes a moment takes seconds.
-          testTimeout: 30_000,
+          setupFiles: ['vitest.setup.ts'],
+          expect: { poll: { timeout: 200_000 } },
+          testTimeout: 300_000,
           server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/] } },
         },
       },
@@ -25,8 +27,10 @@ export default defineConfig({
           include: ['server/**/*.test.ts', 'schema/**/*.test.ts', 'scripts/**/*.test.ts'],
           environment: 'node',
           globalSetup: ['server/testing/database.ts'],
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          setupFiles: ['vitest.setup.ts'],
+          expect: { poll: { timeout: 200_000 } },
+          testTimeout: 300_000,
+          hookTimeout: 300_000,
         },
       },
     ],

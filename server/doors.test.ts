@@ -14,7 +14,7 @@ afterAll(() => Promise.all([server.stop(), open.stop()]));
 
 const ask = (to: TestServer, path: string, headers: Record<string, string>, hostname = 'localhost') =>
   new Promise<number | undefined>((resolve) => {
-    request({ hostname, port: new URL(to.url).port, path, headers, timeout: 2000 }, (response) => {
+    request({ hostname, port: new URL(to.url).port, path, headers, timeout: 20_000 }, (response) => {
       response.resume();
       resolve(response.statusCode);
     })

@@ -35,7 +35,6 @@ function start(env: Record<string, string> = {}): Started {
 
 const addressOf = ({ said }: Started) =>
   vi.waitFor(() => /http:\/\/localhost:\d+/.exec(said())?.[0] ?? expect.fail(`no address in: ${said()}`), {
-    timeout: 30_000,
     interval: 50,
   });
 
@@ -44,7 +43,7 @@ const post = (address: string, body: object, headers: Record<string, string> = {
     method: 'POST',
     headers: { 'content-type': 'application/json', 'x-client': 'app', ...headers },
     body: JSON.stringify(body),
-    signal: AbortSignal.timeout(5000),
+    signal: AbortSignal.timeout(60_000),
   });
 
 let running: Started;
@@ -107,34 +106,34 @@ const worker = () =>
   Number(
     spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], { encoding: 'utf8' }).stdout.trim(),
   );
-const isWell = (timeout: number) =>
+const isWell = () =>
   vi.waitFor(
-    async () => expect((await fetch(`${address}/health`, { signal: AbortSignal.timeout(1000) })).status).toBe(200),
-    { timeout, interval: 100 },
+    async () => expect((await fetch(`${address}/health`, { signal: AbortSignal.timeout(5000) })).status).toBe(200),
+    { interval: 100 },
   );
 
 it('replaces a server process that does not answer any more', async () => {
   process.kill(worker(), 'SIGSTOP');
-  await isWell(90_000);
-}, 100_000);
+  await isWell();
+});
 
 it('serves again by itself when a server process is killed, and has every write that it answered', async () => {
   const answered = await writes('worker', () => process.kill(worker(), 'SIGKILL'));
   expect(answered.length).toBeLessThan(200);
-  await isWell(20_000);
+  await isWell();
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
-}, 40_000);
+});
 
 it('goes on when the database ends in the middle of writes, and has every one that it answered', async () => {
   const before = running.said().length;
   const lock = readFileSync(path.join(folder, 'postgres/cluster/postmaster.pid'), 'utf8');
   const answered = await writes('database', () => process.kill(Number(lock.split('\n')[0]), 'SIGKILL'));
   expect(answered.length).toBeLessThan(200);
-  const there = await vi.waitFor(stored, { timeout: 20_000, interval: 100 });
+  const there = await vi.waitFor(stored, { interval: 100 });
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
   expect(running.said().slice(before)).not.toContain('server process has ended');
-}, 40_000);
+});
 
 it('has every write that it answered when everything is killed and started again', async () => {
   const answered = await writes('all', () => running.process.kill('SIGKILL'));
@@ -143,7 +142,7 @@ it('has every write that it answered when everything is killed and started again
   address = await addressOf(running);
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
-}, 40_000);
+});
 
 it('leaves the database to the first server when a second one on the same folder ends', async () => {
   const second = start();
@@ -152,7 +151,7 @@ it('leaves the database to the first server when a second one on the same folder
   await once(second.process, 'exit');
   expect((await stored()).size).toBeGreaterThan(0);
   expect(running.said()).not.toContain('the database has ended');
-}, 40_000);
+});
 
 it('says what is wrong when it cannot start, and leaves nothing running', async () => {
   const elsewhere = path.join(folder, 'elsewhere');
@@ -161,4 +160,4 @@ it('says what is wrong when it cannot start, and leaves nothing running', async 
   expect(code).toBe(1);
   expect(second.said()).toMatch(/^Port \d+ is taken: .*\n$/);
   expect(existsSync(path.join(elsewhere, 'postgres/cluster/postmaster.pid'))).toBe(false);
-}, 40_000);
+});

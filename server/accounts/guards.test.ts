@@ -10,6 +10,7 @@ import { startServer, type Running } from '../app.ts';
 import { readSettings } from '../settings.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
+import { expectAlike } from '../testing/work.ts';
 import { phone, reason } from '../testing/phone.ts';
 import { Sessions } from './session.ts';
 
@@ -129,8 +130,12 @@ describe('wrong passwords', () => {
     const here = { ...from('192.0.2.50'), 'x-client': 'app' };
     const body = { email: anna.email, password };
     const device = (await post('/api/auth/sign-in/email', body, here)).headers.get('x-device')!;
-    const others = Array.from({ length: 40 }, (_, at) => guess(`guess${at}@example.com`, 'wrong', '192.0.2.50'));
-    expect((await Promise.all(others)).filter((code) => code === 'TOO_MANY_REQUESTS')).toHaveLength(1);
+    // However long it takes here, these lie within a minute.
+    await server.db.query(
+      `update "Attempt" set "times" = array_fill(now() + interval '1 hour', array[39]) where "key" = '/sign-in/email 192.0.2.50'`,
+    );
+    expect(await guess('guess@example.com', 'wrong', '192.0.2.50')).toBe('INVALID_EMAIL_OR_PASSWORD');
+    expect(await guess('guess@example.com', 'wrong', '192.0.2.50')).toBe('TOO_MANY_REQUESTS');
     const bearer = { authorization: `Bearer ${anna.token}` };
     for (const [more, status] of [
       [{}, 429],
@@ -177,20 +182,12 @@ describe('wrong passwords', () => {
   test('tell neither by answer nor by time whether there is an account', async () => {
     const { email } = await server.person('Anna');
     const ask = async (name: string) => {
+      await server.db.query('delete from "Attempt"');
       const began = performance.now();
       const response = await post('/api/auth/sign-in/email', { email: name, password: 'wrong' });
       return { said: `${response.status} ${await response.text()}`, time: performance.now() - began };
     };
-    const known = [];
-    const unknown = [];
-    for (let round = 0; round < 5; round++) {
-      known.push(await ask(email));
-      unknown.push(await ask('nobody@example.com'));
-    }
-    expect(new Set([...known, ...unknown].map(({ said }) => said)).size).toBe(1);
-    // What else goes on can only make an answer later.
-    const fastest = (answers: { time: number }[]) => Math.min(...answers.map(({ time }) => time));
-    expect(fastest(unknown) / fastest(known)).toBeGreaterThan(0.4);
+    await expectAlike(ask, email, 'nobody@example.com');
   });
 });
 

@@ -7,6 +7,7 @@ import { enrolDevice } from '../../src/cloud/accountsDevice.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { expectAlike } from '../testing/work.ts';
 import { phone, reason } from '../testing/phone.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
@@ -243,8 +244,7 @@ describe('who has lost the second factor', () => {
     expect(tries).toEqual([...Array<string>(10).fill('backupCodesWrong'), 'tooMany']);
   });
 
-  // On a busy machine even the fastest answer may have waited.
-  test('is told nothing about who has an account, nor by how long it takes', { retry: 3 }, async () => {
+  test('is told nothing about who has an account, nor by how long it takes', async () => {
     const { email } = await server.person('Anna');
     const post = async (path: string, body: object) => {
       const began = performance.now();
@@ -257,6 +257,7 @@ describe('who has lost the second factor', () => {
       return { time: performance.now() - began, said: { ...said, status: response.status } };
     };
     const ask = async (login: string) => {
+      await server.db.query('delete from "Attempt"');
       const sent = await post('/v1/restore-account', { action: 'send', email: login });
       const { verificationData } = sent.said as { verificationData?: string };
       const checked = await post('/v1/restore-account', { action: 'verify', verificationData, input: 'xxxxxx' });
@@ -268,16 +269,7 @@ describe('who has lost the second factor', () => {
         time: sent.time + checked.time + recovered.time + restored.time,
       };
     };
-    const known = [];
-    const unknown = [];
-    for (let round = 0; round < 4; round++) {
-      known.push(await ask(email));
-      unknown.push(await ask('nobody@example.com'));
-    }
-    expect(new Set([...known, ...unknown].map(({ said }) => said)).size).toBe(1);
-    // What else goes on can only make an answer later.
-    const fastest = (answers: { time: number }[]) => Math.min(...answers.map(({ time }) => time));
-    expect(fastest(unknown) / fastest(known)).toBeGreaterThan(0.5);
+    await expectAlike(ask, email, 'nobody@example.com');
   });
 });
 

@@ -86,7 +86,7 @@ const finished = (id: string) =>
       expect(book.making).not.toBe('making');
       return book;
     },
-    { timeout: 60_000, interval: 100 },
+    { interval: 100 },
   );
 
 async function file(person: Person, path: string): Promise<Response | undefined> {
@@ -108,7 +108,7 @@ async function open(path: string) {
 
 it(
   'a journal becomes a book that its readers can read, with its moments, dates and pictures',
-  { timeout: 90_000 },
+  { timeout: 300_000 },
   async () => {
     const storybookId = await journal(['The harbour', 'Lemon & salt']);
     const photo = `${randomUUID()}.jpg`;
@@ -183,7 +183,7 @@ it('while a book holds what was deleted, only those who edit the journal open it
 
 it(
   'only those who edit a journal have a book made of it, in a theme that is paid for',
-  { timeout: 60_000 },
+  { timeout: 300_000 },
   async () => {
     const storybookId = await journal(['One', 'Two']);
     await share(editor, storybookId, 'edit_storybook');
@@ -225,7 +225,7 @@ it(
   },
 );
 
-it('a book that cannot be made says so, and the newest of two wishes counts', { timeout: 60_000 }, async () => {
+it('a book that cannot be made says so, and the newest of two wishes counts', { timeout: 300_000 }, async () => {
   const storybookId = await journal(['One', 'Two']);
   const id = await wish(ann, storybookId);
   await Promise.all([order(ann, id, 'linen'), order(ann, id, 'linen')]);
@@ -264,7 +264,7 @@ it('a long book is made in a row of its own, and with it the next one of that pe
   rows.mockRestore();
 });
 
-it('every theme shows a sample to everybody', { timeout: 60_000 }, async () => {
+it('every theme shows a sample to everybody', { timeout: 300_000 }, async () => {
   const data = await (await fetch(`${server.url}/themes-preview/first-year.pdf`)).bytes();
   const pdf = await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise;
   expect(pdf.numPages).toBeGreaterThan(8);

@@ -1,9 +1,10 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 
 import sharp from 'sharp';
-import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { workFor } from '../testing/work.ts';
 import { storeRow } from '../testing/rows.ts';
 import { recountTexts } from './space.ts';
 
@@ -124,9 +125,12 @@ it.each<[string, () => Promise<Buffer> | Buffer, string, number]>([
   ],
 ])('%s takes little memory and time', async (_, make, path, status) => {
   const body = await make();
+  // As large as the others, and nothing in it.
+  const plain = Buffer.concat([part(8, 'ftyp'), part(8_000_000, 'free'), Buffer.alloc(7_999_992)]);
+  // The line on which something was refused before may just be closing.
+  const usual = await vi.waitFor(() => workFor(() => put('video/plain.mp4', new Uint8Array(plain))));
   const before = process.memoryUsage().rss;
-  const began = performance.now();
-  expect(await put(path, new Uint8Array(body))).toBe(status);
-  expect(performance.now() - began).toBeLessThan(10_000);
+  const work = await workFor(async () => expect(await put(path, new Uint8Array(body))).toBe(status));
+  expect(work).toBeLessThan(50 * usual);
   expect(process.memoryUsage().rss - before).toBeLessThan(300 * MB);
 });

@@ -431,7 +431,7 @@ it('whoever is not there is told on their phone, once for all that was written a
     for (const text of words) await say(sender, channel, text);
     await server.db.query(`update "Job" set "due" = now() where "kind" = 'chat'`);
     await server.db.query(`select pg_notify('jobs', 'chat')`);
-    await expect.poll(async () => (await server.outbox.last('phone of away')).length, { timeout: 9000 }).toBe(1);
+    await expect.poll(async () => (await server.outbox.last('phone of away')).length).toBe(1);
     const [push] = await server.outbox.last('phone of away');
     return JSON.parse(push!.body) as unknown;
   };

@@ -26,7 +26,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true });
 });
 
-const answered = () => vi.waitFor(() => db.query('select * from kept'), { timeout: 15_000, interval: 100 });
+const answered = () => vi.waitFor(() => db.query('select * from kept'), { interval: 100 });
 
 it('is shared by everybody who starts it, and ends with the last of them', async () => {
   const pid = holder();
@@ -74,8 +74,8 @@ it('is not kept out by a lock whose number now belongs to another program', asyn
 });
 
 it('gives up statements that take too long, and requests when every connection is busy', async () => {
-  const hasty = openDatabase(embedded.url, { connections: 1, timeout: 200 });
-  await expect(hasty.query('select pg_sleep(5)')).rejects.toMatchObject({ code: 'unavailable' });
+  const hasty = openDatabase(embedded.url, { connections: 1, timeout: 3000 });
+  await expect(hasty.query('select pg_sleep(60)')).rejects.toMatchObject({ code: 'unavailable' });
   await hasty.transaction(async () => {
     await expect(hasty.query('select 1')).rejects.toMatchObject({ code: 'unavailable' });
   });

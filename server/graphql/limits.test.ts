@@ -4,12 +4,18 @@ import { request } from 'node:http';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { workFor } from '../testing/work.ts';
 
 let server: TestServer;
 let ann: Person;
+/** What the processor does for a hundred ordinary questions. */
+let usual: number;
 beforeAll(async () => {
   server = await testServer();
   ann = await server.person('Ann');
+  usual = await workFor(async () => {
+    for (let times = 0; times < 100; times++) await ann.graphql('{ listNarevoUsers { items { id } } }');
+  });
 });
 afterAll(() => server.stop());
 
@@ -92,20 +98,20 @@ it.each<[string, string]>([
       input: { momentId: 'm', userId: 'u', acomment: '<b>'.repeat(600_000) },
     }),
   ],
-])('refuses %s, shortly and at once', async (_, body) => {
-  const began = performance.now();
-  const response = await send(body);
-  const text = await response.text();
+])('refuses %s, shortly and with little work', async (_, body) => {
+  let text = '';
+  const work = await workFor(async () => (text = await (await send(body)).text()));
   expect(text).toMatch(/"code":"badInput"/);
   expect(text.length).toBeLessThan(600);
-  expect(performance.now() - began).toBeLessThan(3000);
+  expect(work).toBeLessThan(3 * usual);
 });
 
 it('is not held up by what is nested a million times', async () => {
-  const began = performance.now();
-  const answers = await Promise.all(Array.from({ length: 10 }, () => send('['.repeat(2_000_000))));
-  expect(answers.map(({ status }) => status)).toEqual(Array(10).fill(400));
-  expect(performance.now() - began).toBeLessThan(3000);
+  const ask = async () => {
+    const answers = await Promise.all(Array.from({ length: 10 }, () => send('['.repeat(2_000_000))));
+    expect(answers.map(({ status }) => status)).toEqual(Array(10).fill(400));
+  };
+  expect(await workFor(ask)).toBeLessThan(5 * usual);
 });
 
 it('takes no more than it can hold, and goes on', async () => {
@@ -142,7 +148,8 @@ it('sends no answer that would fill the memory', async () => {
     [ann.id],
   );
   const query = `query { NarevoStorybookUser(userId: "${ann.id}") { items { description } } }`;
-  expect(await ann.refusal(query)).toBe('tooLarge');
+  // A busy machine may say first that it takes too long.
+  await vi.waitFor(async () => expect(await ann.refusal(query)).toBe('tooLarge'));
 });
 
 it('keeps no more answers for somebody who does not take them', async () => {

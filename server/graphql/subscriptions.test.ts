@@ -87,7 +87,7 @@ it('begin anew after the database has cut the line, since some may have been mis
       await rename('Back again');
       expect(heard).toContain('Back again');
     },
-    { timeout: 10_000, interval: 200 },
+    { interval: 200 },
   );
   expect(closed).toHaveBeenCalledWith(expect.objectContaining({ code: 1012 }));
   await stop();

@@ -146,12 +146,10 @@ it('finds a login for each of many children whose names look alike, also when th
   const names = Array.from({ length: 40 }, (_, at) => `Kim Berg${at}`);
   const filename = await upload(by, `Full Name\n${names.join('\n')}`);
   await post(by, '/v1/teamimports', { filename, teamId });
-  await vi.waitFor(
-    async () =>
-      expect(
-        await server.db.query(`select 1 from "TeamImport" where "id" = $1 and "log" <> '{}'`, [filename]),
-      ).not.toEqual([]),
-    { timeout: 30_000 },
+  await vi.waitFor(async () =>
+    expect(
+      await server.db.query(`select 1 from "TeamImport" where "id" = $1 and "log" <> '{}'`, [filename]),
+    ).not.toEqual([]),
   );
   await server.db.query(
     'select pg_terminate_backend("pid") from pg_stat_activity where "datname" = current_database() and "pid" <> pg_backend_pid()',

@@ -31,7 +31,7 @@ async function share(to: string): Promise<void> {
     { input },
   );
   const waiting = () => server.db.query(`select 1 from "Job" where "kind" = 'invite'`);
-  await expect.poll(waiting, { timeout: 10_000 }).toEqual([]);
+  await expect.poll(waiting).toEqual([]);
 }
 
 test.each(['new@example.com', '+351912345678'])(

@@ -46,7 +46,7 @@ test('the app hears of news until it no longer listens, also of those that came 
   mainReducer({ type: 'SET_NET_STATE', payload: true });
   expect(isLive()).toBe(false);
   await rename('Wrens');
-  await vi.waitFor(() => expect(heard).not.toEqual([]), { timeout: 5000 });
+  await vi.waitFor(() => expect(heard).not.toEqual([]));
 
   stop();
   heard.length = 0;

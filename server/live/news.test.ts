@@ -89,7 +89,11 @@ async function journal() {
 }
 
 const soon = (heard: unknown[], what: unknown) => vi.waitFor(() => expect(heard).toContainEqual(what), 10_000);
-const quiet = () => pause(700);
+/** Longer than anything takes that the server has heard of. */
+const quiet = async () => {
+  await settle();
+  await pause(700);
+};
 
 it('what people write reaches whoever has the journal open and may read it', async () => {
   const { id, moment } = await journal();
@@ -166,11 +170,12 @@ it('whoever was away hears at once if there was any, and only then', async () =>
   await soon(await follow(ben, 'journal', id, before), null);
   // Nobody remembers an hour.
   await soon(await follow(ben, 'comments', `${id}m`, before - 3_600_000), null);
-  expect(await follow(ben, 'journal', id, after)).toEqual([]);
+  const nothing = [await follow(ben, 'journal', id, after), await follow(stranger, 'journal', 'not yet', before)];
   // Whoever can't read it is sent to see so, whatever has happened: the right may have ended meanwhile.
-  expect(await follow(stranger, 'journal', id, before)).toEqual([null]);
-  expect(await follow(stranger, 'journal', id, after)).toEqual([null]);
-  expect(await follow(stranger, 'journal', 'not yet', before)).toEqual([]);
+  await soon(await follow(stranger, 'journal', id, before), null);
+  await soon(await follow(stranger, 'journal', id, after), null);
+  await quiet();
+  expect(nothing).toEqual([[], []]);
 });
 
 it('an app hears of what others write, also the same person elsewhere, and not of its own', async () => {

@@ -386,7 +386,7 @@ describe('copies of pictures', () => {
   test('are there soon after the upload, before anybody asks', async () => {
     const name = named('png');
     await put(ann, `images/${name}`, await picture().png().toBuffer());
-    await expect.poll(() => server.media.store.find(`resizedImages/large/${name}`), { timeout: 5000 }).toBeDefined();
+    await expect.poll(() => server.media.store.find(`resizedImages/large/${name}`)).toBeDefined();
   });
 
   test('follow a picture that its owner sends again', async () => {

@@ -236,7 +236,7 @@ it('tells followers once that a journal is open to everybody now', async () => {
       'mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }',
       { input: { id: 'f', astate } },
     );
-    await expect.poll(idle, { timeout: 10_000 }).toBe(0);
+    await expect.poll(idle).toBe(0);
   }
   expect(await heard()).toEqual([
     { callToAction: 'added_story', description: 'Your connection Fay has created a journal Kites on Narevo' },
@@ -247,7 +247,7 @@ it('tells followers once that a journal is open to everybody now', async () => {
   for (let at = 0; at < 9; at++) await create(fay, 'NarevoStorybook', more);
   const query = 'mutation ($input: CreateNarevoStorybookInput!) { createNarevoStorybook(input: $input) { id } }';
   expect(await fay.refusal(query, { input: more })).toBe('tooMany');
-  await expect.poll(idle, { timeout: 10_000 }).toBe(0);
+  await expect.poll(idle).toBe(0);
   expect(await heard()).toHaveLength(10);
 });
 

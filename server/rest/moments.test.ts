@@ -42,7 +42,7 @@ test('the place of a photo gets its name from the geocoder', async () => {
   expect((await fetch(`${server.url}/v1/place?latitude=1&longitude=1`)).status).toBe(401);
 });
 
-test('the words of a photographed page are read, for whoever has sent it', { timeout: 60_000 }, async () => {
+test('the words of a photographed page are read, for whoever has sent it', async () => {
   const send = async (name: string, lines: string[]) => {
     const words = lines.map((line, at) => `<text x="60" y="${140 + at * 90}">${line}</text>`).join('');
     const svg = `<svg width="1100" height="400" font-size="60" font-family="sans-serif"><rect width="100%" height="100%" fill="#eee"/>${words}</svg>`;

@@ -45,7 +45,7 @@ export async function testServer(env: Record<string, string> = {}): Promise<Test
   );
 
   const outboxCode = async (to: string) => {
-    for (let tries = 0; tries < 100; tries++) {
+    for (const until = Date.now() + 60_000; Date.now() < until;) {
       const code = (await running.outbox.last(to)).map((message) => /\b\d{6}\b/.exec(message.body)?.[0]).find(Boolean);
       if (code) return code;
       await new Promise((resolve) => setTimeout(resolve, 20));

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { growth } from './testing/growth.ts';
 import { EMAIL_PATTERN, isPhoneText, loginOf } from './login.ts';
 
 test.each([
@@ -20,10 +21,10 @@ test.each([
   ['', false],
 ])('%j as an e-mail address: %s', (text, is) => expect(EMAIL_PATTERN.test(text)).toBe(is));
 
-test('an address of any length is judged at once', () => {
-  const began = performance.now();
-  expect(EMAIL_PATTERN.test(`a@${'a.'.repeat(100)}1`)).toBe(false);
-  expect(performance.now() - began).toBeLessThan(100);
+test('the longest address that can exist is judged at once', () => {
+  const judge = (host: string) => EMAIL_PATTERN.test(`a@${host}1`);
+  // Each dot is looked for once from each letter, and not more often.
+  expect(growth(judge, 'a.', 250)).toBeLessThan(30);
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import type { Message } from '../graphql/records.ts';
 import { getAttachmentType, keywordAt, lineMaker, piecesOf, quoteOf, withMentions } from './messages.ts';
+import { growth } from './testing/growth.ts';
 
 test('a file is shown as what its name says, or else its type', () => {
   const kinds = ['Clip.MOV', 'note.ogv', 'a.HEIC', 'voice.m4a', 'report.pdf', 'photojpg'].map((name) =>
@@ -31,12 +32,11 @@ test('mentions travel with their people and are read by name', () => {
   expect(withMentions('mail@example.com', [])).toBe('mail@example.com');
 });
 
-test('a message full of beginnings of mentions is read at once', () => {
-  const began = performance.now();
-  // At this length, a pattern that looks again from each beginning takes a minute.
-  for (const part of ['@{{', '@{{||', '@{{||||', '@{{||}||', 'https://']) piecesOf(part.repeat(1000));
-  expect(performance.now() - began).toBeLessThan(2000);
-});
+test.each(['@{{', '@{{||', '@{{||||', '@{{||}||', 'https://'])(
+  'a message full of "%s" takes no longer than others',
+  // A pattern that looks again from each beginning takes a minute for this.
+  (part) => expect(growth(piecesOf, part, 8000)).toBeLessThan(30),
+);
 
 test.each([
   ['Hi @', ''],

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { growth } from '../lib/testing/growth.ts';
 import { richText } from './allowed.ts';
 import { sanitizeRichText, wordsOf } from './parse.ts';
 
@@ -92,10 +93,7 @@ test.each([
   '<a' + ' '.repeat(99),
   '</b>',
 ])('a long text of "%s" takes no longer than others', (part) => {
-  const html = part.repeat(300_000 / part.length);
-  const began = performance.now();
-  sanitizeRichText(html);
-  expect(performance.now() - began).toBeLessThan(3000);
+  expect(growth(sanitizeRichText, part, 300_000)).toBeLessThan(30);
 });
 
 test('words of different lines stay apart', () => {
