@@ -148,34 +148,40 @@ export default function DashBoard() {
           screenOptions={look}
           screenLayout={({ children }) => <Tab>{children}</Tab>}
         >
-          {names.map((name) => (
-            <Tabs.Screen
-              key={name}
-              name={name}
-              component={name === 'HomeNavigator' ? Home : tabScreens[name]}
-              options={{
-                title: texts[tabs[name].title],
-                tabBarIcon: ({ focused, color, size }) => (
-                  <Image
-                    source={name === 'Add' ? plus : focused ? filled(glyphs[name], color) : icon(glyphs[name], color)}
-                    accessibilityLabel=""
-                    style={{ width: size, height: size }}
-                  />
-                ),
-                ...(name === 'Chat' && unreadChats > 0 && { tabBarBadge: unreadChats > 99 ? '99+' : unreadChats }),
-                ...(name === 'NotificationList' && unread > 0 && { tabBarBadge: unread > 99 ? '99+' : unread }),
-              }}
-              listeners={({ navigation }) => ({
-                tabPress: (event) => {
-                  const begins = name === 'Add' && !isChild;
-                  if (!begins && navigation.isFocused()) return;
-                  event.preventDefault();
-                  if (begins) setBeginning(true);
-                  else move(() => navigation.navigate(name));
-                },
-              })}
-            />
-          ))}
+          {names.map((name) => {
+            const title = texts[tabs[name].title];
+            const news = { Chat: unreadChats, NotificationList: unread }[name as string] ?? 0;
+            const badge = news > 99 ? '99+' : news || undefined;
+            return (
+              <Tabs.Screen
+                key={name}
+                name={name}
+                component={name === 'HomeNavigator' ? Home : tabScreens[name]}
+                options={{
+                  title,
+                  // On iPhones it would be followed by its number, in English.
+                  tabBarAccessibilityLabel: badge ? `${title}, ${badge}` : title,
+                  tabBarIcon: ({ focused, color, size }) => (
+                    <Image
+                      source={name === 'Add' ? plus : focused ? filled(glyphs[name], color) : icon(glyphs[name], color)}
+                      accessibilityLabel=""
+                      style={{ width: size, height: size }}
+                    />
+                  ),
+                  ...(badge && { tabBarBadge: badge }),
+                }}
+                listeners={({ navigation }) => ({
+                  tabPress: (event) => {
+                    const begins = name === 'Add' && !isChild;
+                    if (!begins && navigation.isFocused()) return;
+                    event.preventDefault();
+                    if (begins) setBeginning(true);
+                    else move(() => navigation.navigate(name));
+                  },
+                })}
+              />
+            );
+          })}
         </Tabs.Navigator>
       )}
       {beginning !== undefined && <CreateJournalOptions visible={beginning} onClose={() => setBeginning(false)} />}

@@ -101,10 +101,11 @@ async function openLink(code: string): Promise<void> {
   // An e-book is named after its journal.
   const journal = storyId?.split('_')[0];
   if (!MainContext.get().awsUser) {
+    // The first page of a new device gives way by itself as soon as it knows of the invitation.
+    const here = navigation.getCurrentRoute()?.name;
     greet(opened.data);
     await kept.inviteLink.set(link);
-    // The first page of a new device gives way by itself.
-    if (navigation.getCurrentRoute()?.name !== 'Welcome') goTo('InviteLandingPage');
+    if (here !== 'Welcome' && here !== 'InviteLandingPage') goTo('InviteLandingPage');
   } else if (journal) {
     const { permission, emailOrPhone } = opened.data;
     // Back leads to where the journal lies from now on.

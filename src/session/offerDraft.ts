@@ -4,6 +4,7 @@ import { cameByLink, recall, remember } from '../device/tabMemory';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import { arrived } from '../navigation/arrivals.ts';
+import { addressOf } from '../navigation/addresses.ts';
 import { openPages, openPlace, type Place } from '../navigation/navigation.ts';
 import { routes } from '../navigation/routes.ts';
 import { MainContext } from '../state/main.ts';
@@ -30,6 +31,13 @@ const askToContinue = (message: string, cancelable: boolean) =>
     ],
   });
 
+/** Opens the last of these pages above those before it, and of those only what isn't open yet. */
+function openAbove(pages: readonly Place[]): void {
+  const address = ({ name, params }: Place) => addressOf(name, params);
+  const open = openPages().map(address);
+  pages.slice(pages.slice(0, -1).findLastIndex((page) => open.includes(address(page))) + 1).forEach(openPlace);
+}
+
 /** What somebody has closed the question about. As long as the tab stays, and the draft, they have heard it. */
 const PASSED = 'passed drafts';
 const asPassed = (draft: Draft) => `${holdName(draft)} ${JSON.stringify(draft.fields).length}`;
@@ -47,7 +55,7 @@ export async function offerDraft(just = false): Promise<'continue' | 'discard' |
   for (const draft of draftsOf(MainContext.get().awsUser?.id ?? '')) {
     if (!draft.pages.length || passed.includes(asPassed(draft)) || (await isHeld(holdName(draft)))) continue;
     const answer = await askToContinue(beginningOf(draft) || Strings.draftHint, true);
-    if (answer === 'continue') draft.pages.filter(isAbove).forEach(openPlace);
+    if (answer === 'continue') openAbove(draft.pages.filter(isAbove));
     if (answer === 'discard' && (await askToDiscard(draft.fields))) dropDraft(draft);
     if (!answer) remember(PASSED, [...passed, asPassed(draft)]);
     return answer;

@@ -9,7 +9,7 @@ import {
   scaled,
 } from './sizes.ts';
 
-const frame = (width: number, landscape: boolean) => ({ width, height: 800, landscape });
+const frame = (width: number, landscape: boolean, height = 800) => ({ width, height, landscape });
 
 describe('device class', () => {
   it.each([
@@ -32,6 +32,9 @@ describe('sizes', () => {
     ['ios', 'icon', 14, frame(360, false), 12.174],
     ['ios', 'font', 14, frame(768, false), 10.752],
     ['ios', 'icon', 21, frame(768, false), 20.677],
+    ['android', 'font', 14, frame(800, true, 360), 12.174],
+    ['ios', 'icon', 14, frame(800, true, 360), 12.174],
+    ['android', 'font', 14, frame(960, true, 600), 14],
     ['android', 'font', 14, frame(1024, true), 11.947],
     ['android', 'icon', 21, frame(1024, true), 19.549],
     ['android', 'avatar', 36, frame(1024, true), 30.72],

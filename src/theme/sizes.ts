@@ -32,11 +32,17 @@ const DESIGN_WIDTH = {
   avatar: { mobile: 414, tablet: 800, largeTablet: 1200 },
 };
 
+/** How wide a phone is when it is held upright. Small tablets on their side count as one, and have its usual width. */
+function phoneWidth({ width, height, landscape }: Frame): number {
+  const upright = landscape ? Math.min(width, height) : width;
+  return upright < 500 ? upright : 414;
+}
+
 /** A design size in this window. People zoom a browser themselves, and iOS phones differ little: sizes stay there. */
 export function scaled(size: number, kind: keyof typeof DESIGN_WIDTH, frame: Frame, system: string): number {
   const device = deviceClassOf(frame);
   if (system === 'web' || (system === 'ios' && kind === 'font' && device === 'mobile')) return size;
-  return (frame.width * size) / DESIGN_WIDTH[kind][device];
+  return ((device === 'mobile' ? phoneWidth(frame) : frame.width) * size) / DESIGN_WIDTH[kind][device];
 }
 
 const helpers = (frame: () => Frame) => ({

@@ -69,7 +69,7 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
     const { durationMillis: time } = recorder.getStatus();
     setRecording(false);
     await recorder.stop();
-    await setAudioModeAsync({ allowsRecording: false });
+    await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
     if (!recorder.uri) return;
     setVisible(false);
     const { uri, ending } = await playable(recorder.uri, time);

@@ -4,6 +4,7 @@ import chevronRight from 'lucide-static/dist/esm/icons/chevron-right.mjs';
 import { useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { scrolled } from '../../device/scrolled';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { COLORS, useDeviceClass, useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
@@ -30,6 +31,7 @@ export function Sideways({ children, style, contentStyle, ground, arrows }: Prop
   const [frame, setFrame] = useState(0);
   const [content, setContent] = useState(0);
   const [at, setAt] = useState(0);
+  const along = (x: number) => scrolled(x, rightToLeft, content, frame);
   const goesOn = frame > 0 && at + frame < content - 1;
   const arrow = (way: 1 | -1, possible: boolean) => (
     <Touch
@@ -39,7 +41,7 @@ export function Sideways({ children, style, contentStyle, ground, arrows }: Prop
       tabIndex={possible ? 0 : -1}
       onPress={() => {
         const to = Math.min(Math.max(0, at + way * frame * 0.8), content - frame);
-        list.current?.scrollTo({ x: rightToLeft ? -to : to });
+        list.current?.scrollTo({ x: along(to) });
       }}
       style={[
         styles.arrow,
@@ -62,8 +64,7 @@ export function Sideways({ children, style, contentStyle, ground, arrows }: Prop
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
-        // Browsers count backwards from right to left.
-        onScroll={({ nativeEvent }) => setAt(Math.abs(nativeEvent.contentOffset.x))}
+        onScroll={({ nativeEvent }) => setAt(along(nativeEvent.contentOffset.x))}
         onLayout={({ nativeEvent }) => setFrame(nativeEvent.layout.width)}
         onContentSizeChange={setContent}
         contentContainerStyle={contentStyle}

@@ -1,4 +1,3 @@
-import { useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
 import { Image } from 'expo-image';
 import { View } from 'react-native';
 
@@ -7,20 +6,15 @@ import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
-import { useHeardAlone } from './useHeardAlone.ts';
+import { useSound } from './useSound.ts';
 
 /** A recording, which plays when somebody asks for it. */
 export default function Sound({ url }: { url: string }) {
   const styles = useStyle(Moment);
   const { audio } = useStrings();
-  const player = useAudioPlayer(url);
-  const { playing, didJustFinish } = useAudioPlayerStatus(player);
-  useHeardAlone(player, playing);
-  const press = async () => {
-    if (playing) return player.pause();
-    if (didJustFinish || player.currentTime >= player.duration) await player.seekTo(0);
-    player.play();
-  };
+  const { player, status, play } = useSound(url);
+  const { playing, didJustFinish } = status;
+  const press = () => (playing ? player.pause() : play(didJustFinish || player.currentTime >= player.duration));
   return (
     <View style={styles.sound}>
       <Touch aria-label={audio} aria-pressed={playing} onPress={press}>

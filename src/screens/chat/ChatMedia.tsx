@@ -36,6 +36,9 @@ const picturesIn = (messages: readonly Message[] = []) =>
       : [],
   );
 
+/** The server hands out its own copy, whatever kind of picture was sent. */
+const nameOf = (fileKey: string) => `image_${fileKey.replace(/^.*\/|\.\w+$/g, '')}.webp`;
+
 /** A picture of a conversation on the whole screen, and the way to those before and after it. */
 export default function ChatMedia() {
   const { groupArn, ...first } = useParams('ChatMedia');
@@ -52,8 +55,7 @@ export default function ChatMedia() {
   const save = async () => {
     if (!stored) return;
     try {
-      if (await savePicture(stored, `image_${fileKey.slice(fileKey.lastIndexOf('/') + 1)}`))
-        showToast({ type: 'success', text2: texts.pictureSaved });
+      if (await savePicture(stored, nameOf(fileKey))) showToast({ type: 'success', text2: texts.pictureSaved });
       else await tellDenied(texts.permissionDeninedAlert, '', [texts.cancel, texts.goToSettings]);
     } catch (error) {
       showFailure(error);

@@ -5,6 +5,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
+import { scrolled } from '../../device/scrolled';
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import { replaceWith, useParams } from '../../navigation/navigation.ts';
 import { kept } from '../../state/kept.ts';
@@ -54,6 +55,7 @@ export default function Welcome() {
   const insets = useInsets();
   const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const [shown, setShown] = useState(0);
+  const along = (x: number) => scrolled(x, rightToLeft, slides.length * width, width);
 
   // An invitation that is opened meanwhile greets in its own way.
   useEffect(() => {
@@ -74,7 +76,7 @@ export default function Welcome() {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) => setShown(Math.round(Math.abs(nativeEvent.contentOffset.x) / width))}
+        onScroll={({ nativeEvent }) => setShown(Math.round(along(nativeEvent.contentOffset.x) / width))}
       >
         {slides.map(({ title, text, picture, wide: widePicture }, at) => (
           <View key={title} aria-hidden={at !== shown} style={[page.slide, { width }]}>
@@ -100,7 +102,7 @@ export default function Welcome() {
               aria-label={texts[title]}
               aria-current={at === shown}
               hitSlop={8}
-              onPress={() => pager.current?.scrollTo({ x: at * width * (rightToLeft ? -1 : 1), animated: true })}
+              onPress={() => pager.current?.scrollTo({ x: along(at * width), animated: true })}
               style={styles.spot}
             >
               <View style={[styles.dot, at === shown && styles.activeDot]} />

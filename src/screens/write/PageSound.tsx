@@ -1,9 +1,8 @@
-import { useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
 import { Text, View } from 'react-native';
 
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { recordTime } from '../../components/capture/recordTime.ts';
-import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
+import { useSound } from '../../components/moments/useSound.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -14,14 +13,9 @@ export default function PageSound({ path, duration }: { path: string; duration: 
   const styles = useStyle(MomentEditor);
   const texts = useStrings();
   const { darkMode } = useTheme();
-  const player = useAudioPlayer(path);
-  const { playing, currentTime, duration: whole } = useAudioPlayerStatus(player);
-  useHeardAlone(player, playing);
-  const press = async () => {
-    if (playing) return player.pause();
-    await player.seekTo(0);
-    player.play();
-  };
+  const { player, status, play } = useSound(path);
+  const { playing, currentTime, duration: whole } = status;
+  const press = () => (playing ? player.pause() : play(true));
   const icon = playing ? (darkMode ? 'pause_light' : 'pause_dark') : darkMode ? 'play_light' : 'play_dark';
   return (
     <View style={[styles.all, styles.sound]}>

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { scrollingHidesKeyboard } from '../../device/keyboard';
+import { scrolled } from '../../device/scrolled';
 import { useRightToLeft } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
@@ -21,11 +22,11 @@ interface Props {
 export function Pages({ ids, turnTo, children }: Props) {
   const styles = useStyle(MomentEditor);
   const { width } = useFrame();
-  const turned = useRightToLeft() ? -1 : 1;
+  const rightToLeft = useRightToLeft();
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [here, setHere] = useState(0);
-  const show = (index: number, animated: boolean) =>
-    scroller.current?.scrollTo({ x: index * width * turned, animated });
+  const along = (x: number) => scrolled(x, rightToLeft, ids.length * width, width);
+  const show = (index: number, animated: boolean) => scroller.current?.scrollTo({ x: along(index * width), animated });
 
   const follow = useEffectEvent(() => {
     const index = ids.indexOf(turnTo ?? '');
@@ -63,7 +64,7 @@ export function Pages({ ids, turnTo, children }: Props) {
       keyboardShouldPersistTaps="always"
       keyboardDismissMode={scrollingHidesKeyboard}
       scrollEventThrottle={50}
-      onScroll={({ nativeEvent }) => setHere(Math.round(Math.abs(nativeEvent.contentOffset.x) / width))}
+      onScroll={({ nativeEvent }) => setHere(Math.round(along(nativeEvent.contentOffset.x) / width))}
       style={styles.pages}
       contentContainerStyle={styles.whole}
     >
