@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { sessionToken } from '../device/sessionToken';
 import { toasts } from '../messages/toast.ts';
 import { kept } from '../state/kept.ts';
 import { MainContext, type CurrentUserRecord } from '../state/main.ts';
@@ -26,6 +27,15 @@ beforeEach(async () => {
 
 test('the device opens for whoever used it last', () => {
   expect(here()).toEqual(['ann', { person: 'ann' }]);
+});
+
+test('an app that was deleted and installed again knows nobody, whatever the phone has kept of their session', async () => {
+  const setToken = vi.spyOn(sessionToken, 'set');
+  await openSession();
+  expect(setToken).not.toHaveBeenCalled();
+  localStorage.clear();
+  await openSession();
+  expect(setToken).toHaveBeenCalledWith(null);
 });
 
 test('without an answer everything stays as it is', async () => {

@@ -4,11 +4,12 @@ import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
 import { trackFAEvent } from '../cloud/analytics.ts';
 import { forgetAddress } from '../device/links';
 import { pushToken } from '../device/push';
+import { sessionToken } from '../device/sessionToken';
 import { claimPage } from '../device/tabMemory';
 import { showFailure } from '../messages/showFailure.ts';
 import { startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
-import { forgetPersonal, kept } from '../state/kept.ts';
+import { forgetPersonal, isFirstStart, kept } from '../state/kept.ts';
 import { MainContext, mainReducer, type CurrentUserRecord, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 import { SearchContext } from '../state/search.ts';
@@ -28,7 +29,9 @@ async function open(person: string): Promise<void> {
  * keeps a person from their journals. What the server says comes after (`refreshSession`).
  */
 export async function openSession(): Promise<void> {
-  const known = await kept.currentUser.get();
+  const [known, isFirst] = await Promise.all([kept.currentUser.get(), isFirstStart()]);
+  // An iPhone keeps the token of an app that is deleted, and whoever installs it again may be somebody else.
+  if (isFirst) await sessionToken.set(null);
   await open(known?.dynamoUser.id ?? '');
   if (known) publish(known);
 }

@@ -147,6 +147,9 @@ export function keptOn(device: typeof storage) {
 
 export const kept = keptOn(storage);
 
+/** Whether the app is new here. */
+export const isFirstStart = async (): Promise<boolean> => !(await storage.keys()).length;
+
 /** For signing out. What no line knows goes, too, such as leftovers of earlier versions. */
 export async function forgetPersonal(): Promise<void> {
   const staying = Object.values(kept).filter(({ owner }) => owner !== 'person');
