@@ -19,6 +19,8 @@ export interface Draft {
   fields: object;
   /** What these were before. The record may say something else by now. */
   before?: object;
+  /** The one that was changed last comes last. */
+  place?: number;
 }
 
 /** A picked file by the name under which it will be stored. It stands in a list of the fields, alone or with words. */
@@ -47,15 +49,13 @@ export const DraftContext = createStore<readonly Draft[], readonly Draft[]>([], 
 
 /** Takes in what the device has kept: at the start, and when another page of the browser has written. */
 export async function recallDrafts(): Promise<void> {
-  DraftContext.dispatch((await kept.drafts.get<readonly Draft[]>()) ?? []);
+  DraftContext.dispatch(await kept.drafts.all<Draft>());
   for (const name of draftedFiles()) storedFiles.add(name);
 }
 
-/** Written at once and as a whole, since a page that is being closed has no time for more. */
-function write(drafts: readonly Draft[]): void {
-  DraftContext.dispatch(drafts);
-  kept.drafts.set(drafts).catch((error: unknown) => console.warn('A draft is not kept.', error));
-}
+/** Written at once, since a page that is being closed has no time for more. */
+const write = (...changes: Parameters<typeof kept.drafts.update>) =>
+  kept.drafts.update(...changes).catch((error: unknown) => console.warn('A draft is not kept.', error));
 
 const isSame = (a: Pick<Draft, 'name' | 'userId'>) => (b: Draft) => a.name === b.name && a.userId === b.userId;
 const find = (draft: Pick<Draft, 'name' | 'userId'>) => DraftContext.get().find(isSame(draft));
@@ -71,12 +71,20 @@ const toConversation = 'message to ';
 export const messageDraft = (channelId: string): string => toConversation + channelId;
 
 /** Keeps a draft in place of the one that it was before. */
-export const keepDraft = (draft: Draft): void =>
-  write([...DraftContext.get().filter((other) => !isSame(draft)(other)), draft]);
-
-export function dropDraft(draft: Pick<Draft, 'name' | 'userId'>): void {
-  if (find(draft)) write(DraftContext.get().filter((other) => !isSame(draft)(other)));
+export function keepDraft(draft: Draft): void {
+  const drafts = DraftContext.get();
+  const last = { ...draft, place: (drafts.at(-1)?.place ?? 0) + 1 };
+  DraftContext.dispatch([...drafts.filter((other) => !isSame(draft)(other)), last]);
+  void write([last]);
 }
+
+function dropWhere(isGone: (draft: Draft) => boolean): void {
+  const gone = DraftContext.get().filter(isGone);
+  if (!gone.length) return;
+  DraftContext.dispatch(DraftContext.get().filter((draft) => !isGone(draft)));
+  void write([], gone);
+}
+export const dropDraft = (draft: Pick<Draft, 'name' | 'userId'>): void => dropWhere(isSame(draft));
 
 /** Drops a draft once what was made of it is stored, unless somebody has written on meanwhile. */
 function dropAfter(stored: Promise<unknown>, draft: Draft): void {
@@ -94,8 +102,7 @@ export const draftsOf = (userId: string | undefined): Draft[] =>
     .reverse();
 
 /** For signing out. */
-export const dropDraftsOf = (userId: string | undefined): void =>
-  write(DraftContext.get().filter((draft) => draft.userId !== userId));
+export const dropDraftsOf = (userId: string | undefined): void => dropWhere((draft) => draft.userId === userId);
 
 /** The names of the files that drafts hold. */
 export const draftedFiles = (): string[] =>

@@ -1,5 +1,6 @@
 import type { NarevoStorybook, NarevoUserEbook } from '../../schema/types.ts';
-import { storage } from '../device/storage.ts';
+import { randomId } from '../device/ids.ts';
+import { storage } from '../device/storage';
 import { parseJson } from '../lib/text.ts';
 import type { AppConfigCache } from './config.ts';
 import type { CurrentUserRecord } from './main.ts';
@@ -28,13 +29,19 @@ export interface Kept<Value, Usual = null> extends Line {
   remove: () => Promise<void>;
 }
 
-/** Many values of one kind, each by its id under a storage key of its own, so that a change writes only what it concerns. */
+/** Where an entry stands among the others. */
+export interface Placed {
+  place: number;
+}
+
+/** Many values of one kind, each under a storage key of its own, so that a change writes only what it concerns. */
 export interface KeptEntries<Value> extends Line {
-  /** All of them by their ids, in no order. */
-  all: <Closer extends Value = Value>() => Promise<Map<string, Closer>>;
-  /** Writes these and leaves the others alone. */
-  set: (entries: Iterable<readonly [id: string, value: Value]>) => Promise<void>;
-  remove: (ids: readonly string[]) => Promise<void>;
+  key: string;
+  all: <Closer extends Value = Value>() => Promise<(Closer & Placed)[]>;
+  /** Writes some, all or none of them, and then takes others away. Gives the new version. */
+  update: (written: readonly (Value & Placed)[], gone?: readonly Value[]) => Promise<string>;
+  /** Another one after every change, whichever page of the browser has made it. */
+  version: () => Promise<string | null>;
 }
 
 /** The kinds of lines that the table below is made of. */
@@ -71,33 +78,57 @@ export function kindsOn(device: typeof storage) {
     json: <Value extends object>(key: string, owner: Owner) =>
       line<Value, null>(key, owner, null, parseJson, JSON.stringify),
     list: <Value>(key: string, owner: Owner) => line<readonly Value[], null>(key, owner, null, listIn, JSON.stringify),
-    entries: <Value extends object>(prefix: string, owner: Owner): KeptEntries<Value> => {
-      const holds = (key: string) => key.startsWith(prefix);
+    entries: <Value extends object>(key: string, owner: Owner, idOf: (value: Value) => string): KeptEntries<Value> => {
+      const prefix = `${key}.entry `;
+      const versionKey = `${key}.version`;
+      const rowOf = (value: Value) => prefix + idOf(value);
+      const update = async (written: readonly (Value & Placed)[], gone: readonly Value[] = []) => {
+        const version = randomId();
+        const stored = device.setAll([
+          [versionKey, version],
+          ...written.map((value): [string, string] => [rowOf(value), JSON.stringify(value)]),
+        ]);
+        // An end of the app in between must lose nothing, and what is written next must not be taken away.
+        if (written.length) await stored;
+        await Promise.all([stored, gone.length && device.remove(...gone.map(rowOf))]);
+        return version;
+      };
+      /** Earlier versions of the app kept all in one list. */
+      const takeOver = async (keys: readonly string[]) => {
+        const list = listIn((await device.get(key)) ?? '') as Value[] | null;
+        const old = (list ?? []).map((value, at) => ({ key: randomId(), ...value, place: at + 1 }));
+        await update(old.filter((value) => !keys.includes(rowOf(value))));
+        await device.remove(key);
+      };
       return {
+        key,
         owner,
-        holds,
+        holds: (other) => other === key || other === versionKey || other.startsWith(prefix),
         all: async <Closer extends Value>() => {
-          const texts = await device.getAll((await device.keys()).filter(holds));
-          return new Map(
-            texts.flatMap(([key, text]) => {
-              const value = parseJson<Closer>(text);
-              return value ? [[key.slice(prefix.length), value] as const] : [];
-            }),
-          );
+          const keys = await device.keys();
+          const isOld = keys.includes(key);
+          // Android can't read one that is too long.
+          if (isOld) await takeOver(keys).catch((error: unknown) => console.warn(`What "${key}" holds stays.`, error));
+          const rows = (isOld ? await device.keys() : keys).filter((other) => other.startsWith(prefix));
+          return (await device.getAll(rows))
+            .flatMap(([, text]) => parseJson<Closer & Placed>(text) ?? [])
+            .sort((a, b) => a.place - b.place);
         },
-        set: (entries) => device.setAll([...entries].map(([id, value]) => [prefix + id, JSON.stringify(value)])),
-        remove: (ids) => device.remove(...ids.map((id) => prefix + id)),
+        update,
+        version: () => device.get(versionKey),
       };
     },
   };
 }
+
+const byKey = ({ key }: { key: string }) => key;
 
 /**
  * Everything that the device keeps, a line for each: its storage key, whose it is, and what stands for it until there is
  * something. The app finds by these keys what its earlier versions have stored, so they stay as they are.
  */
 export function keptOn(device: typeof storage) {
-  const { flag, text, json, list } = kindsOn(device);
+  const { flag, text, json, list, entries } = kindsOn(device);
   return {
     /** The welcome slides have been left. */
     introViewed: flag('introViewed', 'device', false),
@@ -136,12 +167,12 @@ export function keptOn(device: typeof storage) {
     /** Signed addresses of files, and since when they are known. */
     mediaAddresses: list<readonly [string, { url: string; since: number }]>('mediaAddresses', 'person'),
     /** Writes that the server has. They still show in lists that were fetched before. */
-    accepted: list<object>('acceptedMutations', 'person'),
+    accepted: entries('acceptedMutations', 'person', byKey),
 
     /** Writes and files on their way to the server, and what is still being written. */
-    writes: list<object>('mutationQueue', 'unsent'),
-    uploads: list<object>('mediaQueue', 'unsent'),
-    drafts: list<object>('drafts', 'unsent'),
+    writes: entries('mutationQueue', 'unsent', byKey),
+    uploads: entries('mediaQueue', 'unsent', byKey),
+    drafts: entries('drafts', 'unsent', ({ userId, name }: { userId: string; name: string }) => `${userId} ${name}`),
   };
 }
 

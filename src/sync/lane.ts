@@ -1,7 +1,7 @@
 import { withLock } from '../device/lock.ts';
 import { randomId } from '../device/ids.ts';
 import type { ApiResult } from '../lib/records.ts';
-import type { Kept } from '../state/kept.ts';
+import type { KeptEntries } from '../state/kept.ts';
 import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';
 import { storedList } from './storedList.ts';
 
@@ -9,7 +9,7 @@ type List<Entry> = readonly Waiting<Entry>[];
 
 export interface LaneOptions<Entry> {
   /** Where the device keeps the list. */
-  kept: Kept<readonly object[]>;
+  kept: KeptEntries<{ key: string }>;
   /** The signed-in user, while there is a way to the server. */
   sender: () => string | undefined;
   deliver: (entry: Waiting<Entry>) => Promise<ApiResult>;

@@ -53,7 +53,7 @@ function createServer() {
 }
 
 /** A device whose storage outlives its process, on a line with a will of its own. */
-function createDevice(server = createServer(), fate: () => Fate = () => 'fine') {
+function createDevice(server = createServer(), fate: (request: string) => Fate = () => 'fine') {
   const texts = new Map<string, string>();
   const kept = new Map<string, string>();
   const log: string[] = [];
@@ -64,7 +64,7 @@ function createDevice(server = createServer(), fate: () => Fate = () => 'fine') 
   let unseen: Unseen = { accepted: [], writes: [], uploads: [] };
 
   async function travel(name: string, arrive: () => ApiResult): Promise<ApiResult> {
-    const what = fate();
+    const what = fate(name);
     await pause(100);
     if (what === 'cut') return fail('offline');
     if (what === 'busy') return fail('unavailable');
@@ -325,11 +325,17 @@ test('a file that the server cannot use leaves no record of itself', async () =>
 test('what another page of the browser has written shows here too', async () => {
   const device = createDevice();
   const queue = device.boot();
-  device.texts.set('acceptedMutations', JSON.stringify([moment('m1')]));
-  window.dispatchEvent(new StorageEvent('storage', { key: 'acceptedMutations' }));
+  const other = device.boot();
+  online(false);
+  await queue.enqueueOptimisticMutation(moment('m1'));
+  await other.enqueueOptimisticMutation(moment('m2'));
+  expect(device.shown()).toEqual(['m1', 'm2']);
+  await queue.enqueueOptimisticMutation(change('deleteNarevoMoment', 'm2'));
+  window.dispatchEvent(new StorageEvent('storage', { key: 'mutationQueue.version' }));
   await later(0);
   expect(device.shown()).toEqual(['m1']);
   queue.stop();
+  other.stop();
 });
 
 test('it is told which records lists have gained or lost', async () => {
@@ -456,8 +462,15 @@ test('while every second request gets through, the pauses stay short', async () 
 });
 
 test('a file that was not stored stays, and one write that the server fails at holds only its own record', async () => {
-  const fates: Fate[] = ['faulty', 'cut'];
-  const device = createDevice(undefined, () => fates.shift() ?? 'fine');
+  const fates = new Map<string, Fate>([
+    ['createNarevoMoment m1', 'faulty'],
+    ['upload p1.jpg', 'cut'],
+  ]);
+  const device = createDevice(undefined, (request) => {
+    const fate = fates.get(request) ?? 'fine';
+    fates.delete(request);
+    return fate;
+  });
   const queue = device.boot();
   online(false);
   await queue.enqueueOptimisticMutation(moment('m1'));

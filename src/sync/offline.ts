@@ -53,10 +53,18 @@ export interface Unseen {
 /** Characters of accepted writes that are remembered; a browser keeps ten times as much for the whole app. */
 const room = 500_000;
 
+const lengths = new WeakMap<object, number>();
+function lengthOf(entry: object): number {
+  const known = lengths.get(entry) ?? JSON.stringify(entry).length;
+  lengths.set(entry, known);
+  return known;
+}
+
 /** The newest writes, as far as there is room. Lists that show the others have long been fetched. */
-function newest<Entry>(entries: readonly Entry[]): readonly Entry[] {
+function newest<Entry extends object>(entries: readonly Entry[]): readonly Entry[] {
   let left = room;
-  return entries.slice(entries.findLastIndex((entry) => (left -= JSON.stringify(entry).length) < 0) + 1);
+  const from = entries.findLastIndex((entry) => (left -= lengthOf(entry)) < 0) + 1;
+  return from ? entries.slice(from) : entries;
 }
 
 /** Milliseconds that what was said after a photo waits for it to be uploaded. */
@@ -92,7 +100,7 @@ export function createOfflineQueue(
   // A device that can't tell whether it is connected tries.
   const sender = () => (MainContext.get().netState === false ? undefined : user());
 
-  const accepted = storedList<AcceptedMutation>(device.accepted, (entries) => road.show({ accepted: entries }));
+  const accepted = storedList<AcceptedMutation & { key: string }>(device.accepted, (entries) => road.show({ accepted: entries }));
 
   const shared = { sender, rest: tidy };
 
@@ -137,11 +145,11 @@ export function createOfflineQueue(
     changed: (entries) => road.show({ writes: entries }),
     deliver: road.send,
     isReady: (write, before) => hasFile(write) && !waitsItsTurn(write, before),
-    handOver: async ({ mutationName, variables, userId }, reply) => {
+    handOver: async ({ key, mutationName, variables, userId }, reply) => {
       if (!reply.success) return;
       const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
       if (id !== variables.id) await writes.change((entries) => redirected(entries, variables.id, id));
-      const entry = { mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };
+      const entry = { key, mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };
       await accepted.change((entries) => newest([...entries, entry]));
     },
     report: (write, reply) => {

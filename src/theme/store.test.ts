@@ -1,7 +1,7 @@
 import { Appearance } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 
-import { storage } from '../device/storage.ts';
+import { storage } from '../device/storage';
 import { chooseTheme, ThemeContext } from './store.ts';
 
 afterEach(() => {
