@@ -194,6 +194,25 @@ test('a moment and its photo are kept together, or not at all', async () => {
   queue.stop();
 });
 
+test('a photo whose record waited for days is sent again first, since the server clears away what nobody names', async () => {
+  let down = true;
+  const device = createDevice(undefined, (request) => (down && request === 'createMomentMedia p1' ? 'cut' : 'fine'));
+  const queue = device.boot();
+  await queue.keepTogether([moment('m1'), photo('p1', 'm1')]);
+  await later(300);
+  expect([...device.server.files.keys()]).toEqual(['p1.jpg']);
+  online(false);
+  await later(8 * 86_400_000);
+  device.server.files.clear();
+  down = false;
+  online(true);
+  await later(5000);
+  expect(device.log.slice(-2)).toEqual(['upload p1.jpg', 'createMomentMedia p1']);
+  expect([...device.server.files.keys()]).toEqual(['p1.jpg']);
+  expect(device.kept.size).toBe(0);
+  queue.stop();
+});
+
 test('a message leaves once its file is there, and comes back with its words when the server does not take the file', async () => {
   const device = createDevice();
   const queue = device.boot();

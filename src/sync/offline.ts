@@ -119,7 +119,7 @@ export function createOfflineQueue(
     handOver: async ({ mediaName }, reply) => {
       if (!reply.success) return;
       const waits = waitsFor(mediaName);
-      await writes.change((entries) => entries.map((write) => (waits(write) ? { ...write, uploaded: true } : write)));
+      await writes.change((entries) => entries.map((write) => (waits(write) ? { ...write, uploaded: Date.now() } : write)));
       writes.resume();
     },
     // What was to name a file that the server can't use is given up, and the record stays as it was.
@@ -179,8 +179,9 @@ export function createOfflineQueue(
   /** Has the files uploaded that writes wait for, also those that a sudden end of the app has left. */
   async function uploadFiles(): Promise<void> {
     const wanted: Parameters<typeof storeUploads>[0][number][] = [];
-    for (const { path, variables, userId, ids, uploaded } of await writes.read()) {
-      if (path === undefined || uploaded) continue;
+    for (const write of await writes.read()) {
+      const { path, variables, userId, ids } = write;
+      if (path === undefined || hasFile(write)) continue;
       const { id: record, filename } = variables;
       const mediaName = filename ?? path;
       const file = { mediaUrl: path, mediaName, mediatype: kindOf(variables), record };
@@ -256,15 +257,18 @@ export function createOfflineQueue(
   /** Sends what waits, now and whenever the network or the user comes back. Gives what ends that. */
   function start(): () => void {
     let last = sender();
-    if (last !== undefined) resume();
-    void withLock('offline', uploadFiles).catch(console.error);
+    const begin = () => {
+      resume();
+      void withLock('offline', uploadFiles).catch(console.error);
+    };
+    if (last !== undefined) begin();
     void recall();
     const stops = [
       hearOtherPages([device.accepted, device.writes, device.uploads], () => void recall()),
       MainContext.subscribe(() => {
         const now = sender();
         if (now !== undefined && now !== last) {
-          resume();
+          begin();
           void road.news();
         }
         last = now;

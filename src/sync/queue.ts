@@ -33,7 +33,8 @@ export interface QueuedMutation {
   variables: QueuedInput;
   /** A file of the device that has to be on the server before the write leaves: until then, others keep what was there. */
   path?: string;
-  uploaded?: true;
+  /** When that was done, by this device's clock. */
+  uploaded?: number;
   /** The file takes so long that what was said after it goes before it. */
   late?: true;
   /** The description that the writer saw and changed. What others have made of it meanwhile stays. */
@@ -110,8 +111,12 @@ export const kindOf = ({ filename, mediatype, attachmentType }: QueuedInput): st
     ? 'image'
     : 'chat');
 
-/** Whether a write may leave as far as its file is concerned. */
-export const hasFile = ({ path, uploaded }: QueuedMutation): boolean => path === undefined || uploaded === true;
+/** Milliseconds for which the server surely keeps a file that no record names yet. Earlier versions stored no time. */
+const keptFor = 86_400_000;
+const isThere = (uploaded: number | undefined) => Math.abs(Date.now() - Number(uploaded)) < keptFor;
+
+/** Whether a write may leave as far as its file is concerned. One that was uploaded long ago has to be sent again. */
+export const hasFile = ({ path, uploaded }: QueuedMutation): boolean => path === undefined || isThere(uploaded);
 
 export const isMessage = ({ mutationName }: QueuedMutation) => mutationName === 'createNarevoChannelMessage';
 
