@@ -28,7 +28,9 @@ test.each([
 
 test('no row on a phone is longer than Android can read', async () => {
   await phone.set('long', '📓'.repeat(1_000_000));
-  const sizes = Object.values(localStorage as Record<string, string>).map((row) => new TextEncoder().encode(row).length);
+  const sizes = Object.values(localStorage as Record<string, string>).map(
+    (row) => new TextEncoder().encode(row).length,
+  );
   expect(Math.max(...sizes)).toBeLessThan(2_000_000);
 });
 

@@ -35,8 +35,7 @@ const setAll = (texts: [key: string, value: string][]): Promise<void> =>
 
 /** Texts that outlive the process, by key. What lies there stands in the table of `src/state/kept.ts`. */
 export const storage = {
-  get: (key: string): Promise<string | null> =>
-    inTurn(async () => whole(key, await AsyncStorage.getItem(key))),
+  get: (key: string): Promise<string | null> => inTurn(async () => whole(key, await AsyncStorage.getItem(key))),
   set: (key: string, value: string): Promise<void> => setAll([[key, value]]),
   remove: (...keys: string[]): Promise<void> =>
     inTurn(async () => {
