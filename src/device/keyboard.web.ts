@@ -3,6 +3,9 @@ import { useSyncExternalStore } from 'react';
 /** A browser also scrolls by itself, when a list changes, and the field would lose its cursor. */
 export const scrollingHidesKeyboard = 'none' as const;
 
+/** Browsers do that by themselves. */
+export const scrollsToFields = false;
+
 const view = typeof window === 'undefined' ? null : window.visualViewport;
 
 const watch = (changed: () => void) => {

@@ -1,12 +1,14 @@
 import { useContext, type ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
+import { scrollsToFields } from '../../device/keyboard';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { BackButton } from '../header/BackButton.tsx';
 import { TitleRow } from '../header/TitleRow.tsx';
 import { useInsets } from '../sheets/insets';
 import { InPage, InTab } from './inTab.ts';
+import { SafeArea } from './SafeArea.tsx';
 
 interface Props {
   title?: string;
@@ -32,9 +34,15 @@ export function Screen({ title = '', onBack, end, header, scrolls = false, foote
   const inTab = useContext(InTab);
   const inPage = useContext(InPage);
   const { top, bottom } = useInsets();
-  const room = { paddingTop: header === null || inPage ? 0 : top, paddingBottom: inTab ? 0 : bottom };
+  // A footer has to rise, and what lies in another page rises with that.
+  const scrollsToField = scrollsToFields && scrolls && !footer && !inPage;
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.page, room]}>
+    <SafeArea
+      top={header === null || inPage ? 0 : top}
+      bottom={inTab ? 0 : bottom}
+      avoidsKeyboard={!scrollsToField}
+      style={styles.page}
+    >
       {header === undefined && !inPage ? (
         <TitleRow
           title={title}
@@ -50,6 +58,7 @@ export function Screen({ title = '', onBack, end, header, scrolls = false, foote
           // A page behind tabs may hold nothing else that a keyboard reaches.
           tabIndex={inPage ? 0 : undefined}
           keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets={scrollsToField}
           contentContainerStyle={[styles.column, styles.scroll]}
         >
           {children}
@@ -58,6 +67,6 @@ export function Screen({ title = '', onBack, end, header, scrolls = false, foote
         children
       )}
       {footer ? <View style={styles.footer}>{footer}</View> : null}
-    </KeyboardAvoidingView>
+    </SafeArea>
   );
 }

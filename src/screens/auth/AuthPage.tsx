@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { Header } from '../../components/header/Header.tsx';
+import { SafeArea } from '../../components/screen/SafeArea.tsx';
 import { useInsets } from '../../components/sheets/insets';
+import { scrollsToFields } from '../../device/keyboard';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { BesideScene, Greeting, type Scene } from './Scene.tsx';
@@ -21,10 +23,14 @@ export function AuthPage({ title, scene, children, footer }: Props) {
   const styles = useStyle(LoginScreen);
   const { top, bottom } = useInsets();
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
+    <SafeArea top={top} bottom={bottom} avoidsKeyboard={!scrollsToFields} style={styles.mainContainer}>
       <BesideScene scene={scene}>
         <Header backTitle title={title} />
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scrollViewContentContainer}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets={scrollsToFields}
+          contentContainerStyle={styles.scrollViewContentContainer}
+        >
           <View role="form" aria-label={title} style={[styles.contentContainer, styles.pageContent]}>
             {scene && <Greeting scene={scene} />}
             {children}
@@ -32,6 +38,6 @@ export function AuthPage({ title, scene, children, footer }: Props) {
           {footer && <View style={styles.footer}>{footer}</View>}
         </ScrollView>
       </BesideScene>
-    </KeyboardAvoidingView>
+    </SafeArea>
   );
 }
