@@ -11,7 +11,7 @@ const counted = /^§(\d+) /;
 /** The rows of a text, which never cut an emoji in half. */
 function inRows(key: string, text: string): [row: string, text: string][] {
   const parts = text.match(new RegExp(`.{1,${longest}}`, 'gsu')) ?? [''];
-  const first = parts.length > 1 ? `§${parts.length} ${parts[0]}` : parts[0]!;
+  const first = parts.length > 1 ? `§${parts.length} ${parts[0]}` : parts[0];
   return [first, ...parts.slice(1)].map((part, at) => [rowOf(key, at), part]);
 }
 
