@@ -81,7 +81,9 @@ test('signing out in another tab asks before it takes words away', async ({ page
   await press(other, 'Log Out');
   await question(other).getByRole('button', { name: 'Log Out' }).click();
   await expect(title(page)).toHaveCount(0);
-  expect(await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('drafts.entry')))).toEqual([]);
+  expect(await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('drafts.entry')))).toEqual(
+    [],
+  );
 });
 
 test('a file that cannot be used is told by name, and the photos of iPhones are taken', async ({ page }) => {

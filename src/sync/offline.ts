@@ -100,7 +100,9 @@ export function createOfflineQueue(
   // A device that can't tell whether it is connected tries.
   const sender = () => (MainContext.get().netState === false ? undefined : user());
 
-  const accepted = storedList<AcceptedMutation & { key: string }>(device.accepted, (entries) => road.show({ accepted: entries }));
+  const accepted = storedList<AcceptedMutation & { key: string }>(device.accepted, (entries) =>
+    road.show({ accepted: entries }),
+  );
 
   const shared = { sender, rest: tidy };
 
@@ -119,7 +121,9 @@ export function createOfflineQueue(
     handOver: async ({ mediaName }, reply) => {
       if (!reply.success) return;
       const waits = waitsFor(mediaName);
-      await writes.change((entries) => entries.map((write) => (waits(write) ? { ...write, uploaded: Date.now() } : write)));
+      await writes.change((entries) =>
+        entries.map((write) => (waits(write) ? { ...write, uploaded: Date.now() } : write)),
+      );
       writes.resume();
     },
     // What was to name a file that the server can't use is given up, and the record stays as it was.
