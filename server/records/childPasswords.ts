@@ -20,6 +20,7 @@ export async function endPasswords({ tx, now, changes }: Writing, teamId: string
     `update "AccountWay" set "password" = null, "updatedAt" = now() where "userId" = any($1) and "providerId" = 'credential'`,
     [ids],
   );
+  await tx.query('update "Account" set "passwordState" = null where "id" = any($1)', [ids]);
   await tx.query('delete from "AccountSession" where "userId" = any($1)', [ids]);
   const children = await tx.query<{ id: string; name: string | null; keepers: string[] }>(
     `update "NarevoUser" r set "needsPassword" = true, "_version" = r."_version" + 1, "_lastChangedAt" = $3 from "NarevoTeam" t where t."id" = $1 and r."id" = any($2)

@@ -80,7 +80,7 @@ async function heldBy({ tx, caller }: Writing, person: string, fields: Fields): 
   const { storybookId = null, permission = null } = fields;
   const share = { storybookId, permission };
   if (
-    !(await holds(tx, caller, 'NarevoStorybook', storybookId, journal.edit)) ||
+    !(await holds(tx, caller, 'NarevoStorybook', storybookId, journal.share)) ||
     !(await wouldHold(tx, person, 'NarevoStorybookSharesAndInvites', share, holdsAsMuch))
   )
     return undefined;

@@ -97,6 +97,14 @@ test('nobody comes back as a child whose password they know, and its keepers rea
   expect(await needs()).toEqual({ parentId: owner.id, needsPassword: null });
 });
 
+test('whoever no longer looks after a child, but stays in the team, does not know its password either', async () => {
+  const [kim, tom] = [await childOf(mona, 'Kim'), await childOf(owner, 'Tom')];
+  expect(await setPassword(mona, tom.login, 'from Mona')).toBe('ok');
+  expect(await refusalOf(owner, 'updateNarevoParentTeams', { id: role, roleId: 'narevo-team-viewer' })).toBe('');
+  expect(await signIn(tom.login, 'from Mona', 'Mona again')).toBe('INVALID_EMAIL_OR_PASSWORD');
+  expect(await signIn(kim.login, kim.password)).toBe(kim.id);
+});
+
 test('what a child wrote for itself alone stays closed to whoever becomes its parent account', async () => {
   const kim = await childOf(mona, 'Kim');
   const diary = await journalOf(kim.id, { astate: 'private', privateStateType: 'private_onlyme' });

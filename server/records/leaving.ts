@@ -1,4 +1,5 @@
-import { staysInTeam } from '../rules/fragments.ts';
+import { looksAfter, staysInTeam } from '../rules/fragments.ts';
+import { holds } from '../rules/judge.ts';
 import type { Writing } from '../writing.ts';
 import { endTeamShares } from './access.ts';
 import { endPasswords, passwordsKnownTo } from './childPasswords.ts';
@@ -28,6 +29,14 @@ export async function leaveTeam(writing: Writing, teamId: string, person: string
        and "groupId" in (select "id" from "NarevoGroups" where "narevoTeamId" = $1)`,
     given,
   );
+}
+
+/** Somebody has another role in a team: children whom they no longer look after get passwords that they don't know. */
+export async function endRole(writing: Writing, teamId: string, person: string): Promise<void> {
+  const left: string[] = [];
+  for (const child of await passwordsKnownTo(writing, teamId, person))
+    if (!(await holds(writing.tx, person, 'NarevoUser', child, looksAfter))) left.push(child);
+  await endPasswords(writing, teamId, left);
 }
 
 /**

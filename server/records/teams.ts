@@ -5,7 +5,7 @@ import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
-import { leaveTeam } from './leaving.ts';
+import { endRole, leaveTeam } from './leaving.ts';
 import { checkRole, inviteHooks } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
 import type { Fields, RecordHooks, Writing } from '../writing.ts';
@@ -151,6 +151,9 @@ export const teamHooks = {
   },
   NarevoParentTeams: {
     update: (_, __, fields) => checkRole(fields),
+    updated: async (writing, { teamId, parentId }, fields) => {
+      if ('roleId' in fields) await endRole(writing, String(teamId), String(parentId));
+    },
     removed: async (writing, before) => {
       await leaveTeam(writing, String(before['teamId']), String(before['parentId']));
       if (before['parentId'] !== writing.caller) return;
