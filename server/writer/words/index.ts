@@ -1,10 +1,12 @@
+import de from './de.ts';
 import en from './en.ts';
+import es from './es.ts';
 import type { Words } from './form.ts';
 import fr from './fr.ts';
 import he from './he.ts';
 
 /** By the code of a language. In others the writer adds no words of its own. */
-export const words: Record<string, Words> = { en, fr, he };
+export const words: Record<string, Words> = { de, en, es, fr, he };
 
 const isLetter = (letter: string) => /\p{L}/u.test(letter);
 const scripts = 'Latin Cyrillic Greek Arabic Hebrew Devanagari Bengali Gujarati Gurmukhi Tamil Telugu Thai Lao Hangul'
@@ -29,9 +31,10 @@ export function wordsFor(read: string, text = ''): Words | undefined {
     return tokens.filter((word) => small.has(word)).length;
   };
   const known = Object.values(words).filter(({ common }) => scriptOf(common) === script);
-  const best = known.toSorted((a, b) => hits(b) - hits(a) || Number(b === own) - Number(a === own))[0];
+  // Without a sign of another, it is the one that they read, or English for Latin letters in an app without them.
+  const usual = own && known.includes(own) ? own : own && words['en'];
+  const [best] = known.toSorted((a, b) => hits(b) - hits(a) || Number(b === usual) - Number(a === usual));
   if (!best) return undefined;
   // Scripts without blanks between words belong to one language each.
-  const tells = tokens.length < 5 || hits(best) > 0 || known.length === 1;
-  return tells ? best : undefined;
+  return hits(best) > 0 || known.length === 1 || (best === usual && tokens.length < 5) ? best : undefined;
 }

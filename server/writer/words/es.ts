@@ -1,0 +1,88 @@
+import type { Words } from './form.ts';
+
+const es: Words = {
+  common: 'el la los las de y en que un una con por no es fue mi nos',
+  titles: {
+    plain: '_, tal como lo recuerdo',
+    excited: '_: ¡qué día!',
+    sad: '_, y cuánto lo echo de menos',
+    angry: '_, y sigo con rabia',
+    frustrated: '_, a pesar de todo',
+    anxious: '_, con el corazón en un puño',
+    confident: '_: sabía que saldría bien',
+    optimistic: '_, y lo mejor está por llegar',
+  },
+  newTitle: 'Un día para «_»',
+  ends: {
+    plain: 'Así quiero recordarlo.',
+    excited: '¡Qué ganas de contárselo a todo el mundo!',
+    sad: 'Todavía me entristece pensarlo.',
+    angry: 'Todavía me da rabia.',
+    frustrated: 'Hizo falta más paciencia de la que tenía.',
+    anxious: 'El corazón me latió deprisa todo el tiempo.',
+    confident: 'Sabía que todo saldría bien.',
+    optimistic: 'Y algo me dice que lo mejor está por llegar.',
+  },
+  more: 'Antes de que se me olvide, quiero escribir también quién estaba, qué dijimos y qué vino después.',
+  casually: 'Bueno, pues pasó así.',
+  newText: '_. Quiero recordar dónde estábamos, quién estaba y qué nos hizo reír.',
+  quoted: ['Con tus palabras', 'Escribiste: «_» ¿Qué día lo muestra mejor? Cuéntalo de la mañana a la noche.'],
+  ideas: [
+    ['Cómo empezó', '¿Cómo fue el primer día de «_»? Escribe quién estaba y qué esperabais.'],
+    ['Casi olvidado', '¿Qué pequeño detalle de «_» se habrá perdido en un año si hoy no lo escribes?'],
+    ['Justo antes de la foto', 'Elige una foto de «_». ¿Qué pasó un minuto antes?'],
+    [
+      'Palabras de otra persona',
+      'Pregunta a alguien que estuvo allí qué recuerda mejor, y escríbelo tal como lo diga.',
+    ],
+    ['Lo que salió mal', 'Algo no fue como estaba previsto. ¿Qué fue, y cuándo os reísteis de ello por primera vez?'],
+    ['Cinco sentidos', '¿Qué se oía, a qué olía, a qué sabía? Describe un momento de «_» con los ojos cerrados.'],
+    ['Gracias', '¿Quién hizo más bonito «_» sin saberlo? Cuéntaselo aquí.'],
+    ['Una hora cualquiera', 'Nada especial, y aun así tiene su sitio aquí. Describe una hora de lo más corriente.'],
+    ['La frase', '¿Qué frase de aquellos días sigues oyendo? ¿Quién la dijo, y por qué?'],
+    ['El mejor lugar', '¿Dónde estabas más a gusto? Describe el lugar de modo que alguien pueda encontrarlo.'],
+    ['Una carta', 'Escríbete unas líneas para dentro de cinco años. ¿Qué no deberías olvidar de «_»?'],
+    ['Lo que viene', '¿Qué te hace ilusión ahora? Escríbelo, y mira más adelante en qué quedó.'],
+  ],
+  lead: /^(?:(?:quiero|quisiera|me gustaría) escribir (?:algo )?(?:sobre|de)|(?:un|mi|el) diario (?:sobre|de|para)|algo (?:sobre|de)) /i,
+  answers: {
+    title: {
+      text: 'Aquí tienes unos títulos que le irían bien.',
+      options: ['_, día a día', '_: la historia completa'],
+    },
+    description: {
+      text: 'Buena elección. ¿Qué ponemos debajo?',
+      options: [
+        '_: lo que pasó, quién estaba y lo que no quiero olvidar nunca.',
+        'Pequeños momentos, escritos antes de que se borren.',
+      ],
+    },
+    cover: { text: 'Ahora elige una portada arriba, o pon una imagen tuya.', options: [] },
+  },
+  unsure: {
+    pattern: /^(?:no (?:lo )?sé|ni idea|ayuda|qué (?:debo|puedo)|cualquier cosa|da igual)/i,
+    text: 'Entonces empecemos por algo pequeño. ¿Quizá uno de estos?',
+    options: ['Pequeñas cosas que quiero guardar', 'Una foto al día', 'Cartas para mí'],
+  },
+  about: {
+    garden: 'jardín* huerto* planta* flor flores',
+    kitchen: 'receta* cocina* comida*',
+    baby: 'bebé* nacimiento',
+    wedding: 'boda*',
+    birthday: 'cumpleaños',
+    pets: 'perr* gat* mascota* cachorro*',
+    school: 'escuela* colegio* clase* universidad',
+    grandparents: 'abuel*',
+    travel: 'viaj* vacaciones',
+    hiking: 'montaña* senderismo caminata*',
+    sea: 'mar playa* lago* isla*',
+    music: 'música* piano* guitarra* canci*',
+    sport: 'correr carrera* maratón* deporte*',
+    home: 'casa* piso* reforma*',
+    winter: 'invierno* nieve*',
+    spring: 'primavera*',
+    autumn: 'otoño*',
+  },
+};
+
+export default es;

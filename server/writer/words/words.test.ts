@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+
+import { subjects, tones } from './form.ts';
+import { words, wordsFor } from './index.ts';
+
+test.each([
+  [
+    'the language of the text goes before that of the app',
+    'en',
+    'Heute haben wir im Garten Erbsen gesät, und es war warm.',
+    'de',
+  ],
+  ['a few words alone tell nothing', 'de', 'Pea soup', 'de'],
+  ['without a text it is that of the app', 'fr-CA', '', 'fr'],
+  ['another script', 'en', 'היום זרענו אפונה', 'he'],
+])('%s', (_, read, text, code) => expect(wordsFor(read, text)).toBe(words[code]));
+
+test.each([
+  ['fi', 'Kävimme järvellä'],
+  ['en', 'Kävimme eilen järvellä ja vesi oli todella kylmää'],
+  ['en', '我们去了湖边'],
+])('in %s, "%s" is of no language that the writer knows', (read, text) => expect(wordsFor(read, text)).toBeUndefined());
+
+test.each(Object.entries(words))('%s says everything, and names what it is about', (_, own) => {
+  const { titles, ends, newTitle, newText, quoted, ideas, answers, unsure, about } = own;
+  expect([...Object.keys(titles), ...Object.keys(ends)].sort()).toEqual([...tones, 'plain', ...tones, 'plain'].sort());
+  const named = [...Object.values(titles), newTitle, newText, quoted[1], answers.title.options[0]!];
+  expect(named.filter((text) => text.split('_').length !== 2)).toEqual([]);
+  expect(new Set(ideas.map(([title]) => title)).size).toBe(12);
+  expect(unsure.options.length).toBeGreaterThan(1);
+  expect(Object.keys(about).filter((subject) => !(subjects as readonly string[]).includes(subject))).toEqual([]);
+});
