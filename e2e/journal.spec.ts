@@ -28,7 +28,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
   await expect(moment.getByRole('img', { name: 'The waterfall' })).toBeVisible();
 
   // Once the picture has reached the server, it comes from there.
-  const stored = moment.locator('img[src*="/media/"]');
+  const stored = moment.locator('img[alt="The waterfall"][src*="/media/"]');
   await expect(stored).toBeVisible({ timeout: 30_000 });
   await page.reload();
   await expect(moment).toContainText('We walked for two hours.');
