@@ -72,12 +72,19 @@ const lazyAlone = {
   message: 'Fetch it with lazyImport, which tries again.',
 };
 
+/** What iPhones open over the app has gone before anything else can open. */
+const systemPages = 'launchCameraAsync|launchImageLibraryAsync|getDocumentAsync|openAuthSessionAsync|openBrowserAsync';
+const throughOne = {
+  selector: `:matches(Identifier[name=/^(${systemPages}|printAsync|shareAsync|presentPicker)$/], MemberExpression[object.name='Share']):not(ImportSpecifier > *):not(CallExpression[callee.name='systemPage'] *)`,
+  message: 'Open it with systemPage, which answers once it has gone.',
+};
+
 /** Refuses imports of any kind whose path matches. */
 const refuse = (files, path, message) => ({
   files,
   ignores: ['**/*.test.{ts,tsx}'],
   rules: {
-    'no-restricted-syntax': ['error', { selector: `Literal.source[value=/${path}/]`, message }, lazyAlone],
+    'no-restricted-syntax': ['error', { selector: `Literal.source[value=/${path}/]`, message }, lazyAlone, throughOne],
   },
 });
 const up = String.raw`^(\.\.\u002F)+`;

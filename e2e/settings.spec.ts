@@ -95,3 +95,28 @@ test('the longest words fit on a phone', async ({ page }) => {
     }
   }
 });
+
+test('the second of two quick presses on a question doesn’t reach the page below', async ({ page }) => {
+  await signUp(page.request);
+  await page.clock.install();
+  await page.goto('/settings');
+  await press(page, 'Log Out');
+  const cancel = page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' });
+  await cancel.click({ trial: true });
+  const { x, y, width, height } = (await cancel.boundingBox())!;
+  const below = await page.getByRole('main').evaluateHandle((main) => {
+    const presses: string[] = [];
+    main.addEventListener('click', () => presses.push('click'));
+    return presses;
+  });
+  // However slow this machine is, the question is still leaving.
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const tap = () => page.mouse.click(x + width / 2, y + height / 2);
+  await tap();
+  await expect(cancel).toBeHidden();
+  await tap();
+  expect(await below.jsonValue()).toEqual([]);
+  await page.clock.resume();
+  await press(page, 'Log Out');
+  await expect(cancel).toBeVisible();
+});

@@ -21,8 +21,7 @@ declare module '@react-navigation/core' {
 const looks: Record<Presentation, NativeStackNavigationOptions> = {
   push: {},
   slide: { animation: 'slide_from_right' },
-  modal: { presentation: 'modal', animation: 'slide_from_bottom' },
-  sheet: { presentation: 'modal' },
+  // An iPhone shows no question, sheet or message over a page that it presents as a modal.
   card: { animation: 'slide_from_bottom' },
 };
 

@@ -5,8 +5,10 @@ import { keepFocus } from '../device/focus';
 import { watchAddresses } from '../device/links';
 import { watchNetwork } from '../device/network';
 import { followOtherPages, hearOtherPages } from '../device/otherPages';
+import { afterSystemPages } from '../device/presenting';
 import { watchArrivingMessages, watchPressedMessages } from '../device/push';
 import { watchShares } from '../device/shares';
+import { withdrawQuestions } from '../messages/questions.ts';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
 import { navigation } from '../navigation/navigation.ts';
@@ -18,15 +20,22 @@ import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
 import { loadConfig } from '../state/config.ts';
 import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer } from '../state/main.ts';
-import { setStNavigation } from '../state/navigationIntent.ts';
+import { setStNavigation, type NavigationIntent } from '../state/navigationIntent.ts';
 import { moveWithBrowser } from './linking.ts';
 
 /** Milliseconds in which the tabs of a browser hear of each other. */
 const otherTabs = 1500;
 
+/** Opens what came from outside. What is being asked speaks of the page before. */
+function receive(intent: Partial<NavigationIntent>): void {
+  withdrawQuestions();
+  // Whoever is picking something finishes that first.
+  afterSystemPages(() => setStNavigation(intent));
+}
+
 export function receiveAddress(address: string | null): void {
   const intent = address ? intentOf(address) : undefined;
-  if (intent) setStNavigation(intent);
+  if (intent) receive(intent);
 }
 
 /** What the network's coming and going means for the app. */
@@ -51,9 +60,9 @@ export function startIntake(): () => void {
     keepTrail(),
     moveWithBrowser(),
     watchAddresses(receiveAddress),
-    watchShares(({ data, type }) => setStNavigation({ sharedData: data, sharedMimeType: type })),
+    watchShares(({ data, type }) => receive({ sharedData: data, sharedMimeType: type })),
     watchArrivingMessages(countAgain),
-    watchPressedMessages((pushNote) => setStNavigation({ pushNote })),
+    watchPressedMessages((pushNote) => receive({ pushNote })),
     watchNetwork(connection),
     // Whoever signs out in another tab of this browser takes this page along in a moment, without a word.
     watchRefusals(() =>

@@ -3,6 +3,7 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 
 import { toBase64Url } from '../device/biometricKey.ts';
 import { appScheme, serverUrl } from '../device/config.ts';
+import { systemPage } from '../device/presenting';
 import { randomBytes } from '../device/random';
 import { enter, reasonOf, type Reason, type SignedIn } from './accounts.ts';
 
@@ -14,9 +15,8 @@ export async function signInWith(provider: Provider, language: string, _door?: s
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, secret, { encoding: CryptoEncoding.BASE64 });
   const seal = digest.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
   const query = new URLSearchParams({ seal, language }).toString();
-  const result = await openAuthSessionAsync(
-    `${serverUrl()}/api/auth/app/start/${provider}?${query}`,
-    `${appScheme}sign-in`,
+  const result = await systemPage(() =>
+    openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, `${appScheme}sign-in`),
   );
   const back = new URLSearchParams('url' in result ? result.url.split('?')[1] : 'error=access_denied');
   const code = back.get('code');

@@ -37,3 +37,13 @@ test('an upload may take long while it moves, and is given up once it stands sti
   await vi.advanceTimersByTimeAsync(60_000);
   expect(reply).toMatchObject({ success: false, error: { code: 'offline' } });
 });
+
+test('an upload that went on while the phone slept is not given up on its return', async () => {
+  vi.mocked(sendFile).mockImplementation((_, { signal }) => hanging(signal));
+  const reply = vi.fn();
+  void uploadMedia(file, 'images', 'a.png').then(reply);
+  await vi.advanceTimersByTimeAsync(100);
+  // Whatever was due meanwhile comes once.
+  await vi.runOnlyPendingTimersAsync();
+  expect(reply).not.toHaveBeenCalled();
+});

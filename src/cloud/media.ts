@@ -32,18 +32,21 @@ export type Progress = (share: number) => void;
 /** The stored name, or why there is none. Without a status the server has not answered. */
 export type UploadReply = ApiResult<string> & { status?: number };
 
-/** Milliseconds without a sign of life after which an upload is given up. While it moves, it may take its time. */
+/**
+ * Milliseconds without a sign of life after which an upload is given up. While it moves, it may take its time. They are
+ * counted in steps: a phone stops the app while it is behind others, but not the upload, and only one step is due then.
+ */
 const timeout = 60_000;
+const step = 10_000;
 
 async function put(file: KeptFile, path: string, name: string, onProgress?: Progress): Promise<UploadReply> {
   const address = `${serverUrl()}/media/${path}/${name}`;
   const stop = new AbortController();
-  let silence: ReturnType<typeof setTimeout> | undefined;
-  const moved = () => {
-    clearTimeout(silence);
-    silence = setTimeout(() => stop.abort(), timeout);
-  };
-  moved();
+  let silence = 0;
+  const clock = setInterval(() => {
+    silence += step;
+    if (silence >= timeout) stop.abort();
+  }, step);
   // Nobody answers on a line that has gone: once there is another, the file is sent again and needn't wait.
   const watch = MainContext.subscribe(() => MainContext.get().netState === false && stop.abort());
   try {
@@ -52,7 +55,7 @@ async function put(file: KeptFile, path: string, name: string, onProgress?: Prog
       headers: await sessionHeaders(),
       signal: stop.signal,
       onProgress: (share) => {
-        moved();
+        silence = 0;
         onProgress?.(share);
       },
     });
@@ -64,7 +67,7 @@ async function put(file: KeptFile, path: string, name: string, onProgress?: Prog
     const message = cause instanceof Error ? cause.message : 'no answer';
     return { success: false, error: new RequestFailure('offline', message) };
   } finally {
-    clearTimeout(silence);
+    clearInterval(clock);
     watch();
   }
 }

@@ -1,5 +1,7 @@
 import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
 
+import { systemPage } from './presenting';
+
 /** Somebody in the device's address book, with all ways to reach them. */
 export interface PickedContact {
   name: string;
@@ -11,7 +13,7 @@ export interface PickedContact {
 export const pickContact: (() => Promise<PickedContact | undefined>) | undefined = async () => {
   // The picker gives no more than the contact's id; without the permission there is nothing to read by it.
   if (!(await requestPermissionsAsync()).granted) return undefined;
-  const contact = await Contact.presentPicker();
+  const contact = await systemPage(() => Contact.presentPicker());
   if (!contact) return undefined;
   const details = await contact.getDetails([ContactField.FULL_NAME, ContactField.PHONES, ContactField.EMAILS]);
   return {

@@ -1,1 +1,6 @@
-export { launchImageLibraryAsync as openLibrary } from 'expo-image-picker';
+import { launchImageLibraryAsync, type ImagePickerOptions, type ImagePickerResult } from 'expo-image-picker';
+
+import { systemPage } from './presenting';
+
+export const openLibrary = (options: ImagePickerOptions): Promise<ImagePickerResult> =>
+  systemPage(() => launchImageLibraryAsync(options));

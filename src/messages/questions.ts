@@ -11,7 +11,7 @@ export interface Answer<Value> {
   icon?: Picture;
   /** It is in force already. */
   chosen?: boolean;
-  /** The promise brings this answer with the press, not once the question has left the screen. */
+  /** Browsers bring this answer with the press, not once the question has left the screen. */
   atOnce?: boolean;
 }
 
@@ -26,16 +26,19 @@ export interface Question extends Asked {
   answers: readonly Answer<unknown>[];
   /** Whether a tap beside it closes it without an answer. */
   cancelable: boolean;
-  /** The promise brings the answer with the press, not once the question has left the screen. */
+  /** Browsers bring the answer with the press, not once the question has left the screen. */
   atOnce?: boolean;
 }
 
 const { waiting, ask, useFirst: useQuestion } = createWaiting<Question, unknown>();
 export { useQuestion };
 
-/** Takes back what can be closed without an answer: somebody has left the page that it was about. */
+/** Takes back what has a way out: somebody has left the page that it was about. */
 export function withdrawQuestions(): void {
-  for (const { cancelable, settle } of waiting.get()) if (cancelable) settle(undefined);
+  for (const { cancelable, answers, settle } of waiting.get()) {
+    const wayOut = answers.find(({ style }) => style === 'cancel');
+    if (wayOut || cancelable) settle(wayOut?.value);
+  }
 }
 
 /**

@@ -11,12 +11,13 @@ export function createStack() {
   const stack = createStore<readonly string[], Change>([], (ids, change) =>
     'add' in change ? [...ids, change.add] : ids.filter((id) => id !== change.remove),
   );
-  return function useTopmost(): boolean {
+  return function useTopmost(leaving = false): boolean {
     const id = useId();
     useEffect(() => {
+      if (leaving) return undefined;
       stack.dispatch({ add: id });
       return () => stack.dispatch({ remove: id });
-    }, [id]);
+    }, [id, leaving]);
     return useStore(stack, (ids) => ids.at(-1) === id);
   };
 }

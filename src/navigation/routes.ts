@@ -8,7 +8,7 @@ import type { TypedLogin } from '../lib/login.ts';
 import type { GuestJournal } from '../state/story.ts';
 
 /** How a screen comes in: from the side, up as a card over the one before, or as the platform does it. */
-export type Presentation = 'push' | 'slide' | 'modal' | 'sheet' | 'card';
+export type Presentation = 'push' | 'slide' | 'card';
 
 export interface Route<Params extends object | undefined = object | undefined> {
   /** The part of the address after the server; `:name` stands for a parameter. No other parameter gets into an address. */
@@ -44,7 +44,7 @@ const always = { open: 'everybody' } as const;
 const handed = { handed: true };
 const grownUps = { grownUps: true };
 const slides = { present: 'slide', swipeBack: true } as const;
-const rises = { present: 'modal', swipeBack: true } as const;
+const rises = { present: 'card', swipeBack: true } as const;
 
 export type TabName = 'HomeNavigator' | 'eBook' | 'Add' | 'Chat' | 'NotificationList' | 'Settings';
 
@@ -280,7 +280,7 @@ export const routes = {
     ...grownUps,
     kept: ['teamId'],
   }),
-  TeamBackground: route('/team/background', 'selectBackground', { present: 'sheet', ...grownUps }),
+  TeamBackground: route('/team/background', 'selectBackground', { present: 'card', ...grownUps }),
   MfaAuth: route('/settings/second-factor', 'enableMFA', grownUps),
   MfaSms: route('/settings/second-factor/sms', 'smsMFA', grownUps),
   MfaOtp: route<{ headerTitle?: string }>('/settings/second-factor/app', 'totp', {
@@ -289,7 +289,7 @@ export const routes = {
   }),
   MFABackupCodes: route('/settings/second-factor/codes', 'MFABackupCodes', grownUps),
   Comment: route<{ momentId: string }>('/comments/:momentId', 'comments', {
-    present: 'sheet',
+    present: 'card',
   }),
   MfaRecovery: route<{ user: { username: string } }>('/recover', 'recoverAccount', {
     ...rises,
@@ -329,7 +329,7 @@ export const routes = {
     ...handed,
   }),
   MFAScreen: route('/second-factor', 'mfaTitle', {
-    present: 'modal',
+    present: 'card',
     ...stays,
     ...open,
   }),

@@ -8,7 +8,11 @@ import { Overlay } from '../../theme/sheets/Overlay.ts';
 import MainButton from '../buttons/MainButton.tsx';
 import { Layer } from '../sheets/Layer.tsx';
 import { OptionRow } from '../sheets/OptionRow.tsx';
+import { mayOverlap } from './overlap';
 import { ToastHost } from './ToastHost.tsx';
+
+/** Milliseconds that a question takes to leave, and covers what lies below: as long as somebody needs to tap twice. */
+const LEAVE = 300;
 
 /** Draws the alerts and action sheets, one after another. Each sheet brings a host of its own, as with toasts. */
 export function QuestionHost({ paused = false }: { paused?: boolean }) {
@@ -38,7 +42,7 @@ function Asking({ form, title, message, answers, cancelable, atOnce, leave, sett
     if (chosen) return;
     setChosen(answer);
     leave();
-    if (atOnce || answer.atOnce) settle(answer.value);
+    if (mayOverlap && (atOnce || answer.atOnce)) settle(answer.value);
   };
   // Once it has gone, or with the sheet that it stands on.
   useEffect(() => (chosen ? () => settle(chosen.value) : undefined), [chosen, settle]);
@@ -56,6 +60,7 @@ function Asking({ form, title, message, answers, cancelable, atOnce, leave, sett
       style={form === 'alert' ? styles.alert : undefined}
       onDismiss={dismiss}
       onBack={wayOut ? () => choose(wayOut) : (dismiss ?? null)}
+      leave={LEAVE}
       onGone={onGone}
       over={<ToastHost onSheet paused={Boolean(chosen)} />}
     >

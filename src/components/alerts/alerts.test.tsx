@@ -4,6 +4,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import { Sheet } from '../sheets/Sheet.tsx';
 import { askToDelete } from '../../messages/askToDelete.ts';
+import { createStore, useStore } from '../../state/store.ts';
+import { appSheet, appSheets } from './appSheets.tsx';
 import { Hosts } from './Hosts.tsx';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -118,6 +120,37 @@ test('an answer counts although the sheet below its question closes at once', as
   await pass();
   expect(answer).toHaveBeenCalledExactlyOnceWith('yes');
   expect(screen.queryByText('Yes')).toBeNull();
+});
+
+test('a sheet of the app shows once, and stays although the sheet below it closes', async () => {
+  const wanted = createStore(false, (_, next: boolean) => next);
+  const useWanted = () => useStore(wanted, (now) => now);
+  const Login = () => (
+    <Sheet visible={useWanted()} label="Log in">
+      <p>Who is there?</p>
+    </Sheet>
+  );
+  appSheets.dispatch([appSheet(useWanted, Login)]);
+  const page = (open: boolean) => (
+    <>
+      <Hosts />
+      <Sheet visible={open} label="Below">
+        <p>Below</p>
+      </Sheet>
+    </>
+  );
+  const { rerender } = render(page(true));
+  const shown = () => screen.queryAllByText('Who is there?').length;
+  act(() => wanted.dispatch(true));
+  await pass();
+  expect(shown()).toBe(1);
+  rerender(page(false));
+  await pass();
+  expect([shown(), screen.queryByText('Below')]).toEqual([1, null]);
+  act(() => wanted.dispatch(false));
+  await pass();
+  expect(shown()).toBe(0);
+  appSheets.reset();
 });
 
 test('toasts appear in the sheet that covers the app, and beside the app once it has gone', async () => {

@@ -1,7 +1,5 @@
-import { getDocumentAsync } from 'expo-document-picker';
 import { ImageManipulator, SaveFormat, type ImageRef } from 'expo-image-manipulator';
 import {
-  launchCameraAsync,
   requestCameraPermissionsAsync,
   UIImagePickerControllerQualityType,
   VideoExportPreset,
@@ -12,8 +10,9 @@ import {
 import { largestFiles } from '../../../schema/media.ts';
 import { mediaNameHelper } from '../../api/media.ts';
 import { RequestFailure } from '../../cloud/request.ts';
+import { openCamera } from '../../device/camera.ts';
 import { beginningOf, lengthOf, lookAtPicture, type Size } from '../../device/contents';
-import { openDocuments } from '../../device/documents.ts';
+import { openDocuments, openFiles } from '../../device/documents.ts';
 import { fillClear } from '../../device/fillClear';
 import { largestFile } from '../../device/largestFile';
 import { openLibrary } from '../../device/library';
@@ -113,7 +112,7 @@ const intoSquare = ({ width, height }: Size): Size => {
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 };
 
-const places = { library: openLibrary, camera: launchCameraAsync, documents: openDocuments };
+const places = { library: openLibrary, camera: openCamera, documents: openDocuments };
 
 interface Wish {
   from?: keyof typeof places;
@@ -237,7 +236,7 @@ export const openPickerVideo = (callback?: Callback): void =>
   hand(pickOne({ from: 'camera', kinds: ['videos'], exif: true }), callback);
 
 async function pickFile(): Promise<PickedMedia | undefined> {
-  const [file] = (await getDocumentAsync()).assets ?? [];
+  const [file] = await openFiles();
   return file && { ...named(file.uri, file.name, file.mimeType || 'application/octet-stream'), size: file.size };
 }
 

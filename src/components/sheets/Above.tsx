@@ -1,33 +1,61 @@
-import type { ReactNode } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext, useSyncExternalStore, type ReactNode } from 'react';
 import { KeyboardAvoidingView, Modal, StyleSheet } from 'react-native';
+
+import { usePresented } from '../../device/presenting';
 import { Direction } from '../Direction.tsx';
 
 export interface AboveProps {
   /** What a screen reader says when it opens. */
   label: string;
   role?: 'dialog' | 'alertdialog';
-  /** It is still seen, but on its way out: browsers let the page below be used already. */
+  /** It is still seen, but on its way out: browsers let the page below a sheet be used already. */
   leaving?: boolean;
   /** The system's back button or gesture, and Escape. Without it they do nothing. */
   onBack?: () => void;
   children: ReactNode;
 }
 
-/** Draws over everything else, and clear of the on-screen keyboard. What lies below can't be reached meanwhile. */
-export function Above({ label, role = 'dialog', onBack, children }: AboveProps) {
+/** Whether the page is open to which something belongs; what belongs to none shows over all of them. */
+function usePageShows(): boolean {
+  const page = useContext(NavigationContext);
+  const watch = useCallback(
+    (look: () => void) => {
+      const stops = [page?.addListener('focus', look), page?.addListener('blur', look)];
+      return () => stops.forEach((stop) => stop?.());
+    },
+    [page],
+  );
+  return useSyncExternalStore(watch, () => page?.isFocused() ?? true);
+}
+
+/**
+ * Draws over everything else, and clear of the on-screen keyboard. What lies below can't be reached meanwhile. When a
+ * link or notification opens another page, it waits for its own to come back.
+ */
+export function Above(props: AboveProps) {
+  return usePageShows() ? <Presented {...props} /> : null;
+}
+
+function Presented({ label, role = 'dialog', leaving = false, onBack, children }: AboveProps) {
+  const { attempt, onShow, ready } = usePresented(leaving);
   return (
     <Modal
+      key={attempt}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
       supportedOrientations={['portrait', 'landscape']}
+      onShow={onShow}
       onRequestClose={onBack}
     >
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-        <Direction role={role} aria-label={label} aria-modal onAccessibilityEscape={onBack} style={styles.fill}>
-          {children}
-        </Direction>
-      </KeyboardAvoidingView>
+      {ready && (
+        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+          <Direction role={role} aria-label={label} aria-modal onAccessibilityEscape={onBack} style={styles.fill}>
+            {children}
+          </Direction>
+        </KeyboardAvoidingView>
+      )}
     </Modal>
   );
 }

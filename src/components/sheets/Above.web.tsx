@@ -64,7 +64,9 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
   return createPortal(
     <dialog
       ref={show}
-      inert={leaving}
+      // The second of two quick presses on a question is not meant for the page below.
+      inert={leaving && role === 'dialog'}
+      aria-hidden={leaving || undefined}
       role={role}
       aria-label={label}
       closedby={onBack ? 'closerequest' : 'none'}
@@ -74,7 +76,9 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
       <style href="above" precedence="default">
         {'dialog::backdrop{background:none}'}
       </style>
-      <Direction style={{ height: '100%' }}>{dialog && children}</Direction>
+      <Direction {...{ inert: leaving }} style={{ height: '100%' }}>
+        {dialog && children}
+      </Direction>
     </dialog>,
     document.body,
   );

@@ -11,12 +11,10 @@ import { LoginScreen } from './authStyles.ts';
 import { Divider, Link, SignUpTermsNote } from './buttons.tsx';
 import { closeSheets } from './entering.ts';
 import { toForm } from './explain.ts';
-import { Otp } from './Otp.tsx';
-import { ProofSheet } from './ProofSheet.tsx';
 import { SocialButtons } from './SocialButtons.tsx';
 
 /** Signing in or up over whatever page is open; what was typed stays when somebody changes between the two. */
-function AccountSheet() {
+export function AccountSheet() {
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
   const wanted = useStory(({ loginModal, signupModal }) => (loginModal ? 'login' : signupModal ? 'signup' : undefined));
@@ -44,12 +42,5 @@ function AccountSheet() {
   );
 }
 
-export default function AuthSheets() {
-  return (
-    <>
-      <AccountSheet />
-      <Otp />
-      <ProofSheet />
-    </>
-  );
-}
+export { Otp } from './Otp.tsx';
+export { ProofSheet } from './ProofSheet.tsx';

@@ -1,5 +1,6 @@
 import { printAsync } from 'expo-print';
 
+import { systemPage } from '../../device/presenting';
 import { shareText } from '../../messages/share';
 
 /** Hands a text to the system's sheet, which can put it into a file. */
@@ -7,4 +8,4 @@ export const saveText = (text: string, _name: string): Promise<void> => shareTex
 
 /** Prints a text of plain lines. */
 export const printText = (title: string, text: string): Promise<void> =>
-  printAsync({ html: `<h1>${title}</h1><pre style="font-size: 20px">${text}</pre>` });
+  systemPage(() => printAsync({ html: `<h1>${title}</h1><pre style="font-size: 20px">${text}</pre>` }));

@@ -1,0 +1,56 @@
+import type { ComponentType } from 'react';
+
+import { pendingSignUp } from '../../cloud/accounts.ts';
+import { providerFailure } from '../../cloud/accountsProvider';
+import { appSheet } from '../../components/alerts/appSheets.tsx';
+import { later } from '../../components/loaders/later.tsx';
+import { proofs } from '../../session/proof.ts';
+import { MainContext, mainReducer, useMain } from '../../state/main.ts';
+import { useStore } from '../../state/store.ts';
+import { useStory } from '../../state/story.ts';
+import type * as Sheets from './AuthSheets.tsx';
+
+/** Their code comes when the first one is wanted. */
+const sheet = (pick: (sheets: typeof Sheets) => ComponentType) =>
+  later(async () => ({ default: pick(await import('./AuthSheets.tsx')) }));
+
+const useFormWanted = () => useStory(({ loginModal, signupModal }) => loginModal || signupModal);
+const useCodeWanted = () => useMain(({ userVerificationModal }) => userVerificationModal);
+const useProofWanted = () => useStore(proofs, ({ length }) => length > 0);
+
+/** For signing in and up, for the code that confirms a sign-up, and for showing who is there. */
+export const authSheets = [
+  appSheet(
+    useFormWanted,
+    sheet(({ AccountSheet }) => AccountSheet),
+  ),
+  appSheet(
+    useCodeWanted,
+    sheet(({ Otp }) => Otp),
+  ),
+  appSheet(
+    useProofWanted,
+    sheet(({ ProofSheet }) => ProofSheet),
+  ),
+];
+
+/** Tells somebody who comes back from a provider's page why they are not signed in. */
+async function explainFailure(): Promise<void> {
+  const reason = providerFailure();
+  if (reason) await (await import('./explain.ts')).explain({ ok: false, reason }, { doing: 'login' });
+}
+
+/** A sign-up that still waits for its code goes on: looking into the mail has closed many a page. */
+async function resumeSignUp(): Promise<void> {
+  const signupUserData = await pendingSignUp.get();
+  const { awsUser, userVerificationModal } = MainContext.get();
+  if (!signupUserData || awsUser || userVerificationModal) return;
+  mainReducer({ type: 'SIGNUP_USER_DATA', signupUserData });
+  mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: true });
+}
+
+/** Takes up what somebody had begun when the app or page closed. */
+export function resumeSigningIn(): void {
+  explainFailure().catch((error: unknown) => console.warn('Nobody is told why a sign-in failed.', error));
+  resumeSignUp().catch((error: unknown) => console.warn('A sign-up has to begin anew.', error));
+}
