@@ -26,7 +26,7 @@ const files = (folder: string): string[] =>
     .map((entry) => path.join(entry.parentPath, entry.name))
     .sort();
 
-/** What the browser app is made of; while it stays the same, the app of the last time serves. */
+/** What the app is made of; while it stays the same, the one of the last time serves. */
 function sources(env: NodeJS.ProcessEnv): string {
   const hash = createHash('sha256');
   const single = [
@@ -70,6 +70,40 @@ async function compress(folder: string): Promise<void> {
   );
 }
 
+/** Makes the app for these systems. It is made smaller afterwards, whole files at a time. */
+function exportApp(platforms: readonly string[], folder: string, env: NodeJS.ProcessEnv, ...more: string[]): void {
+  mkdirSync(path.dirname(folder), { recursive: true });
+  const wanted = platforms.flatMap((platform) => ['--platform', platform]);
+  const done = spawnSync(
+    process.execPath,
+    [path.join(root, 'node_modules/expo/bin/cli'), 'export', ...wanted, '--no-minify', ...more, '--output-dir', folder],
+    {
+      cwd: root,
+      encoding: 'utf8',
+      env: { ...env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
+    },
+  );
+  if (done.status === 0) return;
+  rmSync(folder, { recursive: true, force: true });
+  throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
+}
+
+/** The server that the phones' app of the tests is built for; they put the real one in its place. */
+export const NO_SERVER = 'http://server.invalid';
+
+/** Bundles the app for iPhones and Android phones, unless nothing has changed since the last time. Gives the folder. */
+export function buildPhones(): string {
+  const target = path.join(root, 'dist', 'phones');
+  const mark = `${target}.source`;
+  const env = { ...process.env, EXPO_PUBLIC_SERVER_URL: NO_SERVER };
+  const wanted = sources(env);
+  if (existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8') === wanted) return target;
+  rmSync(target, { recursive: true, force: true });
+  exportApp(['ios', 'android'], target, env, '--no-bytecode');
+  writeFileSync(mark, wanted);
+  return target;
+}
+
 interface Build {
   /** The folder under "dist". Settings of its own go to a folder of its own. */
   name?: string;
@@ -91,21 +125,7 @@ export async function buildWeb({ name = 'web', settings = {}, small = false }: B
   if (there === wanted || there === `${same} small`) return target;
   console.log('Building the app …');
   const fresh = `${target}.${process.pid}`;
-  mkdirSync(path.dirname(fresh), { recursive: true });
-  const done = spawnSync(
-    process.execPath,
-    // It is made smaller afterwards, whole files at a time.
-    [path.join(root, 'node_modules/expo/bin/cli'), 'export', '--platform', 'web', '--no-minify', '--output-dir', fresh],
-    {
-      cwd: root,
-      encoding: 'utf8',
-      env: { ...env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' },
-    },
-  );
-  if (done.status !== 0) {
-    rmSync(fresh, { recursive: true, force: true });
-    throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
-  }
+  exportApp(['web'], fresh, env);
   const first = await finish(fresh);
   await compress(fresh);
   const size = first.reduce((sum, file) => sum + statSync(path.join(fresh, `${file}.br`)).size, 0);

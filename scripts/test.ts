@@ -4,7 +4,7 @@ import path from 'node:path';
 import { provideBrowser } from './browser.ts';
 import { buildWeb } from './build.ts';
 
-/** Everything that has to hold: types, lint, texts, unit and server tests, and what people do in a browser. */
+/** Everything that has to hold: types, lint, texts, unit and server tests, and what people do on phones and in a browser. */
 const root = path.resolve(import.meta.dirname, '..');
 const tool = (name: string, file: string, ...args: string[]) => ({
   name,
@@ -51,7 +51,8 @@ const first = await Promise.all([
   run(tool('unit and server tests', 'vitest/vitest.mjs', 'run')),
 ]);
 await buildWeb();
-const outcomes = [...first, await inBrowser()];
+const phones = await run({ name: 'phones', args: ['scripts/phones.ts'] });
+const outcomes = [...first, phones, await inBrowser()];
 
 const passed = outcomes.filter((outcome) => outcome.passed).length;
 console.log(`\n${passed} passed, ${outcomes.length - passed} failed`);

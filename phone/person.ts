@@ -1,0 +1,133 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
+import type { RouteName } from '../src/navigation/routes.ts';
+import { audit } from './audit.ts';
+import type { Phone } from './phone.ts';
+import { isLayer, textOf, walk, type Handle, type View } from './screen.ts';
+
+type Name = string | RegExp;
+interface Found {
+  view: View;
+  within: readonly View[];
+}
+interface Navigation {
+  push: (name: string, params?: object) => void;
+  pop: (count: number) => void;
+  getState: () => { routes: { name: string; params?: Record<string, unknown> }[] };
+}
+
+/** Milliseconds until something has to be there, on a busy machine, too. */
+const PATIENCE = 180_000;
+
+const isDisabled = ({ props }: View) =>
+  props['pointerEvents'] === 'none' ||
+  Boolean((props['accessibilityState'] as { disabled?: boolean } | undefined)?.disabled);
+
+/** Of the pages that lie above each other, the last one is open. */
+const isOpen = ({ within }: Found) =>
+  within.every((view, at) => {
+    const stack = within[at - 1];
+    return stack?.name !== 'RNSScreenStack' || stack.children.at(-1)?.tag === view.tag;
+  });
+
+/** Somebody who looks at a phone and uses their finger. */
+export class Person {
+  readonly #phone: Phone;
+
+  constructor(phone: Phone) {
+    this.#phone = phone;
+  }
+
+  /** What can be seen and touched: the topmost layer, or the page that is open. */
+  #seen(): Found[] {
+    const { screen, presenting } = this.#phone;
+    const top = [...walk(screen.root)].findLast(({ view }) => isLayer(view) && presenting.shows(view))?.view;
+    const shows = (view: View) =>
+      (view === top || !isLayer(view)) && view.props['display'] !== 'none' && view.props['activityState'] !== 0;
+    return [...walk(top ? [top] : screen.root, shows)].filter(isOpen);
+  }
+
+  #find = (name: Name, kind = /./): Found | undefined =>
+    this.#seen().findLast(
+      ({ view }) =>
+        kind.test(view.name) &&
+        [view.props['accessibilityLabel'], view.props['placeholder'], textOf(view)].some(
+          (text) => typeof text === 'string' && (typeof name === 'string' ? text === name : name.test(text)),
+        ),
+    );
+
+  /** Everything that can be read, a line for each thing. */
+  read = (): string =>
+    this.#seen()
+      .flatMap(({ view }) => textOf(view) || (view.props['accessibilityLabel'] as string) || [])
+      .join('\n');
+
+  /** Waits until something is there, and says what was there instead. */
+  async #until<Result>(what: string, look: () => Result | undefined | false): Promise<Result> {
+    for (const end = Date.now() + PATIENCE; ; await pause(50)) {
+      const faults = this.#phone.faults.splice(0);
+      if (faults.length) throw new Error(`${faults.join('\n')}\nThere was:\n${this.read()}`);
+      const found = look();
+      if (found) return found;
+      if (Date.now() > end) throw new Error(`${what} never came. There was:\n${this.read()}`);
+    }
+  }
+
+  sees = (name: Name): Promise<unknown> => this.#until(`"${name}"`, () => this.#find(name));
+  misses = (name: Name): Promise<unknown> => this.#until(`the end of "${name}"`, () => !this.#find(name));
+
+  press = async (name: Name): Promise<void> => {
+    const { view } = await this.#until(`"${name}", to be pressed,`, () => {
+      const found = this.#find(name);
+      return found && ![...found.within, found.view].some(isDisabled) && found;
+    });
+    const { tag: target, handle } = view;
+    const touch = { target, identifier: 0, pageX: 20, pageY: 20, locationX: 5, locationY: 5, timestamp: Date.now() };
+    const { tell } = this.#phone.screen;
+    tell(handle, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
+    await pause(20);
+    const stands = [...walk(this.#phone.screen.root)].some(({ view }) => view.tag === target);
+    tell(handle, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
+    // What was drawn anew under the finger has not felt it.
+    if (!stands) await this.press(name);
+  };
+
+  fill = async (name: Name, text: string): Promise<void> => {
+    const { view } = await this.#until(`the field "${name}"`, () => this.#find(name, /TextInput/));
+    this.#phone.screen.tell(view.handle, 'topFocus', { target: view.tag });
+    this.#phone.screen.tell(view.handle, 'topChange', { target: view.tag, text, eventCount: 1 });
+    // What depends on it is drawn anew.
+    await pause(50);
+  };
+
+  /** The app's own way from page to page, which every page is handed. */
+  #navigation(): Navigation {
+    const page = [...walk(this.#phone.screen.root)].find(({ view }) => view.name === 'RNSScreen');
+    let handle: Handle | null | undefined = page?.view.handle;
+    while (handle && !handle.memoizedProps?.['navigation']) handle = handle.return;
+    return handle!.memoizedProps!['navigation'] as Navigation;
+  }
+
+  /** What the open page was opened with. */
+  params = (): Record<string, unknown> => this.#navigation().getState().routes.at(-1)?.params ?? {};
+
+  open = (name: RouteName, params: object): void => this.#navigation().push(name, params);
+
+  /** Whether a page opens, with nothing in it that phones refuse. Then it goes away again. */
+  opens = async (name: RouteName, how: () => unknown): Promise<void> => {
+    const pages = () => this.#navigation().getState().routes;
+    const before = pages().length;
+    await how();
+    await this.#until(
+      `the page ${name}`,
+      () =>
+        pages()
+          .slice(before)
+          .some((page) => page.name === name) && this.read(),
+    );
+    await pause(100);
+    const refused = audit(this.#phone.screen.root);
+    if (refused.length) throw new Error(`${name}:\n${refused.join('\n')}`);
+    this.#navigation().pop(pages().length - before);
+  };
+}
