@@ -32,12 +32,14 @@ export const jobOf = (book: string) => `book ${book}`;
 
 const atOnce = 8;
 const mostTries = 3;
+/** Milliseconds after which a press is taken for one that never ends. */
+const timeout = 120_000;
 /**
- * Milliseconds for a book, by the row in which it stands. One of 500 moments takes some seconds; what takes longer goes on
+ * Seconds of computing for a book, by the row in which it stands. One of 100 moments takes three; what takes longer goes on
  * in the row of long ones, so that nobody waits for it with a short one.
  */
-const timeouts = { book: 10_000, longBook: 120_000 };
-type Row = keyof typeof timeouts;
+const mostSeconds = { book: 6, longBook: 120 };
+type Row = keyof typeof mostSeconds;
 /** More than that is long from the start. */
 const short = { letters: 500_000, pictures: 300 };
 
@@ -81,10 +83,10 @@ async function fetchPictures(media: Media, folder: string, places: Iterable<stri
 }
 
 /** Prints in a process of its own, which takes its memory with it. */
-export async function press(order: Order, timeout = timeouts.longBook): Promise<void> {
+export async function press(order: Order, seconds = mostSeconds.longBook): Promise<void> {
   const file = path.join(order.folder, 'order.json');
   await writeFile(file, JSON.stringify(order));
-  const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file], {
+  const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file, String(seconds)], {
     execArgv: [],
     timeout,
     killSignal: 'SIGKILL',
@@ -104,7 +106,7 @@ export async function makeBook(
   theme: Theme,
   contents: Contents,
   reader: Reader,
-  timeout?: number,
+  seconds?: number,
 ): Promise<void> {
   const pictures = contents.moments.flatMap((moment) => moment.pictures.map(({ name }) => name));
   const names = await fetchPictures(media, folder, [contents.cover, ...pictures].filter(Boolean));
@@ -119,7 +121,7 @@ export async function makeBook(
     }),
   }));
   const order = { ...contents, moments, cover: names.get(contents.cover) ?? first };
-  await press({ folder, theme, contents: order, reader }, timeout);
+  await press({ folder, theme, contents: order, reader }, seconds);
 }
 
 interface Stored {
@@ -156,7 +158,7 @@ export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
     const contents = await readContents(db, storybookId);
     if (row === 'book' && isLong(contents)) throw new Refusal('tooLarge', 'this is a long book');
     await media.inFolder(async (folder) => {
-      await makeBook(media, folder, themeOf(theme), contents, reader, timeouts[row]);
+      await makeBook(media, folder, themeOf(theme), contents, reader, mostSeconds[row]);
       // Links name the place of a book, so it stays there. Its name begins with the journal.
       const book = stored.ebookPath || `${storybookId.replace(/[^\w.-]/g, '-')}_${randomUUID()}.pdf`;
       const cover = `${randomUUID()}.webp`;
@@ -201,7 +203,7 @@ export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
       } catch (error) {
         if (row === 'book' && error instanceof Refusal && error.code === 'tooLarge') return putBack(wish);
         if (!isFinal(error) && tries < mostTries) throw error;
-        log.error(`the book ${wish.id} could not be made`, error);
+        log[error instanceof Refusal ? 'warn' : 'error'](`the book ${wish.id} could not be made`, error);
         await db.query(
           `update "NarevoUserEbook" set "making" = 'failed', "_version" = "_version" + 1 where "id" = $1 and "making" = 'making'
              and exists (select 1 from "Job" where "once" = $2 and "input"->>'wish' = $3)`,

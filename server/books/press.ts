@@ -10,6 +10,7 @@ import { patternOf } from '../art/patterns.ts';
 import type { Theme } from '../art/ebooks.ts';
 import { spared } from '../memory.ts';
 import { toBook, type Contents, type Reader } from './contents.ts';
+import type { Limits } from './limits.ts';
 import { faceFolders, facesOf, otherFaces } from './faces.ts';
 
 /** What is printed, from the pictures in a folder of its own, into which the finished files go. */
@@ -122,7 +123,8 @@ async function print({ folder, theme, contents, reader }: Order): Promise<void> 
   await writeFile(path.join(folder, 'book.pdf'), compiler.pdf(set('book')));
 }
 
-new Worker(new URL('./memoryLimit.ts', import.meta.url), { workerData: mostMemory }).unref();
+const limits: Limits = { memory: mostMemory, seconds: Number(process.argv[3]) };
+new Worker(new URL('./limits.ts', import.meta.url), { workerData: limits }).unref();
 sharp.concurrency(1);
 sharp.cache(false);
 // People who only read go first.
