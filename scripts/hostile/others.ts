@@ -1,31 +1,49 @@
 import { setTimeout as pause } from 'node:timers/promises';
 
+import { createClient } from 'graphql-ws';
 import sharp from 'sharp';
+import { WebSocket } from 'ws';
 
 import { password, type Account } from '../../server/testing/account.ts';
+import { subscriptions } from '../../src/graphql/subscriptions.ts';
 
-/** Milliseconds after which somebody gives up. */
+/** Milliseconds after which somebody gives up. A book takes a while even when nobody else is there. */
 const timeout = 10_000;
+const bookTimeout = 60_000;
+
+export interface Lived {
+  /** What didn't work. */
+  faults: string[];
+  /** Milliseconds that each thing took, by what it was. */
+  times: Map<string, number[]>;
+}
 
 /**
- * Somebody who means no harm writes, looks things up, sends photos and signs in all the time, whatever the others do. Gives in
- * the end what didn't work.
+ * Somebody who means no harm writes, looks things up, sends photos, signs in and has books made all the
+ * time, and two friends talk, whatever the others do.
  */
-export function goOn(url: string, { id, email, token }: Account): () => Promise<string[]> {
+export function goOn(
+  url: string,
+  { id, email, token }: Account,
+  [writer, reader]: readonly [Account, Account],
+): () => Promise<Lived> {
   const faults = new Set<string>();
+  const times = new Map<string, number[]>();
   const headers = { authorization: `Bearer ${token}`, 'x-client': 'app', 'content-type': 'application/json' };
-  const asks = async (query: string, variables: object = {}) => {
+  const asks = async (query: string, variables: object = {}, by = token) => {
     const body = JSON.stringify({ query, variables });
-    return (await fetch(`${url}/graphql`, { method: 'POST', headers, body })).text();
+    const own = { ...headers, authorization: `Bearer ${by}` };
+    return (await fetch(`${url}/graphql`, { method: 'POST', headers: own, body })).text();
   };
   /** Whoever is told to wait tries again for a while. */
-  const works = async (what: string, work: () => Promise<string | undefined>) => {
+  const works = async (what: string, work: () => Promise<string | undefined>, most = timeout) => {
     const began = performance.now();
     let wrong: string | undefined = 'nothing';
-    while (wrong !== undefined && performance.now() - began < timeout) {
+    while (wrong !== undefined && performance.now() - began < most) {
       wrong = await work().catch(String);
       if (wrong !== undefined) await pause(500);
     }
+    times.set(what, [...(times.get(what) ?? []), performance.now() - began]);
     if (wrong !== undefined) faults.add(`somebody else cannot ${what}: ${wrong.slice(0, 300)}`);
   };
 
@@ -60,19 +78,80 @@ export function goOn(url: string, { id, email, token }: Account): () => Promise<
     return answer.ok ? undefined : answer.text();
   };
 
+  /** What the one who reads hears, and who waits for it. */
+  const awaited = new Map<string, () => void>();
+  const line = createClient({
+    url: `${url.replace('http', 'ws')}/graphql`,
+    webSocketImpl: WebSocket,
+    connectionParams: { authorization: `Bearer ${reader.token}` },
+    retryAttempts: Infinity,
+  });
+  line.subscribe<{ onCreateNarevoChannelMessage: { content: string } }>(
+    { query: subscriptions.onCreateNarevoChannelMessage },
+    {
+      next: ({ data }) => awaited.get(data!.onCreateNarevoChannelMessage.content)?.(),
+      error: () => 0,
+      complete: () => 0,
+    },
+  );
+  const create = async (record: string, input: object, by?: string) => {
+    const query = `mutation ($input: Create${record}Input!) { made: create${record}(input: $input) { id } }`;
+    const answer = await asks(query, { input }, by);
+    return (
+      (JSON.parse(answer) as { data?: { made: { id: string } | null } }).data?.made?.id ??
+      Promise.reject(new Error(answer))
+    );
+  };
+  let channelId: string | undefined;
+  const talk = async () => {
+    channelId ??= await create('NarevoChannel', { createdByUserId: writer.id, user2Id: reader.id }, writer.token);
+    const content = crypto.randomUUID();
+    const heard = new Promise<void>((resolve) => awaited.set(content, resolve));
+    await create('NarevoChannelMessage', { channelId, senderId: writer.id, content }, writer.token);
+    const late = await Promise.race([heard, pause(timeout, 'the friend hears nothing')]);
+    awaited.delete(content);
+    return late ?? undefined;
+  };
+  let book: string | undefined;
+  const print = async () => {
+    if (!book) {
+      const storybookId = await create('NarevoStorybook', { userId: id, name: 'Short', astate: 'private' });
+      for (const title of ['One', 'Two', 'Three']) await create('NarevoMoment', { userId: id, storybookId, title });
+      book = await create('NarevoUserEbook', { userId: id, storybookId, ebookThemeId: 'linen' });
+    }
+    const body = JSON.stringify({ theme: 'linen', eBook: { id: book }, type: 'ebook' });
+    const asked = await fetch(`${url}/v1/ebook`, { method: 'POST', headers, body });
+    if (!asked.ok) return asked.text();
+    for (;;) {
+      const answer = await asks(`{ getNarevoUserEbook(id: "${book}") { making ebookPath } }`);
+      if (answer.includes('"making":null')) return undefined;
+      if (!answer.includes('"making":"making"')) return answer;
+      await pause(200);
+    }
+  };
+
   let stopped = false;
   const going = (async () => {
     for (let round = 0; !stopped; round++) {
       await works('write', write);
       await works('look people up', lookUp);
       await works('send a photo', send);
+      await works('talk', talk);
       if (round % 5 === 0) await works('sign in', signIn);
       await pause(500);
     }
   })();
+  const printing = (async () => {
+    while (!stopped) {
+      await works('have a book made', print, bookTimeout);
+      // Nobody may have more than sixty in an hour.
+      await pause(15_000);
+    }
+  })();
   return async () => {
     stopped = true;
-    await going;
-    return [...faults];
+    await Promise.all([going, printing]);
+    await line.dispose();
+    return { faults: [...faults], times };
   };
 }

@@ -15,15 +15,17 @@ import { openWorld } from './world.ts';
 
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
- * theirs may change, and the server has to stay well all the time. `--flood "nested reads"` keeps to one flood, and
+ * theirs may change, and the server has to stay well all the time. `--flood "nested reads,gifts"` keeps to some floods, and
  * `--flood none` does without. Some visitors without an account look at public pages meanwhile. `--inside` takes a command
  * that starts the server on a small machine, and TMPDIR a small disk:
+ * How long everything takes somebody else is told for the `--before` seconds without any attack, and for those with it.
  * `TMPDIR=/mnt/small npm run test:hostile -- --seconds 600 --visitors 50 --inside "systemd-run --scope -p MemoryMax=1G"`
  */
 const { values } = parseArgs({
   options: {
     seed: { type: 'string' },
     seconds: { type: 'string', default: '60' },
+    before: { type: 'string', default: '20' },
     flood: { type: 'string' },
     visitors: { type: 'string', default: '5' },
     inside: { type: 'string', default: '' },
@@ -43,7 +45,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
   process.once(signal, () => void world.close().finally(() => process.exit(1)));
 const { url, word, ids } = world;
 const schema = buildSchema(schemaText());
-const until = performance.now() + Number(values.seconds) * 1000;
+let until = 0;
 
 async function attack(account: Account, number: number): Promise<Sender> {
   const sender = new Sender(url, account, word);
@@ -66,9 +68,10 @@ async function attack(account: Account, number: number): Promise<Sender> {
   };
   const flood = async () => {
     while (performance.now() < until) {
-      const name = values.flood ?? pick(Object.keys(floods));
+      const name = pick(values.flood?.split(',') ?? Object.keys(floods));
       const began = performance.now();
-      await (floods[name]?.(send, { url, token: account.token, victim: world.victim.email }) ?? pause(1000));
+      await (floods[name]?.(send, { url, account, friend: world.friends[0].id, victim: world.victim.email }) ??
+        pause(1000));
       if (name !== 'none') say(`${name}: ${Math.round(performance.now() - began)} ms`);
     }
   };
@@ -87,18 +90,32 @@ async function visit(_: unknown, number: number): Promise<void> {
   }
 }
 
+const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? NaN;
+const longest = (times: number[] = []) => Math.round(Math.max(...times));
+
 const faults = new Set<string>();
 try {
   const owner = new Sender(url, world.victim, word);
   await owner.send('/graphql', { query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' });
   if (!owner.leaks.size) faults.add('not even its owner can read what is private');
+  const quietly = goOn(url, world.victim, world.friends);
+  await pause(Number(values.before) * 1000);
+  const quiet = await quietly();
+  until = performance.now() + Number(values.seconds) * 1000;
   const before = await world.kept();
   const stop = watchHealth({ url, pid: world.pid });
-  const goesOn = goOn(url, world.victim);
+  const goesOn = goOn(url, world.victim, world.friends);
   const visits = Array.from({ length: Number(values.visitors) }, visit);
   const senders = await Promise.all(world.hostile.map(attack));
   await Promise.all(visits);
-  for (const fault of await goesOn()) faults.add(fault);
+  const lived = await goesOn();
+  for (const fault of [...quiet.faults, ...lived.faults]) faults.add(fault);
+  for (const [what, times] of lived.times) {
+    const usual = quiet.times.get(what) ?? [];
+    say(
+      `${what}: ${Math.round(median(times))} ms, at most ${longest(times)}; before ${Math.round(median(usual))}, at most ${longest(usual)}`,
+    );
+  }
   const { slowest, seen } = await stop();
   for (const { counts, leaks } of senders) {
     say(`${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off`);

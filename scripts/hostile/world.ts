@@ -67,10 +67,18 @@ export async function openWorld(inside: string[] = []) {
   /** Begins every text that only the third account may read. */
   const word = `private${randomBytes(6).toString('hex')}`;
   const victim = await signUp(url, { name: 'Ann', email: `${word}@example.com` }, codeFor);
+  const friends = [
+    await signUp(url, { name: 'Ben', email: 'ben@example.com' }, codeFor),
+    await signUp(url, { name: 'Cleo', email: 'cleo@example.com' }, codeFor),
+  ] as const;
   const hostile = [
     await signUp(url, { name: 'Mallory', email: 'mallory@example.com' }, codeFor),
     await signUp(url, { name: 'Eve', email: 'eve@example.com' }, codeFor),
   ];
+  // Messages to somebody with a phone are worded by the server.
+  await db.query(`insert into "NarevoMobiledevice" ("id", "userId", "deviceToken") values ('phone', $1, 'phone')`, [
+    friends[0].id,
+  ]);
   // A public journal that is long to read.
   await db.query(
     `insert into "NarevoStorybook" ("id", "userId", "astate", "created", "name") values ('long', $1, 'public', '2026', 'Long')`,
@@ -94,6 +102,17 @@ export async function openWorld(inside: string[] = []) {
     return new Map(found.map(({ record, version }) => [record, version]));
   };
   const all = opened.move();
-  return { url, pid: server.pid!, word, ids, victim, hostile, complaints, kept, close: () => all.disposeAsync() };
+  return {
+    url,
+    pid: server.pid!,
+    word,
+    ids,
+    victim,
+    friends,
+    hostile,
+    complaints,
+    kept,
+    close: () => all.disposeAsync(),
+  };
 }
 export type World = Awaited<ReturnType<typeof openWorld>>;
