@@ -103,12 +103,12 @@ export function goOn(
     );
   };
   let channelId: string | undefined;
-  const talk = async () => {
+  const talk = async (most = timeout) => {
     channelId ??= await create('NarevoChannel', { createdByUserId: writer.id, user2Id: reader.id }, writer.token);
     const content = crypto.randomUUID();
     const heard = new Promise<void>((resolve) => awaited.set(content, resolve));
     await create('NarevoChannelMessage', { channelId, senderId: writer.id, content }, writer.token);
-    const late = await Promise.race([heard, pause(timeout, 'the friend hears nothing')]);
+    const late = await Promise.race([heard, pause(most, 'the friend hears nothing')]);
     awaited.delete(content);
     return late ?? undefined;
   };
@@ -132,11 +132,13 @@ export function goOn(
 
   let stopped = false;
   const going = (async () => {
+    // The line opens with the first word that gets through.
+    for (let tries = 0; tries < 10; tries++) if (!(await talk(1000).catch(String))) break;
     for (let round = 0; !stopped; round++) {
       await works('write', write);
       await works('look people up', lookUp);
       await works('send a photo', send);
-      await works('talk', talk);
+      await works('talk', () => talk());
       if (round % 5 === 0) await works('sign in', signIn);
       await pause(500);
     }

@@ -101,6 +101,8 @@ const comments = { most: 300, seconds: 3600 };
 /** Phones of one person that messages go to: the ones that were registered last. */
 const mostPhones = 12;
 const longestToken = 500;
+/** The app tells of its phone whenever it starts. */
+const phones = { most: 100, seconds: 3600 };
 
 /** What somebody can ask for in a journal. */
 const requestTypes = ['read', 'contribute', 'chat'];
@@ -278,8 +280,10 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
   },
 
   NarevoMobiledevice: {
-    create: (_, { deviceToken }) => {
+    create: async ({ tx, caller }, { deviceToken }) => {
       if (String(deviceToken).length > longestToken) throw badInput('this is no phone');
+      // It also has the phones of one person come one after the other: each puts others out.
+      if (!(await allow(tx, `phones ${caller}`, phones))) throw new Refusal('tooMany', 'too many phones in an hour');
     },
     // A phone that somebody else signs in on no longer gets the messages of the person before.
     created: async ({ tx, caller }, _, fields) => {
