@@ -206,6 +206,8 @@ const deStrings: Partial<Texts> = {
   verify: 'Bestätigen',
   codeSentTo: 'Code gesendet an',
   passwordUpdated: 'Passwort geändert',
+  codesStay:
+    'Dieser Server verschickt keine E-Mails. Wer ihn betreibt, findet den Code auf dem eigenen Computer unter {page} und kann ihn dir vorlesen.',
   resendCode: 'Code erneut senden',
   recoverPassword: 'Passwort wiederherstellen',
   currentPassword: 'Aktuelles Passwort',
@@ -392,6 +394,9 @@ const deStrings: Partial<Texts> = {
   coverImage: 'Titelbild festlegen',
   crop: 'Zuschneiden',
   doYouWantToDeleteJournal: 'Möchtest du dieses Tagebuch löschen?',
+  journalRestored: '„_name“ ist wieder bei deinen Tagebüchern.',
+  trashEmpty: 'Tagebücher, die du löschst, bleiben 30 Tage hier.',
+  saveLeaves: 'Sobald du speicherst, verlässt du dieses Tagebuch.',
   staysInTrash: 'Es bleibt 30 Tage im Papierkorb und lässt sich bis dahin wiederherstellen.',
   allowContribution: 'Anderen im Team erlauben, zu diesem Tagebuch beizutragen',
   publicJournalAlert: 'Hinweis zu öffentlichen Tagebüchern',
@@ -569,6 +574,9 @@ const deStrings: Partial<Texts> = {
   atMost35: 'Höchstens 35 Zeichen sind erlaubt.',
   editMember: 'Mitglied bearbeiten',
   addMember: 'Mitglied hinzufügen',
+  parentUntilLeaving:
+    'Bis du dieses Team verlässt, ist dein Konto das Elternkonto des Kindes. Danach ist es das Konto der Person, der das Team gehört.',
+  needsPassword: 'Braucht ein neues Passwort',
   editAdmin: 'Admin bearbeiten',
   addAdmin: 'Admin hinzufügen',
   availableGroups: 'Verfügbare Gruppen',
@@ -593,6 +601,7 @@ const deStrings: Partial<Texts> = {
   selectRole: 'Rolle wählen',
   removeFromTeam: '{_} aus dem Team entfernen?',
   leaveTeamQuestion: 'Möchtest du dieses Team verlassen?',
+  journalsStayOpen: 'Deine Tagebücher darin bleiben für das Team offen, bis du sie privat machst.',
   roleAdmin: 'Admin',
   roleManager: 'Manager',
   roleGroupAdmin: 'Untergruppen-Admin',
@@ -618,6 +627,7 @@ const deStrings: Partial<Texts> = {
   importMail: 'Importierte Mitglieder: {_}',
   copyOf: 'Kopie von {_}',
   momentsStay: 'Momente von Leuten außerhalb dieses Teams bleiben zurück: {_}',
+  staysInTeam: 'In dieser Kopie haben auch andere geschrieben, darum bleibt sie in ihrem Team.',
   subgroupChanged: 'Untergruppe geändert',
   importMembers: 'Mitglieder importieren',
   managers: 'Manager',
@@ -720,6 +730,8 @@ const deStrings: Partial<Texts> = {
   groupAdmin: 'Admin',
   formerMember: 'Früheres Mitglied',
   chatClosed: 'Du bist nicht in dieser Unterhaltung.',
+  chatJoinAgain: 'Wieder beitreten',
+  newMessage: 'Neue Nachricht',
   notAllAdded: 'Einige Leute konnten nicht hinzugefügt werden.',
   unreadMessages: 'Ungelesene Nachrichten',
   nobodyWrites: 'Sag Hallo: Hier hat noch niemand geschrieben.',
@@ -790,16 +802,21 @@ const deStrings: Partial<Texts> = {
   professional: 'Professionell',
   generate: 'Erzeugen',
   insufficientStarsBalance: 'Nicht genug Sterne',
-  insufficientStarsDesc:
-    'Jede Anfrage an die KI kostet _ Stern(e). Du kannst Sterne kaufen oder bekommst sie, wenn du Freunde einlädst, teilst und Tagebücher schreibst.',
+  insufficientStarsDesc: 'Sterne für jeden Vorschlag: _. Wenn du Freunde einlädst, bekommst du neue dazu.',
   earnStar: 'Sterne sammeln',
   redeemStar: 'Sterne werden eingelöst',
   freeTrialPeriod: '30 Tage kostenlos testen zwischen',
+  freeUntil: 'Kostenlos bis _',
   restart: 'Neu beginnen',
   journlAssistant: 'Tagebuch-Assistent',
   generatingCover: 'Das Titelbild entsteht. Bitte warten …',
   enjoyJournaling: 'Viel Freude beim Schreiben:',
   finish: 'Fertigstellen',
+  assistantNothingNew:
+    'Gerade fällt mir nichts Neues ein. Wähle einen anderen Ton oder eine andere Länge; das hier hat nichts gekostet.',
+  assistantOtherLanguage: 'In dieser Sprache schreibt der Assistent noch nicht. Es hat nichts gekostet.',
+  noNewIdeas: 'Für dieses Tagebuch gibt es gerade keine neuen Ideen. Es hat nichts gekostet.',
+  wordsGoToAssistant: 'Titel und Beschreibung des Tagebuchs gehen an den Schreibdienst dieses Servers.',
   aiAssistantGreeting:
     'Ich bin dein Assistent und freue mich, dein Tagebuch mit dir zu beginnen.#Tagebuchschreiben ist eine wunderbare Art, Gedanken und Gefühle auszudrücken und Erinnerungen festzuhalten.#Fangen wir an: Wie soll dein Tagebuch heißen?',
 
@@ -808,7 +825,7 @@ const deStrings: Partial<Texts> = {
   shareAmazingApp: 'und ich empfehle dir eine tolle App für private Tagebücher und E-Books',
   invalidEmail: 'Bitte gib eine gültige E-Mail-Adresse ein.',
   earnStars:
-    'Erhalte jedes Mal 5 Sterne, wenn Freunde zu Narevo kommen. Verwende sie auf Narevo für E-Book-Designs, Ideen der KI und Geschenke.',
+    'Erhalte jedes Mal 5 Sterne, wenn Freunde zu Narevo kommen. Verwende sie für E-Book-Designs und Ideen der KI.',
   inviteJoinNarevo: 'Komm mit zu Narevo',
   inviteMessage:
     '_name lädt dich zu Narevo ein.\nAuf Narevo kannst du private Tagebücher und Geschichten schreiben und sie als Zeitleiste oder E-Book teilen. Registriere dich innerhalb von 60 TAGEN.\nÖffne den Link, um die Einladung anzunehmen',
@@ -844,6 +861,9 @@ const deStrings: Partial<Texts> = {
   ebookinprogress: 'Dein E-Book entsteht.',
   ebookReady: 'Dein E-Book ist fertig',
   ebookFailed: 'Dein E-Book konnte nicht erstellt werden.',
+  ebookOutdated:
+    'Ein Moment in diesem E-Book wurde inzwischen gelöscht. Bis du es neu erstellst, können es nur diejenigen öffnen, die das Tagebuch bearbeiten dürfen.',
+  makeEbookAnew: 'Neu erstellen',
   noEbookYet: 'Von diesem Tagebuch gibt es noch kein E-Book.',
   ebookClassic: 'Klassisch',
   ebookFamily: 'Familie',
@@ -974,6 +994,9 @@ const deStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} ist jetzt im Team {_teamnm}',
   team_member_leaving_n: '{_name} hat dein Team verlassen',
   team_journal_created_n: '{_name} hat im Team {_teamnm} ein Tagebuch erstellt: „{_title}“',
+  child_needs_password_n: '{_name} braucht ein neues Passwort im Team {_teamnm}',
+  children_need_password_n: '{_name} und andere brauchen neue Passwörter im Team {_teamnm}: {_people}',
+  child_got_password_n: '{_name} hat ein neues Passwort, festgelegt von {_people}',
   team_deleted_n: '{_name} hat das eigene Team gelöscht',
 
   // What a role in a team may do; the roles name these keys

@@ -208,6 +208,8 @@ const frStrings: Partial<Texts> = {
   verify: 'Vérifier',
   codeSentTo: 'Code envoyé à',
   passwordUpdated: 'Mot de passe mis à jour',
+  codesStay:
+    'Ce serveur n’envoie pas d’e-mails. La personne qui le gère peut vous lire le code : il s’affiche sur son ordinateur, à l’adresse {page}.',
   resendCode: 'Renvoyer le code',
   recoverPassword: 'Récupérer le mot de passe',
   currentPassword: 'Mot de passe actuel',
@@ -399,6 +401,9 @@ const frStrings: Partial<Texts> = {
   coverImage: 'Définir l’image de couverture',
   crop: 'Recadrer',
   doYouWantToDeleteJournal: 'Voulez-vous supprimer ce journal ?',
+  journalRestored: '« _name » est de retour parmi vos journaux.',
+  trashEmpty: 'Les journaux que vous supprimez restent ici pendant 30 jours.',
+  saveLeaves: 'Vous quitterez ce journal dès que vous enregistrerez.',
   staysInTrash: 'Il reste 30 jours dans la corbeille et peut être restauré jusque-là.',
   allowContribution: 'Permettre aux autres membres de l’équipe de contribuer à ce journal',
   publicJournalAlert: 'Journal public',
@@ -576,6 +581,9 @@ const frStrings: Partial<Texts> = {
   atMost35: '35 caractères au maximum sont autorisés.',
   editMember: 'Modifier le membre',
   addMember: 'Ajouter un membre',
+  parentUntilLeaving:
+    'Votre compte est le compte parent de l’enfant tant que vous restez dans cette équipe. Ensuite, ce sera celui de la personne à qui appartient l’équipe.',
+  needsPassword: 'Nouveau mot de passe nécessaire',
   editAdmin: 'Modifier l’administrateur',
   addAdmin: 'Ajouter un administrateur',
   availableGroups: 'Groupes disponibles',
@@ -600,6 +608,7 @@ const frStrings: Partial<Texts> = {
   selectRole: 'Choisir un rôle',
   removeFromTeam: 'Retirer {_} de l’équipe ?',
   leaveTeamQuestion: 'Voulez-vous quitter cette équipe ?',
+  journalsStayOpen: 'Vos journaux y restent ouverts à l’équipe jusqu’à ce que vous les rendiez privés.',
   roleAdmin: 'Administrateur',
   roleManager: 'Responsable',
   roleGroupAdmin: 'Administrateur de sous-groupe',
@@ -625,6 +634,7 @@ const frStrings: Partial<Texts> = {
   importMail: 'Membres importés : {_}',
   copyOf: 'Copie de {_}',
   momentsStay: 'Les moments des personnes hors de cette équipe ne suivront pas : {_}',
+  staysInTeam: 'D’autres personnes ont écrit dans cette copie, elle reste donc dans son équipe.',
   subgroupChanged: 'Sous-groupe modifié',
   importMembers: 'Importer des membres',
   managers: 'Responsables',
@@ -730,6 +740,8 @@ const frStrings: Partial<Texts> = {
   groupAdmin: 'Admin',
   formerMember: 'Ancien membre',
   chatClosed: 'Vous ne participez pas à cette conversation.',
+  chatJoinAgain: 'Rejoindre à nouveau',
+  newMessage: 'Nouveau message',
   notAllAdded: 'Certaines personnes n’ont pas pu être ajoutées.',
   unreadMessages: 'Messages non lus',
   nobodyWrites: 'Dites bonjour : rien n’a encore été écrit ici.',
@@ -800,16 +812,21 @@ const frStrings: Partial<Texts> = {
   professional: 'Professionnel',
   generate: 'Générer',
   insufficientStarsBalance: 'Solde d’étoiles insuffisant',
-  insufficientStarsDesc:
-    'Étoiles par demande à l’IA : _. Vous pouvez acheter des étoiles, ou en gagner en invitant des amis, en partageant et en créant des journaux.',
+  insufficientStarsDesc: 'Étoiles par suggestion : _. Chaque ami que vous invitez vous en rapporte d’autres.',
   earnStar: 'Gagner des étoiles',
   redeemStar: 'étoiles seront échangées',
   freeTrialPeriod: '30 jours d’essai gratuit :',
+  freeUntil: 'Gratuit jusqu’au _',
   restart: 'Recommencer',
   journlAssistant: 'Assistant de journal',
   generatingCover: 'Création de l’image de couverture. Un instant…',
   enjoyJournaling: 'Bonne écriture :',
   finish: 'Terminer',
+  assistantNothingNew:
+    'Rien de nouveau ne me vient à l’esprit. Choisissez un autre ton ou une autre longueur ; cet essai n’a rien coûté.',
+  assistantOtherLanguage: 'L’assistant n’écrit pas encore dans cette langue. Cela n’a rien coûté.',
+  noNewIdeas: 'Il n’y a pas de nouvelles idées pour ce journal en ce moment. Cela n’a rien coûté.',
+  wordsGoToAssistant: 'Le titre et la description du journal sont transmis au service d’écriture de ce serveur.',
   aiAssistantGreeting:
     'Je suis votre assistant et j’ai hâte de commencer votre journal avec vous.# Tenir un journal est une merveilleuse façon d’exprimer ses pensées et ses émotions et de garder ses souvenirs.# Pour commencer, quel est le titre de votre journal ?',
 
@@ -818,7 +835,7 @@ const frStrings: Partial<Texts> = {
   shareAmazingApp: 'et je vous fais découvrir une super application pour créer des journaux privés et des eBooks :',
   invalidEmail: 'Veuillez saisir une adresse e-mail valide.',
   earnStars:
-    'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo. Utilisez-les pour des thèmes d’eBook, des idées de l’IA et des cadeaux sur Narevo.',
+    'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo. Utilisez-les pour des thèmes d’eBook et des idées de l’IA.',
   inviteJoinNarevo: 'Rejoignez-moi sur Narevo',
   inviteMessage:
     '_name vous invite sur Narevo.\nSur Narevo, vous créez des journaux privés et des livres, et les partagez comme frises chronologiques ou eBooks. Inscrivez-vous dans les 60 JOURS.\nOuvrez ce lien pour accepter l’invitation',
@@ -854,6 +871,9 @@ const frStrings: Partial<Texts> = {
   ebookinprogress: 'L’eBook est en préparation.',
   ebookReady: 'Votre eBook est prêt',
   ebookFailed: 'Votre eBook n’a pas pu être créé.',
+  ebookOutdated:
+    'Un moment de cet eBook a été supprimé depuis. Tant que vous ne l’avez pas recréé, seules les personnes qui peuvent modifier le journal peuvent l’ouvrir.',
+  makeEbookAnew: 'Le recréer',
   noEbookYet: 'Il n’y a pas encore d’eBook de ce journal.',
   ebookClassic: 'Classique',
   ebookFamily: 'Famille',
@@ -983,6 +1003,10 @@ const frStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} a rejoint l’équipe {_teamnm}',
   team_member_leaving_n: '{_name} a quitté votre équipe',
   team_journal_created_n: '{_name} a créé le journal « {_title} » dans l’équipe {_teamnm}',
+  child_needs_password_n: '{_name} a besoin d’un nouveau mot de passe dans l’équipe {_teamnm}',
+  children_need_password_n:
+    '{_name} et d’autres ont besoin de nouveaux mots de passe dans l’équipe {_teamnm} : {_people}',
+  child_got_password_n: '{_name} a un nouveau mot de passe, choisi par {_people}',
   team_deleted_n: '{_name} a supprimé son équipe',
 
   // What a role in a team may do; the roles name these keys

@@ -206,6 +206,7 @@ const haStrings: Partial<Texts> = {
   verify: 'Tabbatar',
   codeSentTo: 'An aika lamba zuwa',
   passwordUpdated: 'An sauya kalmar sirri',
+  codesStay: 'Wannan sabar ba ta aika imel. Mai kula da ita zai iya karanta muku lambar: tana a {page} a kwamfutarsa.',
   resendCode: 'Sake aika lamba',
   recoverPassword: 'Dawo da kalmar sirri',
   currentPassword: 'Kalmar sirri ta yanzu',
@@ -392,6 +393,9 @@ const haStrings: Partial<Texts> = {
   coverImage: 'Saita hoton murfi',
   crop: 'Yanke',
   doYouWantToDeleteJournal: 'Kuna son goge wannan kundi?',
+  journalRestored: '"_name" ya dawo cikin kundayenku.',
+  trashEmpty: 'Kundayen da kuka goge suna zama a nan na kwana 30.',
+  saveLeaves: 'Da zarar kun adana, za ku bar wannan kundi.',
   staysInTrash: 'Zai zauna a kwandon shara na kwana 30, kuma ana iya maido da shi kafin nan.',
   allowContribution: 'Ba sauran mambobin tawaga damar ba da gudunmawa a wannan kundi',
   publicJournalAlert: "Sanarwa kan kundin jama'a",
@@ -569,6 +573,9 @@ const haStrings: Partial<Texts> = {
   atMost35: 'Ba a yarda ya wuce haruffa 35 ba.',
   editMember: 'Gyara memba',
   addMember: 'Ƙara memba',
+  parentUntilLeaving:
+    'Asusunku ne asusun iyayen yaron har sai kun bar wannan tawaga. Bayan haka, zai zama asusun mai tawagar.',
+  needsPassword: 'Ana buƙatar sabuwar kalmar sirri',
   editAdmin: 'Gyara mai gudanarwa',
   addAdmin: 'Ƙara mai gudanarwa',
   availableGroups: 'Ƙungiyoyin da ake da su',
@@ -593,6 +600,8 @@ const haStrings: Partial<Texts> = {
   selectRole: 'Zaɓi matsayi',
   removeFromTeam: 'A cire {_} daga tawaga?',
   leaveTeamQuestion: 'Kuna so ku bar wannan tawaga?',
+  journalsStayOpen:
+    'Kundayenku da ke ciki za su ci gaba da kasancewa a buɗe ga tawagar har sai kun mai da su na sirri.',
   roleAdmin: 'Mai gudanarwa',
   roleManager: 'Manaja',
   roleGroupAdmin: 'Mai gudanarwar ƙaramar ƙungiya',
@@ -618,6 +627,7 @@ const haStrings: Partial<Texts> = {
   importMail: 'Mambobin da aka shigo da su: {_}',
   copyOf: 'Kwafin {_}',
   momentsStay: 'Lokutan mutanen da ba sa cikin wannan tawaga za su tsaya a baya: {_}',
+  staysInTeam: 'Wasu ma sun rubuta a wannan kwafi, don haka zai zauna a tawagarsa.',
   subgroupChanged: 'An canza ƙaramar ƙungiya',
   importMembers: 'Shigo da mambobi',
   managers: 'Manajoji',
@@ -720,6 +730,8 @@ const haStrings: Partial<Texts> = {
   groupAdmin: 'Mai gudanarwa',
   formerMember: 'Tsohon memba',
   chatClosed: 'Ba ku cikin wannan taɗi.',
+  chatJoinAgain: 'Sake shiga',
+  newMessage: 'Sabon saƙo',
   notAllAdded: 'Ba a iya ƙara wasu mutane ba.',
   unreadMessages: 'Saƙonnin da ba a karanta ba',
   nobodyWrites: 'Ku gaishe su: ba a rubuta komai a nan ba tukuna.',
@@ -790,16 +802,21 @@ const haStrings: Partial<Texts> = {
   professional: 'Na ƙwararru',
   generate: 'Samar',
   insufficientStarsBalance: 'Taurari ba su isa ba',
-  insufficientStarsDesc:
-    'Don amfani da AI kuna buƙatar taurari _ ga kowace buƙata. Kuna iya sayen taurari, ko ku same su ta gayyata, rabawa da ƙirƙirar kundaye.',
+  insufficientStarsDesc: 'Taurarin kowace shawara: _. Kowane aboki da kuka gayyata zai kawo muku ƙari.',
   earnStar: 'Sami taurari',
   redeemStar: 'taurari ne za a musanya',
   freeTrialPeriod: 'Gwajin kwana 30 kyauta tsakanin',
+  freeUntil: 'Kyauta har zuwa _',
   restart: 'Sake farawa',
   journlAssistant: 'Mataimakin kundi',
   generatingCover: 'Ana samar da hoton murfi. Ku ɗan jira...',
   enjoyJournaling: 'Ku ji daɗin rubutu:',
   finish: 'Gama',
+  assistantNothingNew:
+    'Babu wani sabon abu da ya zo mini yanzu. Ku zaɓi wani yanayi ko tsawo; wannan karon ba a kashe tauraro ba.',
+  assistantOtherLanguage: 'Mataimakin bai fara rubutu da wannan harshe ba tukuna. Ba a kashe tauraro ba.',
+  noNewIdeas: 'Babu sababbin shawarwari don wannan kundi yanzu. Ba a kashe tauraro ba.',
+  wordsGoToAssistant: 'Ana aika taken kundi da bayaninsa zuwa sabis na rubutu na wannan sabar.',
   aiAssistantGreeting:
     'Ni ne mataimakinku, kuma ina farin cikin taimaka muku fara kundinku.#Rubuta kundi hanya ce mai kyau ta bayyana tunani da ji, da kuma adana abubuwan tunawa.#Don farawa, mene ne taken kundinku?',
 
@@ -808,7 +825,7 @@ const haStrings: Partial<Texts> = {
   shareAmazingApp: 'ina raba muku wata manhaja mai kyau ta ƙirƙirar kundayen sirri da eBooks',
   invalidEmail: 'Ku shigar da ingantaccen imel.',
   earnStars:
-    'Ku sami taurari 5 ga kowane aboki da ya shiga Narevo. Ku yi amfani da su don jigogin eBook, shawarwarin AI da kyaututtuka a Narevo.',
+    'Ku sami taurari 5 ga kowane aboki da ya shiga Narevo. Ku yi amfani da su don jigogin eBook da shawarwarin AI.',
   inviteJoinNarevo: 'Ku zo mu haɗu a Narevo',
   inviteMessage:
     '_name na gayyatarku zuwa Narevo.\nA Narevo kuna iya ƙirƙirar kundayen sirri da littattafan labari ku raba su a jere bisa lokaci ko a matsayin eBook. Ku yi rajista cikin KWANA 60.\nKu taɓa mahaɗin don karɓar gayyata',
@@ -844,6 +861,9 @@ const haStrings: Partial<Texts> = {
   ebookinprogress: 'Ana shirya eBook.',
   ebookReady: 'eBook ɗinku ya shirya',
   ebookFailed: 'Ba a iya shirya eBook ɗinku ba.',
+  ebookOutdated:
+    'An goge wani lokaci da ke cikin wannan eBook. Har sai kun sake ƙirƙirar sa, waɗanda za su iya gyara kundin ne kawai za su iya buɗe shi.',
+  makeEbookAnew: 'Sake ƙirƙira',
   noEbookYet: 'Babu eBook na wannan kundi tukuna.',
   ebookClassic: 'Na gargajiya',
   ebookFamily: 'Iyali',
@@ -973,6 +993,9 @@ const haStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} sun shiga tawaga {_teamnm}',
   team_member_leaving_n: '{_name} sun bar tawagarku',
   team_journal_created_n: '{_name} sun ƙirƙiri kundi "{_title}" a tawaga {_teamnm}',
+  child_needs_password_n: '{_name} na buƙatar sabuwar kalmar sirri a tawaga {_teamnm}',
+  children_need_password_n: '{_name} da wasu na buƙatar sababbin kalmomin sirri a tawaga {_teamnm}: {_people}',
+  child_got_password_n: '{_name} na da sabuwar kalmar sirri, wadda {_people} suka saita',
   team_deleted_n: '{_name} sun goge tawagarsu',
 
   // What a role in a team may do; the roles name these keys

@@ -211,6 +211,8 @@ const hawStrings: Partial<Texts> = {
   verify: 'Hōʻoia',
   codeSentTo: 'Ua hoʻouna ʻia ka pāʻālua iā',
   passwordUpdated: 'Ua hoʻololi ʻia ka ʻōlelo huna',
+  codesStay:
+    'ʻAʻole hoʻouna kēia kikowaena i ka leka uila. Hiki i ka mea nāna e hoʻokele ke heluhelu i ka pāʻālua iā ʻoe: aia ma {page} ma kāna kamepiula.',
   resendCode: 'Hoʻouna hou i ka pāʻālua',
   recoverPassword: 'Loaʻa hou i ka ʻōlelo huna',
   currentPassword: 'ʻŌlelo huna o kēia manawa',
@@ -400,6 +402,9 @@ const hawStrings: Partial<Texts> = {
   coverImage: 'Hoʻonoho i ke kiʻi uhi',
   crop: 'ʻOki',
   doYouWantToDeleteJournal: 'Makemake anei ʻoe e holoi i kēia puke moʻomanaʻo?',
+  journalRestored: 'Ua hoʻi mai ʻo "_name" i waena o kāu mau puke moʻomanaʻo.',
+  trashEmpty: 'Noho nā puke moʻomanaʻo āu e holoi ai ma ʻaneʻi no 30 lā.',
+  saveLeaves: 'E haʻalele ana ʻoe i kēia puke moʻomanaʻo i kou mālama ʻana.',
   staysInTrash: 'Noho ia i loko o ka ʻōpala no 30 lā, a hiki ke hoʻihoʻi ʻia a hiki i ia manawa.',
   allowContribution: 'E ʻae i nā lālā ʻē aʻe o ke kime e kākau pū i kēia puke moʻomanaʻo',
   publicJournalAlert: 'Hoʻolaha no ka puke moʻomanaʻo lehulehu',
@@ -577,6 +582,9 @@ const hawStrings: Partial<Texts> = {
   atMost35: 'ʻAe ʻia he 35 hua ka nui loa.',
   editMember: 'Hoʻoponopono i ka lālā',
   addMember: 'Hoʻohui i ka lālā',
+  parentUntilLeaving:
+    'ʻO kāu moʻokāki ka moʻokāki makua o ke keiki a hiki i kou haʻalele ʻana i kēia kime. Ma hope o laila, ʻo ka moʻokāki o ka mea nona ke kime.',
+  needsPassword: 'Pono he ʻōlelo huna hou',
   editAdmin: 'Hoʻoponopono i ka luna',
   addAdmin: 'Hoʻohui i ka luna',
   availableGroups: 'Nā hui i loaʻa',
@@ -601,6 +609,8 @@ const hawStrings: Partial<Texts> = {
   selectRole: 'Koho i kuleana',
   removeFromTeam: 'E wehe iā {_} mai ke kime?',
   leaveTeamQuestion: 'Makemake anei ʻoe e haʻalele i kēia kime?',
+  journalsStayOpen:
+    'E wehe mau ʻia ana kāu mau puke moʻomanaʻo i ke kime a hiki i kou hoʻolilo ʻana iā lākou i pilikino.',
   roleAdmin: 'Luna',
   roleManager: 'Luna hoʻokele',
   roleGroupAdmin: 'Luna hui liʻiliʻi',
@@ -627,6 +637,7 @@ const hawStrings: Partial<Texts> = {
   importMail: 'Nā lālā i lawe ʻia mai: {_}',
   copyOf: 'Kope o {_}',
   momentsStay: 'E noho ana nā haliʻa a ka poʻe ma waho o kēia kime: {_}',
+  staysInTeam: 'Ua kākau pū nā poʻe ʻē aʻe i kēia kope, no laila e noho ana ia ma kona kime.',
   subgroupChanged: 'Ua hoʻololi ʻia ka hui liʻiliʻi',
   importMembers: 'Lawe mai i nā lālā',
   managers: 'Nā luna hoʻokele',
@@ -732,6 +743,8 @@ const hawStrings: Partial<Texts> = {
   groupAdmin: 'Luna',
   formerMember: 'Lālā ma mua',
   chatClosed: 'ʻAʻole ʻoe i loko o kēia kamaʻilio.',
+  chatJoinAgain: 'Komo hou',
+  newMessage: 'Memo hou',
   notAllAdded: 'ʻAʻole hiki ke hoʻohui i kekahi poʻe.',
   unreadMessages: 'Nā memo i heluhelu ʻole ʻia',
   nobodyWrites: 'E aloha aku: ʻaʻohe mea i kākau ʻia ma ʻaneʻi.',
@@ -803,15 +816,22 @@ const hawStrings: Partial<Texts> = {
   generate: 'Hoʻopuka',
   insufficientStarsBalance: 'ʻAʻole lawa nā hōkū',
   insufficientStarsDesc:
-    'E hoʻohana ai iā AI, pono iā ʻoe he _ hōkū no kēlā me kēia noi. Hiki iā ʻoe ke kūʻai mai i nā hōkū, a i ʻole e loaʻa ma ke kono ʻana, ke kaʻana like ʻana a me ka haku ʻana i nā puke moʻomanaʻo.',
+    'Nā hōkū no kēlā me kēia manaʻo: _. Loaʻa hou nā hōkū iā ʻoe no kēlā me kēia hoaaloha āu e kono ai.',
   earnStar: 'Loaʻa i nā hōkū',
   redeemStar: 'hōkū e kuapo ʻia ana',
   freeTrialPeriod: 'Hoʻāʻo manuahi no 30 lā ma waena o',
+  freeUntil: 'Manuahi a hiki i _',
   restart: 'Hoʻomaka hou',
   journlAssistant: 'Kōkua moʻomanaʻo',
   generatingCover: 'Ke haku nei i ke kiʻi uhi. E kali iki...',
   enjoyJournaling: 'E nanea i ke kākau ʻana:',
   finish: 'Hoʻopau',
+  assistantNothingNew:
+    'ʻAʻohe manaʻo hou i kēia manawa. E koho i kekahi leo a i ʻole lōʻihi ʻē aʻe; ʻaʻohe hōkū i lilo i kēia manawa.',
+  assistantOtherLanguage: 'ʻAʻole kākau ke kōkua ma kēia ʻōlelo i kēia manawa. ʻAʻohe hōkū i lilo.',
+  noNewIdeas: 'ʻAʻohe manaʻo hou no kēia puke moʻomanaʻo i kēia manawa. ʻAʻohe hōkū i lilo.',
+  wordsGoToAssistant:
+    'Hoʻouna ʻia ka poʻoinoa a me ka wehewehe o ka puke moʻomanaʻo i ka lawelawe kākau o kēia kikowaena.',
   aiAssistantGreeting:
     'ʻO wau kāu kōkua, a hauʻoli wau e hoʻomaka pū me ʻoe i kāu puke moʻomanaʻo.#He ala maikaʻi ka puke moʻomanaʻo e hōʻike ai i kou mau manaʻo a me kou naʻau, a e mālama ai i nā hoʻomanaʻo.#E hoʻomaka kāua: he aha ka poʻoinoa o kāu puke moʻomanaʻo?',
 
@@ -821,7 +841,7 @@ const hawStrings: Partial<Texts> = {
     'ke kaʻana like nei i kekahi polokalamu maikaʻi loa no ka haku ʻana i nā puke moʻomanaʻo pilikino a me nā eBook',
   invalidEmail: 'E kākau i ka leka uila kūpono.',
   earnStars:
-    'Loaʻa iā ʻoe he 5 hōkū no kēlā me kēia hoaaloha e komo ana i Narevo. E hoʻohana no nā hiʻohiʻona eBook, nā manaʻo a AI a me nā makana ma Narevo.',
+    'Loaʻa iā ʻoe he 5 hōkū no kēlā me kēia hoaaloha e komo ana i Narevo. E hoʻohana no nā hiʻohiʻona eBook a me nā manaʻo a AI.',
   inviteJoinNarevo: 'E hui pū me aʻu ma Narevo',
   inviteMessage:
     'Ua kono ʻo _name iā ʻoe i Narevo.\nMa Narevo hiki iā ʻoe ke haku i nā puke moʻomanaʻo pilikino a me nā puke moʻolelo, a e kaʻana like ma ke ʻano he laina manawa a i ʻole he eBook. E kau inoa i loko o 60 LĀ.\nE kaomi i ka loulou e ʻae ai i ke kono',
@@ -857,6 +877,9 @@ const hawStrings: Partial<Texts> = {
   ebookinprogress: 'Ke hana ʻia nei ka eBook.',
   ebookReady: 'Ua mākaukau kāu eBook',
   ebookFailed: 'ʻAʻole hiki ke hana i kāu eBook.',
+  ebookOutdated:
+    'Ua holoi ʻia kekahi haliʻa o kēia eBook. A hiki i kou haku hou ʻana, ʻo ka poʻe hiki ke hoʻoponopono i ka puke moʻomanaʻo wale nō ke wehe.',
+  makeEbookAnew: 'Haku hou',
   noEbookYet: 'ʻAʻohe eBook o kēia puke moʻomanaʻo i kēia manawa.',
   ebookClassic: 'Kuʻuna',
   ebookFamily: 'ʻOhana',
@@ -987,6 +1010,9 @@ const hawStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} ua komo i ke kime {_teamnm}',
   team_member_leaving_n: '{_name} ua haʻalele i kou kime',
   team_journal_created_n: '{_name} ua haku i ka puke moʻomanaʻo "{_title}" ma ke kime {_teamnm}',
+  child_needs_password_n: '{_name}: pono he ʻōlelo huna hou ma ke kime {_teamnm}',
+  children_need_password_n: '{_name} a me nā mea ʻē aʻe: pono nā ʻōlelo huna hou ma ke kime {_teamnm}: {_people}',
+  child_got_password_n: '{_name}: he ʻōlelo huna hou, na {_people} i hoʻonoho',
   team_deleted_n: '{_name} ua holoi i kona kime',
 
   // What a role in a team may do; the roles name these keys

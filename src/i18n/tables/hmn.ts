@@ -209,6 +209,8 @@ const hmnStrings: Partial<Texts> = {
   verify: 'Kuaj pov thawj',
   codeSentTo: 'Xa tus lej mus rau',
   passwordUpdated: 'Hloov lo lus zais lawm',
+  codesStay:
+    'Lub server no tsis xa email. Tus neeg uas saib xyuas nws nyeem tau tus lej rau koj: nws nyob ntawm {page} hauv nws lub computer.',
   resendCode: 'Xa tus lej dua',
   recoverPassword: 'Muab lo lus zais rov qab',
   currentPassword: 'Lo lus zais tam sim no',
@@ -396,6 +398,9 @@ const hmnStrings: Partial<Texts> = {
   coverImage: 'Teem duab npog',
   crop: 'Txiav',
   doYouWantToDeleteJournal: 'Koj puas xav lwv phau ntawv cim xeeb no?',
+  journalRestored: '"_name" rov qab los nyob nrog koj cov ntawv cim xeeb lawm.',
+  trashEmpty: 'Cov ntawv cim xeeb uas koj lwv yuav nyob ntawm no 30 hnub.',
+  saveLeaves: 'Thaum koj khaws, koj yuav tawm hauv phau ntawv cim xeeb no tam sim ntawd.',
   staysInTrash: 'Nws nyob hauv lub thoob khib nyiab 30 hnub, thiab muab tau rov qab txog thaum ntawd.',
   allowContribution: 'Cia lwm cov tswv cuab hauv pab neeg pab sau phau ntawv cim xeeb no',
   publicJournalAlert: 'Lus ceeb toom txog ntawv cim xeeb rau sawv daws',
@@ -573,6 +578,9 @@ const hmnStrings: Partial<Texts> = {
   atMost35: 'Sau tau ntau kawg 35 tus ntawv.',
   editMember: 'Kho tswv cuab',
   addMember: 'Ntxiv tswv cuab',
+  parentUntilLeaving:
+    'Koj tus as khauj yog tus as khauj niam txiv ntawm tus menyuam mus txog thaum koj tawm hauv pab neeg no. Tom qab ntawd yog tus tswv pab neeg li.',
+  needsPassword: 'Xav tau lo lus zais tshiab',
   editAdmin: 'Kho tus tswj hwm',
   addAdmin: 'Ntxiv tus tswj hwm',
   availableGroups: 'Cov pawg muaj',
@@ -597,6 +605,7 @@ const hmnStrings: Partial<Texts> = {
   selectRole: 'Xaiv ib lub luag haujlwm',
   removeFromTeam: 'Tshem {_} tawm hauv pab neeg?',
   leaveTeamQuestion: 'Koj puas xav tawm hauv pab neeg no?',
+  journalsStayOpen: 'Koj cov ntawv cim xeeb hauv pab neeg no tseem qhib rau lawv mus txog thaum koj muab ua ntiag tug.',
   roleAdmin: 'Tus tswj hwm',
   roleManager: 'Tus thawj coj',
   roleGroupAdmin: 'Tus tswj hwm pawg me',
@@ -622,6 +631,7 @@ const hmnStrings: Partial<Texts> = {
   importMail: 'Cov tswv cuab coj tuaj: {_}',
   copyOf: 'Phau luam ntawm {_}',
   momentsStay: 'Tej kev nco ntawm cov neeg sab nraud pab neeg no yuav nyob qub: {_}',
+  staysInTeam: 'Lwm tus kuj sau hauv daim theej no, yog li nws nyob hauv nws pab neeg.',
   subgroupChanged: 'Hloov pawg me lawm',
   importMembers: 'Coj tswv cuab los',
   managers: 'Cov thawj coj',
@@ -728,6 +738,8 @@ const hmnStrings: Partial<Texts> = {
   groupAdmin: 'Tus tswj hwm',
   formerMember: 'Tswv cuab qub',
   chatClosed: 'Koj tsis nyob hauv qhov kev sib tham no.',
+  chatJoinAgain: 'Koom dua',
+  newMessage: 'Lus tshiab',
   notAllAdded: 'Ntxiv tsis tau qee tus neeg.',
   unreadMessages: 'Lus tsis tau nyeem',
   nobodyWrites: 'Hais nyob zoo: tsis tau muaj leej twg sau ntawm no.',
@@ -799,15 +811,22 @@ const hmnStrings: Partial<Texts> = {
   generate: 'Tsim ntawv',
   insufficientStarsBalance: 'Hnub qub tsis txaus',
   insufficientStarsDesc:
-    'Yuav siv AI, koj xav tau _ lub hnub qub rau txhua zaus thov. Koj muas tau hnub qub, los yog khwv tau los ntawm kev caw phooj ywg, qhia tawm thiab sau ntawv cim xeeb.',
+    'Txhua lub tswv yim siv _ lub hnub qub. Txhua tus phooj ywg uas koj caw yuav ua rau koj tau ntxiv.',
   earnStar: 'Khwv hnub qub',
   redeemStar: 'lub hnub qub yuav raug pauv',
   freeTrialPeriod: 'Sim dawb 30 hnub nruab nrab ntawm',
+  freeUntil: 'Pub dawb txog _',
   restart: 'Pib dua',
   journlAssistant: 'Tus pab sau ntawv cim xeeb',
   generatingCover: 'Tab tom tsim duab npog. Thov tos...',
   enjoyJournaling: 'Zoo siab sau ntawv cim xeeb:',
   finish: 'Xaus',
+  assistantNothingNew:
+    'Tam sim no xav tsis tau dab tsi tshiab. Xaiv lwm lub suab lus los yog lwm qhov ntev; zaum no tsis siv hnub qub.',
+  assistantOtherLanguage: 'Tus pab tseem sau tsis tau hom lus no. Tsis siv hnub qub li.',
+  noNewIdeas: 'Tam sim no tsis muaj tswv yim tshiab rau phau ntawv cim xeeb no. Tsis siv hnub qub li.',
+  wordsGoToAssistant:
+    'Lub npe thiab cov lus piav ntawm phau ntawv cim xeeb raug xa mus rau qhov kev pab sau ntawm lub server no.',
   aiAssistantGreeting:
     'Kuv yog koj tus pab thiab zoo siab pib koj phau ntawv cim xeeb nrog koj.#Kev sau ntawv cim xeeb yog ib txoj kev zoo los qhia koj txoj kev xav thiab siab, thiab khaws tej kev nco.#Yuav pib, koj phau ntawv cim xeeb lub npe hu li cas?',
 
@@ -816,7 +835,7 @@ const hmnStrings: Partial<Texts> = {
   shareAmazingApp: 'tab tom qhia ib lub app zoo heev rau koj, siv tsim ntawv cim xeeb ntiag tug thiab eBook',
   invalidEmail: 'Thov sau ib tus email kom raug.',
   earnStars:
-    'Khwv 5 lub hnub qub rau txhua tus phooj ywg uas koom Narevo. Siv lawv rau eBook cov yam ntxwv, AI cov tswv yim thiab khoom plig ntawm Narevo.',
+    'Khwv 5 lub hnub qub rau txhua tus phooj ywg uas koom Narevo. Siv lawv rau eBook cov yam ntxwv thiab AI cov tswv yim.',
   inviteJoinNarevo: 'Koom nrog kuv ntawm Narevo',
   inviteMessage:
     '_name caw koj tuaj rau Narevo.\nNtawm Narevo koj tsim tau ntawv cim xeeb ntiag tug thiab phau ntawv dab neeg thiab qhia ua kab sijhawm los yog eBook. Sau npe hauv 60 HNUB.\nNias txoj kab txuas kom txais qhov caw',
@@ -852,6 +871,9 @@ const hmnStrings: Partial<Texts> = {
   ebookinprogress: 'Tab tom ua phau eBook.',
   ebookReady: 'Koj phau eBook npaj txhij lawm',
   ebookFailed: 'Ua tsis tau koj phau eBook.',
+  ebookOutdated:
+    'Muaj ib qho kev nco hauv eBook no raug lwv lawm. Mus txog thaum koj tsim nws dua, tsuas yog cov neeg uas kho tau phau ntawv cim xeeb thiaj qhib tau.',
+  makeEbookAnew: 'Tsim dua',
   noEbookYet: 'Phau ntawv cim xeeb no tsis tau muaj eBook.',
   ebookClassic: 'Ib txwm muaj',
   ebookFamily: 'Tsev neeg',
@@ -982,6 +1004,9 @@ const hmnStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} koom pab neeg {_teamnm}',
   team_member_leaving_n: '{_name} tawm ntawm koj pab neeg',
   team_journal_created_n: '{_name} tsim phau ntawv cim xeeb "{_title}" hauv pab neeg {_teamnm}',
+  child_needs_password_n: '{_name} xav tau lo lus zais tshiab hauv pab neeg {_teamnm}',
+  children_need_password_n: '{_name} thiab lwm tus xav tau lo lus zais tshiab hauv pab neeg {_teamnm}: {_people}',
+  child_got_password_n: '{_name} muaj lo lus zais tshiab, teem los ntawm {_people}',
   team_deleted_n: '{_name} lwv nws pab neeg',
 
   // What a role in a team may do; the roles name these keys

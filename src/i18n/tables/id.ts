@@ -206,6 +206,8 @@ const idStrings: Partial<Texts> = {
   verify: 'Verifikasi',
   codeSentTo: 'Kode dikirim ke',
   passwordUpdated: 'Kata sandi sudah diganti',
+  codesStay:
+    'Server ini tidak mengirim email. Orang yang menjalankannya dapat membacakan kodenya untuk Anda: kode itu ada di {page} pada komputernya.',
   resendCode: 'Kirim ulang kode',
   recoverPassword: 'Pulihkan kata sandi',
   currentPassword: 'Kata sandi saat ini',
@@ -392,6 +394,9 @@ const idStrings: Partial<Texts> = {
   coverImage: 'Pasang gambar sampul',
   crop: 'Pangkas',
   doYouWantToDeleteJournal: 'Apakah Anda ingin menghapus jurnal ini?',
+  journalRestored: '"_name" kembali ke daftar jurnal Anda.',
+  trashEmpty: 'Jurnal yang Anda hapus tetap di sini selama 30 hari.',
+  saveLeaves: 'Begitu menyimpan, Anda keluar dari jurnal ini.',
   staysInTrash: 'Jurnal ini tetap di sampah selama 30 hari, dan dapat dipulihkan sampai saat itu.',
   allowContribution: 'Izinkan anggota tim lain berkontribusi ke jurnal ini',
   publicJournalAlert: 'Info jurnal publik',
@@ -569,6 +574,9 @@ const idStrings: Partial<Texts> = {
   atMost35: 'Maksimal 35 karakter diperbolehkan.',
   editMember: 'Sunting anggota',
   addMember: 'Tambah anggota',
+  parentUntilLeaving:
+    'Akun Anda adalah akun orang tua anak ini sampai Anda keluar dari tim ini. Setelah itu, akun pemilik timlah yang menggantikannya.',
+  needsPassword: 'Perlu kata sandi baru',
   editAdmin: 'Sunting admin',
   addAdmin: 'Tambah admin',
   availableGroups: 'Grup yang tersedia',
@@ -593,6 +601,7 @@ const idStrings: Partial<Texts> = {
   selectRole: 'Pilih peran',
   removeFromTeam: 'Keluarkan {_} dari tim?',
   leaveTeamQuestion: 'Ingin keluar dari tim ini?',
+  journalsStayOpen: 'Jurnal Anda di dalamnya tetap terbuka untuk tim sampai Anda menjadikannya pribadi.',
   roleAdmin: 'Admin',
   roleManager: 'Pengelola',
   roleGroupAdmin: 'Admin subgrup',
@@ -618,6 +627,7 @@ const idStrings: Partial<Texts> = {
   importMail: 'Anggota yang diimpor: {_}',
   copyOf: 'Salinan {_}',
   momentsStay: 'Momen dari orang di luar tim ini tidak ikut pindah: {_}',
+  staysInTeam: 'Orang lain ikut menulis di salinan ini, jadi salinan ini tetap di timnya.',
   subgroupChanged: 'Subgrup berhasil diubah',
   importMembers: 'Impor anggota',
   managers: 'Pengelola',
@@ -719,6 +729,8 @@ const idStrings: Partial<Texts> = {
   groupAdmin: 'Admin',
   formerMember: 'Mantan anggota',
   chatClosed: 'Anda tidak ada di percakapan ini.',
+  chatJoinAgain: 'Bergabung lagi',
+  newMessage: 'Pesan baru',
   notAllAdded: 'Beberapa orang tidak dapat ditambahkan.',
   unreadMessages: 'Pesan belum dibaca',
   nobodyWrites: 'Ucapkan halo: belum ada tulisan di sini.',
@@ -789,16 +801,21 @@ const idStrings: Partial<Texts> = {
   professional: 'Profesional',
   generate: 'Hasilkan',
   insufficientStarsBalance: 'Bintang tidak cukup',
-  insufficientStarsDesc:
-    'Setiap permintaan kepada AI memerlukan _ bintang. Anda dapat membeli bintang, atau mendapatkannya dengan mengundang teman, berbagi, dan menulis jurnal.',
+  insufficientStarsDesc: 'Setiap saran memerlukan _ bintang. Setiap teman yang Anda undang memberi Anda bintang lagi.',
   earnStar: 'Kumpulkan bintang',
   redeemStar: 'bintang akan ditukarkan',
   freeTrialPeriod: 'Uji coba gratis 30 hari:',
+  freeUntil: 'Gratis sampai _',
   restart: 'Mulai ulang',
   journlAssistant: 'Asisten jurnal',
   generatingCover: 'Membuat gambar sampul. Harap tunggu...',
   enjoyJournaling: 'Selamat menulis jurnal:',
   finish: 'Selesaikan',
+  assistantNothingNew:
+    'Belum ada hal baru yang terpikir. Pilih nada atau panjang yang lain; kali ini tidak memakai bintang.',
+  assistantOtherLanguage: 'Asisten belum bisa menulis dalam bahasa ini. Tidak ada bintang yang terpakai.',
+  noNewIdeas: 'Belum ada ide baru untuk jurnal ini saat ini. Tidak ada bintang yang terpakai.',
+  wordsGoToAssistant: 'Judul dan deskripsi jurnal dikirim ke layanan penulisan server ini.',
   aiAssistantGreeting:
     'Saya asisten Anda, dan saya senang membantu Anda memulai jurnal.#Menulis jurnal adalah cara indah untuk mengungkapkan pikiran dan perasaan serta menyimpan kenangan.#Untuk memulai, apa judul jurnal Anda?',
 
@@ -807,7 +824,7 @@ const idStrings: Partial<Texts> = {
   shareAmazingApp: 'dan saya ingin berbagi aplikasi hebat untuk membuat jurnal pribadi dan eBook',
   invalidEmail: 'Silakan ketik email yang valid.',
   earnStars:
-    'Dapatkan 5 bintang untuk setiap teman yang bergabung dengan Narevo. Gunakan untuk tema eBook, ide dari AI, dan hadiah di Narevo.',
+    'Dapatkan 5 bintang untuk setiap teman yang bergabung dengan Narevo. Gunakan untuk tema eBook dan ide dari AI.',
   inviteJoinNarevo: 'Bergabunglah dengan saya di Narevo',
   inviteMessage:
     '_name mengundang Anda ke Narevo.\nDi Narevo Anda dapat membuat jurnal pribadi dan buku cerita serta membagikannya sebagai lini masa atau eBook. Daftar dalam 60 HARI.\nKetuk tautan untuk menerima undangan',
@@ -843,6 +860,9 @@ const idStrings: Partial<Texts> = {
   ebookinprogress: 'eBook sedang dibuat.',
   ebookReady: 'eBook Anda sudah siap',
   ebookFailed: 'eBook Anda tidak dapat dibuat.',
+  ebookOutdated:
+    'Salah satu momen di eBook ini sudah dihapus. Sampai Anda membuatnya ulang, hanya orang yang dapat mengedit jurnalnya yang bisa membukanya.',
+  makeEbookAnew: 'Buat ulang',
   noEbookYet: 'Belum ada eBook dari jurnal ini.',
   ebookClassic: 'Klasik',
   ebookFamily: 'Keluarga',
@@ -972,6 +992,9 @@ const idStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} bergabung dengan tim {_teamnm}',
   team_member_leaving_n: '{_name} keluar dari tim Anda',
   team_journal_created_n: '{_name} membuat jurnal "{_title}" di tim {_teamnm}',
+  child_needs_password_n: '{_name} memerlukan kata sandi baru di tim {_teamnm}',
+  children_need_password_n: '{_name} dan yang lain memerlukan kata sandi baru di tim {_teamnm}: {_people}',
+  child_got_password_n: '{_name} punya kata sandi baru, dibuat oleh {_people}',
   team_deleted_n: '{_name} menghapus timnya',
 
   // What a role in a team may do; the roles name these keys

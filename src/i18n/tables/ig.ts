@@ -205,6 +205,8 @@ const igStrings: Partial<Texts> = {
   verify: 'Kwado',
   codeSentTo: 'E zigara koodu na',
   passwordUpdated: 'A gbanweela paswọọdụ',
+  codesStay:
+    'Sava a anaghị eziga ozi-e. Onye na-elekọta ya nwere ike ịgụrụ gị koodu ahụ: ọ dị na {page} na kọmputa ya.',
   resendCode: 'Zigharịa koodu',
   recoverPassword: 'Nwetaghachi paswọọdụ',
   currentPassword: 'Paswọọdụ nke ugbu a',
@@ -391,6 +393,9 @@ const igStrings: Partial<Texts> = {
   coverImage: 'Tọọ foto mkpuchi',
   crop: 'Bepụ',
   doYouWantToDeleteJournal: 'Ị chọrọ ihichapụ akwụkwọ ncheta a?',
+  journalRestored: '"_name" alọghachila n\'etiti akwụkwọ ncheta gị.',
+  trashEmpty: 'Akwụkwọ ncheta ndị ị hichapụrụ na-anọ ebe a ụbọchị 30.',
+  saveLeaves: 'Ozugbo i chekwara, ị ga-ahapụ akwụkwọ ncheta a.',
   staysInTrash: "Ọ na-anọ n'ebe mkpofu ụbọchị 30, a pụkwara iweghachi ya tupu mgbe ahụ.",
   allowContribution: "Kwe ka ndị otu ndị ọzọ nye aka n'akwụkwọ ncheta a",
   publicJournalAlert: 'Ọkwa banyere akwụkwọ ncheta ọha',
@@ -568,6 +573,9 @@ const igStrings: Partial<Texts> = {
   atMost35: 'A na-anabata naanị mkpụrụ edemede 35.',
   editMember: 'Dezie onye otu',
   addMember: 'Tinye onye otu',
+  parentUntilLeaving:
+    'Akaụntụ gị bụ akaụntụ nne ma ọ bụ nna nke nwata ahụ ruo mgbe ị hapụrụ otu a. Emesịa, ọ ga-abụ akaụntụ onye nwe otu a.',
+  needsPassword: 'Ọ chọrọ paswọọdụ ọhụrụ',
   editAdmin: 'Dezie onye nchịkwa',
   addAdmin: 'Tinye onye nchịkwa',
   availableGroups: 'Obere otu ndị dịnụ',
@@ -592,6 +600,7 @@ const igStrings: Partial<Texts> = {
   selectRole: 'Họrọ ọrụ',
   removeFromTeam: "Ị chọrọ iwepụ {_} n'otu a?",
   leaveTeamQuestion: 'Ị chọrọ ịhapụ otu a?',
+  journalsStayOpen: "Akwụkwọ ncheta gị dị n'otu a ga-emeghe nye ndị otu ruo mgbe i mere ha nzuzo.",
   roleAdmin: 'Onye nchịkwa',
   roleManager: 'Onye njikwa',
   roleGroupAdmin: 'Onye nchịkwa obere otu',
@@ -617,6 +626,7 @@ const igStrings: Partial<Texts> = {
   importMail: 'Ndị otu ebubatara: {_}',
   copyOf: 'Nnomi nke {_}',
   momentsStay: "Ihe omume nke ndị na-anọghị n'otu a ga-afọdụ: {_}",
+  staysInTeam: "Ndị ọzọ dere ihe n'oyiri a, ya mere ọ na-anọ n'otu ya.",
   subgroupChanged: 'A gbanweela obere otu',
   importMembers: 'Bubata ndị otu',
   managers: 'Ndị njikwa',
@@ -716,6 +726,8 @@ const igStrings: Partial<Texts> = {
   groupAdmin: 'Onye nchịkwa',
   formerMember: 'Onye otu na mbụ',
   chatClosed: 'Ị nọghị na nkata a.',
+  chatJoinAgain: 'Sonyekwa ọzọ',
+  newMessage: 'Ozi ọhụrụ',
   notAllAdded: 'Enweghị ike itinye ụfọdụ mmadụ.',
   unreadMessages: 'Ozi ndị a na-agụbeghị',
   nobodyWrites: 'Kelee ha: e debeghị ihe ọ bụla ebe a.',
@@ -786,16 +798,21 @@ const igStrings: Partial<Texts> = {
   professional: 'Nke ọkachamara',
   generate: 'Mepụta',
   insufficientStarsBalance: 'Kpakpando ezughị',
-  insufficientStarsDesc:
-    "Iji AI, ịchọrọ kpakpando _ maka arịrịọ ọ bụla. Ị nwere ike ịzụta kpakpando ma ọ bụ nweta ha site n'ịkpọ ndị enyi, ikesa na imepụta akwụkwọ ncheta.",
+  insufficientStarsDesc: 'Kpakpando maka aro ọ bụla: _. Enyi ọ bụla ị kpọrọ na-ewetara gị ndị ọzọ.',
   earnStar: 'Nweta kpakpando',
   redeemStar: 'kpakpando ka a ga-agbanwe',
   freeTrialPeriod: "Nnwale ụbọchị 30 n'efu n'etiti",
+  freeUntil: "N'efu ruo _",
   restart: 'Malitegharịa',
   journlAssistant: 'Onye enyemaka akwụkwọ ncheta',
   generatingCover: 'Na-emepụta foto mkpuchi. Biko chere...',
   enjoyJournaling: "Nwee obi ụtọ n'ide ihe:",
   finish: 'Mechaa',
+  assistantNothingNew:
+    "Enweghị ihe ọhụrụ batara m n'uche ugbu a. Họrọ ụda olu ma ọ bụ ogologo ọzọ; nke a erighị kpakpando ọ bụla.",
+  assistantOtherLanguage: "Onye enyemaka anaghị ede n'asụsụ a ugbu a. O righị kpakpando ọ bụla.",
+  noNewIdeas: 'Enweghị echiche ọhụrụ maka akwụkwọ ncheta a ugbu a. O righị kpakpando ọ bụla.',
+  wordsGoToAssistant: 'A na-eziga isiokwu na nkọwa akwụkwọ ncheta a na ọrụ odide nke sava a.',
   aiAssistantGreeting:
     'Abụ m onye enyemaka gị, obi dịkwa m ụtọ iso gị malite akwụkwọ ncheta gị.#Ide akwụkwọ ncheta bụ ụzọ mara mma isi kwupụta echiche na mmetụta gị ma debe ncheta.#Ka anyị malite, gịnị bụ isiokwu akwụkwọ ncheta gị?',
 
@@ -803,8 +820,7 @@ const igStrings: Partial<Texts> = {
   addMomentsTitle: 'Tinye ihe omume',
   shareAmazingApp: 'ana m ekesara gị ngwa mara mma maka imepụta akwụkwọ ncheta nzuzo na eBook',
   invalidEmail: 'Biko tinye email ziri ezi.',
-  earnStars:
-    'Nweta kpakpando 5 maka enyi ọ bụla sonyeere na Narevo. Jiri ha maka ụdịdị eBook, echiche AI na onyinye na Narevo.',
+  earnStars: 'Nweta kpakpando 5 maka enyi ọ bụla sonyeere na Narevo. Jiri ha maka ụdịdị eBook na echiche AI.',
   inviteJoinNarevo: 'Soro m na Narevo',
   inviteMessage:
     "_name kpọrọ gị na Narevo.\nNa Narevo ị nwere ike imepụta akwụkwọ ncheta nzuzo na akwụkwọ akụkọ wee kesaa ha dị ka usoro oge ma ọ bụ eBook. Debanye aha n'ime ỤBỌCHỊ 60.\nPịa njikọ iji nabata òkù",
@@ -840,6 +856,9 @@ const igStrings: Partial<Texts> = {
   ebookinprogress: 'A na-emepụta eBook ahụ.',
   ebookReady: 'eBook gị dị njikere',
   ebookFailed: 'Enweghị ike ime eBook gị.',
+  ebookOutdated:
+    "E hichapụla otu ihe omume dị n'eBook a. Ruo mgbe i mepụtara ya ọzọ, naanị ndị nwere ike idezi akwụkwọ ncheta a ga-emeghe ya.",
+  makeEbookAnew: 'Mepụta ya ọzọ',
   noEbookYet: 'eBook nke akwụkwọ ncheta a adịbeghị.',
   ebookClassic: 'Nke ọdịnala',
   ebookFamily: 'Ezinụlọ',
@@ -969,6 +988,9 @@ const igStrings: Partial<Texts> = {
   team_member_joined_n: "{_name} sonyeere n'otu {_teamnm}",
   team_member_leaving_n: '{_name} hapụrụ otu gị',
   team_journal_created_n: '{_name} mepụtara akwụkwọ ncheta "{_title}" n\'otu {_teamnm}',
+  child_needs_password_n: "{_name} chọrọ paswọọdụ ọhụrụ n'otu {_teamnm}",
+  children_need_password_n: "{_name} na ndị ọzọ chọrọ paswọọdụ ọhụrụ n'otu {_teamnm}: {_people}",
+  child_got_password_n: '{_name} nwere paswọọdụ ọhụrụ, {_people} tọrọ ya',
   team_deleted_n: '{_name} hichapụrụ otu ya',
 
   // What a role in a team may do; the roles name these keys

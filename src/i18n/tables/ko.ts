@@ -205,6 +205,8 @@ const koStrings: Partial<Texts> = {
   verify: '인증',
   codeSentTo: '코드를 보낸 곳:',
   passwordUpdated: '비밀번호를 바꿨어요',
+  codesStay:
+    '이 서버는 메일을 보내지 않아요. 서버를 운영하는 분이 컴퓨터에서 {page} 페이지를 열면 코드가 보이니, 알려 달라고 하세요.',
   resendCode: '코드 다시 보내기',
   recoverPassword: '비밀번호 찾기',
   currentPassword: '현재 비밀번호',
@@ -389,6 +391,9 @@ const koStrings: Partial<Texts> = {
   coverImage: '표지 이미지 설정',
   crop: '자르기',
   doYouWantToDeleteJournal: '이 일기장을 삭제할까요?',
+  journalRestored: '"_name" 일기장이 내 일기장 목록으로 돌아왔어요.',
+  trashEmpty: '삭제한 일기장은 30일 동안 여기에 남아 있어요.',
+  saveLeaves: '저장하면 바로 이 일기장에서 나가게 돼요.',
   staysInTrash: '30일 동안 휴지통에 남아 있고, 그동안 복원할 수 있어요.',
   allowContribution: '다른 팀 멤버가 이 일기장에 참여하도록 허용',
   publicJournalAlert: '공개 일기장 알림',
@@ -566,6 +571,9 @@ const koStrings: Partial<Texts> = {
   atMost35: '최대 35자까지 입력할 수 있어요.',
   editMember: '멤버 편집',
   addMember: '멤버 추가',
+  parentUntilLeaving:
+    '이 팀에 있는 동안에는 내 계정이 아이의 보호자 계정이에요. 팀에서 나가면 팀 소유자의 계정이 보호자 계정이 돼요.',
+  needsPassword: '새 비밀번호 필요',
   editAdmin: '관리자 편집',
   addAdmin: '관리자 추가',
   availableGroups: '선택할 수 있는 그룹',
@@ -590,6 +598,7 @@ const koStrings: Partial<Texts> = {
   selectRole: '역할 선택',
   removeFromTeam: '{_}님을 팀에서 내보낼까요?',
   leaveTeamQuestion: '이 팀에서 나갈까요?',
+  journalsStayOpen: '팀에 있는 내 일기장은 비공개로 전환할 때까지 팀에 계속 공개돼요.',
   roleAdmin: '관리자',
   roleManager: '매니저',
   roleGroupAdmin: '소그룹 관리자',
@@ -615,6 +624,7 @@ const koStrings: Partial<Texts> = {
   importMail: '가져온 멤버: {_}',
   copyOf: '{_} 사본',
   momentsStay: '이 팀에 없는 사람들의 순간은 옮겨지지 않아요: {_}',
+  staysInTeam: '다른 사람들도 이 사본에 글을 써서, 원래 팀에 그대로 남아요.',
   subgroupChanged: '소그룹을 바꿨어요',
   importMembers: '멤버 가져오기',
   managers: '매니저',
@@ -714,6 +724,8 @@ const koStrings: Partial<Texts> = {
   groupAdmin: '관리자',
   formerMember: '이전 멤버',
   chatClosed: '이 대화에 참여하고 있지 않아요.',
+  chatJoinAgain: '다시 참여',
+  newMessage: '새 메시지',
   notAllAdded: '추가하지 못한 사람이 있어요.',
   unreadMessages: '읽지 않은 메시지',
   nobodyWrites: '아직 아무 글도 없어요. 먼저 인사해 보세요.',
@@ -782,16 +794,21 @@ const koStrings: Partial<Texts> = {
   professional: '전문적으로',
   generate: '생성',
   insufficientStarsBalance: '별 잔액이 부족해요',
-  insufficientStarsDesc:
-    'AI 기능을 쓰려면 요청할 때마다 별 _개가 필요해요. 별을 구매하거나, 친구를 초대하고 공유하고 일기를 써서 모을 수 있어요.',
+  insufficientStarsDesc: '제안 한 번에 필요한 별: _개. 친구를 초대할 때마다 별이 늘어나요.',
   earnStar: '별 모으기',
   redeemStar: '별이 사용돼요',
   freeTrialPeriod: '30일 무료 체험 기간:',
+  freeUntil: '_까지 무료',
   restart: '다시 시작',
   journlAssistant: '일기 도우미',
   generatingCover: '표지 이미지를 만들고 있어요. 잠시만 기다려 주세요…',
   enjoyJournaling: '즐겁게 일기를 써 보세요:',
   finish: '마치기',
+  assistantNothingNew:
+    '지금은 새로운 게 떠오르지 않아요. 다른 분위기나 길이를 골라 보세요. 이번에는 별을 쓰지 않았어요.',
+  assistantOtherLanguage: '도우미가 아직 이 언어로는 글을 쓰지 못해요. 별은 쓰지 않았어요.',
+  noNewIdeas: '지금은 이 일기장에 새로 드릴 아이디어가 없어요. 별은 쓰지 않았어요.',
+  wordsGoToAssistant: '일기장의 제목과 설명은 이 서버가 쓰는 글쓰기 서비스로 전송돼요.',
   aiAssistantGreeting:
     '안녕하세요, 일기장 시작을 도와드릴 도우미예요. 함께하게 되어 기뻐요.#일기는 생각과 감정을 표현하고 추억을 간직하는 참 좋은 방법이에요.#그럼 시작해 볼까요? 일기장 제목은 무엇인가요?',
 
@@ -799,8 +816,7 @@ const koStrings: Partial<Texts> = {
   addMomentsTitle: '순간 추가',
   shareAmazingApp: '- 나만의 일기장과 전자책을 만드는 멋진 앱을 소개할게요',
   invalidEmail: '올바른 이메일을 입력해 주세요.',
-  earnStars:
-    '친구가 Narevo에 가입할 때마다 별 5개를 받으세요. Narevo에서 전자책 테마, AI 아이디어, 선물에 쓸 수 있어요.',
+  earnStars: '친구가 Narevo에 가입할 때마다 별 5개를 받으세요. 전자책 테마와 AI 아이디어에 쓸 수 있어요.',
   inviteJoinNarevo: 'Narevo에서 함께해요',
   inviteMessage:
     '_name님이 회원님을 Narevo에 초대했어요.\nNarevo에서는 나만의 일기장과 이야기책을 만들고 타임라인이나 전자책으로 공유할 수 있어요. 60일 안에 가입하세요.\n링크를 눌러 초대를 수락하세요',
@@ -836,6 +852,9 @@ const koStrings: Partial<Texts> = {
   ebookinprogress: '전자책을 만드는 중이에요.',
   ebookReady: '전자책이 준비됐어요',
   ebookFailed: '전자책을 만들지 못했어요.',
+  ebookOutdated:
+    '이 전자책에 담긴 순간 하나가 그 뒤에 삭제됐어요. 다시 만들 때까지는 일기장을 편집할 수 있는 사람만 열 수 있어요.',
+  makeEbookAnew: '다시 만들기',
   noEbookYet: '이 일기장으로 만든 전자책이 아직 없어요.',
   ebookClassic: '클래식',
   ebookFamily: '가족',
@@ -963,6 +982,9 @@ const koStrings: Partial<Texts> = {
   team_member_joined_n: '{_name}님이 {_teamnm} 팀에 들어왔어요',
   team_member_leaving_n: '{_name}님이 내 팀에서 나갔어요',
   team_journal_created_n: '{_name}님이 {_teamnm} 팀에서 "{_title}" 일기장을 만들었어요',
+  child_needs_password_n: '{_name}님은 {_teamnm} 팀에서 쓸 새 비밀번호가 필요해요',
+  children_need_password_n: '{_name}님 외 여러 명에게 {_teamnm} 팀에서 쓸 새 비밀번호가 필요해요: {_people}',
+  child_got_password_n: '{_name}님의 비밀번호를 {_people}님이 새로 정했어요',
   team_deleted_n: '{_name}님이 팀을 삭제했어요',
 
   // What a role in a team may do; the roles name these keys

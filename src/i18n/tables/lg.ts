@@ -208,6 +208,7 @@ const lgStrings: Partial<Texts> = {
   verify: 'Kakasa',
   codeSentTo: 'Koodi esindikiddwa ku',
   passwordUpdated: 'Paasiwaadi ekyusiddwa',
+  codesStay: 'Seva eno teweereza email. Agiddukanya asobola okukusomera koodi: eri ku {page} ku kompyuta ye.',
   resendCode: 'Ddamu oweereze koodi',
   recoverPassword: 'Zzaawo paasiwaadi',
   currentPassword: 'Paasiwaadi eriwo kati',
@@ -394,6 +395,9 @@ const lgStrings: Partial<Texts> = {
   coverImage: "Teekawo ekifaananyi ky'okungulu",
   crop: 'Salako',
   doYouWantToDeleteJournal: 'Oyagala okusangula ekitabo kino?',
+  journalRestored: '"_name" kikomyewo mu bitabo byo.',
+  trashEmpty: "Ebitabo by'osangula bisigala wano okumala ennaku 30.",
+  saveLeaves: 'Olunaatereka, ojja kuva mu kitabo kino.',
   staysInTrash: 'Kisigala mu kasassiro okumala ennaku 30, era kisobola okuzzibwawo okutuusa olwo.',
   allowContribution: "Kkiriza bammemba b'ekibinja abalala okuwandiika mu kitabo kino",
   publicJournalAlert: "Okulabula ku kitabo ky'olujjudde",
@@ -571,6 +575,9 @@ const lgStrings: Partial<Texts> = {
   atMost35: 'Ennukuta 35 zokka ze zikkirizibwa.',
   editMember: 'Kyusa mmemba',
   addMember: 'Yongerako mmemba',
+  parentUntilLeaving:
+    "Akawunti yo ye akawunti y'omuzadde w'omwana okutuusa lw'onoova mu kibinja kino. Oluvannyuma ejja kuba akawunti ya nnannyini kibinja.",
+  needsPassword: 'Yeetaaga paasiwaadi empya',
   editAdmin: 'Kyusa omuddukanya',
   addAdmin: 'Yongerako omuddukanya',
   availableGroups: 'Obubinja obuliwo',
@@ -595,6 +602,7 @@ const lgStrings: Partial<Texts> = {
   selectRole: 'Londa omulimu',
   removeFromTeam: 'Oyagala okuggya {_} mu kibinja?',
   leaveTeamQuestion: 'Oyagala okuva mu kibinja kino?',
+  journalsStayOpen: "Ebitabo byo ebirimu bisigala nga biggule eri ekibinja okutuusa lw'onoobifuula bya kyama.",
   roleAdmin: 'Omuddukanya',
   roleManager: 'Maneja',
   roleGroupAdmin: "Omuddukanya w'akabinja",
@@ -620,6 +628,7 @@ const lgStrings: Partial<Texts> = {
   importMail: 'Bammemba abayingiziddwa: {_}',
   copyOf: 'Kkopi ya {_}',
   momentsStay: "Obuseera bw'abantu abatali mu kibinja kino bujja kusigala: {_}",
+  staysInTeam: "Abalala baawandiika mu kkopi eno, n'olwekyo esigala mu kibinja kyayo.",
   subgroupChanged: 'Akabinja kakyusiddwa',
   importMembers: 'Yingiza bammemba',
   managers: 'Bamaneja',
@@ -722,6 +731,8 @@ const lgStrings: Partial<Texts> = {
   groupAdmin: 'Omuddukanya',
   formerMember: 'Eyali mmemba',
   chatClosed: 'Toli mu mboozi eno.',
+  chatJoinAgain: 'Ddamu weegatte',
+  newMessage: 'Obubaka obupya',
   notAllAdded: 'Abantu abamu tebasobodde kwongerwako.',
   unreadMessages: 'Obubaka obutannasomebwa',
   nobodyWrites: 'Balamuse: tewannabaawo kiwandiikiddwa wano.',
@@ -792,16 +803,22 @@ const lgStrings: Partial<Texts> = {
   professional: 'Kya kikugu',
   generate: 'Kola',
   insufficientStarsBalance: 'Emmunyeenye tezimala',
-  insufficientStarsDesc:
-    "Okukozesa AI weetaaga emmunyeenye _ ku buli kusaba. Osobola okugula emmunyeenye, oba okuyita mikwano gyo, okugabana n'okutonda ebitabo.",
+  insufficientStarsDesc: "Emmunyeenye ku buli kirowoozo: _. Buli mukwano gwo gw'oyita akuleetera endala.",
   earnStar: 'Funa emmunyeenye',
   redeemStar: 'emmunyeenye zijja kuwaanyisibwa',
   freeTrialPeriod: "Okugezaako okw'obwereere okw'ennaku 30 wakati wa",
+  freeUntil: 'Bwa bwereere okutuusa _',
   restart: 'Ddamu okutandika',
   journlAssistant: "Omuyambi w'ekitabo",
   generatingCover: "Ekifaananyi ky'okungulu kikolebwa. Nsaba olinde...",
   enjoyJournaling: 'Nyumirwa okuwandiika:',
   finish: 'Maliriza',
+  assistantNothingNew:
+    'Tewali kipya kinzijira kati. Londa enneewulira oba obuwanvu obulala; guno tegumazeewo mmunyeenye.',
+  assistantOtherLanguage: 'Omuyambi tannatandika kuwandiika mu lulimi luno. Tewali mmunyeenye ekozeseddwa.',
+  noNewIdeas: 'Tewali birowoozo bipya ku kitabo kino kati. Tewali mmunyeenye ekozeseddwa.',
+  wordsGoToAssistant:
+    "Omutwe gw'ekitabo n'ennyinyonnyola yaakyo biweerezebwa eri empeereza y'okuwandiika eya seva eno.",
   aiAssistantGreeting:
     "Nze muyambi wo era ndi musanyufu okukuyamba okutandika ekitabo kyo.#Okuwandiika ekitabo ky'ebijjukizo ngeri nnungi ey'okwogera ebirowoozo n'enneewulira yo n'okukuuma ebijjukizo.#Ka tutandike: ekitabo kyo okituuma linnya ki?",
 
@@ -810,7 +827,7 @@ const lgStrings: Partial<Texts> = {
   shareAmazingApp: "ngabana naawe app ennungi ey'okutonda ebitabo eby'ekyama ne eBook",
   invalidEmail: 'Nsaba owandiike email entuufu.',
   earnStars:
-    "Funa emmunyeenye 5 ku buli mukwano gwo eyeegatta ku Narevo. Zikozese ku miramwa gya eBook, ebirowoozo bya AI n'ebirabo ku Narevo.",
+    "Funa emmunyeenye 5 ku buli mukwano gwo eyeegatta ku Narevo. Zikozese ku miramwa gya eBook n'ebirowoozo bya AI.",
   inviteJoinNarevo: 'Weegatte nange ku Narevo',
   inviteMessage:
     "_name akuyise ku Narevo.\nKu Narevo osobola okutonda ebitabo eby'ekyama n'ebitabo by'engero n'obigabana ng'olukalala lw'ebiseera oba eBook. Weewandiise mu NNAKU 60.\nKoona ku linki okukkiriza okuyitibwa",
@@ -846,6 +863,9 @@ const lgStrings: Partial<Texts> = {
   ebookinprogress: 'eBook ekolebwa.',
   ebookReady: 'eBook yo ewedde',
   ebookFailed: 'eBook yo tesobodde kukolebwa.',
+  ebookOutdated:
+    "Akaseera akamu mu eBook eno kaasangulwa. Okutuusa lw'onoogikola obupya, abasobola okukyusa ekitabo bokka be basobola okugiggulawo.",
+  makeEbookAnew: 'Gikole obupya',
   noEbookYet: 'Tewannabaawo eBook ya kitabo kino.',
   ebookClassic: 'Gwa dda',
   ebookFamily: 'Amaka',
@@ -974,6 +994,9 @@ const lgStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} yeegasse ku kibinja {_teamnm}',
   team_member_leaving_n: '{_name} avudde mu kibinja kyo',
   team_journal_created_n: '{_name} atonze ekitabo "{_title}" mu kibinja {_teamnm}',
+  child_needs_password_n: '{_name} yeetaaga paasiwaadi empya mu kibinja {_teamnm}',
+  children_need_password_n: "{_name} n'abalala beetaaga paasiwaadi empya mu kibinja {_teamnm}: {_people}",
+  child_got_password_n: '{_name} alina paasiwaadi empya, eyateekebwawo {_people}',
   team_deleted_n: '{_name} asangudde ekibinja kye',
 
   // What a role in a team may do; the roles name these keys

@@ -205,6 +205,8 @@ const swStrings: Partial<Texts> = {
   verify: 'Thibitisha',
   codeSentTo: 'Msimbo umetumwa kwa',
   passwordUpdated: 'Nenosiri limebadilishwa',
+  codesStay:
+    'Seva hii haitumi barua pepe. Anayeiendesha anaweza kukusomea msimbo: upo kwenye {page} katika kompyuta yake.',
   resendCode: 'Tuma msimbo tena',
   recoverPassword: 'Rejesha nenosiri',
   currentPassword: 'Nenosiri la sasa',
@@ -391,6 +393,9 @@ const swStrings: Partial<Texts> = {
   coverImage: 'Weka picha ya jalada',
   crop: 'Punguza',
   doYouWantToDeleteJournal: 'Je, ungependa kufuta shajara hii?',
+  journalRestored: '"_name" imerudi kwenye shajara zako.',
+  trashEmpty: 'Shajara unazofuta hubaki hapa kwa siku 30.',
+  saveLeaves: 'Ukihifadhi tu, utaondoka kwenye shajara hii.',
   staysInTrash: 'Inabaki kwenye tupio kwa siku 30, na inaweza kurejeshwa hadi wakati huo.',
   allowContribution: 'Ruhusu wanachama wengine wa timu wachangie kwenye shajara hii',
   publicJournalAlert: 'Ilani ya shajara ya umma',
@@ -568,6 +573,9 @@ const swStrings: Partial<Texts> = {
   atMost35: 'Herufi zisizidi 35 zinaruhusiwa.',
   editMember: 'Hariri mwanachama',
   addMember: 'Ongeza mwanachama',
+  parentUntilLeaving:
+    'Akaunti yako ni akaunti ya mzazi wa mtoto hadi utakapoondoka kwenye timu hii. Baada ya hapo itakuwa akaunti ya mmiliki wa timu.',
+  needsPassword: 'Anahitaji nenosiri jipya',
   editAdmin: 'Hariri msimamizi',
   addAdmin: 'Ongeza msimamizi',
   availableGroups: 'Vikundi vinavyopatikana',
@@ -592,6 +600,7 @@ const swStrings: Partial<Texts> = {
   selectRole: 'Chagua jukumu',
   removeFromTeam: 'Ungependa kumwondoa {_} kwenye timu?',
   leaveTeamQuestion: 'Je, ungependa kuondoka kwenye timu hii?',
+  journalsStayOpen: 'Shajara zako zilizomo zitabaki wazi kwa timu hadi utakapozifanya za faragha.',
   roleAdmin: 'Msimamizi',
   roleManager: 'Meneja',
   roleGroupAdmin: 'Msimamizi wa kikundi kidogo',
@@ -617,6 +626,7 @@ const swStrings: Partial<Texts> = {
   importMail: 'Wanachama walioingizwa: {_}',
   copyOf: 'Nakala ya {_}',
   momentsStay: 'Matukio ya watu walio nje ya timu hii yatabaki: {_}',
+  staysInTeam: 'Wengine waliandika kwenye nakala hii, kwa hiyo inabaki katika timu yake.',
   subgroupChanged: 'Kikundi kidogo kimebadilishwa',
   importMembers: 'Ingiza wanachama',
   managers: 'Mameneja',
@@ -720,6 +730,8 @@ const swStrings: Partial<Texts> = {
   groupAdmin: 'Msimamizi',
   formerMember: 'Mwanachama wa zamani',
   chatClosed: 'Wewe si mshiriki wa mazungumzo haya.',
+  chatJoinAgain: 'Jiunge tena',
+  newMessage: 'Ujumbe mpya',
   notAllAdded: 'Baadhi ya watu hawakuweza kuongezwa.',
   unreadMessages: 'Ujumbe ambao haujasomwa',
   nobodyWrites: 'Salimia: bado hakuna kilichoandikwa hapa.',
@@ -790,16 +802,21 @@ const swStrings: Partial<Texts> = {
   professional: 'Ya kitaalamu',
   generate: 'Tengeneza',
   insufficientStarsBalance: 'Nyota hazitoshi',
-  insufficientStarsDesc:
-    'Ili kutumia AI unahitaji nyota _ kwa kila ombi. Unaweza kununua nyota, au kualika, kushiriki na kuunda shajara.',
+  insufficientStarsDesc: 'Nyota kwa kila pendekezo: _. Kila rafiki unayemwalika hukuletea nyingine.',
   earnStar: 'Pata nyota',
   redeemStar: 'nyota zitakombolewa',
   freeTrialPeriod: 'Jaribio la siku 30 bila malipo kati ya',
+  freeUntil: 'Bila malipo hadi _',
   restart: 'Anza upya',
   journlAssistant: 'Msaidizi wa shajara',
   generatingCover: 'Inatengeneza picha ya jalada. Tafadhali subiri...',
   enjoyJournaling: 'Furahia kuandika:',
   finish: 'Maliza',
+  assistantNothingNew:
+    'Hakuna jipya linalonijia sasa hivi. Chagua hisia au urefu mwingine; mara hii hakuna nyota iliyotumika.',
+  assistantOtherLanguage: 'Msaidizi bado haandiki kwa lugha hii. Hakuna nyota iliyotumika.',
+  noNewIdeas: 'Hakuna mawazo mapya ya shajara hii kwa sasa. Hakuna nyota iliyotumika.',
+  wordsGoToAssistant: 'Kichwa na maelezo ya shajara hutumwa kwa huduma ya uandishi ya seva hii.',
   aiAssistantGreeting:
     'Mimi ni msaidizi wako na nina furaha kukusaidia kuanza shajara yako.#Kuandika shajara ni njia nzuri ya kueleza mawazo na hisia zako na kuhifadhi kumbukumbu.#Ili kuanza, kichwa cha shajara yako ni kipi?',
 
@@ -807,8 +824,7 @@ const swStrings: Partial<Texts> = {
   addMomentsTitle: 'Ongeza matukio',
   shareAmazingApp: 'nakushirikisha programu nzuri ya kuunda shajara za faragha na vitabu pepe',
   invalidEmail: 'Tafadhali andika barua pepe sahihi.',
-  earnStars:
-    'Pata nyota 5 kwa kila rafiki anayejiunga na Narevo. Zitumie kwa mandhari ya vitabu pepe, mawazo ya AI na zawadi kwenye Narevo.',
+  earnStars: 'Pata nyota 5 kwa kila rafiki anayejiunga na Narevo. Zitumie kwa mandhari ya vitabu pepe na mawazo ya AI.',
   inviteJoinNarevo: 'Jiunge nami kwenye Narevo',
   inviteMessage:
     '_name amekualika kwenye Narevo.\nKwenye Narevo unaweza kuunda shajara za faragha na vitabu vya hadithi na kuvishiriki kama mfululizo wa matukio au vitabu pepe. Jisajili ndani ya SIKU 60.\nGusa kiungo ili ukubali mwaliko',
@@ -844,6 +860,9 @@ const swStrings: Partial<Texts> = {
   ebookinprogress: 'Kitabu pepe kinatengenezwa.',
   ebookReady: 'Kitabu pepe chako kiko tayari',
   ebookFailed: 'Kitabu pepe chako hakikuweza kutengenezwa.',
+  ebookOutdated:
+    'Tukio moja katika kitabu pepe hiki limefutwa. Hadi utakapokiunda upya, ni wale tu wanaoweza kuhariri shajara wanaoweza kukifungua.',
+  makeEbookAnew: 'Unda upya',
   noEbookYet: 'Bado hakuna kitabu pepe cha shajara hii.',
   ebookClassic: 'Ya kawaida',
   ebookFamily: 'Familia',
@@ -971,6 +990,9 @@ const swStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} amejiunga na timu {_teamnm}',
   team_member_leaving_n: '{_name} ameondoka kwenye timu yako',
   team_journal_created_n: '{_name} ameunda shajara "{_title}" katika timu {_teamnm}',
+  child_needs_password_n: '{_name} anahitaji nenosiri jipya katika timu {_teamnm}',
+  children_need_password_n: '{_name} na wengine wanahitaji manenosiri mapya katika timu {_teamnm}: {_people}',
+  child_got_password_n: '{_name} ana nenosiri jipya, lililowekwa na {_people}',
   team_deleted_n: '{_name} amefuta timu yake',
 
   // What a role in a team may do; the roles name these keys

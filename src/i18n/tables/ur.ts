@@ -205,6 +205,8 @@ const urStrings: Partial<Texts> = {
   verify: 'تصدیق کریں',
   codeSentTo: 'کوڈ یہاں بھیجا گیا:',
   passwordUpdated: 'پاس ورڈ بدل گیا',
+  codesStay:
+    'یہ سرور ای میل نہیں بھیجتا۔ اسے چلانے والے آپ کو کوڈ پڑھ کر سنا سکتے ہیں: وہ ان کے کمپیوٹر پر {page} پر ملے گا۔',
   resendCode: 'کوڈ دوبارہ بھیجیں',
   recoverPassword: 'پاس ورڈ بحال کریں',
   currentPassword: 'موجودہ پاس ورڈ',
@@ -391,6 +393,9 @@ const urStrings: Partial<Texts> = {
   coverImage: 'سرورق کی تصویر لگائیں',
   crop: 'تراشیں',
   doYouWantToDeleteJournal: 'کیا آپ یہ روزنامچہ حذف کرنا چاہتے ہیں؟',
+  journalRestored: '"_name" پھر سے آپ کے روزنامچوں میں ہے۔',
+  trashEmpty: 'جو روزنامچے آپ حذف کرتے ہیں وہ 30 دن یہاں رہتے ہیں۔',
+  saveLeaves: 'محفوظ کرتے ہی آپ اس روزنامچے سے نکل جائیں گے۔',
   staysInTrash: 'یہ 30 دن ردی کی ٹوکری میں رہتا ہے، اور تب تک بحال کیا جا سکتا ہے۔',
   allowContribution: 'ٹیم کے دوسرے ارکان کو اس روزنامچے میں لمحات شامل کرنے دیں',
   publicJournalAlert: 'عوامی روزنامچے کا انتباہ',
@@ -567,6 +572,9 @@ const urStrings: Partial<Texts> = {
   atMost35: 'زیادہ سے زیادہ 35 حروف کی اجازت ہے۔',
   editMember: 'رکن کی تفصیلات بدلیں',
   addMember: 'رکن شامل کریں',
+  parentUntilLeaving:
+    'جب تک آپ اس ٹیم میں ہیں، آپ کا اکاؤنٹ بچے کے سرپرست کا اکاؤنٹ ہے۔ اس کے بعد یہ ٹیم کے مالک کا اکاؤنٹ ہوگا۔',
+  needsPassword: 'نیا پاس ورڈ چاہیے',
   editAdmin: 'منتظم کی تفصیلات بدلیں',
   addAdmin: 'منتظم شامل کریں',
   availableGroups: 'دستیاب گروپس',
@@ -591,6 +599,7 @@ const urStrings: Partial<Texts> = {
   selectRole: 'کردار منتخب کریں',
   removeFromTeam: '{_} کو ٹیم سے ہٹائیں؟',
   leaveTeamQuestion: 'کیا آپ یہ ٹیم چھوڑنا چاہتے ہیں؟',
+  journalsStayOpen: 'اس میں آپ کے روزنامچے ٹیم کے لیے کھلے رہیں گے جب تک آپ انہیں نجی نہ بنائیں۔',
   roleAdmin: 'منتظم',
   roleManager: 'مینیجر',
   roleGroupAdmin: 'ذیلی گروپ کا منتظم',
@@ -616,6 +625,7 @@ const urStrings: Partial<Texts> = {
   importMail: 'امپورٹ کیے گئے ارکان: {_}',
   copyOf: '{_} کی کاپی',
   momentsStay: 'اس ٹیم سے باہر کے لوگوں کے لمحات پیچھے رہ جائیں گے: {_}',
+  staysInTeam: 'اس نقل میں دوسروں نے بھی لکھا ہے، اس لیے یہ اپنی ٹیم میں ہی رہے گی۔',
   subgroupChanged: 'ذیلی گروپ بدل دیا گیا',
   importMembers: 'ارکان امپورٹ کریں',
   managers: 'مینیجرز',
@@ -715,6 +725,8 @@ const urStrings: Partial<Texts> = {
   groupAdmin: 'منتظم',
   formerMember: 'سابق رکن',
   chatClosed: 'آپ اس گفتگو میں نہیں ہیں۔',
+  chatJoinAgain: 'دوبارہ شامل ہوں',
+  newMessage: 'نیا پیغام',
   notAllAdded: 'کچھ لوگوں کو شامل نہیں کیا جا سکا۔',
   unreadMessages: 'ان پڑھے پیغامات',
   nobodyWrites: 'سلام کہیں: یہاں ابھی کچھ نہیں لکھا گیا۔',
@@ -785,16 +797,21 @@ const urStrings: Partial<Texts> = {
   professional: 'پیشہ ورانہ',
   generate: 'تیار کریں',
   insufficientStarsBalance: 'ستاروں کا بیلنس ناکافی ہے',
-  insufficientStarsDesc:
-    'AI سے ہر درخواست کے لیے _ ستارے چاہییں۔ آپ ستارے خرید سکتے ہیں، یا دوستوں کو مدعو کر کے، شیئر کر کے اور روزنامچے لکھ کر کما سکتے ہیں۔',
+  insufficientStarsDesc: 'ہر تجویز پر خرچ ہونے والے ستارے: _۔ ہر دوست جسے آپ مدعو کریں، آپ کے لیے مزید ستارے لاتا ہے۔',
   earnStar: 'ستارے کمائیں',
   redeemStar: 'ستارے بھنائے جائیں گے',
   freeTrialPeriod: '30 دن کی مفت آزمائش:',
+  freeUntil: '_ تک مفت',
   restart: 'دوبارہ شروع کریں',
   journlAssistant: 'روزنامچے کا معاون',
   generatingCover: 'سرورق کی تصویر بن رہی ہے۔ براہ کرم انتظار کریں...',
   enjoyJournaling: 'روزنامچہ لکھنے کا لطف اٹھائیں:',
   finish: 'مکمل کریں',
+  assistantNothingNew:
+    'ابھی کوئی نئی بات ذہن میں نہیں آ رہی۔ کوئی اور لہجہ یا لمبائی چنیں؛ اس بار کوئی ستارہ خرچ نہیں ہوا۔',
+  assistantOtherLanguage: 'معاون ابھی اس زبان میں نہیں لکھتا۔ کوئی ستارہ خرچ نہیں ہوا۔',
+  noNewIdeas: 'اس روزنامچے کے لیے ابھی کوئی نئے آئیڈیاز نہیں ہیں۔ کوئی ستارہ خرچ نہیں ہوا۔',
+  wordsGoToAssistant: 'روزنامچے کا عنوان اور تفصیل اس سرور کی تحریری سروس کو بھیجے جاتے ہیں۔',
   aiAssistantGreeting:
     'میں آپ کا معاون ہوں اور آپ کے ساتھ روزنامچہ شروع کرنے کے لیے پُرجوش ہوں۔#روزنامچہ لکھنا اپنے خیالات اور احساسات ظاہر کرنے اور یادیں محفوظ کرنے کا شاندار طریقہ ہے۔#شروع کرتے ہیں: آپ کے روزنامچے کا عنوان کیا ہے؟',
 
@@ -803,7 +820,7 @@ const urStrings: Partial<Texts> = {
   shareAmazingApp: '– یہ ہے نجی روزنامچے اور ای بکس بنانے کی ایک شاندار ایپ:',
   invalidEmail: 'براہ کرم درست ای میل درج کریں۔',
   earnStars:
-    'Narevo میں شامل ہونے والے ہر دوست کے بدلے 5 ستارے پائیں۔ انہیں Narevo پر ای بک تھیمز، AI آئیڈیاز اور تحفوں کے لیے استعمال کریں۔',
+    'Narevo میں شامل ہونے والے ہر دوست کے بدلے 5 ستارے پائیں۔ انہیں ای بک تھیمز اور AI آئیڈیاز کے لیے استعمال کریں۔',
   inviteJoinNarevo: 'Narevo پر میرے ساتھ شامل ہوں',
   inviteMessage:
     '_name نے آپ کو Narevo پر مدعو کیا ہے۔\nNarevo پر آپ نجی روزنامچے اور کہانیوں کی کتابیں بنا سکتے ہیں اور انہیں ٹائم لائن یا ای بک کے طور پر شیئر کر سکتے ہیں۔ 60 دنوں میں سائن اپ کریں۔\nدعوت قبول کرنے کے لیے لنک پر کلک کریں',
@@ -839,6 +856,9 @@ const urStrings: Partial<Texts> = {
   ebookinprogress: 'ای بک تیار ہو رہی ہے۔',
   ebookReady: 'آپ کی ای بک تیار ہے',
   ebookFailed: 'آپ کی ای بک نہیں بن سکی۔',
+  ebookOutdated:
+    'اس ای بک کا ایک لمحہ بعد میں حذف ہو گیا ہے۔ جب تک آپ اسے دوبارہ نہیں بناتے، اسے صرف وہی کھول سکتے ہیں جو روزنامچے میں ترمیم کر سکتے ہیں۔',
+  makeEbookAnew: 'دوبارہ بنائیں',
   noEbookYet: 'اس روزنامچے کی ابھی کوئی ای بک نہیں ہے۔',
   ebookClassic: 'کلاسک',
   ebookFamily: 'خاندان',
@@ -967,6 +987,9 @@ const urStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} اب ٹیم {_teamnm} میں ہیں',
   team_member_leaving_n: '{_name} نے آپ کی ٹیم چھوڑ دی',
   team_journal_created_n: '{_name} نے ٹیم {_teamnm} میں روزنامچہ "{_title}" بنایا',
+  child_needs_password_n: '{_name} کو ٹیم {_teamnm} میں نیا پاس ورڈ چاہیے',
+  children_need_password_n: '{_name} اور دوسروں کو ٹیم {_teamnm} میں نئے پاس ورڈ چاہییں: {_people}',
+  child_got_password_n: '{_name} کا نیا پاس ورڈ {_people} نے رکھا ہے',
   team_deleted_n: '{_name} نے اپنی ٹیم حذف کر دی',
 
   // What a role in a team may do; the roles name these keys

@@ -206,6 +206,8 @@ const yoStrings: Partial<Texts> = {
   verify: 'Jẹrisi',
   codeSentTo: 'Koodu ranṣẹ si',
   passwordUpdated: 'A ti yi ọrọ igbaniwọle pada',
+  codesStay:
+    'Olupin yii kii fi imeeli ranṣẹ. Ẹni ti o n ṣakoso rẹ le ka koodu naa fun ọ: o wa ni {page} lori kọmputa rẹ.',
   resendCode: 'Tun koodu fi ranṣẹ',
   recoverPassword: 'Gba ọrọ igbaniwọle pada',
   currentPassword: 'Ọrọ igbaniwọle ti isiyi',
@@ -391,6 +393,9 @@ const yoStrings: Partial<Texts> = {
   coverImage: 'Ṣeto aworan ideri',
   crop: 'Ge',
   doYouWantToDeleteJournal: 'Ṣe o fẹ paarẹ iwe iranti yii?',
+  journalRestored: '"_name" ti pada saarin awọn iwe iranti rẹ.',
+  trashEmpty: 'Awọn iwe iranti ti o ba paarẹ maa n wa nibi fun ọjọ 30.',
+  saveLeaves: 'Ni kete ti o ba fi pamọ, o ti kuro ninu iwe iranti yii.',
   staysInTrash: 'Yoo wa ninu idọti fun ọjọ 30, a si le mu un pada titi di igba naa.',
   allowContribution: 'Jẹ ki awọn ọmọ ẹgbẹ miran kopa ninu iwe iranti yii',
   publicJournalAlert: 'Ikilọ nipa iwe iranti gbangba',
@@ -568,6 +573,9 @@ const yoStrings: Partial<Texts> = {
   atMost35: 'A ko gba ju ami 35 lọ.',
   editMember: 'Ṣatunkọ ọmọ ẹgbẹ',
   addMember: 'Fi ọmọ ẹgbẹ kun',
+  parentUntilLeaving:
+    'Akanti rẹ ni akanti obi ọmọ naa titi ti o fi kuro ninu ẹgbẹ yii. Lẹyin naa, yoo jẹ akanti ẹni ti o ni ẹgbẹ naa.',
+  needsPassword: 'O nilo ọrọ igbaniwọle tuntun',
   editAdmin: 'Ṣatunkọ alakoso',
   addAdmin: 'Fi alakoso kun',
   availableGroups: 'Awọn ẹgbẹ kekere ti o wa',
@@ -592,6 +600,7 @@ const yoStrings: Partial<Texts> = {
   selectRole: 'Yan ipa kan',
   removeFromTeam: 'Ṣe ki a yọ {_} kuro ninu ẹgbẹ?',
   leaveTeamQuestion: 'Ṣe o fẹ fi ẹgbẹ yii silẹ?',
+  journalsStayOpen: 'Awọn iwe iranti rẹ ninu rẹ yoo wa ni ṣiṣi fun ẹgbẹ naa titi ti o fi sọ wọn di ikọkọ.',
   roleAdmin: 'Alakoso',
   roleManager: 'Oluṣakoso',
   roleGroupAdmin: 'Alakoso ẹgbẹ kekere',
@@ -617,6 +626,7 @@ const yoStrings: Partial<Texts> = {
   importMail: 'Awọn ọmọ ẹgbẹ ti o ti wọle: {_}',
   copyOf: 'Ẹda {_}',
   momentsStay: 'Awọn akoko ti awọn eniyan ti ko si ninu ẹgbẹ yii yoo duro sẹyin: {_}',
+  staysInTeam: 'Awọn miran kọ sinu ẹda yii, nitori naa o duro sinu ẹgbẹ rẹ.',
   subgroupChanged: 'A ti yi ẹgbẹ kekere pada',
   importMembers: 'Ko awọn ọmọ ẹgbẹ wọle',
   managers: 'Awọn oluṣakoso',
@@ -717,6 +727,8 @@ const yoStrings: Partial<Texts> = {
   groupAdmin: 'Alakoso',
   formerMember: 'Ọmọ ẹgbẹ tẹlẹ',
   chatClosed: 'O ko si ninu iwiregbe yii.',
+  chatJoinAgain: 'Darapọ lẹẹkansi',
+  newMessage: 'Ọrọ tuntun',
   notAllAdded: 'A ko le fi awọn eniyan kan kun.',
   unreadMessages: 'Awọn ọrọ ti a ko tii ka',
   nobodyWrites: 'Ki wọn: a ko tii kọ nkankan sibi.',
@@ -787,16 +799,21 @@ const yoStrings: Partial<Texts> = {
   professional: 'Ti iṣẹ',
   generate: 'Ṣẹda',
   insufficientStarsBalance: 'Irawọ ko to',
-  insufficientStarsDesc:
-    'Lati lo AI, o nilo irawọ _ fun ibeere kọọkan. O le ra irawọ, tabi ki o pe awọn ọrẹ, ki o pin, ki o si ṣẹda iwe iranti.',
+  insufficientStarsDesc: 'Irawọ fun aba kọọkan: _. Ọrẹ kọọkan ti o ba pe yoo mu siwaju sii wa fun ọ.',
   earnStar: 'Jere irawọ',
   redeemStar: 'irawọ ni a o paarọ',
   freeTrialPeriod: 'Idanwo ọfẹ ọjọ 30 laarin',
+  freeUntil: 'Ọfẹ titi di _',
   restart: 'Tun bẹrẹ',
   journlAssistant: 'Oluranlọwọ iwe iranti',
   generatingCover: 'A n ṣẹda aworan ideri. Jọwọ duro...',
   enjoyJournaling: 'Gbadun kikọ:',
   finish: 'Pari',
+  assistantNothingNew:
+    'Ko si ohun tuntun ti o wa si mi lọkan bayii. Yan iṣesi tabi gigun miran; eyi ko na ọ ni irawọ kankan.',
+  assistantOtherLanguage: 'Oluranlọwọ ko tii maa kọ ni ede yii. Ko na ọ ni irawọ kankan.',
+  noNewIdeas: 'Ko si ero tuntun fun iwe iranti yii bayii. Ko na ọ ni irawọ kankan.',
+  wordsGoToAssistant: 'A n fi akọle ati apejuwe iwe iranti ranṣẹ si iṣẹ ikọwe ti olupin yii.',
   aiAssistantGreeting:
     'Emi ni oluranlọwọ rẹ, inu mi si dun lati bẹrẹ iwe iranti rẹ pẹlu rẹ.#Kikọ iwe iranti jẹ ọna ti o dara lati sọ ero ati imọlara rẹ ati lati tọju iranti.#Lati bẹrẹ, kini akọle iwe iranti rẹ?',
 
@@ -804,8 +821,7 @@ const yoStrings: Partial<Texts> = {
   addMomentsTitle: 'Fi awọn akoko kun',
   shareAmazingApp: 'mo n pin ohun elo to dara pẹlu rẹ fun ṣiṣẹda iwe iranti ikọkọ ati eBook',
   invalidEmail: 'Jọwọ tẹ imeeli ti o tọ.',
-  earnStars:
-    'Jere irawọ 5 fun ọrẹ kọọkan ti o ba darapọ mọ Narevo. Lo wọn fun akori eBook, ero AI ati ẹbun lori Narevo.',
+  earnStars: 'Jere irawọ 5 fun ọrẹ kọọkan ti o ba darapọ mọ Narevo. Lo wọn fun akori eBook ati ero AI.',
   inviteJoinNarevo: 'Darapọ mọ mi lori Narevo',
   inviteMessage:
     '_name pe ọ si Narevo.\nLori Narevo, o le ṣẹda iwe iranti ikọkọ ati iwe itan, ki o si pin wọn bi ila akoko tabi eBook. Forukọsilẹ laarin ỌJỌ 60.\nTẹ ọna asopọ lati gba ipe naa',
@@ -841,6 +857,9 @@ const yoStrings: Partial<Texts> = {
   ebookinprogress: 'A n ṣe eBook naa lọwọ.',
   ebookReady: 'eBook rẹ ti ṣetan',
   ebookFailed: 'A ko le ṣe eBook rẹ.',
+  ebookOutdated:
+    'A ti paarẹ akoko kan ninu eBook yii. Titi ti o fi tun un ṣẹda, awọn ti o le ṣatunkọ iwe iranti naa nikan ni o le ṣi i.',
+  makeEbookAnew: 'Tun un ṣẹda',
   noEbookYet: 'Ko tii si eBook iwe iranti yii.',
   ebookClassic: 'Ti atijọ',
   ebookFamily: 'Ẹbi',
@@ -968,6 +987,9 @@ const yoStrings: Partial<Texts> = {
   team_member_joined_n: '{_name} darapọ mọ ẹgbẹ {_teamnm}',
   team_member_leaving_n: '{_name} kuro ninu ẹgbẹ rẹ',
   team_journal_created_n: '{_name} ṣẹda iwe iranti "{_title}" ninu ẹgbẹ {_teamnm}',
+  child_needs_password_n: '{_name} nilo ọrọ igbaniwọle tuntun ninu ẹgbẹ {_teamnm}',
+  children_need_password_n: '{_name} ati awọn miran nilo ọrọ igbaniwọle tuntun ninu ẹgbẹ {_teamnm}: {_people}',
+  child_got_password_n: '{_name} ni ọrọ igbaniwọle tuntun, ti {_people} ṣeto',
   team_deleted_n: '{_name} paarẹ ẹgbẹ tirẹ',
 
   // What a role in a team may do; the roles name these keys
