@@ -7,5 +7,8 @@ export const mostUnread = 100;
 /** Sub-groups of a team. */
 export const mostGroups = 6;
 
+/** Characters of a moment's text with its formatting: up to a hundred pages. Nothing else is as long. */
+export const longestText = 200_000;
+
 /** Letters of a message in a conversation, those of its mentions included. */
 export const longestMessage = 20_000;

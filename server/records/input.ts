@@ -1,10 +1,11 @@
 import { enumerations, type EnumerationName, type FieldType } from '../../schema/define.ts';
 import type { Described } from '../../schema/index.ts';
+import { longestText } from '../../schema/limits.ts';
 import { badInput } from '../errors.ts';
 import type { Value } from '../writing.ts';
 
-/** Characters of a text. A moment holds up to a hundred pages, and nothing else is as long. */
-const longest = { shown: 5000, comment: 30_000, plain: 50_000, rich: 200_000 };
+/** Characters of a text. */
+const longest = { shown: 5000, comment: 30_000, plain: 50_000, rich: longestText };
 /** Texts that come with every list and beside every comment: long ones would make journals of others too large to read. */
 const shown = /(name|title|location|alias|aboutMe|description)$/i;
 

@@ -15,12 +15,14 @@ export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'use
   };
 
 const seenBefore = parse(
-  `fragment Seen on NarevoMoment { id may { comment } comments { items {
+  `fragment Seen on NarevoMoment { id title date may { comment } comments { items {
     id acomment submitDate isRemoved userId _deleted may { edit delete } narevoUser { id fullName profilePic } } startedAt } }`,
 );
 interface Seen {
   /** Only this device has the moment. */
   unsent?: true;
+  title?: string | null;
+  date?: string | null;
   may?: { comment?: boolean } | null;
   comments?: { items: ShownComment[]; startedAt?: number | null } | null;
 }

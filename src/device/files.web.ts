@@ -1,5 +1,6 @@
 import { createStore, delMany, get, keys, set } from 'idb-keyval';
 
+import { holdPage } from './holdPage';
 import type { KeptFile } from './upload';
 
 const unsent = createStore('unsent', 'files');
@@ -28,8 +29,8 @@ async function copy(uri: string, name: string): Promise<void> {
   });
 }
 
-/** The browser asks before it ends a page whose files are not all copied yet. */
-const ask = (event: Event): void => event.preventDefault();
+/** The page stays until its files are all copied. */
+let letGo: (() => void) | undefined;
 
 /** Copies a picked file into the browser's database, since its address ends with the page. */
 export async function keepFile(uri: string, name: string): Promise<string> {
@@ -37,10 +38,12 @@ export async function keepFile(uri: string, name: string): Promise<string> {
     copying.get(name) ??
     copy(uri, name).finally(() => {
       copying.delete(name);
-      if (!copying.size) removeEventListener('beforeunload', ask);
+      if (copying.size) return;
+      letGo?.();
+      letGo = undefined;
     });
   copying.set(name, copied);
-  addEventListener('beforeunload', ask);
+  letGo ??= holdPage();
   await copied;
   return name;
 }

@@ -66,9 +66,11 @@ export const momentsDraft = (storybookId: string): string => `moment of ${storyb
 /** What the server refused, by the record that it was to become. */
 export const refusedDraft = (id: string): string => `refused ${id}`;
 
-/** What is being written to a conversation. It waits there, and nobody is asked about it. */
-const toConversation = 'message to ';
-export const messageDraft = (channelId: string): string => toConversation + channelId;
+/** What is being said to somebody. It waits in its field, and nobody is asked about it. */
+const said = { message: 'message to ', comment: 'comment on ' };
+export const messageDraft = (channelId: string): string => said.message + channelId;
+export const commentDraft = (momentId: string): string => said.comment + momentId;
+const isSaid = (name: string) => Object.values(said).some((begin) => name.startsWith(begin));
 
 /** Keeps a draft in place of the one that it was before. */
 export function keepDraft(draft: Draft): void {
@@ -188,7 +190,7 @@ export function useDraft<Fields extends object>(
       return;
     }
     const replaced = differing(begun.before, fields);
-    const pages = begun.name.startsWith(toConversation) ? [] : openPages();
+    const pages = isSaid(begun.name) ? [] : openPages();
     keepDraft({ name: begun.name, userId: begun.userId, pages, fields: changes, before: replaced });
     // Only now, since files that nothing holds are cleared away.
     storeFiles(fields);

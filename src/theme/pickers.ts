@@ -68,8 +68,8 @@ export const TEAM_BACKGROUNDS: readonly [TeamBackgroundEntry, ...TeamBackgroundE
 export const getBackgroundsFromCodes = (code?: string | null): TeamBackgroundEntry =>
   TEAM_BACKGROUNDS.find(({ bgCodes }) => bgCodes === code) ?? TEAM_BACKGROUNDS[0];
 
-/** What a team begins with. */
-const usualBackground = 'bg1.png';
+/** What a team begins with: paper planes. */
+const usualBackground = 'bg4.png';
 
 /** The background of a team: its record names a colour as it is in light, a picture by its code. */
 export const teamBackgroundOf = (stored?: string | null): TeamBackgroundEntry =>

@@ -9,8 +9,7 @@ import { createStack } from '../../messages/topmost.ts';
 import { useStore } from '../../state/store.ts';
 import { DARK } from '../../theme/colors.ts';
 import { IMAGES } from '../../theme/images.ts';
-import { useDeviceClass, useStyle } from '../../theme/index.ts';
-import { TAB_BAR } from '../../theme/layout.ts';
+import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Toasts } from '../../theme/sheets/Overlay.ts';
 import { useInsets } from '../sheets/insets';
@@ -36,13 +35,13 @@ export function ToastHost({ paused = false, onSheet = false }: Props) {
   const { top, bottom } = useInsets();
   const styles = useStyle(Toasts);
   const topmost = useTopmost();
-  const overTabs = useDeviceClass() === 'largeTablet' ? 0 : TAB_BAR;
+  const { top: belowTitle, bottom: aboveButtons } = styles.room;
   return (
     // Screen readers only speak up for what comes into a region that was there before.
     <View
       role="status"
       pointerEvents="box-none"
-      style={[styles.host, { top: top + 12, bottom: bottom + overTabs + 12 }]}
+      style={[styles.host, { top: top + (onSheet ? 12 : belowTitle), bottom: bottom + aboveButtons }]}
     >
       {topmost && !paused && toast && <Card key={toast.id} {...toast} {...(onSheet && { position: 'top' })} />}
     </View>

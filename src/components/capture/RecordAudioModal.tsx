@@ -9,6 +9,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import type { PickedFile } from '../../api/momentPages.ts';
+import { holdPage } from '../../device/holdPage';
 import { randomId } from '../../device/ids.ts';
 import { playable } from '../../device/recording';
 import { Strings, useStrings } from '../../i18n/index.ts';
@@ -56,6 +57,9 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
     },
     [recorder],
   );
+
+  // A reload would end it, and nothing is stored before it has been stopped.
+  useEffect(() => (recording ? holdPage() : undefined), [recording]);
 
   const start = async () => {
     if (!(await mayRecord())) return;

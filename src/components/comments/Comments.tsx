@@ -10,7 +10,7 @@ import { useList, useRecord } from '../../api/read.ts';
 import { useTimeText } from '../../api/timeText.ts';
 import { useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
-import { useDraft } from '../../session/drafts.ts';
+import { commentDraft, useDraft } from '../../session/drafts.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -19,6 +19,7 @@ import { AvatarComponent } from '../avatar/AvatarComponent.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { TextButton } from '../header/TextButton.tsx';
 import { PagedList } from '../lists/PagedList.tsx';
+import { useMomentName } from '../moments/useMomentName.ts';
 
 interface Props {
   momentId: string;
@@ -31,8 +32,9 @@ export function Comments({ momentId, onClose }: Props) {
   const styles = useStyle(Moment);
   const { text } = useTheme();
   const { record: moment, loading, failed, again } = useRecord('getNarevoMoment', { id: momentId });
-  const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const seen = useSeenMoment(momentId);
+  const { name } = useMomentName(moment ?? seen ?? {});
+  const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const items = useComments(momentId, page ?? seen?.comments);
   const known = !page && seen?.comments !== undefined;
   const { may } = moment ?? seen ?? {};
@@ -49,9 +51,14 @@ export function Comments({ momentId, onClose }: Props) {
     <>
       <View style={styles.commentsHead}>
         <Image source={IMAGES.commentIcon} tintColor={text} accessibilityLabel="" style={styles.icon} />
-        <Text role="heading" aria-level={1} style={styles.commentsTitle}>
-          {waits || gone ? texts.comments : `${count} ${count === 1 ? texts.comment : texts.comments}`}
-        </Text>
+        <View style={styles.commentsTitles}>
+          <Text role="heading" aria-level={1} style={styles.commentsTitle}>
+            {waits || gone ? texts.comments : `${count} ${count === 1 ? texts.comment : texts.comments}`}
+          </Text>
+          <Text numberOfLines={1} style={styles.time}>
+            {gone ? '' : name}
+          </Text>
+        </View>
         <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
       </View>
       <PagedList
@@ -73,7 +80,7 @@ function CommentRender({ comment }: { comment: ShownComment }) {
   const texts = useStrings();
   const styles = useStyle(Moment);
   const side = useStartSide();
-  const { danger } = useTheme();
+  const { faint } = useTheme();
   const { narevoUser: author } = comment;
   const age = useTimeText(() => get_time_diff(comment.submitDate ?? ''));
   const remove = async () => {
@@ -90,7 +97,7 @@ function CommentRender({ comment }: { comment: ShownComment }) {
         <Text style={[styles.saying, side]}>{comment.acomment}</Text>
       </View>
       {comment.may?.delete && (
-        <IconButton icon={IMAGES.trash_new} tintColor={danger} label={texts.deleteComment} onPress={remove} />
+        <IconButton icon={IMAGES.trash_new} tintColor={faint} size={18} label={texts.deleteComment} onPress={remove} />
       )}
     </View>
   );
@@ -101,7 +108,7 @@ function WriteComment({ momentId }: { momentId: string }) {
   const styles = useStyle(Moment);
   const { faint } = useTheme();
   const me = useMain(({ awsUser }) => awsUser);
-  const draft = useDraft(`comment on ${momentId}`, { description: '' });
+  const draft = useDraft(commentDraft(momentId), { description: '' });
   const words = draft.fields.description;
   const setWords = (description: string) => draft.change({ description });
   const field = useRef<ComponentRef<typeof TextInput>>(null);

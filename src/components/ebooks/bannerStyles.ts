@@ -1,16 +1,17 @@
 import { centred, COLORS, FONTS, RADIUS, row, sheet, SPACE } from '../../theme/index.ts';
+import { overButtons } from '../../theme/layout.ts';
 
 /** What lies over pages while a book is made, and when it is ready. The pages stay usable. */
 export const EbookBanners = sheet(({ height, words }) => ({
   place: { position: 'absolute', start: 0, end: 0, alignItems: 'center', zIndex: 2 },
   making: { bottom: height * 0.15 },
-  ready: { bottom: height * 0.05 },
+  ready: { bottom: overButtons(height) },
   banner: {
     width: '90%',
     maxWidth: 480,
     padding: SPACE.m,
     borderRadius: RADIUS.panel,
-    backgroundColor: 'rgba(0, 0, 0, 0.88)',
+    backgroundColor: COLORS.black1,
     gap: SPACE.m,
   },
   row: { ...row, gap: SPACE.m },

@@ -56,7 +56,7 @@ function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPre
         <View style={styles.words}>
           {line}
           <View style={styles.band}>
-            <Text numberOfLines={kind === 'card' ? 1 : 2} style={styles.title}>
+            <Text numberOfLines={2} style={styles.title}>
               {journal.name}
             </Text>
           </View>

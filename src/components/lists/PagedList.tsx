@@ -3,6 +3,7 @@ import { Text, View, type ScrollViewProps, type StyleProp, type ViewStyle } from
 
 import type { Listed } from '../../api/read.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { TextButton } from '../header/TextButton.tsx';
@@ -129,11 +130,13 @@ export function PagedList<Item>(props: Props<Item>) {
       {end === 'failed' && <Trouble onPress={list.more} />}
     </>
   );
+  // The page says so already, and the list is read again with the network.
+  const offline = useMain(({ netState }) => netState === false);
   const head = (
     <>
       {header}
       {upwards && further}
-      {failed && items.length > 0 && <Trouble onPress={again} />}
+      {failed && !offline && items.length > 0 && <Trouble onPress={again} />}
     </>
   );
   const shown = items.findIndex((item) => keyOf(item) === props.shown);

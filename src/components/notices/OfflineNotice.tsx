@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
+import { navigation } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { HOME } from '../../theme/pictures/home.ts';
 import { useInsets } from '../sheets/insets';
@@ -11,15 +12,24 @@ import { Notices } from './noticeStyles.ts';
 /** Milliseconds in which everybody has read it. */
 const READ = 4000;
 
+const watchPages = (changed: () => void) => navigation.addListener('state', changed);
+/** There, a cloud stands in the title bar. */
+const isAtHome = () => {
+  const name: string | undefined = navigation.isReady() ? navigation.getCurrentRoute()?.name : undefined;
+  return name === 'HomeNavigator';
+};
+
 function Strip() {
   const styles = useStyle(Notices);
   const { NoInternetConnection } = useStrings();
   const { top } = useInsets();
+  const atHome = useSyncExternalStore(watchPages, isAtHome);
   const [read, setRead] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setRead(true), READ);
     return () => clearTimeout(timer);
   }, []);
+  if (read && atHome) return null;
   return (
     <View style={[styles.strip, read && styles.small, { marginTop: top }]}>
       <Image

@@ -26,6 +26,7 @@ const enStrings = {
   editJournal: 'Editing journal',
   deleteJournal: 'Delete Journal',
   noJournals: 'No journals found.',
+  noSharedJournals: 'Journals that friends share with you will be here, and the public ones of people you follow.',
   sharePrivateTitle: 'Invite Friends',
   /** A written entry; not a remark or comment. */
   text: 'Note',
@@ -292,6 +293,8 @@ const enStrings = {
   notFound: 'This is no longer there.',
   accountFull: 'Your account is full. Delete something that you no longer need, such as a long film.',
   tooLarge: 'This is too large to be saved.',
+  /** "{_}" becomes a number. */
+  textTooLong: 'This text is too long to be saved. Letters too many: {_}',
   deviceFull: 'There is no room left on this device.',
   fileGone: 'A file that was waiting to be sent is no longer on this device.',
   fileRefused: 'A file could not be used. What was there before stays.',
@@ -474,6 +477,8 @@ const enStrings = {
   /** Heading over a choice of who can see a journal. */
   changeTo: 'Change to',
   saveJournal: 'Save Journal',
+  /** Told to somebody without an account who saves a journal. */
+  journalWaits: 'Your journal is kept here. Sign up or log in, and it is yours for good.',
   saveJournalAndBrowse: 'Save the journal and try more templates!',
   reportToastTitle: 'Journal reported',
   reportToastDescription: 'Thank you. We will look into it.',

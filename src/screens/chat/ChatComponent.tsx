@@ -92,7 +92,7 @@ export default function ChatComponent() {
           sought
             ? { picture: 'no_profiles', message: texts.noChatsFound }
             : {
-                picture: 'no_profiles',
+                picture: 'nvite_to_contribute_ios',
                 message: texts.chatGuidedescription,
                 action: (
                   <TextButton

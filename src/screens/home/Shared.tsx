@@ -18,7 +18,7 @@ export default function Shared() {
       header={owners.length ? <SharedFriends users={owners} /> : null}
       empty={{
         picture: 'nvite_to_contribute_ios',
-        message: texts.noJournals,
+        message: texts.noSharedJournals,
         action: <MainButton title={texts.searchHere} onPress={() => goTo('Search')} />,
       }}
     />

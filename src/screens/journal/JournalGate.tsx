@@ -12,12 +12,13 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { sortMoments } from '../../lib/momentOrder.ts';
-import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useParams } from '../../navigation/navigation.ts';
 import { searchReducer, useSearch } from '../../state/search.ts';
 import type { MomentOrder } from './actions.ts';
 import { CoveredSkeleton, JournalSkeleton } from './JournalSkeleton.tsx';
 import { Gone, Locked } from './Locked.tsx';
 import type { ShownJournal } from './shown.ts';
+import { signUpFirst } from './signUpFirst.ts';
 
 interface Props {
   /** The order of the moments, where it isn't the journal's own. */
@@ -68,7 +69,7 @@ function Journal({ id, order, children }: Props & { id: string }) {
 function VisitorsTemplate({ template, order, children }: Props & { template: PublicTemplate }) {
   const { journal, ...read } = useTemplate(template.id);
   const own = useSearch(({ guestStories }) => (guestStories?.id === template.id ? guestStories : undefined));
-  useLeaving(Boolean(own?.editedGuestTemplate), signUpFirst, forgetOwn);
+  useLeaving(Boolean(own?.editedGuestTemplate), saveLater, forgetOwn);
   if (own) {
     const visitors = asVisitorsOwn(own, order);
     return children(visitors.journal, { ...read, loading: false, failed: false, items: visitors.moments });
@@ -80,9 +81,9 @@ function VisitorsTemplate({ template, order, children }: Props & { template: Pub
   return children({ ...(journal ?? template), isGuestUser: true, incomplete: !journal }, { ...read, items });
 }
 
-/** What a visitor has made is saved by signing up; the page stays until then. */
-function signUpFirst(): Promise<boolean> {
-  goTo('PreAuthScreen', { wants: 'signup' });
+/** The page stays until the visitor has signed up. */
+function saveLater(): Promise<boolean> {
+  signUpFirst();
   return Promise.resolve(false);
 }
 

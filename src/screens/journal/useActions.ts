@@ -15,6 +15,7 @@ import { MainContext } from '../../state/main.ts';
 import type { Act } from './actions.ts';
 import { openEbook } from './openEbook.ts';
 import type { ShownJournal } from './shown.ts';
+import { signUpFirst } from './signUpFirst.ts';
 import { useBackgrounds, type Backgrounds } from './useBackgrounds.ts';
 import { changeVisibility } from './visibility.ts';
 
@@ -72,7 +73,7 @@ async function chat(journal: ShownJournal, { asked, ask }: ReturnType<typeof use
 
 /** A template becomes the person's own journal in the form. What a visitor made of it waits until they sign up. */
 function takeTemplate(journal: ShownJournal, moments: readonly ShownMoment[]): void {
-  if (journal.editedGuestTemplate) return goTo('PreAuthScreen', { wants: 'signup' });
+  if (journal.editedGuestTemplate) return signUpFirst();
   const me = MainContext.get().awsUser?.id;
   trackFAEvent('use_template', { userId: me ?? 'guest', template: journal.id });
   goTo('CreateJournalTabletContainer', me ? { storyId: journal.id } : { guest: { ...journal, moments } });

@@ -59,6 +59,8 @@ export function AddMember({ team, groups, onDone }: Props) {
   const [saving, setSaving] = useState(false);
   const { asked, check, take } = useNameCheck();
   const ending = `@${CHILD_LOGIN_MAIL_DOMAIN}`;
+  // Nobody can write to such an address, and it looks like a mistake.
+  const hasMail = !ending.endsWith('.invalid');
   const name = username.replace(ending, '').trim();
   const verdict = asked?.name === name ? asked : undefined;
   const checking = verdict !== undefined && verdict.taken === undefined;
@@ -112,7 +114,7 @@ export function AddMember({ team, groups, onDone }: Props) {
           <View style={styles.ending}>
             {late && <ActivityIndicator size="small" />}
             <Text numberOfLines={1} style={[styles.endingText, verdict?.taken === false && { color: success }]}>
-              {ending}
+              {hasMail && ending}
             </Text>
           </View>
         }

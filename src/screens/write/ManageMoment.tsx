@@ -40,6 +40,7 @@ import { MomentEditor } from './momentEditorStyles.ts';
 import { PageForm } from './PageForm.tsx';
 import { MediaPlace, PageMedia } from './PageMedia.tsx';
 import { Pages } from './Pages.tsx';
+import { lettersTooMany, wordTooLong } from './tooLong.ts';
 import { askAboutWords, useOthersWords } from './useOthersWords.ts';
 import { usePlaceNames } from './usePlaceNames.ts';
 
@@ -105,6 +106,12 @@ export default function ManageMoment() {
   const save = async (): Promise<boolean> => {
     // The browser's own Back asks, too, and would have everything saved twice.
     if (saving) return false;
+    const tooLong = pages.find(lettersTooMany);
+    if (tooLong) {
+      setTurnTo(tooLong.id);
+      showToast({ type: 'error', text2: wordTooLong(lettersTooMany(tooLong)) });
+      return false;
+    }
     let [only] = pages;
     let known = seen;
     if (only && known && others !== undefined && only.description !== known.description) {

@@ -20,6 +20,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 import { usePageColours } from './pageColours.ts';
+import { lettersTooMany, wordTooLong } from './tooLong.ts';
 
 /** One writes on the page itself, where the caret shows enough. */
 const noRing = { outlineWidth: 0 };
@@ -51,6 +52,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
   const day = useTimeText(() => pageDate(date));
   const words = coloured && { color: ink };
   const side = useStartSide();
+  const tooMany = lettersTooMany(page);
 
   const pen = (field: 'title' | 'description') =>
     onSuggest &&
@@ -122,7 +124,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
               submitBehavior="blurAndSubmit"
               blurOnSubmit
               onSubmitEditing={() => editor.focus()}
-              style={[styles.title, words, side, noRing]}
+              style={[styles.title, !page.title && styles.untitled, words, side, noRing]}
             />
             {pen('title')}
           </View>
@@ -150,6 +152,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
             </View>
             {pen('description')}
           </View>
+          <View role="alert">{tooMany > 0 && <Text style={[styles.tooLong, words]}>{wordTooLong(tooMany)}</Text>}</View>
         </View>
         <View style={styles.line} />
         <Touch onPress={() => palette.current?.show()} style={styles.choice}>

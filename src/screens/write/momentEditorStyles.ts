@@ -13,10 +13,29 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
   const media = { ...column, height: wide ? height / 4 : height / 4.2, backgroundColor: theme.book } as const;
   return {
     barGround: { backgroundColor: theme.page },
-    bar: { ...column, ...row, justifyContent: 'space-between', paddingHorizontal: edge },
-    tool: { ...centred, minWidth: 64, minHeight: 56, gap: SPACE.xs },
+    bar: {
+      ...column,
+      ...row,
+      alignItems: 'flex-start',
+      justifyContent: 'space-between',
+      paddingHorizontal: wide ? 0 : SPACE.xs,
+    },
+    /** On phones they share the width, and a long word takes a second line. */
+    tool: {
+      ...centred,
+      ...(wide ? { minWidth: 64 } : { flex: 1 }),
+      minHeight: 56,
+      paddingVertical: SPACE.xs,
+      gap: SPACE.xs,
+    },
     toolIcon: { width: 22, height: 22 },
-    toolText: { ...words.note, fontSize: getFontSize(wide ? 13 : 12), color: theme.text },
+    toolText: {
+      ...words.note,
+      fontSize: getFontSize(wide ? 13 : width < 375 ? 11 : 12),
+      color: theme.text,
+      textAlign: 'center',
+      maxWidth: '100%',
+    },
 
     pages: { flex: 1 },
     whole: { height: '100%' },
@@ -62,6 +81,8 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     text: { flex: 1 },
     pen: { marginTop: -10, marginEnd: -11 },
     title: { ...words.title, flex: 1, minWidth: 0, padding: 0, borderWidth: 0, backgroundColor: 'transparent' },
+    untitled: { fontFamily: FONTS.fontRegular },
+    tooLong: { ...words.note, color: theme.danger },
     line: { height: 1, backgroundColor: theme.line },
     choice: { ...row, justifyContent: 'space-between', minHeight: 44 },
     choiceIcon: { width: 22, height: 22 },

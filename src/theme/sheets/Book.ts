@@ -21,8 +21,8 @@ interface Measures {
   spine?: number;
   /** Two lines frame the title's band, so thick and so far away. */
   lines?: { thick: number; away: number };
-  /** The photo shines through the bands under title and owner. */
-  clear?: true;
+  /** How much of the photo the bands under title and owner cover; without it, all. */
+  cover?: number;
   /** Room between the spine and a title that begins there; others stand in the middle. */
   indent?: number;
 }
@@ -38,8 +38,8 @@ const BOOKS: Record<CoverStyle, Record<BookSize, Measures>> = {
     lg: { title: { phone: 22, wide: 28 }, avatar: 36, lines: { thick: 6, away: 10 } },
   },
   book: {
-    sm: { title: { phone: 15, wide: 25 }, avatar: 26, spine: 10, clear: true, indent: 10 },
-    lg: { title: { phone: 22, wide: 28 }, avatar: 36, spine: 22, clear: true, indent: 22 },
+    sm: { title: { phone: 15, wide: 25 }, avatar: 26, spine: 10, cover: 0.9, indent: 10 },
+    lg: { title: { phone: 22, wide: 28 }, avatar: 36, spine: 22, cover: 0.9, indent: 22 },
   },
 };
 
@@ -85,16 +85,10 @@ export const BoundCover = sheet(({ theme, shadow }) => ({
 }));
 
 function bookSheet(style: CoverStyle, size: BookSize) {
-  const { frame, title, avatar, spine = 0, lines, clear, indent } = BOOKS[style][size];
+  const { frame, title, avatar, spine = 0, lines, cover = 1, indent } = BOOKS[style][size];
   return sheet((look) => {
     const { dark, wide, landscape, theme, shadow } = look;
-    const paper = clear
-      ? dark
-        ? 'rgba(30, 30, 30, 0.75)'
-        : 'rgba(255, 255, 255, 0.75)'
-      : dark
-        ? '#1E1E1E'
-        : '#FFFFFF';
+    const paper = dark ? `rgba(30, 30, 30, ${cover})` : `rgba(255, 255, 255, ${cover})`;
     const framed = frame !== undefined;
     const small = size === 'sm';
     return {
@@ -133,7 +127,7 @@ function bookSheet(style: CoverStyle, size: BookSize) {
         color: theme.title,
         textAlign: indent ? 'auto' : 'center',
         // Browsers put the dots of a long name behind the centred line: they need room within the text.
-        paddingHorizontal: framed || indent ? 0 : small && !wide ? 14 : 22,
+        paddingHorizontal: framed ? 6 : indent ? 0 : small && !wide ? 14 : 22,
       },
       owner: framed
         ? { ...row, gap: 8, maxWidth: '100%' }

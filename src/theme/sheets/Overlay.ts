@@ -1,6 +1,6 @@
 import { COLORS } from '../colors.ts';
 import { FONTS } from '../fonts';
-import { centred, RADIUS, row, SPACE } from '../layout.ts';
+import { centred, overButtons, RADIUS, row, SPACE } from '../layout.ts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
@@ -64,8 +64,10 @@ export const Overlay = sheet(({ dark, theme, height }) => {
 });
 
 /** The small card that says how something went. It is dark in both themes, so that it stands out from any screen. */
-export const Toasts = sheet(({ dark, theme }) => {
+export const Toasts = sheet(({ dark, theme, height }) => {
   return {
+    /** Below the title bar and its buttons, and above the tabs and the round button for a new moment. */
+    room: { top: 72, bottom: overButtons(height) },
     host: { position: 'absolute', start: 0, end: 0, zIndex: 10, alignItems: 'center', paddingHorizontal: 16 },
     place: { width: '100%', maxWidth: 440 },
     toast: {
