@@ -53,6 +53,7 @@ export async function goAllTheWay(system: System): Promise<void> {
     await press(from);
     await press('Send');
     await misses(/^Delete: /);
+    await misses('Will be sent as soon as possible');
   }
   phone.connect(false);
   await fill(/^Type Here/, 'In the tunnel');
@@ -82,6 +83,7 @@ export async function goAllTheWay(system: System): Promise<void> {
 
   phone.link('narevo://settings');
   await press('Log Out');
+  await sees('Do you want to log out?');
   await press('Log Out');
   await sees('Log in with Email');
   phone.stop();
