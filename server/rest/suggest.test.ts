@@ -119,7 +119,7 @@ it('sells no words twice, adds none in a language that it does not know, and cut
   expect(first.words).toMatch(/^We went to the lake\. ./);
   const again = await said({ type: 'description', message, before: [first.words] });
   expect(again).toMatchObject({ words: '', text: expect.stringContaining('Nothing new') as string });
-  const other = await said({ type: 'description', message: 'Kävimme eilen järvellä ja vesi oli todella kylmää.' });
+  const other = await said({ type: 'description', message: 'Jana tulienda ziwani na maji yalikuwa baridi sana.' });
   expect(other).toMatchObject({ words: '', text: expect.stringContaining('this language') as string });
   expect((await suggest({ type: 'description', message: 'word '.repeat(5000) })).status).toBe(400);
   expect(await balance()).toBe(4);

@@ -3,7 +3,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import type { PictureName } from '../art/pictures/index.ts';
 import type { Paint } from './wish.ts';
 import { subjects, type Subject } from './words/form.ts';
-import { words } from './words/index.ts';
+import { words, wordsFor } from './words/index.ts';
 
 /** What fits a journal, by what it is about. */
 const fitting: Record<Subject, PictureName[]> = {
@@ -30,9 +30,10 @@ const anything: PictureName[] = ['gratitude', 'summerTree', 'moonrise', 'campfir
 const holds = (text: string, words: string) =>
   new RegExp(`(?<!\\p{L})(?:${words.replaceAll('*', '\\p{L}*').replaceAll(' ', '|')})(?!\\p{L})`, 'iu').test(text);
 
-const spoken = Object.values(words);
-
 export function picturesFor(text: string): PictureName[] {
+  // A word can name something else in another language; a title alone doesn't tell in which it is.
+  const own = wordsFor('', text);
+  const spoken = own ? [own] : Object.values(words);
   const subject = subjects.find((one) => spoken.some(({ about }) => about[one] && holds(text, about[one])));
   return subject ? fitting[subject] : anything;
 }

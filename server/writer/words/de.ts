@@ -1,7 +1,7 @@
 import type { Words } from './form.ts';
 
 const de: Words = {
-  common: 'der die das und ich wir ist war ein eine in zu mit nicht auf es',
+  common: 'der die das und ich wir ist war ein eine in zu mit nicht auf es den dem von im sich wie was wer auch noch',
   titles: {
     plain: '_, wie ich es in Erinnerung habe',
     excited: '_: was für ein Tag!',
@@ -75,11 +75,11 @@ const de: Words = {
   },
   about: {
     garden: 'garten* gemüse* pflanze* blume* beet*',
-    kitchen: 'rezept* koch* küche* back* essen',
+    kitchen: 'rezept* koch* küche* backen gebacken essen',
     baby: 'baby babys geburt',
     wedding: 'hochzeit*',
     birthday: 'geburtstag*',
-    pets: 'hund* katze* kater welpe* haustier*',
+    pets: 'hund hunde hunden katze* kater welpe* haustier*',
     school: 'schul* klasse* universität* studium',
     grandparents: 'oma* opa* großeltern großmutter großvater',
     travel: 'reise* urlaub* ferien ausflug*',

@@ -1,7 +1,7 @@
 import type { Words } from './form.ts';
 
 const en: Words = {
-  common: 'the and a to of in we i was it is my with that',
+  common: 'the and a to of in we i was it is my with that for on you this were had at but they what when who',
   titles: {
     plain: '_, as I remember it',
     excited: '_: what a day!',
@@ -69,7 +69,7 @@ const en: Words = {
     birthday: 'birthday*',
     pets: 'dog* cat cats pet pets puppy kitten*',
     school: 'school* class* universit*',
-    grandparents: 'grand*',
+    grandparents: 'grandma* grandpa* grandmother* grandfather* granny',
     travel: 'travel* trip* journey* holiday* vacation*',
     hiking: 'hik* mountain* trail* walk*',
     sea: 'sea lake* beach* island*',

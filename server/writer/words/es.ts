@@ -1,7 +1,7 @@
 import type { Words } from './form.ts';
 
 const es: Words = {
-  common: 'el la los las de y en que un una con por no es fue mi nos',
+  common: 'el la los las de y en que un una con por no es fue mi nos se lo me del al para más pero qué quién',
   titles: {
     plain: '_, tal como lo recuerdo',
     excited: '_: ¡qué día!',
@@ -70,7 +70,7 @@ const es: Words = {
     baby: 'bebé* nacimiento',
     wedding: 'boda*',
     birthday: 'cumpleaños',
-    pets: 'perr* gat* mascota* cachorro*',
+    pets: 'perr* gato* gata* gatit* mascota* cachorro*',
     school: 'escuela* colegio* clase* universidad',
     grandparents: 'abuel*',
     travel: 'viaj* vacaciones',

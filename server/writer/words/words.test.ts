@@ -12,14 +12,24 @@ test.each([
   ],
   ['a few words alone tell nothing', 'de', 'Pea soup', 'de'],
   ['without a text it is that of the app', 'fr-CA', '', 'fr'],
+  [
+    'languages that share many words differ in some',
+    'en',
+    'I går var vi ved søen, og bagefter spiste vi noget af den kage, som mormor havde bagt.',
+    'da',
+  ],
   ['another script', 'en', 'היום זרענו אפונה', 'he'],
 ])('%s', (_, read, text, code) => expect(wordsFor(read, text)).toBe(words[code]));
 
 test.each([
-  ['fi', 'Kävimme järvellä'],
-  ['en', 'Kävimme eilen järvellä ja vesi oli todella kylmää'],
+  ['sw', 'Siku ziwani'],
+  ['en', 'Jana tulienda ziwani na maji yalikuwa baridi sana'],
   ['en', '我们去了湖边'],
 ])('in %s, "%s" is of no language that the writer knows', (read, text) => expect(wordsFor(read, text)).toBeUndefined());
+
+test.each(Object.entries(words))('what is written here in %s counts as %s again', (code, { more, newText }) =>
+  expect([more, newText].map((text) => wordsFor(code, text))).toEqual([words[code], words[code]]),
+);
 
 test.each(Object.entries(words))('%s says everything, and names what it is about', (_, own) => {
   const { titles, ends, newTitle, newText, quoted, ideas, answers, unsure, about } = own;

@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest';
+
+import { picturesFor } from './painter.ts';
+
+test.each([
+  ['Puutarha', 'Garden'],
+  ['Matka Lappiin', 'Travel'],
+  // A mother, where the word is read in its own language.
+  ['To jest dziennik, który pisze moja matka', ''],
+])('"%s" gets the pictures of "%s"', (title, same) => expect(picturesFor(title)).toEqual(picturesFor(same)));

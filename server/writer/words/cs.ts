@@ -1,0 +1,83 @@
+import type { Words } from './form.ts';
+
+const cs: Words = {
+  common: 'a v je se že na to do s z jsem jsme byl bylo byla ale jak když už mě mi si co kdo o tak',
+  titles: {
+    plain: '_, jak si to pamatuji',
+    excited: '_: to byl den!',
+    sad: '_, a jak mi to chybí',
+    angry: '_, a zlobím se pořád',
+    frustrated: '_, navzdory všemu',
+    anxious: '_, s bušícím srdcem',
+    confident: '_: muselo to vyjít',
+    optimistic: '_, a to nejlepší teprve přijde',
+  },
+  newTitle: 'Den do deníku „_“',
+  ends: {
+    plain: 'Takhle si to chci pamatovat.',
+    excited: 'Nemůžu se dočkat, až to všem povím!',
+    sad: 'Pořád je mi smutno, když na to myslím.',
+    angry: 'Pořád mě to zlobí.',
+    frustrated: 'Chtělo to víc trpělivosti, než jí mám.',
+    anxious: 'Srdce mi celou dobu bilo rychleji.',
+    confident: 'Od začátku mi bylo jasné, že to dobře dopadne.',
+    optimistic: 'A určitě to nejlepší teprve přijde.',
+  },
+  more: 'Než to zapomenu, chci zapsat i to, kdo tam byl, o čem se mluvilo a co přišlo potom.',
+  casually: 'No, bylo to takhle.',
+  newText: '_. Chci si pamatovat, kde to bylo, kdo tam byl s námi a co nás rozesmálo.',
+  quoted: ['Vašimi slovy', 'Vaše slova: „_“ Který den to ukazuje nejlépe? Vyprávějte ho od rána do večera.'],
+  ideas: [
+    ['Jak to začalo', 'Jaký byl úplně první den, kterým začíná „_“? Zapište, kdo tam byl a v co jste doufali.'],
+    ['Skoro zapomenuté', 'Která maličkost z deníku „_“ bude za rok pryč, pokud ji dnes nezapíšete?'],
+    ['Těsně před fotkou', 'Vyberte fotku, která patří do deníku „_“. Co se dělo minutu předtím?'],
+    ['Slovy někoho jiného', 'Zeptejte se někoho, kdo tam byl, co si pamatuje nejlépe, a zapište to slovo od slova.'],
+    ['Co se nepovedlo', 'Něco nešlo podle plánu. Co to bylo a kdy jste se tomu poprvé zasmáli?'],
+    ['Pět smyslů', 'Co bylo slyšet, co tam vonělo, jak to chutnalo? Zavřete oči a popište jednu chvíli: „_“.'],
+    ['Děkuji', 'Díky komu byly ty dny hezčí, i když to neví? Povězte mu to tady.'],
+    ['Obyčejná hodina', 'Nic zvláštního, a přesto sem patří. Popište jednu docela obyčejnou hodinu.'],
+    ['Ta věta', 'Kterou větu z těch dnů pořád slyšíte? Kdo ji řekl a proč?'],
+    ['Nejlepší místo', 'Kde vám bylo nejlépe? Popište to místo tak, aby ho někdo dokázal najít.'],
+    ['Dopis', 'Napište pár řádků sobě za pět let. Co z deníku „_“ nesmíte zapomenout?'],
+    ['Co bude dál', 'Na co se teď těšíte? Zapište to a později se podívejte, jak to dopadlo.'],
+  ],
+  lead: /^(?:(?:chci|chtěla? bych|ráda? bych) (?:psát|napsat|psala?|napsala?|vést deník)|(?:můj )?deník|něco|možná) (?=o )/i,
+  answers: {
+    title: { text: 'Tady je pár názvů, které by se hodily.', options: ['_, den po dni', '_: celý příběh'] },
+    description: {
+      text: 'Dobrá volba. Co napíšeme pod něj?',
+      options: [
+        '_: co se stalo, kdo tam byl a co nechci nikdy zapomenout.',
+        'Malé okamžiky, zapsané dřív, než vyblednou.',
+      ],
+    },
+    cover: { text: 'Teď nahoře vyberte obálku, nebo přidejte vlastní obrázek.', options: [] },
+  },
+  unsure: {
+    pattern:
+      /^(?:nevím|netuším|nemám (?:nápad|tušení|ponětí)|žádný nápad|pomoc|pomozte|(?:o čem|co) (?:mám|můžu|mohu|bych)|cokoli|to je jedno)/i,
+    text: 'Tak začněme něčím malým. Třeba něco z tohoto?',
+    options: ['Maličkosti, které si chci uchovat', 'Jedna fotka denně', 'Dopisy pro mě'],
+  },
+  about: {
+    garden: 'zahrad* záhon* květin* rostlin* zelenin*',
+    kitchen: 'recept* kuchyn* kuchyň* vaření pečení',
+    baby: 'miminko miminka narození',
+    wedding: 'svatba svatby svatbu svatební',
+    birthday: 'narozenin*',
+    pets: 'pejsek pejska psa kočka kočky kočku kocour* štěně* štěňa*',
+    school: 'škola školy školu škole školní univerzit*',
+    grandparents: 'babičk* babičč* dědeček dědečk* prarodič*',
+    travel: 'cestování cestovní dovolen* prázdnin* výlet*',
+    hiking: 'hory horách túra túry turistik* procházk*',
+    sea: 'moře mořem jezero jezera jezeře pláž* ostrov*',
+    music: 'hudb* hudeb* klavír* kytar* písničk*',
+    sport: 'běhání maraton* sport* fotbal*',
+    home: 'domov domova chalup* rekonstrukc*',
+    winter: 'zima zimy zimu zimě sníh sněh*',
+    spring: 'jaro jara jaře',
+    autumn: 'podzim*',
+  },
+};
+
+export default cs;

@@ -1,0 +1,86 @@
+import type { Words } from './form.ts';
+
+const it: Words = {
+  common: 'il la di che è e un una per con non mi ho si i le del della sono ma ci in chi era gli più come',
+  titles: {
+    plain: '_, nei miei ricordi',
+    excited: '_: che giornata!',
+    sad: '_, e quanta nostalgia',
+    angry: '_, e la rabbia non passa',
+    frustrated: '_, nonostante tutto',
+    anxious: '_, con il cuore in gola',
+    confident: '_: sapevo che sarebbe andata bene',
+    optimistic: '_, e il meglio deve ancora venire',
+  },
+  newTitle: 'Un giorno per «_»',
+  ends: {
+    plain: 'È così che voglio ricordarlo.',
+    excited: 'Non vedo l’ora di raccontarlo a tutti!',
+    sad: 'A pensarci mi viene ancora tristezza.',
+    angry: 'Mi fa ancora rabbia.',
+    frustrated: 'C’è voluta più pazienza di quanta ne avessi.',
+    anxious: 'Il cuore mi è battuto forte per tutto il tempo.',
+    confident: 'Sapevo che sarebbe finita bene.',
+    optimistic: 'E qualcosa mi dice che il meglio deve ancora venire.',
+  },
+  more: 'Prima di dimenticarlo, voglio scrivere anche chi c’era, di che cosa abbiamo parlato e che cosa è successo dopo.',
+  casually: 'Allora, è andata così.',
+  newText: '_. Voglio ricordare dove eravamo, chi c’era e che cosa ci ha fatto ridere.',
+  quoted: ['Con parole tue', 'Hai scritto: «_» Quale giorno lo mostra meglio? Raccontalo dalla mattina alla sera.'],
+  ideas: [
+    ['Com’è cominciata', 'Com’è stato il primissimo giorno di «_»? Scrivi chi c’era e che cosa speravate.'],
+    ['Quasi dimenticato', 'Quale piccola cosa di «_» tra un anno sarà svanita, se oggi non la scrivi?'],
+    ['Un attimo prima della foto', 'Scegli una foto che appartiene a «_». Che cosa è successo un minuto prima?'],
+    ['Parole di altri', 'Chiedi a qualcuno che c’era qual è il suo ricordo più bello, e scrivilo come te lo racconta.'],
+    ['Quello che è andato storto', 'Qualcosa non è andato come previsto. Che cosa? E quando ci avete riso sopra?'],
+    ['Cinque sensi', 'Che suoni c’erano, che profumi, che sapori? Descrivi un momento di «_» a occhi chiusi.'],
+    ['Grazie', 'Chi ha reso più bello «_» senza saperlo? Diglielo qui.'],
+    ['Un’ora qualunque', 'Niente di speciale, eppure il suo posto è qui. Descrivi un’ora del tutto normale.'],
+    ['Quella frase', 'Quale frase di quei giorni senti ancora? Chi l’ha detta, e perché?'],
+    ['Il posto più bello', 'Dove stavi meglio che altrove? Descrivi quel posto in modo che qualcuno possa trovarlo.'],
+    ['Una lettera', 'Scrivi qualche riga a te, tra cinque anni. Che cosa non dovrai aver dimenticato di «_»?'],
+    ['Che cosa viene ora', 'Che cosa aspetti con gioia? Scrivilo, e più avanti torna a vedere com’è andata.'],
+  ],
+  lead: /^(?:(?:voglio|vorrei|mi piacerebbe) scrivere (?:qualcosa )?(?:su|di)|(?:un |il )?(?:mio )?diario (?:su|di|per)|qualcosa (?:su|di)|forse (?:su|di)) /i,
+  answers: {
+    title: {
+      text: 'Ecco qualche titolo che potrebbe andare bene.',
+      options: ['_, giorno per giorno', '_: tutta la storia'],
+    },
+    description: {
+      text: 'Bella scelta. Che cosa ci scriviamo sotto?',
+      options: [
+        '_: che cosa è successo, chi c’era e che cosa non voglio dimenticare mai.',
+        'Piccoli momenti, scritti prima che sbiadiscano.',
+      ],
+    },
+    cover: { text: 'Ora scegli una copertina qui sopra, o aggiungi un’immagine tua.', options: [] },
+  },
+  unsure: {
+    pattern:
+      /^(?:non (?:lo )?so|boh|nessuna idea|non ho idee|aiuto|(?:che )?cosa (?:posso|devo|potrei)|qualsiasi cosa)/i,
+    text: 'Allora cominciamo da qualcosa di piccolo. Magari da qui?',
+    options: ['Piccole cose da conservare', 'Una foto al giorno', 'Lettere a me'],
+  },
+  about: {
+    garden: 'giardin* orto piant* fiore fiori verdur*',
+    kitchen: 'ricett* cucin* torta torte',
+    baby: 'neonat* nascita',
+    wedding: 'matrimoni* nozze',
+    birthday: 'complean*',
+    pets: 'cane cani cagnolin* gatto gatti gattin* cucciol*',
+    school: 'scuola scuole scolastic* università',
+    grandparents: 'nonn*',
+    travel: 'viagg* vacanz*',
+    hiking: 'montagn* escursion* sentier* cammin*',
+    sea: 'mare spiagg* lago isola',
+    music: 'musica pianoforte chitarra canzon*',
+    sport: 'corsa maratona sport*',
+    home: 'casa ristruttur*',
+    winter: 'invern* neve',
+    spring: 'primavera',
+    autumn: 'autunn*',
+  },
+};
+
+export default it;

@@ -1,0 +1,88 @@
+import type { Words } from './form.ts';
+
+const nl: Words = {
+  common: 'de het een en van ik we in niet dat op te is zijn voor met was mijn er die wat wie om maar',
+  titles: {
+    plain: '_, zoals ik het me herinner',
+    excited: '_: wat een dag!',
+    sad: '_, en wat mis ik het',
+    angry: '_, en ik ben nog steeds boos',
+    frustrated: '_, ondanks alles',
+    anxious: '_, met kloppend hart',
+    confident: '_: ik wist dat het zou lukken',
+    optimistic: '_, en het mooiste komt nog',
+  },
+  newTitle: 'Een dag voor ‘_’',
+  ends: {
+    plain: 'Zo wil ik het me herinneren.',
+    excited: 'Ik kan niet wachten om het iedereen te vertellen!',
+    sad: 'Ik word er nog steeds verdrietig van.',
+    angry: 'Ik word er nog steeds boos om.',
+    frustrated: 'Er was meer geduld voor nodig dan ik had.',
+    anxious: 'Mijn hart klopte de hele tijd sneller.',
+    confident: 'Ik wist dat het goed zou komen.',
+    optimistic: 'En ik weet zeker dat het mooiste nog komt.',
+  },
+  more: 'Voordat ik het vergeet, wil ik ook opschrijven wie erbij was, wat we zeiden en wat er daarna kwam.',
+  casually: 'Nou, zo ging het dus.',
+  newText: '_. Ik wil onthouden waar we waren, wie erbij was en waar we om lachten.',
+  quoted: [
+    'In je eigen woorden',
+    'Je schreef: ‘_’ Welke dag laat dat het best zien? Vertel hem van de ochtend tot de avond.',
+  ],
+  ideas: [
+    ['Hoe het begon', 'Hoe was de allereerste dag van ‘_’? Schrijf op wie erbij was en waar jullie op hoopten.'],
+    ['Bijna vergeten', 'Welk klein ding uit ‘_’ ben je over een jaar kwijt als je het vandaag niet opschrijft?'],
+    ['Vlak voor de foto', 'Kies een foto die bij ‘_’ hoort. Wat gebeurde er een minuut eerder?'],
+    ['In andermans woorden', 'Vraag iemand die erbij was wat de mooiste herinnering is, en schrijf het letterlijk op.'],
+    [
+      'Wat er misging',
+      'Iets liep anders dan gepland. Wat was het, en wanneer konden jullie er voor het eerst om lachen?',
+    ],
+    ['Vijf zintuigen', 'Wat hoorde, rook en proefde je? Beschrijf een moment uit ‘_’ met je ogen dicht.'],
+    ['Dank je wel', 'Wie maakte ‘_’ mooier zonder het te weten? Vertel het hier.'],
+    ['Een gewoon uur', 'Er gebeurde niets bijzonders, en toch hoort het hier. Beschrijf een heel gewoon uur.'],
+    ['Die ene zin', 'Welke zin uit die dagen hoor je nog steeds? Wie zei hem, en waarom?'],
+    ['De fijnste plek', 'Waar was je het gelukkigst? Beschrijf de plek zo dat iemand hem zou kunnen vinden.'],
+    ['Een brief', 'Schrijf een paar regels aan jezelf over vijf jaar. Wat mag je van ‘_’ niet vergeten zijn?'],
+    ['Wat er nog komt', 'Waar verheug je je nu op? Schrijf het op, en kijk later terug wat ervan is geworden.'],
+  ],
+  lead: /^(?:ik (?:wil|zou) (?:graag )?(?:iets )?(?:schrijven )?over|(?:een|mijn|het) dagboek (?:over|van|voor)|iets over|misschien over) /i,
+  answers: {
+    title: { text: 'Hier zijn een paar titels die erbij passen.', options: ['_, dag na dag', '_: het hele verhaal'] },
+    description: {
+      text: 'Goede keuze. Wat zetten we eronder?',
+      options: [
+        '_: wat er gebeurde, wie erbij was en wat ik nooit wil vergeten.',
+        'Kleine momenten, opgeschreven voordat ze vervagen.',
+      ],
+    },
+    cover: { text: 'Kies nu hierboven een omslag, of voeg een eigen foto toe.', options: [] },
+  },
+  unsure: {
+    pattern: /^(?:ik weet (?:het )?niet|geen idee|weet (?:ik )?niet|help|wat (?:moet|kan|zal|zou) ik|maakt niet uit)/i,
+    text: 'Dan beginnen we klein. Misschien een van deze?',
+    options: ['Kleine dingen die ik wil bewaren', 'Elke dag een foto', 'Brieven aan mezelf'],
+  },
+  about: {
+    garden: 'tuin* moestuin* bloem* groente*',
+    kitchen: 'recept* keuken* koken bakken eten',
+    baby: 'baby* geboorte',
+    wedding: 'bruiloft* trouwdag*',
+    birthday: 'verjaardag*',
+    pets: 'hond honden hondje katten poes* huisdier*',
+    school: 'school* klas universiteit studie',
+    grandparents: 'oma* opa* grootouders grootmoeder grootvader',
+    travel: 'reis reizen vakantie*',
+    hiking: 'wandel* bergen',
+    sea: 'zee strand* eiland*',
+    music: 'muziek* piano* gitaar liedje*',
+    sport: 'hardlopen marathon* sport* voetbal*',
+    home: 'huis woning verbouw*',
+    winter: 'winter* sneeuw*',
+    spring: 'lente* voorjaar*',
+    autumn: 'herfst* najaar*',
+  },
+};
+
+export default nl;

@@ -1,0 +1,86 @@
+import type { Words } from './form.ts';
+
+const no: Words = {
+  common: 'og å det som en jeg vi er på for ikke av med var et min i den til så men hva har meg ble noe hvem',
+  titles: {
+    plain: '_, slik jeg husker det',
+    excited: '_: for en dag!',
+    sad: '_, og som jeg savner det',
+    angry: '_, og jeg er fortsatt sint',
+    frustrated: '_, tross alt',
+    anxious: '_, med hjertet i halsen',
+    confident: '_: jeg visste at det ville gå',
+    optimistic: '_, og det beste har vi i vente',
+  },
+  newTitle: 'En dag for «_»',
+  ends: {
+    plain: 'Slik vil jeg huske det.',
+    excited: 'Jeg gleder meg til å fortelle det til alle!',
+    sad: 'Det gjør meg fortsatt trist å tenke på det.',
+    angry: 'Det gjør meg fortsatt sint.',
+    frustrated: 'Det krevde mer tålmodighet enn jeg hadde.',
+    anxious: 'Hjertet mitt banket fortere hele tiden.',
+    confident: 'Jeg visste at det kom til å gå bra.',
+    optimistic: 'Og jeg er sikker på at vi har det beste i vente.',
+  },
+  more: 'Før jeg glemmer det, vil jeg også skrive ned hvem som var med, hva vi sa, og hva som kom etterpå.',
+  casually: 'Jo, det var sånn det var.',
+  newText: '_. Jeg vil huske hvor vi var, hvem som var med, og hva vi lo av.',
+  quoted: ['Med dine egne ord', 'Du skrev: «_» Hvilken dag viser det best? Fortell om den fra morgen til kveld.'],
+  ideas: [
+    ['Slik begynte det', 'Hvordan var den aller første dagen i «_»? Skriv hvem som var med, og hva dere håpet på.'],
+    ['Nesten glemt', 'Hvilken liten ting fra «_» er borte om et år hvis du ikke skriver den ned i dag?'],
+    ['Rett før bildet', 'Velg et bilde som hører til «_». Hva skjedde et minutt før?'],
+    [
+      'Med andres ord',
+      'Spør noen som var med, hva det fineste minnet er, og skriv det ned akkurat slik det blir sagt.',
+    ],
+    ['Det som gikk galt', 'Noe gikk ikke som planlagt. Hva var det, og når kunne dere le av det for første gang?'],
+    ['Fem sanser', 'Hva kunne man høre, lukte og smake? Lukk øynene og beskriv et øyeblikk fra «_».'],
+    ['Takk', 'Hvem gjorde «_» bedre uten å vite det? Fortell det her.'],
+    ['En vanlig time', 'Det skjedde ikke noe spesielt, og likevel hører den hjemme her. Beskriv en helt vanlig time.'],
+    ['Den ene setningen', 'Hvilken setning fra de dagene hører du fortsatt? Hvem sa den, og hvorfor?'],
+    ['Det beste stedet', 'Hvor hadde du det aller best? Beskriv stedet slik at noen kunne finne det.'],
+    ['Et brev', 'Skriv noen linjer til deg selv om fem år. Hva må du ikke ha glemt fra «_»?'],
+    ['Det neste', 'Hva gleder du deg til nå? Skriv det ned, og se senere hva det ble til.'],
+  ],
+  lead: /^(?:jeg (?:vil|ville|har lyst til å) (?:gjerne )?skrive (?:noe )?om|(?:en |min )?dagbok (?:om|for)|noe om|kanskje om) /i,
+  answers: {
+    title: { text: 'Her er noen titler som kan passe.', options: ['_, dag for dag', '_: hele historien'] },
+    description: {
+      text: 'Godt valg. Hva skal stå under den?',
+      options: [
+        '_: hva som skjedde, hvem som var med, og hva jeg aldri vil glemme.',
+        'Små øyeblikk, skrevet ned før de blekner.',
+      ],
+    },
+    cover: { text: 'Velg nå et omslag over, eller legg inn et eget bilde.', options: [] },
+  },
+  unsure: {
+    pattern:
+      /^(?:(?:jeg )?vet (?:det )?ikke|(?:det )?vet jeg ikke|ingen anelse|aner ikke|hjelp|hva (?:skal|kan|bør) jeg|hva som helst|samme det)/i,
+    text: 'Da begynner vi i det små. Kanskje med en av disse?',
+    options: ['Små ting jeg vil ta vare på', 'Et bilde om dagen', 'Brev til meg selv'],
+  },
+  about: {
+    garden: 'hage hagen hagearbeid kjøkkenhage* blomster* grønnsak*',
+    kitchen: 'oppskrift* kjøkken* matlaging baking bakst',
+    baby: 'baby* nyfødt* fødsel*',
+    wedding: 'bryllup*',
+    birthday: 'bursdag* fødselsdag*',
+    pets: 'hunden hunder valp* katten katter kjæledyr*',
+    school: 'skole* universitet*',
+    grandparents: 'mormor* morfar* farmor* farfar* besteforeldre* bestemor* bestefar*',
+    travel: 'reise* ferie*',
+    hiking: 'fjelltur* fottur* turer',
+    sea: 'havet sjøen stranda stranden hytta',
+    music: 'musikk* piano* gitar* sanger',
+    sport: 'løping løpetur* maraton* idrett* sport* fotball*',
+    home: 'huset leilighet* oppussing*',
+    winter: 'vinter* snø*',
+    spring: 'våren vårdag*',
+    autumn: 'høst*',
+  },
+};
+
+export default no;

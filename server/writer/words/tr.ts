@@ -1,0 +1,86 @@
+import type { Words } from './form.ts';
+
+const tr: Words = {
+  common: 'bir ve bu da de için ben biz ile gibi ama bana sonra çok daha ne en her kim hâlâ var bunu',
+  titles: {
+    plain: '_, hatırladığım gibi',
+    excited: '_: ne gündü ama!',
+    sad: '_ ve dinmeyen özlem',
+    angry: '_ ve hâlâ geçmeyen öfkem',
+    frustrated: '_, her şeye rağmen',
+    anxious: '_, yüreğim ağzımda',
+    confident: '_: olacağını biliyordum',
+    optimistic: '_ ve daha güzel günler',
+  },
+  newTitle: '“_” için bir gün',
+  ends: {
+    plain: 'Bunu böyle hatırlamak istiyorum.',
+    excited: 'Herkese anlatmak için sabırsızlanıyorum!',
+    sad: 'Düşündükçe hâlâ üzülüyorum.',
+    angry: 'Buna hâlâ kızıyorum.',
+    frustrated: 'Bende olandan daha çok sabır istedi.',
+    anxious: 'Kalbim bütün bu süre boyunca hızlı hızlı attı.',
+    confident: 'Sonunun iyi olacağını biliyordum.',
+    optimistic: 'Ve eminim ki en güzeli daha önümüzde.',
+  },
+  more: 'Unutmadan, yanımızda kimlerin olduğunu, neler konuştuğumuzu ve sonra neler olduğunu da yazmak istiyorum.',
+  casually: 'İşte, olay şöyle oldu.',
+  newText: '_. Nerede olduğumuzu, yanımızda kimlerin bulunduğunu ve bizi neyin güldürdüğünü hatırlamak istiyorum.',
+  quoted: [
+    'Kendi sözlerinizle',
+    'Şöyle yazdınız: “_” Bunu en iyi hangi gün gösteriyor? O günü sabahtan akşama anlatın.',
+  ],
+  ideas: [
+    ['Nasıl başladı', '“_” günlüğünün en ilk günü nasıldı? Kimlerin olduğunu ve neler umduğunuzu yazın.'],
+    ['Unutulmak üzere', '“_” günlüğündeki hangi küçük ayrıntı, bugün yazmazsanız bir yıl sonra kaybolur?'],
+    ['Fotoğraftan hemen önce', '“_” günlüğüne ait bir fotoğraf seçin. Bir dakika öncesinde ne oluyordu?'],
+    ['Bir başkasının sözleriyle', 'Orada olan birine en güzel anısını sorun ve onu tam söylediği gibi yazın.'],
+    ['Ters giden şey', 'Bir şey planlandığı gibi gitmedi. Neydi o, ve buna ilk ne zaman gülebildiniz?'],
+    ['Beş duyu', 'Hangi sesler, kokular, tatlar vardı? Gözlerinizi kapatıp “_” günlüğünden bir anı tarif edin.'],
+    ['Teşekkürler', 'Kim bilmeden “_” günlerini güzelleştirdi? Bunu burada anlatın.'],
+    ['Sıradan bir saat', 'Özel bir şey olmadı, yine de yeri burası. Bütünüyle sıradan bir saati anlatın.'],
+    ['O cümle', 'O günlerden hangi cümle hâlâ kulağınızda? Kim söyledi, neden?'],
+    ['En güzel yer', 'En çok nerede mutluydunuz? Orayı, birinin bulabileceği gibi tarif edin.'],
+    ['Bir mektup', 'Beş yıl sonraki kendinize birkaç satır yazın. “_” günlüğünden neyi unutmamış olmalısınız?'],
+    ['Sırada ne var', 'Şimdi neyi sevinçle bekliyorsunuz? Yazın, sonra dönüp nasıl olduğuna bakın.'],
+  ],
+  lead: / (?:hakkında|üzerine|ile ilgili)(?: (?:bir )?(?:şeyler|şey|günlük))?(?: (?:yazmak|tutmak) (?:istiyorum|isterim))?[.!]*$/i,
+  answers: {
+    title: { text: 'İşte yakışabilecek birkaç başlık.', options: ['_, gün gün', '_: bütün hikâye'] },
+    description: {
+      text: 'Güzel seçim. Altında ne yazsın?',
+      options: [
+        '_: neler oldu, kimler vardı ve neyi hiç unutmak istemiyorum.',
+        'Küçük anlar, solmadan önce yazıya döküldü.',
+      ],
+    },
+    cover: { text: 'Şimdi yukarıdan bir kapak seçin ya da kendi resminizi ekleyin.', options: [] },
+  },
+  unsure: {
+    pattern:
+      /^(?:(?:ben )?bilm(?:iyorum|em)|hiç(?:bir)? fikrim yok|fikrim yok|emin değilim|yardım|ne (?:yazayım|yazabilirim|yazmalıyım|yapmalıyım)|fark etmez|herhangi)/i,
+    text: 'O zaman küçük bir şeyle başlayalım. Belki bunlardan biri?',
+    options: ['Saklamak istediğim küçük şeyler', 'Her gün bir fotoğraf', 'Kendime mektuplar'],
+  },
+  about: {
+    garden: 'bahçe* bitki* çiçek* sebze*',
+    kitchen: 'tarifler* yemek* mutfak* mutfağ*',
+    baby: 'bebek* bebeğ*',
+    wedding: 'düğün* nikâh* nikah*',
+    birthday: 'doğum',
+    pets: 'köpek* köpeğ* kedi*',
+    school: 'okul* üniversite*',
+    grandparents: 'anneanne* babaanne* dede dedem* büyükanne* büyükbaba*',
+    travel: 'seyahat* gezi gezimiz gezileri* tatil* yolculu*',
+    hiking: 'dağ dağlar* yürüyüş* doğa',
+    sea: 'deniz* göl gölü* sahil* plaj*',
+    music: 'müzik* müziğ* piyano* gitar* şarkı*',
+    sport: 'koşu* maraton* spor sporu* futbol*',
+    home: 'evimiz evim taşınma* tadilat*',
+    winter: 'kış kışın* karlı',
+    spring: 'ilkbahar* bahar baharı*',
+    autumn: 'sonbahar*',
+  },
+};
+
+export default tr;
