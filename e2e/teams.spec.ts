@@ -54,7 +54,7 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   const username = newEmail('kim').replace('@example.com', '');
   await field(page, 'Full Name*').fill('Kim Reed');
   await field(page, 'Username*').fill(`${username}!`);
-  await expect(page.getByText('Enter only alphabets')).toBeVisible();
+  await expect(page.getByText('Use only letters')).toBeVisible();
   await field(page, 'Username*').fill(username);
   await field(page, 'Password*').fill('sunflower 1');
   await page.getByRole('dialog').getByRole('checkbox', { name: 'Garden' }).click();
