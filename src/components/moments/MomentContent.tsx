@@ -80,7 +80,7 @@ export function MomentContent({
           <IconButton icon={IMAGES.edit_pencil} tintColor={colours.text} size={20} label={texts.edit} onPress={edit} />
         )}
       </View>
-      <MomentMedia media={moment.media} label={title || texts.photo} />
+      <MomentMedia media={moment.media} label={name} />
       {description ? (
         <View style={styles.text}>
           <RichTextView value={description} stylesheet={richTextStyles(colours.dark)} />

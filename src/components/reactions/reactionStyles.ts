@@ -9,7 +9,7 @@ export const Reactions = sheet(({ theme, words, tablet, shadow }) => ({
   thumb: { ...centred, width: 40, height: 44 },
   icon: { width: 22, height: 22 },
   /** What was reacted with, newest on top of none: the first one lies above the others. */
-  strip: { ...row, gap: 6, minHeight: 44, paddingHorizontal: 2 },
+  strip: { ...row, gap: 6, minWidth: 44, minHeight: 44, paddingHorizontal: 2 },
   faces: { ...row },
   face: { ...centred, width: 24, height: 24, borderRadius: 12, backgroundColor: theme.page },
   faceIcon: { width: 20, height: 20 },

@@ -591,6 +591,7 @@ const enStrings = {
   yourAccess: 'Your access',
   /** Label on a person who was added and not yet invited. */
   unsaved: 'Unsaved',
+  invitationSent: 'Your invitation is on its way.',
   unsaveAlertTitle: 'You have unsaved invites',
   unsaveAlertDesc: 'If you leave now, the people you added will not be invited.',
   manageFriends: 'Manage Friends',
@@ -603,6 +604,8 @@ const enStrings = {
   searchFriendsPlaceholder: 'Name, email or phone',
   blockTitle: 'Block this user?',
   blockMsg: "You will no longer see each other's journals or be able to chat.",
+  /** On the page of somebody who is blocked. */
+  blockedMsg: "You don't see each other's journals, and can't write to each other.",
   /** Button, a verb: block the person. */
   block: 'Block',
   unblock: 'Unblock',

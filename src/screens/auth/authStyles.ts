@@ -49,7 +49,7 @@ export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) 
 
     /** Pushes what people choose from into the middle, as far as there is room. */
     welcome: { flexGrow: 1, justifyContent: 'flex-end', padding: SPACE.xl, paddingBottom: height < 800 ? 32 : 60 },
-    choices: { width: wide ? column.width : width / 1.303, maxWidth: 360, alignSelf: 'center', gap: 10 },
+    choices: { width: wide ? column.width : width / 1.303, maxWidth: 360, alignSelf: 'center', gap: SPACE.m },
     choice: {
       ...centred,
       flexDirection: 'row',

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 
 import type { PlacedMoment } from '../../api/arrange.ts';
 import { useMomentName } from '../../components/moments/useMomentName.ts';
-import { convertHtmlToText } from '../../lib/text.ts';
+import { wordsOf } from '../../richtext/parse.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Arranging } from './arrangingStyles.ts';
@@ -13,7 +13,7 @@ import { Arranging } from './arrangingStyles.ts';
 export const PlacedRow = memo(({ moment, at }: { moment: PlacedMoment; at: number }) => {
   const styles = useStyle(Arranging);
   const { name } = useMomentName(moment);
-  const text = moment.description ? convertHtmlToText(moment.description).trim() : '';
+  const text = moment.description ? wordsOf(moment.description).replace(/\s+/g, ' ').trim() : '';
   return (
     <>
       <View style={styles.badge}>

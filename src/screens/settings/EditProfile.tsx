@@ -69,7 +69,7 @@ export default function EditProfile() {
           name={person?.fullName}
           signed={picture ? undefined : person?.profilePic}
           source={picture?.path}
-          label={texts.selectFrom}
+          label={texts.changePicture}
           {...(person?.acccountType !== 'child' && { onPress: () => choosePicture(setPicture) })}
         />
       </View>

@@ -94,6 +94,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
     setSaving(false);
     setDraft(left);
     if (viewer.edits) await offerToEndLinks(links);
+    if (draft.added.length && !left.added.length) showToast({ type: 'success', text2: texts.invitationSent });
     return !left.added.length && !left.removed.length && !Object.keys(left.permissions).length;
   };
   const leaves = me !== null && draft.removed.includes(me.id);

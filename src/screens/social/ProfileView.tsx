@@ -70,7 +70,7 @@ export default function ProfileView() {
         shelf={myself ? 'own' : 'shared'}
         empty={{
           picture: 'create_story_ios',
-          message: block.blocked ? texts.blockMsg : texts.thirdPersonNoPublicJournals,
+          message: block.blocked ? texts.blockedMsg : texts.thirdPersonNoPublicJournals,
         }}
         header={
           <Plate>

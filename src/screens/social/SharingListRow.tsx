@@ -27,7 +27,7 @@ export const SharingListRow = memo(function SharingListRow({ entry, onRadioButto
     { roleId: 'write_book', title: texts.contribute },
     { roleId: 'edit_storybook', title: texts.edit },
   ];
-  const { name, profilePic, invitedBy, permission, unSaved, mayChange, mayRemove, person } = entry;
+  const { name, profilePic, invited, invitedBy, permission, unSaved, mayChange, mayRemove, person } = entry;
   return (
     <View role="group" aria-label={name} style={styles.entry}>
       <View aria-hidden>
@@ -46,6 +46,7 @@ export const SharingListRow = memo(function SharingListRow({ entry, onRadioButto
                 </View>
               )}
             </View>
+            {invited && <Text style={styles.note}>{texts.importInvited}</Text>}
             {invitedBy && (
               <Text numberOfLines={1} style={styles.note}>
                 {`(${texts.invitedBy} ${invitedBy})`}

@@ -26,6 +26,8 @@ export interface ShareListEntry {
   /** Who let them in, if that was somebody else. */
   invitedBy: string | undefined;
   permission: Permission;
+  /** They have no account yet. */
+  invited?: boolean;
   unSaved: boolean;
   mayChange: boolean;
   mayRemove: boolean;
@@ -44,6 +46,7 @@ function saved(holder: Holder, { permissions }: Draft, viewer: Viewer): ShareLis
     profilePic: shareToUser?.profilePic,
     invitedBy: (shareFromUser?.id !== viewer.id && shareFromUser?.fullName) || undefined,
     permission,
+    ...(!shareToUser && { invited: true }),
     unSaved: permission !== holder.permission,
     mayChange,
     mayRemove: mayChange || person === viewer.id,
