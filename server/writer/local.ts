@@ -33,9 +33,13 @@ const fill = (text: string, about: string) => text.replace('_', () => about);
 const sentences = (text: string): string[] =>
   text
     .replace(/[^\S\n]+/g, ' ')
-    .split(/(?<=[.!?…]["”’»)]{0,5})[^\S\n]+|(?=\n)/)
+    .trimEnd()
+    .split(/(?<=[.!?…।؟۔]["”’»)]{0,5})[^\S\n]+|(?<=[。！？]) ?(?![」』）。！？ ])|(?=\n)/)
     .filter((part) => part.trim());
-const ended = (sentence: string) => (/[.!?…"”’»)]$/.test(sentence) ? sentence : `${sentence}.`);
+/** Thai has no full stop, and others have one of their own. */
+const stopOf = ({ ends }: Words) => /[.。।]$/.exec(ends.plain)?.[0] ?? '';
+const ended = (sentence: string, own: Words) =>
+  /[.!?…。！？।؟۔"”’»)」』）]$/.test(sentence) ? sentence : `${sentence}${stopOf(own)}`;
 const capital = (text: string) => text.replace(/^\s*\p{L}/u, (letter) => letter.toUpperCase());
 const cut = (text: string, most: number) =>
   text.length <= most ? text : `${text.slice(0, text.lastIndexOf(' ', most) + 1 || most).trim()}…`;
@@ -45,17 +49,17 @@ function plainTitle(text: string, { titles }: Words): string {
   const ends = Object.values(titles).map((title) => title.slice(1));
   return text
     .slice(0, text.length - (ends.find((end) => text.endsWith(end))?.length ?? 0))
-    .replace(/(?<![.!\s])[.!\s]+$/, '');
+    .replace(/(?<![.!。！।\s])[.!。！।\s]+$/, '');
 }
 
 const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
   shorter: (parts) =>
     parts.length > 1 ? parts.slice(0, Math.ceil(parts.length / 2)) : parts.map((part) => part.split(/[,;:–—] /)[0]!),
-  longer: (parts, { more }) => [...parts.slice(0, -1), ended(parts.at(-1)!), more],
-  simpler: (parts) =>
+  longer: (parts, own) => [...parts.slice(0, -1), ended(parts.at(-1)!, own), own.more],
+  simpler: (parts, own) =>
     parts.flatMap((part) => {
       const clauses = part.split(/\s*[;–—]\s+|,\s+(?:and|but|et|mais)\s+|,\s+(?:ו|אבל )/);
-      return clauses.length > 1 ? clauses.map((clause) => capital(ended(clause))) : clauses;
+      return clauses.length > 1 ? clauses.map((clause) => capital(ended(clause, own))) : clauses;
     }),
   casual: (parts, { casually }) => [casually, ...parts],
   professional: (parts) =>
@@ -76,19 +80,20 @@ async function rewritten({ text, title, tone, length, journal, language }: Rewri
   }
   // What was added here before goes, so that the next tone does not pile up on it.
   const added = [...Object.values(own.ends), own.more, own.casually];
-  const parts = sentences(text).filter((part) => !added.includes(part.trim()));
+  const parts = sentences(added.reduce((left, one) => left.replace(one, ''), text).trimStart());
   if (!parts.length)
-    return [fill(own.newText, title || journal.title), ...(feeling ? [own.ends[feeling]] : [])].join(' ');
+    return joined([fill(own.newText, title || journal.title), ...(feeling ? [own.ends[feeling]] : [])]);
   parts[0] = capital(parts[0]!);
   const shaped = shape ? reshaped[shape](parts, own) : parts;
   const end = own.ends[feeling ?? 'plain'];
-  return joined([...shaped.slice(0, -1), ended(shaped.at(-1)!), ...(feeling || !shape ? [end] : [])]);
+  return joined([...shaped.slice(0, -1), ended(shaped.at(-1)!, own), ...(feeling || !shape ? [end] : [])]);
 }
 
 const joined = (parts: string[]): string =>
   parts
     .join(' ')
-    .replace(/ (?=\n)/g, '')
+    // Japanese has no blanks between sentences.
+    .replace(/ (?=\n)|(?<=[。！？」』]) /g, '')
     .trim();
 
 async function retitled({ text, tone, language, journal }: Rewriting, own?: Words): Promise<string> {
@@ -100,7 +105,7 @@ async function retitled({ text, tone, language, journal }: Rewriting, own?: Word
 
 /** What somebody wants to write about, from a whole sentence about it. */
 function subjectOf(said: string, own?: Words): string {
-  const plain = (own?.lead ? said.replace(own.lead, '') : said).replace(/(?<![.!\s])[.!\s]+$/, '');
+  const plain = (own?.lead ? said.replace(own.lead, '') : said).replace(/(?<![.!。！।\s])[.!。！।\s]+$/, '');
   const [clause = plain] = plain.length > mostOfTitle ? plain.split(/[,;:.!–—]\s/) : [plain];
   return cut(capital(clause.trim()), mostOfTitle);
 }
@@ -120,7 +125,10 @@ function ideas({ count, journal, before, language }: Extract<Wish, { kind: 'idea
   const own = wordsFor(language, `${journal.title} ${journal.description}`);
   if (!own) throw new NothingNew('language');
   const [quote] = sentences(journal.description);
-  const all = [...(quote ? [[own.quoted[0], fill(own.quoted[1], ended(cut(quote, 120)))] as const] : []), ...own.ideas];
+  const all = [
+    ...(quote ? [[own.quoted[0], fill(own.quoted[1], ended(cut(quote, 120), own))] as const] : []),
+    ...own.ideas,
+  ];
   const fresh = all.filter(([title]) => !before.includes(title)).slice(0, count);
   if (!fresh.length) throw new NothingNew('words');
   return JSON.stringify(
@@ -142,7 +150,7 @@ async function answer(wish: Wish): Promise<string> {
 /** Writes offline, and plainly: it arranges what it was given and invents nothing. */
 export const writeLocally: Write = async function* (wish, signal) {
   const watched = wish.kind === 'title' || wish.kind === 'description';
-  const parts = (await answer(wish)).split(/(?<= )/);
+  const parts = (await answer(wish)).split(/(?<=[ 、。])/);
   const together = watched ? Math.ceil(parts.length / mostPieces) : parts.length;
   for (let at = 0; at < parts.length; at += together) {
     if (at) await pause(breath, undefined, { signal });

@@ -27,8 +27,11 @@ const fitting: Record<Subject, PictureName[]> = {
 };
 const anything: PictureName[] = ['gratitude', 'summerTree', 'moonrise', 'campfire', 'rooftop'];
 
-const holds = (text: string, words: string) =>
-  new RegExp(`(?<!\\p{L})(?:${words.replaceAll('*', '\\p{L}*').replaceAll(' ', '|')})(?!\\p{L})`, 'iu').test(text);
+const letter = '[\\p{L}\\p{M}]';
+const holds = (text: string, words: string) => {
+  const any = words.replaceAll('*', `${letter}*`).replaceAll(' ', '|').replaceAll('_', ' ');
+  return new RegExp(`(?<!${letter})(?:${any})(?!${letter})`, 'iu').test(text);
+};
 
 export function picturesFor(text: string): PictureName[] {
   // A word can name something else in another language; a title alone doesn't tell in which it is.

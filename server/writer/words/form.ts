@@ -15,13 +15,13 @@ export interface Words {
   /** About a sentence of the journal's own description. */
   quoted: [title: string, description: string];
   ideas: [title: string, description: string][];
-  /** What people say before they name what a journal is about. */
+  /** What people say around the name of what a journal is about. */
   lead?: RegExp;
   /** The assistant's answers, and the texts that it offers. */
   answers: Record<'title' | 'description' | 'cover', Answer>;
   /** For whoever doesn't know how to begin, and what they say then. */
   unsure: Answer & { pattern: RegExp };
-  /** What a journal may be about, by words in its title and description; "*" ends in anything. */
+  /** What a journal may be about, by words in its title and description; "*" is any letters, "_" a blank in a word. */
   about: Partial<Record<Subject, string>>;
 }
 

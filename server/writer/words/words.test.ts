@@ -11,6 +11,7 @@ test.each([
     'de',
   ],
   ['a few words alone tell nothing', 'de', 'Pea soup', 'de'],
+  ['not even with a small one of another', 'en', 'Los Angeles', 'en'],
   ['without a text it is that of the app', 'fr-CA', '', 'fr'],
   [
     'languages that share many words differ in some',
@@ -19,6 +20,9 @@ test.each([
     'da',
   ],
   ['another script', 'en', 'היום זרענו אפונה', 'he'],
+  ['no blanks between the words', 'en', '今日は畑に行った', 'ja'],
+  ['letters that Chinese has, too', 'ja', '家族旅行', 'ja'],
+  ['a name in other letters', 'ja', 'IKEAで買い物', 'ja'],
 ])('%s', (_, read, text, code) => expect(wordsFor(read, text)).toBe(words[code]));
 
 test.each([

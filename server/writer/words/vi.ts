@@ -1,0 +1,83 @@
+import type { Words } from './form.ts';
+
+const vi: Words = {
+  common: 'và của có không tôi mình một những được với này đã rất nhưng người',
+  titles: {
+    plain: '_, như tôi còn nhớ',
+    excited: '_: một ngày thật tuyệt!',
+    sad: '_, và tôi nhớ biết bao',
+    angry: '_, và tôi vẫn còn giận',
+    frustrated: '_, dù gặp bao trắc trở',
+    anxious: '_, với trái tim hồi hộp',
+    confident: '_: tôi biết là sẽ ổn mà',
+    optimistic: '_, và điều tốt nhất còn ở phía trước',
+  },
+  newTitle: 'Một ngày dành cho “_”',
+  ends: {
+    plain: 'Tôi muốn nhớ mãi như thế này.',
+    excited: 'Tôi nóng lòng muốn kể cho mọi người nghe!',
+    sad: 'Đến giờ nghĩ lại tôi vẫn thấy buồn.',
+    angry: 'Đến giờ nghĩ lại tôi vẫn thấy giận.',
+    frustrated: 'Chuyện này cần nhiều kiên nhẫn hơn tôi có.',
+    anxious: 'Suốt lúc đó tim tôi cứ đập nhanh.',
+    confident: 'Tôi biết trước là mọi chuyện sẽ tốt đẹp.',
+    optimistic: 'Và tôi tin rằng điều tốt nhất còn ở phía trước.',
+  },
+  more: 'Trước khi quên, tôi cũng muốn ghi lại ai đã ở đó, chúng tôi đã nói gì và sau đó ra sao.',
+  casually: 'Chuyện là thế này.',
+  newText: '_. Tôi muốn nhớ chúng tôi đã ở đâu, có những ai và điều gì đã làm chúng tôi cười.',
+  quoted: ['Từ lời của chính bạn', 'Bạn đã viết: “_” Ngày nào cho thấy điều đó rõ nhất? Hãy kể lại từ sáng đến tối.'],
+  ideas: [
+    ['Khởi đầu', 'Ngày đầu tiên của “_” như thế nào? Hãy ghi lại có những ai và mọi người đã mong đợi điều gì.'],
+    ['Suýt quên mất', 'Chi tiết nhỏ nào của “_” sẽ mất đi sau một năm nếu hôm nay không viết lại?'],
+    ['Ngay trước bức ảnh', 'Hãy chọn một bức ảnh của “_”. Một phút trước khi chụp đã xảy ra chuyện gì?'],
+    ['Lời của người khác', 'Hãy hỏi một người cũng có mặt xem họ nhớ điều gì nhất, rồi viết lại đúng như lời họ kể.'],
+    ['Điều không như ý', 'Có điều gì đó đã không theo kế hoạch. Đó là gì, và lần đầu bạn cười được về nó là khi nào?'],
+    ['Năm giác quan', 'Có âm thanh, mùi hương, hương vị nào? Hãy nhắm mắt lại và tả một khoảnh khắc của “_”.'],
+    ['Cảm ơn', 'Ai đã làm cho “_” đẹp hơn mà không hề hay biết? Hãy nói với họ ở đây.'],
+    ['Một giờ bình thường', 'Chẳng có gì đặc biệt, nhưng vẫn đáng được giữ lại. Hãy tả một giờ hết sức bình thường.'],
+    ['Câu nói ấy', 'Câu nói nào từ những ngày đó vẫn còn vang bên tai bạn? Ai đã nói, và vì sao?'],
+    ['Nơi đẹp nhất', 'Bạn hạnh phúc nhất ở đâu? Hãy tả nơi ấy sao cho người khác có thể tìm đến.'],
+    ['Một lá thư', 'Hãy viết vài dòng cho chính bạn của năm năm sau. Điều gì ở “_” bạn không nên quên?'],
+    ['Điều sắp tới', 'Bây giờ bạn đang mong chờ điều gì? Hãy viết ra, rồi sau này xem lại chuyện đã thành ra sao.'],
+  ],
+  lead: /^(?:(?:tôi|mình|em) muốn (?:viết|ghi lại)|nhật ký|điều gì đó|có lẽ) (?:về|cho) /i,
+  answers: {
+    title: { text: 'Đây là vài tiêu đề có thể hợp.', options: ['_, từng ngày một', '_: trọn câu chuyện'] },
+    description: {
+      text: 'Chọn hay lắm. Bên dưới nên viết gì nhỉ?',
+      options: [
+        '_: chuyện gì đã xảy ra, có những ai, và điều tôi không bao giờ muốn quên.',
+        'Những khoảnh khắc nhỏ, viết lại trước khi phai mờ.',
+      ],
+    },
+    cover: { text: 'Bây giờ hãy chọn một ảnh bìa ở trên, hoặc thêm ảnh của riêng bạn.', options: [] },
+  },
+  unsure: {
+    pattern:
+      /^(?:(?:tôi |mình |em )?(?:không|chưa|chẳng) (?:biết|chắc|rõ)|giúp|gì cũng được|sao cũng được|nên viết gì|viết gì)/i,
+    text: 'Vậy hãy bắt đầu từ điều nhỏ thôi. Có thể là một trong những điều này?',
+    options: ['Những điều nhỏ tôi muốn giữ lại', 'Mỗi ngày một bức ảnh', 'Thư gửi chính mình'],
+  },
+  about: {
+    garden: 'vườn làm_vườn trồng_cây rau_củ',
+    kitchen: 'nấu_ăn bếp công_thức món_ăn',
+    baby: 'em_bé sơ_sinh',
+    wedding: 'đám_cưới cưới',
+    birthday: 'sinh_nhật',
+    pets: 'chó mèo thú_cưng',
+    school: 'trường_học lớp_học đại_học tiểu_học',
+    grandparents: 'ông_bà ông_nội ông_ngoại bà_nội bà_ngoại',
+    travel: 'du_lịch chuyến_đi kỳ_nghỉ',
+    hiking: 'leo_núi núi đi_bộ',
+    sea: 'biển bãi_biển',
+    music: 'âm_nhạc đàn_piano đàn_ghi-ta bài_hát',
+    sport: 'chạy_bộ thể_thao',
+    home: 'nhà_mới chuyển_nhà ngôi_nhà',
+    winter: 'mùa_đông tuyết',
+    spring: 'mùa_xuân',
+    autumn: 'mùa_thu',
+  },
+};
+
+export default vi;
