@@ -309,6 +309,7 @@ export class GraphQL {
    * database is asked once who they are, and once more for all who want to know the same.
    */
   async tell(change: Change, listeners: Listener[]): Promise<void> {
+    if (!listeners.length) return;
     const callers = new Set(listeners.map(({ caller }) => caller));
     const people = await whoKnows(this.#context.db, change.record, change.key, callers);
     const alike = Map.groupBy(

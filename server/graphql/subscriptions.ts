@@ -64,7 +64,13 @@ export async function serveSubscriptions(
       );
       for (const [caller, listeners] of Map.groupBy(own, (follower) => follower.caller))
         turns
-          .take(caller, () => graphql.tell(change, listeners))
+          // Whoever has left meanwhile is told nothing.
+          .take(caller, () =>
+            graphql.tell(
+              change,
+              listeners.filter(({ socket }) => socket.readyState === socket.OPEN),
+            ),
+          )
           .catch(() => {
             for (const { socket } of listeners) socket.close(1012, 'events were missed');
           });
