@@ -91,6 +91,10 @@ function tabBelow(): TabName {
   return recallTrail().tab ?? (owner || 'HomeNavigator');
 }
 
+/** About how wide a caption is, in parts of its height: some letters need half the room of others. */
+const breadthOf = (caption: string): number =>
+  [...caption].reduce((sum, letter) => sum + (/[\sijltʻ'.]/i.test(letter) ? 0.3 : 0.6), 0);
+
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {
   const turn = useTurn();
@@ -101,8 +105,8 @@ export default function DashBoard() {
   const wide = useDeviceClass() === 'largeTablet';
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const names = isChild ? child : grownUp;
-  const isLong = names.some((name) => texts[tabs[name].title].length > 14);
-  const small = useWindowDimensions().width < (isLong ? 480 : 360);
+  const longest = Math.max(...names.map((name) => breadthOf(texts[tabs[name].title])));
+  const room = useWindowDimensions().width / names.length;
   const wantsJournal = useMain(({ showModal }) => showModal);
   const [beginning, setBeginning] = useState(wantsJournal ? true : undefined);
   const [wanted, setWanted] = useState(wantsJournal);
@@ -130,7 +134,7 @@ export default function DashBoard() {
     // Long names have the whole width of their tab.
     tabBarLabelStyle: {
       fontFamily: FONTS.fontMedium,
-      fontSize: small ? 10 : 12,
+      fontSize: Math.min(12, Math.max(9, room / longest)),
       ...(!wide && { marginHorizontal: -8, maxWidth: '130%' }),
     },
     tabBarStyle: {

@@ -23,9 +23,10 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     /** On phones they share the width, and a long word takes a second line. */
     tool: {
       ...centred,
-      ...(wide ? { minWidth: 64 } : { flex: 1 }),
+      // The icons stay in one line.
+      ...(wide ? { minWidth: 64 } : { flex: 1, justifyContent: 'flex-start' }),
       minHeight: 56,
-      paddingVertical: SPACE.xs,
+      paddingVertical: SPACE.s,
       gap: SPACE.xs,
     },
     toolIcon: { width: 22, height: 22 },
