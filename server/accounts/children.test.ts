@@ -320,7 +320,7 @@ test('a team has one owner with one team, six sub-groups at most, and journals w
   expect(await memberships(child)).toEqual([team]);
 });
 
-test('strangers reach no child: they find out no id, and neither share with it nor follow it', async () => {
+test('strangers reach no child: they find out no id, and neither share with it, follow it nor ask it into a team', async () => {
   const sly = await server.person('Sly');
   const form = kim();
   const write = (by: Person, type: string, input: Row) =>
@@ -350,6 +350,8 @@ test('strangers reach no child: they find out no id, and neither share with it n
     expect(await share(by, id)).toBe(answer);
     expect(await share(by, login)).toBe(answer);
   }
+  const hisTeam = await storeRow(server.db, 'NarevoTeam', { createdByUserId: sly.id, teamName: 'Write to me' });
+  expect(await write(sly, 'NarevoTeamInvites', { teamId: hisTeam, emailOrPhone: login })).toBe('notAllowed');
   // A link that Sly has made doesn't help either.
   const storybookId = await storeRow(server.db, 'NarevoStorybook', {
     userId: sly.id,

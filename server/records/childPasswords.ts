@@ -1,4 +1,4 @@
-import { me, teamsIRun } from '../rules/fragments.ts';
+import { asked, looksAfter, me, teamsIRun } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
 import { tellTeam } from './teamNews.ts';
 
@@ -13,6 +13,25 @@ export const passwordsKnownTo = async ({ tx }: Writing, teamId: string, person: 
     )
   ).map(({ id }) => id);
 
+/**
+ * Somebody has a lesser role in a team, or people have left it or a sub-group: children whose password was chosen by one who no
+ * longer looks after them get another.
+ */
+export async function endFormerPasswords(writing: Writing, teamId: string, people: readonly string[]): Promise<void> {
+  const former = await writing.tx.query<{ id: string }>(
+    `select u."id" from "NarevoUser" u join "Account" a on a."id" = u."id"
+     where u."id" in (select unnest($2::text[]) union select "userId" from "NarevoTeamUsers" where "teamId" = $1 and "_deleted" is not true)
+       and (u."id" = any($2) or a."passwordBy" = any($2)) and u."acccountType" = 'child' and u."needsPassword" is not true
+       and not ${asked(looksAfter('u'), '(a."passwordBy" collate "C")')}`,
+    [teamId, people],
+  );
+  await endPasswords(
+    writing,
+    teamId,
+    former.map(({ id }) => id),
+  );
+}
+
 /** Nobody signs in as these children any more until whoever looks after them has given them a new password, and hears of it now. */
 export async function endPasswords({ tx, now, changes }: Writing, teamId: string, ids: string[]): Promise<void> {
   if (!ids.length) return;
@@ -24,7 +43,8 @@ export async function endPasswords({ tx, now, changes }: Writing, teamId: string
   await tx.query('delete from "AccountSession" where "userId" = any($1)', [ids]);
   const children = await tx.query<{ id: string; name: string | null; keepers: string[] }>(
     `update "NarevoUser" r set "needsPassword" = true, "_version" = r."_version" + 1, "_lastChangedAt" = $3 from "NarevoTeam" t where t."id" = $1 and r."id" = any($2)
-     returning r."id", r."fullName" as name, array[t."createdByUserId", r."parentId"] as keepers`,
+     returning r."id", r."fullName" as name, array_remove(array[r."parentId", case when exists (select 1 from "NarevoTeamUsers" x
+       where x."teamId" = t."id" and x."userId" = r."id" and x."_deleted" is not true) then t."createdByUserId" end], null) as keepers`,
     [teamId, ids, now.getTime()],
   );
   for (const { id } of children) changes.push({ record: 'NarevoUser', kind: 'update', key: id });

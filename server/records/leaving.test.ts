@@ -105,6 +105,32 @@ test('whoever no longer looks after a child, but stays in the team, does not kno
   expect(await signIn(kim.login, kim.password)).toBe(kim.id);
 });
 
+test('whoever ran a sub-group with a child, or a team that it has left, does not know its password', async () => {
+  const groupId = await storeRow(server.db, 'NarevoGroups', { narevoTeamId: team, groupName: 'Altos' });
+  const [kim, tom, ada] = [await childOf(owner, 'Kim'), await childOf(owner, 'Tom'), await childOf(owner, 'Ada')];
+  const places = [];
+  for (const userId of [mona.id, kim.id, tom.id, ada.id])
+    places.push(await storeRow(server.db, 'NarevoUserGroups', { groupId, userId }));
+  await server.db.query(`update "NarevoParentTeams" set "roleId" = 'narevo-group-admin' where "id" = $1`, [role]);
+  for (const child of [kim, tom, ada]) expect(await setPassword(mona, child.login, 'from Mona')).toBe('ok');
+  const opens = async () => {
+    const answers = [];
+    for (const child of [kim, tom, ada]) answers.push(await signIn(child.login, 'from Mona'));
+    return answers;
+  };
+  const [known, gone] = ['NEW_PASSWORD_NEEDED', 'INVALID_EMAIL_OR_PASSWORD'];
+  expect(await opens()).toEqual([known, known, known]);
+  expect(await refusalOf(owner, 'deleteNarevoUserGroups', { id: places[1]! })).toBe('');
+  expect(await opens()).toEqual([gone, known, known]);
+  const [membership] = await server.db.query<{ id: string }>('select "id" from "NarevoTeamUsers" where "userId" = $1', [
+    tom.id,
+  ]);
+  expect(await refusalOf(owner, 'deleteNarevoTeamUsers', { id: membership!.id })).toBe('');
+  expect(await opens()).toEqual([gone, gone, known]);
+  expect(await refusalOf(owner, 'deleteNarevoUserGroups', { id: places[0]! })).toBe('');
+  expect(await opens()).toEqual([gone, gone, gone]);
+});
+
 test('what a child wrote for itself alone stays closed to whoever becomes its parent account', async () => {
   const kim = await childOf(mona, 'Kim');
   const diary = await journalOf(kim.id, { astate: 'private', privateStateType: 'private_onlyme' });

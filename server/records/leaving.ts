@@ -1,8 +1,7 @@
-import { looksAfter, staysInTeam } from '../rules/fragments.ts';
-import { holds } from '../rules/judge.ts';
+import { staysInTeam } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
 import { endTeamShares } from './access.ts';
-import { endPasswords, passwordsKnownTo } from './childPasswords.ts';
+import { endFormerPasswords, endPasswords, passwordsKnownTo } from './childPasswords.ts';
 import { endInvitations } from './teamInvites.ts';
 
 const changed = `"_version" = r."_version" + 1, "_lastChangedAt" = $3`;
@@ -29,14 +28,7 @@ export async function leaveTeam(writing: Writing, teamId: string, person: string
        and "groupId" in (select "id" from "NarevoGroups" where "narevoTeamId" = $1)`,
     given,
   );
-}
-
-/** Somebody has another role in a team: children whom they no longer look after get passwords that they don't know. */
-export async function endRole(writing: Writing, teamId: string, person: string): Promise<void> {
-  const left: string[] = [];
-  for (const child of await passwordsKnownTo(writing, teamId, person))
-    if (!(await holds(writing.tx, person, 'NarevoUser', child, looksAfter))) left.push(child);
-  await endPasswords(writing, teamId, left);
+  await endFormerPasswords(writing, teamId, [person]);
 }
 
 /**

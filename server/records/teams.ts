@@ -5,7 +5,8 @@ import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
-import { endRole, leaveTeam } from './leaving.ts';
+import { endFormerPasswords } from './childPasswords.ts';
+import { leaveTeam } from './leaving.ts';
 import { checkRole, inviteHooks } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
 import type { Fields, RecordHooks, Writing } from '../writing.ts';
@@ -71,6 +72,10 @@ async function fileJournal({ tx }: Writing, fields: Fields, teamId: unknown): Pr
   if (gone) fields['groupId'] = String(teamId);
 }
 
+/** Before anybody asks who still looks after whom. */
+const endMembership = ({ tx }: Writing, record: 'NarevoTeamUsers' | 'NarevoUserGroups', id: unknown) =>
+  tx.query(`update "${record}" set "_deleted" = true where "id" = $1`, [id]);
+
 export const teamHooks = {
   NarevoTeam: {
     create: async ({ tx, caller }, fields) => {
@@ -133,11 +138,28 @@ export const teamHooks = {
     },
     update: (_, __, fields) => checkGroup(fields),
     updated: renameChat({ groupName: 'name' }),
-    removed: async ({ tx, now }, before) => {
+    removed: async (writing, before) => {
+      const { tx, now } = writing;
       const given = [before['id'], now.getTime()];
-      await tx.query(`update "NarevoUserGroups" set ${ended} where "groupId" = $1 and "_deleted" is not true`, given);
+      const people = await tx.query<{ id: string }>(
+        `update "NarevoUserGroups" set ${ended} where "groupId" = $1 and "_deleted" is not true returning "userId" as id`,
+        given,
+      );
+      const left = people.map(({ id }) => id);
+      await endFormerPasswords(writing, String(before['narevoTeamId']), left);
       await tx.query(`update "NarevoTeamStorybooks" set "groupId" = "teamId", ${changed} where "groupId" = $1`, given);
       await endTeamChats({ tx, now }, before['id']);
+    },
+  },
+
+  NarevoUserGroups: {
+    removed: async (writing, { id, groupId, userId }) => {
+      await endMembership(writing, 'NarevoUserGroups', id);
+      const [group] = await writing.tx.query<{ team: string }>(
+        `select "narevoTeamId" as team from "NarevoGroups" where "id" = $1`,
+        [groupId],
+      );
+      if (group) await endFormerPasswords(writing, group.team, [String(userId)]);
     },
   },
 
@@ -147,12 +169,15 @@ export const teamHooks = {
       await joinTeamChats(writing, teamId);
       await tellTeam(tx, { event: 'team_member_added', actor, teamId: String(teamId), receivers: [String(userId)] });
     },
-    removed: (writing, { teamId, userId }) => leaveTeam(writing, String(teamId), String(userId)),
+    removed: async (writing, { id, teamId, userId }) => {
+      await endMembership(writing, 'NarevoTeamUsers', id);
+      await leaveTeam(writing, String(teamId), String(userId));
+    },
   },
   NarevoParentTeams: {
     update: (_, __, fields) => checkRole(fields),
     updated: async (writing, { teamId, parentId }, fields) => {
-      if ('roleId' in fields) await endRole(writing, String(teamId), String(parentId));
+      if ('roleId' in fields) await endFormerPasswords(writing, String(teamId), [String(parentId)]);
     },
     removed: async (writing, before) => {
       await leaveTeam(writing, String(before['teamId']), String(before['parentId']));

@@ -149,6 +149,7 @@ const forMe: Condition = (row) =>
 /** Grown-ups who are not in the team yet, nor have anything against whoever asks them. */
 const mayBeAsked: Condition = (row) =>
   `not (${strange('userId')(row)} or exists (select 1 from "NarevoUser" a where a."id" = ${row}."userId" and (a."acccountType" = 'child' or a."isDeleted"))
+    or exists (select 1 from "NarevoUser" a where a."email" = ${row}."emailOrPhone" and a."acccountType" = 'child')
     or exists (select 1 from "NarevoTeam" t where t."id" = ${row}."teamId" and t."createdByUserId" = ${row}."userId")
     or exists (select 1 from "NarevoParentTeams" x where x."teamId" = ${row}."teamId" and x."parentId" = ${row}."userId" and x."_deleted" is not true))`;
 const ownersAlone = Object.fromEntries(
