@@ -60,7 +60,7 @@ const fi: Words = {
         'Pieniä hetkiä, kirjoitettuina muistiin ennen kuin ne haalistuvat.',
       ],
     },
-    cover: { text: 'Valitse nyt kansi yltä tai lisää oma kuva.', options: [] },
+    cover: { text: 'Valitse nyt kansi yläpuolelta tai lisää oma kuva.', options: [] },
   },
   unsure: {
     pattern:

@@ -37,7 +37,7 @@ const pl: Words = {
     ['Cudzymi słowami', 'Zapytaj kogoś, kto tam był, co pamięta najlepiej, i zapisz to słowo w słowo.'],
     [
       'Co poszło nie tak',
-      'Coś nie wyszło zgodnie z planem. Co to było i kiedy udało się Wam pierwszy raz z tego śmiać?',
+      'Coś nie wyszło zgodnie z planem. Co to było i kiedy pierwszy raz udało się Wam z tego zaśmiać?',
     ],
     ['Pięć zmysłów', 'Co było słychać, czym pachniało, jak smakowało? Zamknij oczy i opisz jedną chwilę: „_”.'],
     ['Dziękuję', 'Dzięki komu te dni były lepsze, choć ta osoba o tym nie wie? Opowiedz o tym tutaj.'],
