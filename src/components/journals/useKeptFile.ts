@@ -39,8 +39,8 @@ export function useFileAddress(
   stored: string | null | undefined,
 ): string | undefined {
   const kept = useKeptFile(waiting);
-  // Until it has arrived, there is nothing at the other address.
-  const address = (waiting ? kept : stored) ?? undefined;
+  // Until it has arrived, there is nothing at the other address. One that isn't known yet may be an empty text.
+  const address = (waiting ? kept : stored) || undefined;
   const [last, setLast] = useState({ name, address });
   if (last.name !== name || (address && address !== last.address)) setLast({ name, address });
   return address ?? (name && last.name === name ? last.address : undefined);

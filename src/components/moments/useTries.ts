@@ -23,5 +23,5 @@ export function useTries(url: string, fileName: string | null, size: 'large' | '
     }, pauseAfter(tries));
     return () => clearTimeout(timer);
   }, [waits, fileName, size, url, address, tries]);
-  return { address: tries ? `${address}#${tries}` : address, again: () => setWaits(true) };
+  return { address: address && tries ? `${address}#${tries}` : address, again: () => setWaits(true) };
 }

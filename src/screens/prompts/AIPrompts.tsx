@@ -5,6 +5,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { momentDate } from '../../api/dates.ts';
 import { showInTimeline, usePrompts, type Prompts } from '../../api/prompts.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
+import { useTimeText } from '../../api/timeText.ts';
 import { OnLine, PromptItem, savePromptsToMoments } from '../../components/assistant/PromptItem.tsx';
 import { useOutcome } from '../../components/assistant/useOutcome.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -36,7 +37,7 @@ export default function AIPrompts() {
   const styles = useStyle(PromptsPage);
   const prompts = usePrompts(storyId);
   const renewal = useRenewal(prompts);
-  const [now] = useState(() => momentDate(new Date().toISOString()));
+  const now = useTimeText(() => momentDate(new Date().toISOString()));
   const { open, none, creating, renewing, loading, unread, again, ask } = prompts;
   const header = (
     <View style={styles.top}>
