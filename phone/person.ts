@@ -17,7 +17,7 @@ interface Navigation {
 }
 
 /** Milliseconds until something has to be there, on a busy machine, too. */
-const PATIENCE = 180_000;
+const TIMEOUT = 180_000;
 
 const isDisabled = ({ props }: View) =>
   props['pointerEvents'] === 'none' ||
@@ -64,7 +64,7 @@ export class Person {
 
   /** Waits until something is there, and says what was there instead. */
   async #until<Result>(what: string, look: () => Result | undefined | false): Promise<Result> {
-    for (const end = Date.now() + PATIENCE; ; await pause(50)) {
+    for (const end = Date.now() + TIMEOUT; ; await pause(50)) {
       const faults = this.#phone.faults.splice(0);
       if (faults.length) throw new Error(`${faults.join('\n')}\nThere was:\n${this.read()}`);
       const found = look();

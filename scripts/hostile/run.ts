@@ -16,9 +16,9 @@ import { openWorld } from './world.ts';
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
  * theirs may change, and the server has to stay well all the time. `--flood "nested reads,gifts"` keeps to some floods, and
- * `--flood none` does without. Some visitors without an account look at public pages meanwhile. `--inside` takes a command
- * that starts the server on a small machine, and TMPDIR a small disk:
- * How long everything takes somebody else is told for the `--before` seconds without any attack, and for those with it.
+ * `--flood none` does without. Some visitors without an account look at public pages meanwhile. How long
+ * everything takes somebody else is told for the `--before` seconds without any attack, and for those with it. `--inside`
+ * takes a command that starts the server on a small machine, and TMPDIR a small disk:
  * `TMPDIR=/mnt/small npm run test:hostile -- --seconds 600 --visitors 50 --inside "systemd-run --scope -p MemoryMax=1G"`
  */
 const { values } = parseArgs({

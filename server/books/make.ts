@@ -4,18 +4,19 @@ import { once } from 'node:events';
 import { rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 
+import type { Theme } from '../art/ebooks.ts';
 import type { Database } from '../db/index.ts';
 import { isFinal, Refusal } from '../errors.ts';
 import { wake, type Worker } from '../jobs/index.ts';
 import { log } from '../log.ts';
-import type { Media } from '../media/index.ts';
 import { isQuick, readPicture } from '../media/copies.ts';
+import type { Media } from '../media/index.ts';
 import { bookCovers, books, copyPath, folders, placeOf } from '../media/places.ts';
-import type { Theme } from '../art/ebooks.ts';
+import { live } from '../rules/fragments.ts';
 import { sampleFile } from '../seed/names.ts';
 import type { Contents, Reader } from './contents.ts';
 import type { Order } from './press.ts';
-import { alive, readContents } from './read.ts';
+import { readContents } from './read.ts';
 import { themeOf } from './themes.ts';
 
 /** Somebody's wish for a book, as the job holds it. */
@@ -175,7 +176,7 @@ export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
         const now = new Date();
         // Some may have been deleted while it was set.
         const outdated = `exists (select 1 from unnest($8::text[]) held(id)
-          where not exists (select 1 from "NarevoMoment" m where m."id" = held.id and ${alive('m')}))`;
+          where not exists (select 1 from "NarevoMoment" m where m."id" = held.id and ${live('m')}))`;
         await tx.query(
           `update "NarevoUserEbook" set "outdated" = ${outdated}, "ebookPath" = $2, "coverImagePath" = $3, "ebookThemeId" = $4, "isPaid" = $5, "making" = null,
              "modified" = $6, "updatedAt" = $6, "_lastChangedAt" = $7, "_version" = "_version" + 1 where "id" = $1`,

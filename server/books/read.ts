@@ -1,8 +1,9 @@
 import { sortMoments } from '../../src/lib/momentOrder.ts';
-import { spared } from '../memory.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { copyPath, folders } from '../media/places.ts';
+import { spared } from '../memory.ts';
+import { live } from '../rules/fragments.ts';
 import type { Contents } from './contents.ts';
 
 interface Journal {
@@ -29,12 +30,11 @@ interface MomentRow {
 export const fewestMoments = 2;
 /** Letters of the longest journal that becomes a book: ten thousand pages, for which the press needs a gigabyte. */
 const mostLetters = spared(10_000_000);
-export const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 
 export const countMoments = async (on: Querier, storybookId: string): Promise<number> =>
   (
     await on.query<{ count: number }>(
-      `select count(*)::int as count from "NarevoMoment" m where m."storybookId" = $1 and ${alive('m')}`,
+      `select count(*)::int as count from "NarevoMoment" m where m."storybookId" = $1 and ${live('m')}`,
       [storybookId],
     )
   )[0]!.count;
@@ -55,15 +55,15 @@ export async function readContents(on: Querier, storybookId: string): Promise<Co
   );
   if (!journal) throw new Refusal('gone', 'this journal has been deleted');
   const [text] = await on.query<{ letters: number }>(
-    `select coalesce(sum(length(m."description")), 0)::float8 as letters from "NarevoMoment" m where m."storybookId" = $1 and ${alive('m')}`,
+    `select coalesce(sum(length(m."description")), 0)::float8 as letters from "NarevoMoment" m where m."storybookId" = $1 and ${live('m')}`,
     [storybookId],
   );
   if (text!.letters > mostLetters) throw new Refusal('badInput', 'this journal is too long for a book');
   const rows = await on.query<MomentRow>(
     `select m."id", m."title", m."description", m."location", m."date", m."position", m."userId", u."fullName" as author,
        coalesce((select json_agg(json_build_object('filename', f."filename", 'mediatype', f."mediatype") order by f."created", f."id")
-         from "MomentMedia" f where f."momentId" = m."id" and f."filename" <> '' and ${alive('f')}), '[]') as files
-     from "NarevoMoment" m left join "NarevoUser" u on u."id" = m."userId" where m."storybookId" = $1 and ${alive('m')}`,
+         from "MomentMedia" f where f."momentId" = m."id" and f."filename" <> '' and ${live('f')}), '[]') as files
+     from "NarevoMoment" m left join "NarevoUser" u on u."id" = m."userId" where m."storybookId" = $1 and ${live('m')}`,
     [storybookId],
   );
   if (rows.length < fewestMoments) throw new Refusal('badInput', 'a book needs two moments');

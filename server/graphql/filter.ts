@@ -1,8 +1,8 @@
 import type { Described } from '../../schema/index.ts';
 import { gaps, wordsOf } from '../db/search.ts';
 import { badInput } from '../errors.ts';
-import { seesPrivate } from '../rules/fragments.ts';
 import { toStored } from '../records/input.ts';
+import { seesPrivate } from '../rules/fragments.ts';
 
 export type Variables = Record<string, unknown>;
 export type Parameter = (variables: Variables) => unknown;
@@ -56,7 +56,7 @@ export function rangeCondition(type: Described, name: string, range: Given, row:
 }
 
 const order = { lt: '<', le: '<=', gt: '>', ge: '>=' } as const;
-const finding = ['eq', 'contains', 'beginsWith', 'matchPhrasePrefix'];
+const searching = ['eq', 'contains', 'beginsWith', 'matchPhrasePrefix'];
 
 const escaped = (pattern: string) => pattern.replace(/[\\%_]/g, '\\$&');
 const words = (phrase: string) => phrase.split(new RegExp(gaps)).filter(Boolean).join(' ');
@@ -76,7 +76,7 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
 
   const column = `${row}."${name}"`;
   const hidden = type.hidden.has(name);
-  const address = hidden && operand.value !== null && finding.includes(test) && addresses[name];
+  const address = hidden && operand.value !== null && searching.includes(test) && addresses[name];
   // What only the person themselves may see does not help others to find them, unless they know the whole address.
   if (address) return `lower(${column}) = nullif(lower(${text(address, true)}), '')`;
   const shown = hidden ? `(case when ${seesPrivate(type.name, name)(row)} then ${column} end)` : column;

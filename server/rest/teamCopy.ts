@@ -7,8 +7,8 @@ import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { textsOf } from '../messages/push.ts';
 import { writeRecord } from '../records/write.ts';
+import { journal, live, peopleOf, staysInTeam, teamsIWriteFor } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
-import { journal, peopleOf, staysInTeam, teamsIWriteFor } from '../rules/fragments.ts';
 
 const limit = { most: 200, seconds: day };
 
@@ -28,7 +28,6 @@ interface Copy {
 const comesAlong = (moment: string, caller: string, team: string) =>
   `${moment}."userId" in ${peopleOf(team)}
     and (${moment}."userId" = ${caller} or j."staysInTeamId" is not distinct from ${team} or not ${staysInTeam('j')})`;
-const alive = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 /** The copy of a record has an id that follows from the one it is made of. */
 const idFor = (key: string) => `md5($1 || ${key})::uuid::text`;
 
@@ -57,7 +56,7 @@ async function copyAll(
 async function staying(db: Querier, caller: string, story: unknown, teamId: unknown): Promise<string[]> {
   const people = await db.query<{ name: string | null }>(
     `select distinct u."fullName" as name from "NarevoMoment" m join "NarevoStorybook" j on j."id" = m."storybookId" join "NarevoUser" u on u."id" = m."userId"
-     where j."id" = $3 and ${journal.edit('j')} and $2 in ${teamsIWriteFor} and ${alive('m')} and not (${comesAlong('m', '$1', '$2')}) order by 1`,
+     where j."id" = $3 and ${journal.edit('j')} and $2 in ${teamsIWriteFor} and ${live('m')} and not (${comesAlong('m', '$1', '$2')}) order by 1`,
     [caller, teamId, story],
   );
   return people.map(({ name }) => name ?? '');
@@ -112,17 +111,17 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
     [id, story, caller, name, time, now.getTime(), teamId],
   );
   const ofStory = `join "NarevoStorybook" j on j."id" = $4`;
-  const of = `join "NarevoMoment" m on m."id" = r."momentId" ${ofStory} where m."storybookId" = $4 and ${alive('m')} and ${alive('r')} and ${comesAlong('m', '$3', '$2')}`;
+  const of = `join "NarevoMoment" m on m."id" = r."momentId" ${ofStory} where m."storybookId" = $4 and ${live('m')} and ${live('r')} and ${comesAlong('m', '$3', '$2')}`;
   const values = [id, teamId, caller, story];
   await copyAll(
     tx,
     'NarevoMoment',
     { storybookId: '$1' },
-    `${ofStory} where r."storybookId" = $4 and ${alive('r')} and ${comesAlong('r', '$3', '$2')}`,
+    `${ofStory} where r."storybookId" = $4 and ${live('r')} and ${comesAlong('r', '$3', '$2')}`,
     values,
   );
   await copyAll(tx, 'MomentMedia', { momentId: idFor('r."momentId"') }, of, values);
-  await copyAll(tx, 'NarevoStorybookcategory', { storybookId: '$1' }, `where r."storybookId" = $2 and ${alive('r')}`, [
+  await copyAll(tx, 'NarevoStorybookcategory', { storybookId: '$1' }, `where r."storybookId" = $2 and ${live('r')}`, [
     id,
     story,
     caller,

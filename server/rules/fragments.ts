@@ -13,7 +13,8 @@ export const me = '$1::text';
 /** The same SQL asked about somebody else than the caller. */
 export const asked = (sql: string, person: string) => sql.replaceAll(me, person);
 
-const live = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
+/** Whether a row has been neither deleted nor announced as that. */
+export const live = (row: string) => `${row}."_deleted" is not true and ${row}."deleteTime" is null`;
 const texts = (values: readonly string[]) => `(${values.map((value) => `'${value}'`).join(', ')})`;
 
 export const myChildren = `(select "id" from "NarevoUser" where "parentId" = ${me})`;

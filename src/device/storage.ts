@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+
 import { withLock } from './lock.ts';
 
 /** Android can't read a row above 2 MB, and a character takes up to 4 bytes: the rest of a longer text has rows of its own. */

@@ -34,8 +34,8 @@ test.each([
   [getMaskedEmail, 'a@example.org', 'a@*.*'],
   [getMaskedEmail, 'nobody', '@*.*'],
   [getFirstName, 'Ada Lovelace', 'Ada'],
-] as [(text?: string) => unknown, string | undefined, unknown][])('%o of "%s" is "%s"', (helper, text, expected) =>
-  expect(helper(text)).toBe(expected),
+] as [(text?: string) => unknown, string | undefined, unknown][])('%o of "%s" is "%s"', (read, text, expected) =>
+  expect(read(text)).toBe(expected),
 );
 
 test.each([

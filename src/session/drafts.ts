@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { hold } from '../device/lock.ts';
 import { fileAddress } from '../device/fileAddress';
 import { keepFile } from '../device/files';
+import { hold } from '../device/lock.ts';
 import { openPages, type Place } from '../navigation/navigation.ts';
 import { kept } from '../state/kept.ts';
 import { MainContext } from '../state/main.ts';
@@ -126,8 +126,8 @@ async function recallFiles(files: readonly Picked[]) {
     files.map(async ({ objectName }) => [objectName, await fileAddress(objectName)] as const),
   );
   return {
-    addresses: new Map(found.flatMap(([name, kept]) => (kept ? [[name, kept.address] as const] : []))),
-    forget: () => found.forEach(([, kept]) => kept?.forget()),
+    addresses: new Map(found.flatMap(([name, file]) => (file ? [[name, file.address] as const] : []))),
+    forget: () => found.forEach(([, file]) => file?.forget()),
   };
 }
 
@@ -151,15 +151,15 @@ export function useDraft<Fields extends object>(
   given: (fields: Fields) => Fields = (fields) => fields,
 ) {
   const [now] = useState(before);
-  const [kept] = useState(() => find({ name, userId: MainContext.get().awsUser?.id ?? '' }));
+  const [earlier] = useState(() => find({ name, userId: MainContext.get().awsUser?.id ?? '' }));
   const [begun, begin] = useState(() => ({
     name,
     userId: MainContext.get().awsUser?.id ?? '',
-    before: { ...now, ...kept?.before },
+    before: { ...now, ...earlier?.before },
   }));
-  const [first] = useState<Fields>(() => ({ ...now, ...(kept && readdressed(kept.fields, () => '')) }));
+  const [first] = useState<Fields>(() => ({ ...now, ...(earlier && readdressed(earlier.fields, () => '')) }));
   const [fields, setFields] = useState(() => given(first));
-  const [restored, setRestored] = useState(() => Boolean(kept));
+  const [restored, setRestored] = useState(() => Boolean(earlier));
   const [recalled, setRecalled] = useState(() => !filesIn(first).length);
   const settled = useRef(false);
   const storing = useRef<Promise<unknown>>(undefined);

@@ -45,7 +45,7 @@ export function scaled(size: number, kind: keyof typeof DESIGN_WIDTH, frame: Fra
   return ((device === 'mobile' ? phoneWidth(frame) : frame.width) * size) / DESIGN_WIDTH[kind][device];
 }
 
-const helpers = (frame: () => Frame) => ({
+const sizesIn = (frame: () => Frame) => ({
   getFontSize: (size: number) => scaled(size, 'font', frame(), Platform.OS),
   getAvtarSize: (size: number) => scaled(size, 'avatar', frame(), Platform.OS),
   getIconSize: (size: number) => {
@@ -86,13 +86,13 @@ export const {
   getNewColumnCount,
   getBackgroundColumnCount,
   getColosColumnCount,
-} = helpers(frameStore.get);
+} = sizesIn(frameStore.get);
 
 /**
- * The same helpers for use inside a component. The compiler remembers what a call with the same arguments gave, so only
- * helpers that are new for every window make the component follow a rotation or a resize.
+ * The same for use inside a component. The compiler remembers what a call with the same arguments gave, so only
+ * functions that are new for every window make the component follow a rotation or a resize.
  */
-export function useSizes(): ReturnType<typeof helpers> {
+export function useSizes(): ReturnType<typeof sizesIn> {
   const frame = useFrame();
-  return helpers(() => frame);
+  return sizesIn(() => frame);
 }

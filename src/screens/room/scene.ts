@@ -18,6 +18,7 @@ import {
   type Texture,
 } from 'three';
 
+import { wantsNoMotion } from '../../device/motion.web.ts';
 import { card, drawCard, faceOf, linesOf, type Photo, type Shown } from './cards.ts';
 import {
   entrance,
@@ -262,7 +263,7 @@ export function openGallery(place: HTMLElement, gallery: Gallery, onStand: (inde
   const go = (index: number) => {
     const to = index < 0 ? entrance : standFor(index, card.metres + 0.2, sight());
     way = { from: { ...at }, to: { ...to, yaw: turn(at.yaw, to.yaw) }, began: performance.now() };
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) way.began -= glide;
+    if (wantsNoMotion()) way.began -= glide;
     stand(index);
     wake();
   };

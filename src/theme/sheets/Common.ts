@@ -3,7 +3,7 @@ import { FONTS } from '../fonts';
 import { sheet } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
-/** Small helpers of layout and colour that lie behind every other sheet. */
+/** Small pieces of layout and colour that lie behind every other sheet. */
 export const Common = sheet(({ dark }) => ({
   container: { flex: 1 },
   borderRadius0: { borderRadius: 0 },
