@@ -21,7 +21,7 @@ test('a journal from the bin is back at home at once', async ({ page }) => {
   await expect(book(page, 'Things I will fix')).toHaveCount(0);
   await page.goto('/bin');
   await page.getByRole('button', { name: 'Restore' }).press('Enter');
-  await expect(page.getByText('No journals found.')).toBeVisible();
+  await expect(page.getByText('Journals that you delete stay here for 30 days.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Back' })).toBeFocused();
   await page.goBack();
   await expect(book(page, 'Things I will fix')).toBeVisible();
