@@ -2,8 +2,8 @@ import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apoll
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { dice, type Dice } from '../../scripts/dice.ts';
-import { withPending } from '../sync/pending.ts';
 import type { AcceptedMutation } from '../sync/offline.ts';
+import { withPending } from '../sync/pending.ts';
 import { Pages } from './pagination.ts';
 
 const query = gql`

@@ -1,5 +1,5 @@
-import { withLock } from '../device/lock.ts';
 import { keepFile } from '../device/files';
+import { withLock } from '../device/lock.ts';
 import type { ShownMoment } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';

@@ -2,8 +2,8 @@ import type { LinkingOptions, NavigationState, PartialState } from '@react-navig
 
 import { leaveTwin, pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
-import { addressOf } from '../navigation/addresses.ts';
 import { withdrawQuestions } from '../messages/questions.ts';
+import { addressOf } from '../navigation/addresses.ts';
 import { mayShow } from '../navigation/destinations.ts';
 import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';

@@ -1,6 +1,6 @@
+import { lazyImport } from '../device/lazyImport.ts';
 import { leavePage } from '../device/links';
 import { isLeftBehind } from '../device/tabMemory';
-import { lazyImport } from '../device/lazyImport.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, preloadScreen } from '../navigation/screens.tsx';
 import { startLanguage } from '../session/choice.ts';

@@ -3,8 +3,8 @@ import { createElement, useEffect, useState, type ComponentType } from 'react';
 import { Text, View } from 'react-native';
 
 import { hideLaunchScreen } from '../device/launch';
-import { endMove } from '../device/movement';
 import { lazyImport } from '../device/lazyImport.ts';
+import { endMove } from '../device/movement';
 import { useStrings } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
 import { COLORS, useTheme } from '../theme/index.ts';

@@ -1,7 +1,7 @@
 import { _getCurrentUser, saveNarevoMobileDevice } from '../api/users.ts';
+import { trackFAEvent } from '../cloud/analytics.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
-import { trackFAEvent } from '../cloud/analytics.ts';
 import { forgetAddress } from '../device/links';
 import { pushToken } from '../device/push';
 import { sessionToken } from '../device/sessionToken';

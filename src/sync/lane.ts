@@ -1,5 +1,5 @@
-import { withLock } from '../device/lock.ts';
 import { randomId } from '../device/ids.ts';
+import { withLock } from '../device/lock.ts';
 import type { ApiResult } from '../lib/records.ts';
 import type { KeptEntries } from '../state/kept.ts';
 import { judge, nextToSend, pauseAfter, type Waiting } from './queue.ts';

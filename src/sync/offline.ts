@@ -1,6 +1,6 @@
 import { RequestFailure } from '../cloud/request.ts';
-import { withLock } from '../device/lock.ts';
 import * as deviceFiles from '../device/files';
+import { withLock } from '../device/lock.ts';
 import { hearOtherPages } from '../device/otherPages';
 import type { KeptFile } from '../device/upload';
 import { _formatData, type ApiResult } from '../lib/records.ts';

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 
 import { useStrings } from '../../i18n/index.ts';
 import { failureTexts } from '../../messages/failures.ts';
-import { useMain } from '../../state/main.ts';
 import { firstShown } from '../../navigation/screens.tsx';
+import { useMain } from '../../state/main.ts';
 import type { ImageName } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';

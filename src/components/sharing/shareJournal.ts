@@ -1,7 +1,7 @@
 import type { May } from '../../../schema/types.ts';
 import { buildBranchIoStoryShareLink, buildBranchIoStoryShareLinkWithPerm } from '../../api/links.ts';
-import { oneFromAPI } from '../../cloud/records.ts';
 import { trackFAEvent } from '../../cloud/analytics.ts';
+import { oneFromAPI } from '../../cloud/records.ts';
 import { fillText } from '../../i18n/fillText.ts';
 import { Strings } from '../../i18n/index.ts';
 import { FBA_EVENT } from '../../lib/constants.ts';

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
+import { categoryTitle } from '../../api/categoryTitle.ts';
 import { mostCategories, toggleCategory } from '../../api/journalForm.ts';
 import { binJournal, type JournalHere } from '../../api/journals.ts';
 import { waysOpen, type VisibilityChoice } from '../../api/visibility.ts';
@@ -16,7 +17,6 @@ import { useConfig } from '../../state/config.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
-import { categoryTitle } from '../../api/categoryTitle.ts';
 import { StoryStateSelector } from './StoryStateSelector.tsx';
 import { TeamSelection } from './TeamSelection.tsx';
 import type { JournalAnswers } from './useJournalForm.ts';

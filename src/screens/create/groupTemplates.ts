@@ -1,6 +1,6 @@
+import { categoryTitle } from '../../api/categoryTitle.ts';
 import type { Category, ItemOf } from '../../graphql/records.ts';
 import type { Texts } from '../../i18n/index.ts';
-import { categoryTitle } from '../../api/categoryTitle.ts';
 
 export type Template = ItemOf<'narevoStorybookState'>;
 

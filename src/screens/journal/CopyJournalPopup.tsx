@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { copyStory, whoStays } from '../../api/teamPeople.ts';
 import { useTeamGroups } from '../../api/teamParts.ts';
+import { copyStory, whoStays } from '../../api/teamPeople.ts';
 import { nameOfTeam, useCurrentTeam, type MyTeam } from '../../api/teams.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';

@@ -5,12 +5,12 @@ import type { StoryPermissionFlags } from '../../api/permissions.ts';
 import { skipPrompts, usePrompts } from '../../api/prompts.ts';
 import type { Listed } from '../../api/read.ts';
 import { mayPass } from '../../cloud/request.ts';
+import { useAssistantSpeaks } from '../../components/assistant/speaks.ts';
 import { useOutcome } from '../../components/assistant/useOutcome.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { useAssistantSpeaks } from '../../components/assistant/speaks.ts';
 import { useMain } from '../../state/main.ts';
 import type { ShownJournal } from './shown.ts';
 

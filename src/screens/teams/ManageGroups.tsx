@@ -9,8 +9,8 @@ import {
   __updateTeamUserGroup,
   type GroupFields,
 } from '../../api/teamChanges.ts';
-import { __createTeamChat } from '../../api/teamPeople.ts';
 import type { useTeamGroups } from '../../api/teamParts.ts';
+import { __createTeamChat } from '../../api/teamPeople.ts';
 import type { MyTeam } from '../../api/teams.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';

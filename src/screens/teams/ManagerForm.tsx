@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
+import { useTeamGroups } from '../../api/teamParts.ts';
 import {
   __updateTeamManagerForTeam,
   askToJoin,
@@ -11,7 +12,6 @@ import {
   type Manager,
   type TeamRoleRecord,
 } from '../../api/teamPeople.ts';
-import { useTeamGroups } from '../../api/teamParts.ts';
 import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
