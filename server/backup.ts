@@ -7,10 +7,10 @@ import { createGunzip, createGzip } from 'node:zlib';
 
 import { withDatabase } from './db/command.ts';
 import { dump, loadDump } from './db/dump.ts';
-import { isNew } from './tables/prepare.ts';
 import { filesWanted } from './media/purge.ts';
 import { copyStored, openStore, workFolder } from './media/store.ts';
 import type { Settings } from './settings.ts';
+import { isNew } from './tables/prepare.ts';
 
 /**
  * A backup is a folder with the database as it was at one moment, and the media files that its records name.

@@ -3,9 +3,9 @@ import { once } from 'node:events';
 import { networkInterfaces } from 'node:os';
 import path from 'node:path';
 
-import { isSmall, spared } from './memory.ts';
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
+import { isSmall, spared } from './memory.ts';
 import { settingsOrEnd } from './settings.ts';
 import type { Report } from './worker.ts';
 

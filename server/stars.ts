@@ -2,8 +2,8 @@ import { EMAIL_PATTERN } from '../src/lib/login.ts';
 import type { Database, Querier } from './db/index.ts';
 import { badInput, Refusal } from './errors.ts';
 import { enqueue, type Worker } from './jobs/index.ts';
-import type { Fields, Writing } from './writing.ts';
 import { remoteConfig } from './remoteConfig.ts';
+import type { Fields, Writing } from './writing.ts';
 
 /** Two purchases at once cannot both spend the last star. */
 const oneAtATime = (tx: Querier, userId: string) =>

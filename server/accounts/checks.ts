@@ -3,8 +3,9 @@ import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 import { z } from 'zod';
 
 import { loginOf } from '../../src/lib/login.ts';
-import type { Database } from '../db/index.ts';
 import { allow } from '../capacity/limits.ts';
+import type { Database } from '../db/index.ts';
+import type { Codes } from './codes.ts';
 import {
   acceptInvitation,
   createRecord,
@@ -15,7 +16,6 @@ import {
   type Addresses,
   type Person,
 } from './people.ts';
-import type { Codes } from './codes.ts';
 import { hashPassword, isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
 import { findWaiting } from './secondFactor.ts';

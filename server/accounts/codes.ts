@@ -2,10 +2,10 @@ import { randomInt, randomUUID } from 'node:crypto';
 
 import { constantTimeEqual } from 'better-auth/crypto';
 
+import { allow, day, forget } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import type { Outbox } from '../messages/index.ts';
 import { openSealed, seal } from '../secret.ts';
-import { allow, day, forget } from '../capacity/limits.ts';
 import { codeMessage, codeSeconds } from './messages.ts';
 import { refuse } from './refusals.ts';
 

@@ -6,10 +6,10 @@ import { announce } from '../live/announce.ts';
 import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
-import { belongings } from '../rules/belongings.ts';
+import { closeAccounts } from '../records/closing.ts';
 import { leaveChildren } from '../records/leaving.ts';
 import { endTeam } from '../records/teams.ts';
-import { closeAccounts } from '../records/closing.ts';
+import { belongings } from '../rules/belongings.ts';
 import type { Writing } from '../writing.ts';
 import { personById, takeShares, type Addresses, type Person } from './people.ts';
 

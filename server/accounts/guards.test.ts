@@ -10,8 +10,8 @@ import { startServer, type Running } from '../app.ts';
 import { readSettings } from '../settings.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
-import { expectAlike } from '../testing/work.ts';
 import { phone, reason } from '../testing/phone.ts';
+import { expectAlike } from '../testing/work.ts';
 import { Sessions } from './session.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));

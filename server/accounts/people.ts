@@ -5,10 +5,10 @@ import { announce } from '../live/announce.ts';
 import { pushLater } from '../messages/push.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
 import { tellOf } from '../records/write.ts';
-import type { Change, Writing } from '../writing.ts';
 import { isStrangeChild } from '../rules/children.ts';
 import { holdsAsMuch } from '../rules/fragments.ts';
 import { enter } from '../stars.ts';
+import type { Change, Writing } from '../writing.ts';
 import { openShare } from './tables.ts';
 
 /** An account, and what the record says under which others see the person. Both have one id. */

@@ -1,15 +1,15 @@
 import { isAPIError } from 'better-auth/api';
 import { getCookie } from 'hono/cookie';
 
-import { spared } from '../memory.ts';
+import { allow, day } from '../capacity/limits.ts';
 import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, type Http, type HttpContext } from '../http.ts';
+import { spared } from '../memory.ts';
 import type { Settings } from '../settings.ts';
 import { endpoints } from './checks.ts';
 import type { Accounts } from './index.ts';
-import { allow, day } from '../capacity/limits.ts';
 import { addressHeader, networkAddress } from './network.ts';
 import type { Sessions } from './session.ts';
 import { serveStandIns } from './social.ts';

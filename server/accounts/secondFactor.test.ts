@@ -7,8 +7,8 @@ import { enrolDevice } from '../../src/cloud/accountsDevice.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { expectAlike } from '../testing/work.ts';
 import { phone, reason } from '../testing/phone.ts';
+import { expectAlike } from '../testing/work.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/biometric', () => import('../testing/phone.ts'));

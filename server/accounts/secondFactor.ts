@@ -6,9 +6,9 @@ import { createOTP } from '@better-auth/utils/otp';
 import { z } from 'zod';
 
 import { loginOf } from '../../src/lib/login.ts';
+import { allow } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import type { Codes } from './codes.ts';
-import { allow } from '../capacity/limits.ts';
 import { codeSeconds } from './messages.ts';
 import { dropUnconfirmed, personById, updateContact, type Addresses, type Person } from './people.ts';
 import { ownAccount, provedAccount, type WhoIs } from './proof.ts';

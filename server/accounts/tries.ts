@@ -1,8 +1,8 @@
 import { createHmac, randomBytes } from 'node:crypto';
 
+import { allow, day, forget } from '../capacity/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { mailbox } from '../messages/contact.ts';
-import { allow, day, forget } from '../capacity/limits.ts';
 import { addressHeader } from './network.ts';
 
 /** In which a device shows the accounts that have signed in on it. */

@@ -1,9 +1,9 @@
 import { loginOf } from '../../src/lib/login.ts';
+import { allow, day } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, type Http, type HttpContext } from '../http.ts';
 import type { Accounts } from './index.ts';
-import { allow, day } from '../capacity/limits.ts';
 import { platformOf } from './people.ts';
 
 /** Tells the forms whether there is an account, and what state it is in. Each network address may ask a few times a minute. */

@@ -1,6 +1,6 @@
 import type { backgrounds } from './backgrounds.ts';
-import { ebookCategories, type Theme } from './ebooks.ts';
 import { at, box, circle, height, lighter, mix, stroke, width, type Brush } from './brush.ts';
+import { ebookCategories, type Theme } from './ebooks.ts';
 import * as land from './land.ts';
 import { pictures } from './pictures/index.ts';
 import { render, type Draw } from './render.ts';

@@ -6,12 +6,12 @@ import { Worker } from 'node:worker_threads';
 import { NodeCompiler } from '@myriaddreamin/typst-ts-node-compiler';
 import sharp from 'sharp';
 
-import { patternOf } from '../art/patterns.ts';
 import type { Theme } from '../art/ebooks.ts';
+import { patternOf } from '../art/patterns.ts';
 import { spared } from '../memory.ts';
 import { toBook, type Contents, type Reader } from './contents.ts';
-import type { Limits } from './limits.ts';
 import { faceFolders, facesOf, otherFaces } from './faces.ts';
+import type { Limits } from './limits.ts';
 
 /** What is printed, from the pictures in a folder of its own, into which the finished files go. */
 export interface Order {

@@ -2,12 +2,12 @@ import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
+import type { Theme } from '../art/ebooks.ts';
 import { Refusal } from '../errors.ts';
 import { partOf, type Http } from '../http.ts';
 import type { Media } from '../media/index.ts';
 import { copyPath } from '../media/places.ts';
 import { fromAnywhere } from '../media/routes.ts';
-import type { Theme } from '../art/ebooks.ts';
 import { sampleJournals } from '../seed/journals.ts';
 import { sampleFile } from '../seed/names.ts';
 import { samplePeople } from '../seed/people.ts';

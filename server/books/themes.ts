@@ -1,5 +1,5 @@
-import { Refusal } from '../errors.ts';
 import { ebookCategories, type Theme } from '../art/ebooks.ts';
+import { Refusal } from '../errors.ts';
 
 const themes = new Map(ebookCategories.flatMap((category) => category.themes).map((theme) => [theme.id, theme]));
 

@@ -4,8 +4,8 @@ import sharp from 'sharp';
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { workFor } from '../testing/work.ts';
 import { storeRow } from '../testing/rows.ts';
+import { workFor } from '../testing/work.ts';
 import { recountTexts } from './space.ts';
 
 /** One account can't fill the disk or the memory of everybody. */

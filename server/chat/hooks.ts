@@ -3,8 +3,8 @@ import { allow, day } from '../capacity/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
-import type { RecordHooks, Value, Writing } from '../writing.ts';
 import { asked, journal } from '../rules/fragments.ts';
+import type { RecordHooks, Value, Writing } from '../writing.ts';
 import { passOn } from './moderator.ts';
 import { pushSoon } from './push.ts';
 

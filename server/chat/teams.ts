@@ -1,5 +1,5 @@
-import type { Writing } from '../writing.ts';
 import { peopleOf } from '../rules/fragments.ts';
+import type { Writing } from '../writing.ts';
 import { letIn } from './hooks.ts';
 
 /** Has whoever is new in a team find its conversations. Who takes part in which of them is asked whenever one is read. */

@@ -22,8 +22,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import pg from 'pg';
 
-import { gigabytes, isSmall, spared } from '../memory.ts';
 import { log } from '../log.ts';
+import { gigabytes, isSmall, spared } from '../memory.ts';
 
 /**
  * The PostgreSQL that comes with the app, for everybody who brings no database of their own.

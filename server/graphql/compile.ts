@@ -9,14 +9,14 @@ import {
 
 import type { Many, One, Signed } from '../../schema/define.ts';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
-import { spared } from '../memory.ts';
 import { badInput } from '../errors.ts';
-import type { WriteKind } from '../writing.ts';
+import { spared } from '../memory.ts';
+import { isSimple } from '../records/input.ts';
 import { asked, namedOnce, seesPrivate } from '../rules/fragments.ts';
 import { canBeDeleted, findable, levels, mayKnow, mayRead, readableWithParent, type Level } from '../rules/index.ts';
 import { rightOf } from '../rules/rights.ts';
+import type { WriteKind } from '../writing.ts';
 import { filterCondition, rangeCondition, type Given, type Parameter, type Variables } from './filter.ts';
-import { isSimple } from '../records/input.ts';
 import type { PageTokens } from './tokens.ts';
 
 /**

@@ -3,10 +3,10 @@ import { randomBytes } from 'node:crypto';
 import type { FragmentDefinitionNode } from 'graphql';
 import { LRUCache } from 'lru-cache';
 
-import { spared } from '../memory.ts';
 import { connectionLife, type Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import type { Media } from '../media/index.ts';
+import { spared } from '../memory.ts';
 import { Compiler, shapeOf, type Root } from './compile.ts';
 import type { Variables } from './filter.ts';
 import type { PageTokens, Place } from './tokens.ts';

@@ -5,14 +5,14 @@ import { useServer as serve } from 'graphql-ws/use/ws';
 import { WebSocketServer, type WebSocket } from 'ws';
 
 import { Turns } from '../capacity/turns.ts';
-import type { Caller } from '../http.ts';
 import { Refusal } from '../errors.ts';
-import { eventName, isOurs, type GraphQL, type GraphQLRequest, type Listener } from './execute.ts';
-import { log } from '../log.ts';
-import type { Change } from '../writing.ts';
+import type { Caller } from '../http.ts';
 import { recordsChannel } from '../live/announce.ts';
 import type { Live } from '../live/index.ts';
 import type { News } from '../live/news.ts';
+import { log } from '../log.ts';
+import type { Change } from '../writing.ts';
+import { eventName, isOurs, type GraphQL, type GraphQLRequest, type Listener } from './execute.ts';
 import { Open } from './open.ts';
 
 /** Subscriptions that a socket may hold. It may begin as many, and some more with each second that it is open. */

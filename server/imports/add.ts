@@ -5,18 +5,18 @@ import { hashPassword } from 'better-auth/crypto';
 import { mostGroups } from '../../schema/limits.ts';
 import type { ImportEntry } from '../../schema/teamImport.ts';
 import { makeChild } from '../accounts/children.ts';
-import { plainAddress } from '../messages/contact.ts';
 import { personById, type Addresses, type Person } from '../accounts/people.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { isFinal, Refusal } from '../errors.ts';
 import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
+import { plainAddress } from '../messages/contact.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
 import { isInTeam } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Writing } from '../writing.ts';
 import { myGroups, teamsIRun } from '../rules/fragments.ts';
+import type { Writing } from '../writing.ts';
 
 interface Import {
   id: string;

@@ -1,6 +1,6 @@
 import type { ImportState } from '../../schema/teamImport.ts';
-import { allow, day } from '../capacity/limits.ts';
 import { personById } from '../accounts/people.ts';
+import { allow, day } from '../capacity/limits.ts';
 import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';

@@ -10,8 +10,8 @@ import { announce } from '../live/announce.ts';
 import { invitesTo, visitorBy } from '../media/holders.ts';
 import { followInvitation, teamThatWaits } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Writing } from '../writing.ts';
 import { closed, myTeams } from '../rules/fragments.ts';
+import type { Writing } from '../writing.ts';
 
 /** What a link leads to, kept beside its code: an address could be changed by whoever passes it on. */
 export interface Target {

@@ -1,14 +1,14 @@
 import { mostInList } from '../../schema/teamImport.ts';
-import { isEmail, isPhone, mailbox } from '../messages/contact.ts';
-import { allow, allowTexts, day } from '../capacity/limits.ts';
 import { openShare } from '../accounts/tables.ts';
+import { allow, allowTexts, day } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import type { Worker } from '../jobs/index.ts';
-import { makeLink } from './index.ts';
-import { sentenceOf } from '../messages/sentence.ts';
-import { notifyInvited } from '../records/teamNews.ts';
+import { isEmail, isPhone, mailbox } from '../messages/contact.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
+import { sentenceOf } from '../messages/sentence.ts';
+import { notifyInvited } from '../records/teamNews.ts';
+import { makeLink } from './index.ts';
 
 /** Messages in a day that one person causes, and that one address or number gets from everybody. */
 const fromOne = { most: 50, seconds: day };

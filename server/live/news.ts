@@ -4,8 +4,8 @@ import { LRUCache } from 'lru-cache';
 
 import { described, type RecordName } from '../../schema/index.ts';
 import { isNewsKind, newsKinds, type NewsKind } from '../../schema/news.ts';
-import type { Database, Querier } from '../db/index.ts';
 import { Turns } from '../capacity/turns.ts';
+import type { Database, Querier } from '../db/index.ts';
 import { badInput } from '../errors.ts';
 import { log } from '../log.ts';
 import { whoKnows } from '../rules/judge.ts';

@@ -6,9 +6,9 @@ import { Worker } from 'node:worker_threads';
 import type { Metadata, Sharp } from 'sharp';
 
 import { copyOf, sizes, type Measures, type Size } from '../../schema/media.ts';
-import { gigabytes, isSmall } from '../memory.ts';
 import { Turns } from '../capacity/turns.ts';
 import { Refusal } from '../errors.ts';
+import { gigabytes, isSmall } from '../memory.ts';
 import { copyPath, folders } from './places.ts';
 import type { FileStore } from './store.ts';
 

@@ -3,9 +3,9 @@ import enStrings from '../../src/i18n/tables/en.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
-import { sentenceOf, type NotificationParameters } from './sentence.ts';
 import type { Settings } from '../settings.ts';
 import type { Deliver, Outbox } from './index.ts';
+import { sentenceOf, type NotificationParameters } from './sentence.ts';
 
 /** What a phone shows, and what the app reads when it is pressed. */
 export interface PushMessage {

@@ -10,6 +10,7 @@ import { pushLater } from '../messages/push.ts';
 import { holdsAsMuch, journal } from '../rules/fragments.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import { boughtBefore, charge, priceOf } from '../stars.ts';
+import type { Fields, RecordHooks, Stored, Value, Writing } from '../writing.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
 import { tellOfMoment } from './momentNews.ts';
 import { spreadAcceptance, spreadPermission, wordNotification } from './notifications.ts';
@@ -18,7 +19,6 @@ import { publishLater } from './publish.ts';
 import { grantRequest } from './requests.ts';
 import { teamHooks } from './teams.ts';
 import { renameUntitled } from './untitled.ts';
-import type { Fields, RecordHooks, Stored, Value, Writing } from '../writing.ts';
 
 const isPublic = (state: unknown) => state === 'public' || state === 'public-template';
 const isTemplate = (state: unknown) => state === 'public-template' || state === 'private-template';

@@ -2,8 +2,8 @@ import { allow, day } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { enqueue, type Worker } from '../jobs/index.ts';
 import { asked, blocked, journal } from '../rules/fragments.ts';
-import { storeNotices } from './notices.ts';
 import type { Writing } from '../writing.ts';
+import { storeNotices } from './notices.ts';
 
 /** Whoever tells of a day adds several moments: people hear of them together, this long after the first. */
 const pause = 2 * 60_000;

@@ -2,8 +2,8 @@ import type { Database } from '../db/index.ts';
 import { isFinal } from '../errors.ts';
 import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
-import { writeRecord } from './write.ts';
 import type { Writing } from '../writing.ts';
+import { writeRecord } from './write.ts';
 
 /** Tells everybody who follows the owner of a journal that it is open to all now. */
 export const publishWorkers = (db: Database): Record<string, Worker> => ({

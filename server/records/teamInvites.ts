@@ -2,16 +2,16 @@ import { randomUUID } from 'node:crypto';
 
 import { mostGroups } from '../../schema/limits.ts';
 import { mostInList } from '../../schema/teamImport.ts';
-import { plainAddress } from '../messages/contact.ts';
 import { allow, day } from '../capacity/limits.ts';
 import { joinTeamChats } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, isFinal, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
+import { plainAddress } from '../messages/contact.ts';
 import { rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
-import { tellTeam } from './teamNews.ts';
 import type { Fields, RecordHooks, Stored, Writing } from '../writing.ts';
+import { tellTeam } from './teamNews.ts';
 
 const roles = ['narevo-team-admin', 'narevo-team-manager', 'narevo-group-admin', 'narevo-team-viewer'];
 /** A whole list of members may come in at once. */

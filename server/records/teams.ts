@@ -1,15 +1,15 @@
 import { mostGroups } from '../../schema/limits.ts';
-import { closeAccounts } from './closing.ts';
 import { renameChat } from '../chat/names.ts';
 import { endTeamChats, joinTeamChats, openTeamChat } from '../chat/teams.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
+import type { Fields, RecordHooks, Writing } from '../writing.ts';
 import { endFormerPasswords } from './childPasswords.ts';
+import { closeAccounts } from './closing.ts';
 import { leaveTeam } from './leaving.ts';
 import { checkRole, inviteHooks } from './teamInvites.ts';
 import { tellTeam } from './teamNews.ts';
-import type { Fields, RecordHooks, Writing } from '../writing.ts';
 
 function checkValue(fields: Fields, name: string, values: readonly string[]): void {
   const value = fields[name];

@@ -3,13 +3,13 @@ import { randomUUID } from 'node:crypto';
 import { described, type Described, type RecordName } from '../../schema/index.ts';
 import { sanitizeRichText } from '../../src/richtext/parse.ts';
 import { badInput, Refusal } from '../errors.ts';
-import { toFields, toStored } from './input.ts';
 import { fileFields, holdFile } from '../media/holders.ts';
 import { mayRead, rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
-import { hooks } from './hooks.ts';
-import { spread } from './notifications.ts';
 import type { Fields, Stored, Value, WriteKind, Writing } from '../writing.ts';
+import { hooks } from './hooks.ts';
+import { toFields, toStored } from './input.ts';
+import { spread } from './notifications.ts';
 
 /** Links that lead nowhere hold these: a record of such a name would be linked to everybody's likes and notifications. */
 const noRecord = ['-', 'storyID'];

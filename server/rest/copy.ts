@@ -6,8 +6,8 @@ import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { writeRecord } from '../records/write.ts';
-import type { Writing } from '../writing.ts';
 import { journal } from '../rules/fragments.ts';
+import type { Writing } from '../writing.ts';
 
 interface Template {
   name: string;

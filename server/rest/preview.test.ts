@@ -3,8 +3,8 @@ import type { AddressInfo } from 'node:net';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { fetchOutside, isPublic } from '../outside.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { previewOf } from './preview.ts';
 
 const people = ['93.184.215.14', '2606:4700::6810:84e5'];

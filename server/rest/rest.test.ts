@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import frStrings from '../../src/i18n/tables/fr.ts';
 import type { AppConfigReply } from '../../src/state/config.ts';
-import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { remoteConfig } from '../remoteConfig.ts';
+import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
 let owner: Person;

@@ -12,9 +12,9 @@ import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { openPicture } from '../media/copies.ts';
-import { spared } from '../memory.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
+import { spared } from '../memory.ts';
 
 const limit = { most: 60, seconds: 3600 };
 /** Pixels of the longer side: enough for small print, and read in a few seconds. */

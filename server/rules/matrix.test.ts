@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { described, recordNames, type Described, type RecordName } from '../../schema/index.ts';
-import type { WriteKind } from '../writing.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import type { WriteKind } from '../writing.ts';
 
 /**
  * Who may do what with the records of one journal, which is shared with an editor, a contributor and a reader and

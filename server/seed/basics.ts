@@ -1,8 +1,8 @@
 import { assistedCategory, categoryNames } from '../../schema/categories.ts';
 import { LANGUAGES } from '../../src/i18n/languages.ts';
-import type { Querier } from '../db/index.ts';
 import { ebookBack, ebookCover } from '../art/backgrounds.ts';
 import { ebookCategories } from '../art/ebooks.ts';
+import type { Querier } from '../db/index.ts';
 import { teamRoles } from './roles.ts';
 import { insert, recordAt, type Row } from './rows.ts';
 

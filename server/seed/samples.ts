@@ -1,6 +1,6 @@
-import type { Querier } from '../db/index.ts';
 import { height, width } from '../art/brush.ts';
 import { pictures, type PictureName } from '../art/pictures/index.ts';
+import type { Querier } from '../db/index.ts';
 import { sampleJournals, type SampleJournal } from './journals.ts';
 import { moreTemplates } from './moreTemplates.ts';
 import { sampleFile } from './names.ts';

@@ -4,11 +4,11 @@ import path from 'node:path';
 
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 
-import { testServer } from '../testing/index.ts';
 import { dump, loadDump } from '../db/dump.ts';
 import { openDatabase, type Database } from '../db/index.ts';
-import { prepareTables } from './prepare.ts';
+import { testServer } from '../testing/index.ts';
 import type { Migrations } from './migrations.ts';
+import { prepareTables } from './prepare.ts';
 
 /** A database of the time before the first step. Ann has two journals in it, of which one moment is deleted. */
 const before = path.join(import.meta.dirname, 'before.sql');

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 
+import type { Database, Querier } from '../db/index.ts';
 import { log } from '../log.ts';
 import { fit } from './fit.ts';
-import type { Database, Querier } from '../db/index.ts';
 import { migrations, type Migrations } from './migrations.ts';
 import { ownTables, recordTables } from './tables.ts';
 
