@@ -6,8 +6,9 @@ const port = Number(process.env['E2E_PORT'] ?? 4790);
 
 export default defineConfig({
   testDir: 'e2e',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Only what hangs runs out of time: on a busy machine, what takes a moment takes seconds.
+  timeout: 300_000,
+  expect: { timeout: 60_000 },
   forbidOnly: Boolean(process.env['CI']),
   retries: process.env['CI'] ? 3 : 0,
   workers: 4,

@@ -21,7 +21,7 @@ export const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@e
 
 /** The code of the last mail to an address; it arrives a moment after it was asked for. */
 export async function codeFor(request: APIRequestContext, to: string): Promise<string> {
-  for (let tries = 0; tries < 100; tries++) {
+  for (const until = Date.now() + 60_000; Date.now() < until;) {
     const messages = (await (await request.get(`/dev/outbox?to=${encodeURIComponent(to)}`)).json()) as {
       body: string;
     }[];

@@ -84,7 +84,7 @@ test('a conversation leads to a journal', async ({ page }) => {
   await page.reload();
   await page.getByRole('radio', { name: /^Small moments/ }).click();
   // The first picture is painted while one waits.
-  await page.getByRole('radio', { name: /^Cover/ }).click({ timeout: 20_000 });
+  await page.getByRole('radio', { name: /^Cover/ }).click();
   await button(page, 'Finish').click();
   await page.getByRole('link', { name: 'our first garden' }).click();
   await expect(page.getByRole('heading', { name: 'our first garden', level: 1 })).toBeVisible();

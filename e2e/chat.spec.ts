@@ -144,7 +144,6 @@ test('what is written while somebody opens a conversation is there, too', async 
 });
 
 test('people of a journal talk until they lose it; a group is made, renamed and left', async ({ browser, baseURL }) => {
-  test.slow();
   const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
   if (!willa || !otto) throw new Error('nobody is there');
   const id = await write(willa.page.request, 'createNarevoStorybook', {
@@ -204,7 +203,6 @@ test('readers of a public journal ask to join its conversation; a block ends wha
   browser,
   baseURL,
 }) => {
-  test.slow();
   const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
   if (!willa || !otto) throw new Error('nobody is there');
   const id = await write(willa.page.request, 'createNarevoStorybook', {
@@ -238,7 +236,6 @@ test('readers of a public journal ask to join its conversation; a block ends wha
 });
 
 test('files go with messages; one that the server refuses stays with its words', async ({ browser, baseURL }) => {
-  test.slow();
   const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
   if (!willa || !otto) throw new Error('nobody is there');
   const pair = await write(willa.page.request, 'createNarevoChannel', { createdByUserId: willa.id, user2Id: otto.id });

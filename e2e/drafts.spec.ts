@@ -4,13 +4,20 @@ import path from 'node:path';
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { answer, photo, pick, press } from './forms.ts';
+import { answer, photo, pick, press, quiet } from './forms.ts';
 import { beginMoment } from './moments.ts';
 
 const heic = path.join(import.meta.dirname, '../server/media/sample.heic');
 
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 const question = (page: Page) => page.getByRole('alertdialog');
+
+const drafts = (page: Page) =>
+  page.evaluate(() =>
+    Object.keys(localStorage)
+      .filter((key) => key.startsWith('drafts.entry'))
+      .map((key) => localStorage.getItem(key)),
+  );
 
 /** How many picked files the browser has copied. A driver's reload doesn't wait for them, as people are asked to. */
 const copies = (page: Page) =>
@@ -45,10 +52,7 @@ test('words and pictures of an open form outlive a reload', async ({ page }) => 
   await expect(moment.getByRole('img', { name: 'First snow' })).toBeVisible();
 
   // What is saved is not offered again.
-  await page.reload();
-  await expect(moment).toBeVisible();
-  await page.waitForTimeout(2000);
-  await expect(question(page)).toHaveCount(0);
+  await expect.poll(() => drafts(page)).toEqual([]);
 });
 
 test('words outlive a closed tab, and another tab leaves them to the one that is open', async ({ page, context }) => {
@@ -56,9 +60,18 @@ test('words outlive a closed tab, and another tab leaves them to the one that is
   await page.goto('/new-journal');
   await title(page).fill('A year in Oslo');
   const other = await context.newPage();
+  await other.addInitScript(() => {
+    const { locks } = navigator;
+    const query = locks.query.bind(locks);
+    locks.query = () => {
+      document.documentElement.dataset['asked'] = 'who writes';
+      return query();
+    };
+  });
   await other.goto('/');
   await expect(other.getByRole('button', { name: 'New Journal' })).toBeVisible();
-  await other.waitForTimeout(2000);
+  await expect(other.locator('[data-asked]')).toBeAttached();
+  await quiet(other);
   await expect(question(other)).toHaveCount(0);
 
   await page.close();
@@ -81,9 +94,7 @@ test('signing out in another tab asks before it takes words away', async ({ page
   await press(other, 'Log Out');
   await question(other).getByRole('button', { name: 'Log Out' }).click();
   await expect(title(page)).toHaveCount(0);
-  expect(await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('drafts.entry')))).toEqual(
-    [],
-  );
+  expect(await drafts(page)).toEqual([]);
 });
 
 test('a file that cannot be used is told by name, and the photos of iPhones are taken', async ({ page }) => {
@@ -97,14 +108,14 @@ test('a file that cannot be used is told by name, and the photos of iPhones are 
   await press(page, 'Save');
   // This browser can't show it before the server has made copies.
   const picture = page.getByRole('article', { name: 'First snow' }).locator('img[src*="/media/"]');
-  await expect(picture).toHaveJSProperty('naturalWidth', 48, { timeout: 20_000 });
+  await expect(picture).toHaveJSProperty('naturalWidth', 48);
 });
 
 test('more than a few words are thrown away only after a question', async ({ page }) => {
   await beginMoment(page);
   await title(page).fill('First snow');
   await page.getByRole('textbox', { name: 'Description' }).fill('It came overnight, and nobody had to go to school.');
-  await page.waitForTimeout(300);
+  await expect.poll(async () => (await drafts(page)).join()).toContain('to go to school');
   await page.reload();
   await press(page, 'Discard');
   await answer(page, 'Cancel');

@@ -19,7 +19,7 @@ test('a journal becomes a book while one goes on, and is read page by page', asy
   // The book is awaited over a reload, and the page can be used meanwhile.
   await page.reload();
   await expect(page.getByRole('article', { name: 'The waterfall' })).toBeVisible();
-  await page.getByRole('button', { name: 'View eBook' }).click({ timeout: 60_000 });
+  await page.getByRole('button', { name: 'View eBook' }).click();
 
   const pageNumber = (number: number) => page.getByRole('img', { name: new RegExp(`^Page ${number} of 6`) });
   await expect(pageNumber(1)).toHaveAccessibleName(/Summer in the Jura.*Bea/);

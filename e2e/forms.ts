@@ -29,6 +29,16 @@ export async function answer(page: Page, name: string) {
 export const login = (page: Page) => field(page, 'Email or Mobile Number');
 /** What is pressed while one page passes into the next is meant for the one before. */
 export const stands = (page: Page) => page.waitForFunction(() => !document.activeViewTransition);
+/** What the app asks or tells by itself once a page is there is on the screen by now, or doesn't come. */
+export async function quiet(page: Page) {
+  const isThere = () => performance.getEntriesByType('resource').some(({ name }) => name.includes('/Extras-'));
+  await page.waitForFunction(isThere);
+  // By the page's own clock: what it was to do sooner has been done, however busy the machine is.
+  await page.evaluate(async () => {
+    await new Promise((later) => setTimeout(later, 500));
+    await new Promise((idle) => requestIdleCallback(idle, { timeout: 500 }));
+  });
+}
 export async function atHome(page: Page) {
   await expect(page.getByRole('tab', { name: 'Settings' })).toBeVisible();
   await stands(page);

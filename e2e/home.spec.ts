@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { expect, test, type Page } from '@playwright/test';
 
 import { codeFor, signUp, type Account } from './account.ts';
-import { enterCode, fillSignUp, newEmail, photo, pick, press } from './forms.ts';
+import { enterCode, fillSignUp, newEmail, photo, pick, press, quiet } from './forms.ts';
 import { beginMoment } from './moments.ts';
 import { write } from './records.ts';
 
@@ -178,9 +178,9 @@ test('a finger that holds a journal is asked what to do with it, also once it ha
   const choice = page.getByRole('alertdialog').getByRole('button', { name: 'Share Journal' });
   await expect(choice).toBeVisible();
   // By now the sheet listens.
-  await page.waitForTimeout(500);
+  await expect(choice).toHaveCSS('pointer-events', 'auto');
   await touches.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await page.waitForTimeout(500);
+  await quiet(page);
   await choice.click();
   // It stays closed until somebody says how it is shared.
   await expect(page.getByRole('alertdialog').getByRole('button', { name: 'Read Only' })).toBeVisible();

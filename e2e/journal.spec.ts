@@ -29,7 +29,7 @@ test('somebody signs up, keeps a first journal, and nobody else sees it', async 
 
   // Once the picture has reached the server, it comes from there.
   const stored = moment.locator('img[alt="The waterfall"][src*="/media/"]');
-  await expect(stored).toBeVisible({ timeout: 30_000 });
+  await expect(stored).toBeVisible();
   await page.reload();
   await expect(moment).toContainText('We walked for two hours.');
   await expect(stored).toBeVisible();

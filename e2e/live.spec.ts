@@ -13,7 +13,6 @@ const onlyHears = (context: BrowserContext) =>
   });
 
 test('what one person does shows at once on the screen of another', async ({ page, browser, baseURL }) => {
-  test.slow();
   const willa = await signUp(page.request, 'Willa');
   const journal = { name: 'Letters', userId: willa.id, astate: 'private', privateStateType: 'private_friends' };
   const storybookId = await write(page.request, 'createNarevoStorybook', journal);
@@ -67,7 +66,6 @@ test('whoever is let into a journal reads it at once, and may ask again after lo
   browser,
   baseURL,
 }) => {
-  test.slow();
   const { id: userId } = await signUp(page.request, 'Willa');
   const journal = { name: 'Letters', userId, astate: 'private', privateStateType: 'private_friends' };
   const storybookId = await write(page.request, 'createNarevoStorybook', journal);

@@ -8,7 +8,6 @@ test('what is written without a network survives a restart, and is on the server
   context,
 }) => {
   // The browser takes its time to keep the whole app.
-  test.slow();
   const { id } = await signUp(page.request);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const enter = (name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
@@ -22,7 +21,7 @@ test('what is written without a network survives a restart, and is on the server
       const { rest } = JSON.parse(first.replace(/^const app = |;$/g, '')) as { rest: string[] };
       return (await Promise.all(rest.map((file) => caches.match(file)))).every(Boolean);
     });
-  await expect.poll(complete, { timeout: 30_000 }).toBe(true);
+  await expect.poll(complete).toBe(true);
 
   await context.setOffline(true);
   await press('New Journal');

@@ -41,7 +41,7 @@ test('all picked photos are there, whole and in their room, and come by themselv
   await page.getByRole('button', { name: 'Save', exact: true }).click();
 
   // Lists draw what is near.
-  await expect.poll(async () => (await photos(reader)).slice(0, 2), { timeout: 30_000 }).toEqual(['tall', 'wide']);
+  await expect.poll(async () => (await photos(reader)).slice(0, 2)).toEqual(['tall', 'wide']);
 
   await reader.addInitScript(() => {
     Object.assign(window, { moved: 0 });
@@ -132,7 +132,7 @@ test('a photo opens on the whole screen just after it was stored, and another on
   await pick(page, [{ name: 'snow.jpg', mimeType: 'image/jpeg', buffer: await picture(800, 500).toBuffer() }]);
   await page.getByRole('textbox', { name: 'Title' }).fill('Snow');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect(page.getByRole('article').locator('img[src*="/media/"]')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByRole('article').locator('img[src*="/media/"]')).toBeVisible();
   await page.getByRole('button', { name: 'Photo: Snow' }).click();
   const shown = page.getByRole('dialog').getByRole('img', { name: 'Snow' }).first();
   await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(1);
@@ -141,7 +141,7 @@ test('a photo opens on the whole screen just after it was stored, and another on
   await page.getByRole('article').getByRole('button', { name: 'Edit' }).click();
   await pick(page, [{ name: 'tree.jpg', mimeType: 'image/jpeg', buffer: await picture(500, 800).toBuffer() }]);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect.poll(() => photos(page), { timeout: 30_000 }).toEqual(['tall']);
+  await expect.poll(() => photos(page)).toEqual(['tall']);
 });
 
 test('a photo is saved where the browser keeps no blobs, as in private windows of Safari', async ({ page }) => {
@@ -155,5 +155,5 @@ test('a photo is saved where the browser keeps no blobs, as in private windows o
   await beginMoment(page);
   await pick(page, [{ name: 'snow.jpg', mimeType: 'image/jpeg', buffer: await picture(800, 500).toBuffer() }]);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect.poll(() => photos(page), { timeout: 30_000 }).toEqual(['wide']);
+  await expect.poll(() => photos(page)).toEqual(['wide']);
 });

@@ -63,7 +63,6 @@ async function follows(page: Page, kind: JournalKind, id: string, who: Visiting)
 }
 
 test('a journal offers everybody what they may do in it', async ({ browser, baseURL }) => {
-  test.slow();
   const contexts = new Map<Visiting, BrowserContext>();
   const ids = {} as Record<Visiting, string>;
   let teamId = '';

@@ -18,8 +18,6 @@ import {
 } from './forms.ts';
 import { write } from './records.ts';
 
-test.describe.configure({ timeout: 150_000 });
-
 const codeOf = (secret: string, next = 0) =>
   createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
 

@@ -76,7 +76,6 @@ test('signing out asks first', async ({ page }) => {
 });
 
 test('the longest words fit on a phone', async ({ page }) => {
-  test.slow();
   const { id } = await signUp(page.request, 'Nakato');
   /** Names of tabs, buttons and titles that end in "…" or run out of their line. */
   const cut = () =>

@@ -16,7 +16,6 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   browser,
   baseURL,
 }) => {
-  test.slow();
   const willa = await signUp(page.request, 'Willa');
   const id = await write(page.request, 'createNarevoStorybook', {
     name: 'Letters',
@@ -81,7 +80,6 @@ test('a journal is shared with somebody who then writes in it, until it is taken
 });
 
 test('two people talk about a moment side by side, one of them by keyboard', async ({ page, browser, baseURL }) => {
-  test.slow();
   const { id: userId } = await signUp(page.request, 'Willa');
   const storybookId = await write(page.request, 'createNarevoStorybook', { name: 'Letters', userId, astate: 'public' });
   const momentId = await write(page.request, 'createNarevoMoment', { storybookId, userId, title: 'At the lake' });
@@ -103,7 +101,7 @@ test('two people talk about a moment side by side, one of them by keyboard', asy
   await his.goto(`/comments/${momentId}`);
   await his.getByRole('textbox').fill('I have.');
   await his.getByRole('button', { name: 'Post' }).click();
-  await expect(page.getByRole('article', { name: 'Otto' })).toContainText('I have.', { timeout: 30_000 });
+  await expect(page.getByRole('article', { name: 'Otto' })).toContainText('I have.');
   await guest.close();
 
   // Escape closes the question first, then the page.
@@ -144,7 +142,6 @@ for (const permission of ['write_book', 'read_storybook'] as const)
   });
 
 test('a journal that was for its owner only asks who comes back with it', async ({ page, browser, baseURL }) => {
-  test.slow();
   const willa = await signUp(page.request, 'Willa');
   const [his, hers] = await Promise.all([
     browser.newContext({ baseURL: baseURL! }),

@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { fillLogIn, photo, pick, press, stands } from './forms.ts';
+import { fillLogIn, photo, pick, press, quiet, stands } from './forms.ts';
 import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
@@ -10,6 +10,20 @@ const atHome = async (page: Page) => {
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true');
   await stands(page);
 };
+
+/** What the browser keeps of the records that the app has seen. */
+const records = (page: Page) =>
+  page.evaluate(async () => {
+    // Asking for a database that isn't there would make an empty one.
+    if (!(await indexedDB.databases()).some(({ name }) => name === 'snapshots')) return [];
+    return new Promise<unknown[]>((resolve) => {
+      const opened = indexedDB.open('snapshots');
+      opened.onsuccess = () => {
+        const asked = opened.result.transaction('texts').objectStore('texts').getAll();
+        asked.onsuccess = () => resolve(asked.result);
+      };
+    });
+  });
 
 test('a newcomer sees the slides, then templates', async ({ page }) => {
   await page.goto('/');
@@ -34,7 +48,6 @@ test('a newcomer sees the slides, then templates', async ({ page }) => {
 });
 
 test('a visitor writes in a template, and takes it along into their account', async ({ page, playwright, baseURL }) => {
-  test.slow();
   await page.goto('/journals/template-school-year');
   await page.getByRole('button', { name: 'Use Template' }).click();
   await page.getByRole('textbox', { name: 'Title' }).fill('Our school year');
@@ -68,7 +81,7 @@ test('a visitor writes in a template, and takes it along into their account', as
   await page.getByRole('link', { name: 'Our school year' }).click();
   // A journal from a template begins with tips.
   await page.getByText("Don't show again").click();
-  await expect(picture).toHaveAttribute('src', /\/media\//, { timeout: 30_000 });
+  await expect(picture).toHaveAttribute('src', /\/media\//);
 });
 
 test('the journal of a visitor goes away only where they say so twice', async ({ page }) => {
@@ -81,12 +94,12 @@ test('the journal of a visitor goes away only where they say so twice', async ({
   const question = page.getByRole('alertdialog');
   await page.reload();
   await expect(page.getByText('Our school year').last()).toBeVisible();
-  await page.waitForTimeout(1500);
+  await quiet(page);
   await expect(question).toHaveCount(0);
   // Signing up keeps it: nobody is led away from there.
   await page.goto('/sign-up');
   await expect(page.getByRole('textbox', { name: 'Your Name' })).toBeVisible();
-  await page.waitForTimeout(1500);
+  await quiet(page);
   await expect(question).toHaveCount(0);
   await press(page, 'Back');
   await expect(question).toContainText('Our school year');
@@ -127,7 +140,7 @@ test.describe('on a French device', () => {
         const complete = (await Promise.all(rest!.map((file) => caches.match(file)))).every(Boolean);
         return complete && found.flatMap((file) => file?.match(/(\w+)-\w+\.js$/)?.[1] ?? []);
       });
-    await expect.poll(kept, { timeout: 30_000 }).toEqual(['fr']);
+    await expect.poll(kept).toEqual(['fr']);
     await context.setOffline(true);
     await page.reload();
     await expect(french).toBeVisible();
@@ -207,7 +220,7 @@ test('the app opens without a network, with what was there before', async ({ pag
     const { active } = await navigator.serviceWorker.ready;
     return active?.state === 'activated';
   });
-  await page.waitForTimeout(1500);
+  await expect.poll(async () => (await records(page)).join()).toContain('Summer by the sea');
   await context.setOffline(true);
   await page.reload();
   await expect(page.getByText('Summer by the sea')).toBeVisible();
@@ -266,18 +279,10 @@ test('signing out leaves nothing behind, on other pages of the browser neither',
   await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).click();
   await expect(tab(page, 'Home')).toBeHidden();
   await expect(tab(second, 'Home')).toBeHidden();
-  await page.waitForTimeout(1500);
-  const kept = await page.evaluate(async () => {
-    const databases = await indexedDB.databases();
-    const records = await new Promise<unknown>((resolve) => {
-      const opened = indexedDB.open('snapshots');
-      opened.onsuccess = () => {
-        const asked = opened.result.transaction('texts').objectStore('texts').getAll();
-        asked.onsuccess = () => resolve(asked.result);
-      };
-    });
-    return { names: Object.keys(localStorage), records, databases: databases.length };
-  });
-  expect(kept.records).toEqual([]);
-  expect(kept.names).not.toContain('CurrentUser');
+  // Also not what a page writes as it closes.
+  await second.close();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
+  await expect.poll(() => records(page)).toEqual([]);
+  expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('CurrentUser');
 });

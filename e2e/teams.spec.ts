@@ -41,7 +41,6 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   browser,
   baseURL,
 }) => {
-  test.setTimeout(90_000);
   await signUp(page.request, 'Pia');
   await makeTeam(page, 'The Reeds');
   await press(page, 'Subgroups');

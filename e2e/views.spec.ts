@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { answer, photo, pick } from './forms.ts';
+import { answer, photo, pick, quiet } from './forms.ts';
 import { write } from './records.ts';
 
 test('the second view of a journal turns its moments around, and changes and comments on them', async ({ page }) => {
@@ -115,9 +115,9 @@ test('a finger that rests on a thumb finds all faces there, until it turns to so
     const { x, y, width, height } = (await thumb.boundingBox())!;
     const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-    await page.waitForTimeout(800);
+    await expect(page.getByRole('article', { name: title }).getByRole('menu')).toBeVisible();
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    await page.waitForTimeout(400);
+    await quiet(page);
   };
   const faces = page.getByRole('menu');
   await hold('Ice');

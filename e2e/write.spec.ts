@@ -4,7 +4,7 @@ import { expect, test, type Page } from '@playwright/test';
 
 import { launchOptions } from '../scripts/browser.ts';
 import { signUp } from './account.ts';
-import { pick } from './forms.ts';
+import { pick, quiet } from './forms.ts';
 import { beginMoment } from './moments.ts';
 import { write } from './records.ts';
 
@@ -19,7 +19,6 @@ const photos = ['notification.png', 'icon.png'].map((name) =>
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('each photo has its page and becomes a moment, which can be changed and deleted', async ({ page }) => {
-  test.slow();
   await beginMoment(page);
   await page.getByRole('textbox', { name: 'Title' }).fill('First snow');
   await pick(page, photos);
@@ -34,8 +33,8 @@ test('each photo has its page and becomes a moment, which can be changed and del
   await button(page, 'Save').click();
 
   const moment = (name: string) => page.getByRole('article', { name });
-  await expect(moment('First snow').locator('img[src*="/media/"]')).toBeVisible({ timeout: 30_000 });
-  await expect(moment('Last snow').locator('img[src*="/media/"]')).toBeVisible({ timeout: 30_000 });
+  await expect(moment('First snow').locator('img[src*="/media/"]')).toBeVisible();
+  await expect(moment('Last snow').locator('img[src*="/media/"]')).toBeVisible();
 
   await moment('Last snow').getByRole('button', { name: 'Edit' }).click();
   await button(page, 'Remove').click();
@@ -70,8 +69,10 @@ test('what was scanned waits on its page for whoever has gone on meanwhile', asy
   await button(page, 'Done').click();
   await button(page, 'Edit').click();
   await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Winter');
+  const answered = page.waitForResponse('**/v1/imagetext');
   read();
-  await page.waitForTimeout(1000);
+  await (await answered).finished();
+  await quiet(page);
   await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Winter');
   await page.goBack();
   await expect(page.getByRole('textbox', { name: 'Description' })).toHaveText('Dear diary');

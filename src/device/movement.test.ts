@@ -4,6 +4,8 @@ import { endMove, movePage, watchSteps } from './movement.web.ts';
 
 const still = vi.fn(() => ({ matches: false }));
 
+const root = document.createElement('div');
+
 /** A browser that shows the page anew when it gets to it, as browsers do. */
 function browser(books: readonly object[] = []) {
   const done: Promise<void>[] = [];
@@ -16,7 +18,7 @@ function browser(books: readonly object[] = []) {
   vi.stubGlobal('document', {
     hidden: false,
     documentElement: { dataset: {}, animate },
-    getElementById: () => null,
+    getElementById: (id: string) => (id === 'root' ? root : null),
     querySelectorAll: (wanted: string) => (wanted === '[data-book]' ? books : []),
     startViewTransition,
   });
@@ -40,6 +42,16 @@ it('makes one movement of changes that are asked for together, in their order', 
   await moved();
   expect(pages).toEqual(['closed', 'opened']);
   expect(startViewTransition).toHaveBeenCalledTimes(1);
+});
+
+it('hides the buttons of a page that leaves, until the next one is there', async () => {
+  const { moved } = browser();
+  const hidden = () => root.ariaHidden;
+  movePage(() => ({}));
+  expect(hidden()).toBe('true');
+  setTimeout(endMove);
+  await moved();
+  expect(hidden()).toBeNull();
 });
 
 it('has a journal’s page open out of its book, and close into it', async () => {

@@ -12,6 +12,16 @@ const emptiness = 250;
 /** In which one page passes into the next, as in `public/index.html`. */
 const time = 200;
 
+/**
+ * A page that leaves has nothing to press any more, however somebody looks for its buttons. Once the next one is there, the
+ * navigator sees to that. Gives what ends it.
+ */
+function leave(): () => void {
+  const root = document.getElementById('root');
+  root?.setAttribute('aria-hidden', 'true');
+  return () => root?.removeAttribute('aria-hidden');
+}
+
 /** In which two presses are one double press. */
 const twice = 500;
 
@@ -135,6 +145,7 @@ export function movePage(change: () => Passage | undefined): void {
     return passages[0] && { ...passages.at(-1), from: passages[0].from };
   };
   const presses = hearPresses(() => transition.skipTransition());
+  const stay = leave();
   // A browser that doesn't draw the page, since another one lies over it, would never begin.
   const late = setTimeout(() => {
     changeAll();
@@ -149,6 +160,7 @@ export function movePage(change: () => Passage | undefined): void {
     delete dataset['moves'];
     const before = booksInView();
     const there = new Promise<void>((resolve) => (shown = resolve));
+    void there.then(stay);
     const passage = changeAll();
     if (!passage) return;
     const ready = await isReady(there);
@@ -162,7 +174,10 @@ export function movePage(change: () => Passage | undefined): void {
   });
   const nothing = () => undefined;
   // A movement that is cut short has changed the page all the same.
-  void transition.ready.then(() => (growth = grown?.()), nothing).then(presses.begin);
+  void transition.ready
+    .then(() => (growth = grown?.()), nothing)
+    .then(presses.begin)
+    .then(stay);
   void transition.finished.catch(nothing).then(() => {
     presses.end();
     // It would go on to hold the next movement's pictures.
