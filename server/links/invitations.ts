@@ -80,7 +80,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
          coalesce(nullif(t."teamName", ''), o."fullName") as "teamName", i."emailOrPhone" as "to", p."id" as person, i."createdAt" as made
        from "NarevoTeamInvites" i join "NarevoTeam" t on t."id" = i."teamId" join "NarevoUser" o on o."id" = t."createdByUserId"
          join "NarevoUser" u on u."id" = i."_author" left join "NarevoUser" p on p."isDeleted" is not true and (p."id" = i."userId"
-           or (p."isEmailVerified" and lower(p."email") = i."emailOrPhone") or (p."isMobileVerified" and p."phoneNumber" = i."emailOrPhone"))
+           or (p."isEmailVerified" and p."email" = i."emailOrPhone") or (p."isMobileVerified" and p."phoneNumber" = i."emailOrPhone"))
        where i."id" = $1 and i."status" = 'pending' and i."_deleted" is not true and t."_deleted" is not true`,
       [invite],
     );

@@ -8,6 +8,7 @@ import type { Querier } from '../db/index.ts';
 import { badInput, isFinal, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
 import { plainAddress } from '../messages/contact.ts';
+import { me } from '../rules/fragments.ts';
 import { rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
 import type { Fields, RecordHooks, Stored, Writing } from '../writing.ts';
@@ -201,6 +202,6 @@ export async function teamThatWaits(
 
 /** Somebody has got an account, or another address: whoever had asked for it asks them. */
 export async function askAgain(tx: Querier, person: string): Promise<void> {
-  for (const { invite } of await waiting(tx, person, `r."emailOrPhone" is not null`))
-    await enqueue(tx, 'teamInvite', { invite: invite['id'] });
+  const theirs = `r."emailOrPhone" = any(array(select unnest(array["email", "phoneNumber"]) from "NarevoUser" where "id" = ${me}))`;
+  for (const { invite } of await waiting(tx, person, theirs)) await enqueue(tx, 'teamInvite', { invite: invite['id'] });
 }

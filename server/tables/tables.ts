@@ -113,6 +113,8 @@ export const ownTables = [
   `create index if not exists "Message_to" on "Message" ("to", "id")`,
   // Whether somebody has ever written in a conversation.
   `create index if not exists "NarevoChannelMessage_sender" on "NarevoChannelMessage" ("senderId", "channelId")`,
+  // Whoever signs up is looked for among all who have been asked into a team.
+  `create index if not exists "NarevoTeamInvites_asked" on "NarevoTeamInvites" ("emailOrPhone") where "status" = 'pending'`,
   `create table if not exists "StarEntry" ("id" bigint generated always as identity primary key, "userId" ${plain} not null,
      "stars" double precision not null, "reason" text not null, "about" text not null, "at" timestamptz not null default now(),
      unique ("userId", "reason", "about"))`,
