@@ -1,3 +1,4 @@
+import { isStrangeChild } from '../rules/children.ts';
 import { closed, journal } from '../rules/fragments.ts';
 import type { Stored, Writing } from '../writing.ts';
 
@@ -105,4 +106,20 @@ export async function endTeamShares(
      from (${journals}) j where l."storybookId" = j."id" and l."_author" = $2 and l."_deleted" is not true`,
     given,
   );
+}
+
+/** Children write no longer in the journals of people with whom only this team had brought them together. */
+export async function endSharesWithChildren(
+  { tx, now, changes }: Writing,
+  teamId: string,
+  person: string,
+): Promise<void> {
+  const ended = await tx.query<{ id: string }>(
+    `update "NarevoStorybookSharesAndInvites" s set "_deleted" = true, "_version" = s."_version" + 1, "_lastChangedAt" = $3
+     from "NarevoStorybook" j where j."id" = s."storybookId" and s."_deleted" is not true and $2 in (s."shareToUserID", j."userId")
+       and s."shareToUserID" in (select $2 union all select "userId" from "NarevoTeamUsers" where "teamId" = $1 and "_deleted" is not true)
+       and ${isStrangeChild('s."shareToUserID"', 'j."userId"')} returning s."id"`,
+    [teamId, person, now.getTime()],
+  );
+  for (const { id } of ended) changes.push({ record: 'NarevoStorybookSharesAndInvites', kind: 'delete', key: id });
 }

@@ -185,6 +185,34 @@ test('with somebody go those whom they let in, and all that they had of the jour
   expect([await reads(mona.id, hers), await reads(owner.id, hers)]).toEqual([true, true]);
 });
 
+test('a child no longer writes in the journal of somebody whom it knew by the team alone', async () => {
+  const [kim, tom, ada] = [await childOf(owner, 'Kim'), await childOf(owner, 'Tom'), await childOf(mona, 'Ada')];
+  const hers = await server.db.query<{ id: string }>('select "id" from "NarevoTeamUsers" where "userId" = $1', [
+    tom.id,
+  ]);
+  const own = await storeRow(server.db, 'NarevoTeam', { createdByUserId: mona.id });
+  await storeRow(server.db, 'NarevoTeamUsers', { teamId: own, userId: ada.id });
+  const friends = { astate: 'private', privateStateType: 'private_friends', description: 'Secret' };
+  const journal = await storeRow(server.db, 'NarevoStorybook', { userId: mona.id, ...friends });
+  for (const { id } of [kim, tom, ada, owner])
+    await storeRow(server.db, 'NarevoStorybookSharesAndInvites', {
+      storybookId: journal,
+      shareFromUserID: mona.id,
+      shareToUserID: id,
+      permission: 'write_book',
+    });
+  const readers = async () => {
+    const all = [];
+    for (const { id } of [kim, tom, ada, owner]) all.push(await reads(id, journal));
+    return all;
+  };
+  expect(await readers()).toEqual([true, true, true, true]);
+  expect(await refusalOf(owner, 'deleteNarevoTeamUsers', hers[0]!)).toBe('');
+  expect(await readers()).toEqual([true, false, true, true]);
+  await removeMona();
+  expect(await readers()).toEqual([false, false, true, true]);
+});
+
 test('invitations from before bring nobody back, whichever address they went to', async () => {
   const second = `${randomUUID()}@example.com`;
   const invite = (by: Person, more: Row) => {

@@ -1,6 +1,6 @@
 import { staysInTeam } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
-import { endTeamShares } from './access.ts';
+import { endSharesWithChildren, endTeamShares } from './access.ts';
 import { endFormerPasswords, endPasswords, passwordsKnownTo } from './childPasswords.ts';
 import { endInvitations } from './teamInvites.ts';
 
@@ -22,6 +22,7 @@ export async function leaveTeam(writing: Writing, teamId: string, person: string
   );
   for (const { id } of copies) changes.push({ record: 'NarevoStorybook', kind: 'update', key: id });
   await endTeamShares(writing, teamId, person, passed);
+  await endSharesWithChildren(writing, teamId, person);
   await endInvitations(writing, teamId, person);
   await tx.query(
     `update "NarevoUserGroups" r set "_deleted" = true, ${changed} where "userId" = $2 and "_deleted" is not true

@@ -72,9 +72,12 @@ async function fileJournal({ tx }: Writing, fields: Fields, teamId: unknown): Pr
   if (gone) fields['groupId'] = String(teamId);
 }
 
-/** Before anybody asks who still looks after whom. */
-const endMembership = ({ tx }: Writing, record: 'NarevoTeamUsers' | 'NarevoUserGroups', id: unknown) =>
-  tx.query(`update "${record}" set "_deleted" = true where "id" = $1`, [id]);
+/** Before anybody asks who still looks after whom, or meets them. */
+const endMembership = (
+  { tx }: Writing,
+  record: 'NarevoTeamUsers' | 'NarevoParentTeams' | 'NarevoUserGroups',
+  id: unknown,
+) => tx.query(`update "${record}" set "_deleted" = true where "id" = $1`, [id]);
 
 export const teamHooks = {
   NarevoTeam: {
@@ -180,6 +183,7 @@ export const teamHooks = {
       if ('roleId' in fields) await endFormerPasswords(writing, String(teamId), [String(parentId)]);
     },
     removed: async (writing, before) => {
+      await endMembership(writing, 'NarevoParentTeams', before['id']);
       await leaveTeam(writing, String(before['teamId']), String(before['parentId']));
       if (before['parentId'] !== writing.caller) return;
       const news = { event: 'team_member_leaving', actor: writing.caller, teamId: String(before['teamId']) } as const;
