@@ -13,6 +13,7 @@ vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/random', () => import('node:crypto'));
 
 let server: TestServer;
 beforeAll(async () => {

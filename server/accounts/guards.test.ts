@@ -18,6 +18,7 @@ vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/storage.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/sessionToken', () => import('../testing/phone.ts'));
+vi.mock('../../src/device/random', () => import('node:crypto'));
 vi.mock('../../src/device/biometric', () => import('../testing/phone.ts'));
 
 const output: string[] = [];
