@@ -2,13 +2,15 @@
 export const mostInList = 2000;
 
 /** What became of one person of the list. */
-export type ImportOutcome = 'Added' | 'Invited' | 'There' | 'NoName' | 'BadName' | 'BadAddress' | 'Refused';
+export type ImportOutcome = 'Added' | 'Invited' | 'There' | 'Taken' | 'NoName' | 'BadName' | 'BadAddress' | 'Refused';
 
 export interface ImportEntry {
   name: string;
   outcome: ImportOutcome;
   /** What a child signs in with. */
   login?: string;
+  /** The user name that somebody else has. */
+  username?: string;
   /** Sub-groups for which the team has no room. */
   left?: string[];
 }

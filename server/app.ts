@@ -141,7 +141,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   servePreview(http, db);
   serveCopies(http, db, texts);
   serveTeamCopies(http, db, texts);
-  serveImports(http, db, media);
+  serveImports(http, db, media, accounts.addresses);
   serveBooks(http, db);
   servePeople(http, db);
   serveSupport(http, db, outbox);

@@ -10,6 +10,7 @@ import {
   acceptInvitation,
   createRecord,
   dropUnconfirmed,
+  friendsAtOnce,
   personById,
   platformOf,
   updateContact,
@@ -232,7 +233,9 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
   const tellOwn = async (ctx: GenericEndpointContext, id: string) => {
     const person = (await personById(db, id))!;
     if (ctx.path === '/email-otp/change-email') await updateContact(db, person, addresses);
-    const invited = ctx.path === '/email-otp/verify-email' && (await acceptInvitation(db, person, bodyOf(ctx)));
+    const { network, free } = devices.trying(ctx.headers, undefined);
+    const earns = async () => free || allow(db, `friends ${network}`, friendsAtOnce);
+    const invited = ctx.path === '/email-otp/verify-email' && (await acceptInvitation(db, person, bodyOf(ctx), earns));
     return ctx.json({ user: publicFields(person, addresses), ...(invited && { invited }) });
   };
 

@@ -102,8 +102,8 @@ test('what is refused leaves nothing behind', async () => {
     [viewer, {}, 'NOT_YOUR_TEAM'],
     [pia, { groups: [others] }, 'NOT_YOUR_TEAM'],
     [pia, { username: 'a..b' }, 'INVALID_LOGIN'],
-    [pia, { username: 'no blank' }, 'VALIDATION_ERROR'],
-    [pia, { username: 'x'.repeat(36) }, 'VALIDATION_ERROR'],
+    [pia, { username: 'no blank' }, 'INVALID_LOGIN'],
+    [pia, { username: 'x'.repeat(36) }, 'INVALID_LOGIN'],
     [pia, { fullName: '  ' }, 'VALIDATION_ERROR'],
     [pia, { password: 'short' }, 'PASSWORD_TOO_SHORT'],
     [pia, { sendEmailTo: 'somebody.else@example.com' }, 'NOT_YOUR_ADDRESS'],
@@ -210,6 +210,8 @@ test('an admin of the team deletes the account of a child, and its parent can ha
   expect(await signIn(login, form.password)).toBe('ACCOUNT_DELETED');
   expect(await memberships(id)).toEqual([]);
   expect(await restore(login, pia.email)).toBe('ok');
+  // Whoever gets the code reads whose it is.
+  expect((await server.outbox.last(pia.email))[0]!.body).toContain(`Kim (${login})`);
   expect(await signIn(login, form.password)).toBe(id);
   expect((await memberships(id)).sort()).toEqual([team, group].sort());
 });

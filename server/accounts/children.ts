@@ -5,7 +5,7 @@ import { createAuthEndpoint } from 'better-auth/api';
 import { z } from 'zod';
 
 import { fillText } from '../../src/i18n/fillText.ts';
-import { loginOf } from '../../src/lib/login.ts';
+import { isUserName } from '../../src/lib/login.ts';
 import { allow, allowTexts, day } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { isFinal } from '../errors.ts';
@@ -29,7 +29,7 @@ const making = z.object({
   id: z.uuid().optional(),
   teamId: text,
   fullName: z.string().trim().min(1).max(200),
-  username: z.string().regex(/^[\w.-]{2,35}$/),
+  username: text,
   password: text,
   /** The ids of sub-groups. */
   groups: z.array(text).max(6).default([]),
@@ -87,7 +87,7 @@ export async function makeChild(
 export const children = (db: Database, addresses: Addresses, outbox: Outbox) => {
   /** Where the caller wants the login sent: to themselves, and nobody else. */
   function receivers(person: Person, { sendEmailTo, sendPhoneTo }: z.infer<typeof making>): string[] {
-    const email = person.emailVerified && addresses.phone(person.email) === undefined ? person.email : undefined;
+    const email = addresses.mailOf(person);
     const wanted = [
       [sendEmailTo, email],
       [sendPhoneTo, addresses.number(person)],
@@ -123,8 +123,8 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
   async function make(ctx: GenericEndpointContext, given: z.infer<typeof making>): Promise<string> {
     const { person: parent } = await ownAccount(db, ctx);
     const { id = randomUUID(), teamId, fullName, username, password } = given;
+    if (!isUserName(username)) throw refuse('INVALID_LOGIN');
     const email = addresses.ofChild(username);
-    if (loginOf(email) !== email) throw refuse('INVALID_LOGIN');
     const to = receivers(parent, given);
     const hash = await hashPassword(ctx, password);
     await db.transaction(async (tx) => {
@@ -143,8 +143,8 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
   async function reset(ctx: GenericEndpointContext, { username, password }: z.infer<typeof resetting>): Promise<void> {
     const { person } = await ownAccount(db, ctx);
     const child = await addresses.person(db, username.toLowerCase());
-    if (!child || child.isDeleted || !(await holds(db, person.id, 'NarevoUser', child.id, looksAfter)))
-      throw refuse('NOT_YOURS');
+    if (child?.isDeleted) throw refuse('ACCOUNT_DELETED');
+    if (!child || !(await holds(db, person.id, 'NarevoUser', child.id, looksAfter))) throw refuse('NOT_YOURS');
     const hash = await hashPassword(ctx, password);
     await db.transaction(async (tx) => {
       await tx.query(

@@ -41,21 +41,21 @@ export class Codes {
   leaves = async (to: string): Promise<boolean> => !to.startsWith('+') || this.#outbox.textsLeave(true);
 
   /** Brings a code to an address or number, in the language of the account that one of the owners names. */
-  async deliver(to: string, code: string, ...owners: (string | undefined)[]): Promise<void> {
+  async deliver(to: string, code: string, owners: (string | undefined)[], about?: string): Promise<void> {
     if (!(await this.leaves(to))) throw refuse('TOO_MANY_CODES');
     const [known] = await this.#db.query<{ language: string | null }>(
       `select coalesce(u."languageCodeId", a."language") as "language" from "Account" a left join "NarevoUser" u on u."id" = a."id"
        where a."email" = any($1) or a."id" = any($1)`,
       [owners.filter(Boolean)],
     );
-    await this.#outbox.send(codeMessage(to, code, known?.language ?? 'en', this.#host));
+    await this.#outbox.send(codeMessage(to, code, known?.language ?? 'en', this.#host, about));
   }
 
   /** Draws a code, which `check` knows by this name, and gives what sends it. */
-  async draw(name: string, sent: Sent): Promise<(to: string) => Promise<void>> {
+  async draw(name: string, sent: Sent): Promise<(to: string, about?: string) => Promise<void>> {
     const code = String(randomInt(1_000_000)).padStart(6, '0');
     await this.#keep(`code ${name}`, seal(this.#key, JSON.stringify({ ...sent, code })));
-    return (to) => this.deliver(to, code, sent.account);
+    return (to, about) => this.deliver(to, code, [sent.account], about);
   }
 
   /** What this code was sent for. It can be typed again, since answers get lost, until what it proves has been used. */

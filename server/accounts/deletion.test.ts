@@ -200,7 +200,7 @@ test('only a code for exactly this account, and its own session, can delete or r
   phone.token = mallory.token;
   await security.sendOwnCode('delete');
   await security.checkOwnCode('delete', await server.outboxCode(mallory.email));
-  expect(await reason(security.__deleteUserAccount(anna.id))).toBe('server');
+  expect(await reason(security.__deleteUserAccount(anna.id))).toBe('notAllowed');
   await deleteAccount(anna);
   expect(await proveLogin(mallory.email)).toBe('ok');
   expect(await reason(security.restoreUserAccount(anna.email))).toBe('proofNeeded');
@@ -216,7 +216,7 @@ test('parents delete the accounts of their children, and nobody else’s', async
     phone.token = by.token;
     return reason(security.__deleteUserAccount(child.id));
   };
-  expect(await remove(other)).toBe('server');
+  expect(await remove(other)).toBe('notAllowed');
   expect(await remove(parent)).toBe('ok');
   expect(await reason(accounts.signIn(child.email, password))).toBe('deleted');
 });

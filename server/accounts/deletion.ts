@@ -65,6 +65,22 @@ export const archiveWorkers = (db: Database): Record<string, Worker> => ({
   },
 });
 
+/** Tells the people of somebody's teams and conversations that they are gone, or there again. */
+async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
+  for (const [record, person] of [
+    ['NarevoTeamUsers', 'userId'],
+    ['NarevoParentTeams', 'parentId'],
+    ['NarevoChannelMember', 'userId'],
+  ] as const) {
+    const links = await tx.query<{ id: string }>(`select "id" from "${record}" where "${person}" = $1`, [id]);
+    await tellOfRecords(
+      tx,
+      record,
+      links.map((link) => link.id),
+    );
+  }
+}
+
 /**
  * Somebody leaves. Children in a team of somebody else stay with its owner; the others go along, and come back with their
  * parent.
@@ -85,18 +101,7 @@ export async function leave(tx: Querier, id: string): Promise<void> {
     'select "id" from "NarevoUser" where "parentId" = $1 and "isDeleted" is not true',
     [id],
   );
-  for (const [record, person] of [
-    ['NarevoTeamUsers', 'userId'],
-    ['NarevoParentTeams', 'parentId'],
-    ['NarevoChannelMember', 'userId'],
-  ] as const) {
-    const links = await tx.query<{ id: string }>(`select "id" from "${record}" where "${person}" = $1`, [id]);
-    await tellOfRecords(
-      tx,
-      record,
-      links.map((link) => link.id),
-    );
-  }
+  await tellOfPlaces(tx, id);
   await archiveAccount(tx, id);
   const [left] = await tx.query<{ at: string }>('select "deletedAccountAt" as at from "NarevoUser" where "id" = $1', [
     id,
@@ -141,6 +146,7 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
     [person.id],
   );
   await takeShares(tx, person, addresses);
+  await tellOfPlaces(tx, person.id);
 
   const children = await tx.query<{ id: string }>(
     'select "id" from "NarevoUser" where "parentId" = $1 and "isDeleted" and "deletedAccountAt" = $2',

@@ -236,6 +236,21 @@ test('addresses and numbers find people, a few dozen at once and some hundreds a
   expect(await anna.refusal(number)).toBe('');
 });
 
+test('friends who sign up one after the other from one place earn stars a few times a day', async () => {
+  const anna = await server.person('Anna');
+  const here = { ...from('203.0.113.99'), 'x-client': 'app' };
+  const signUp = async (email: string) => {
+    await post('/api/auth/sign-up/email', { email, password, name: 'Friend' }, here);
+    const body = { email, password, otp: await server.outboxCode(email), invitedBy: anna.id };
+    return (await (await post('/api/auth/email-otp/verify-email', body, here)).json()) as { invited?: boolean };
+  };
+  expect(await signUp('first.friend@example.com')).toMatchObject({ invited: true });
+  await server.db.query(
+    `update "Attempt" set "times" = array_fill("times"[1], array[10]) where "key" = 'friends 203.0.113.99'`,
+  );
+  expect((await signUp('last.friend@example.com')).invited).toBeUndefined();
+});
+
 test('a session that ends is over on every server at once, and its web socket is closed', async () => {
   const anna = await server.person('Anna');
   const isKnown = async () => {

@@ -142,12 +142,10 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
         storeOTP: 'encrypted',
         changeEmail: { enabled: true },
         sendVerificationOTP: ({ email, otp }, ctx) =>
-          codes.deliver(
-            decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email),
-            otp,
+          codes.deliver(decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email), otp, [
             email,
             ctx?.context.session?.user.id,
-          ),
+          ]),
       }),
       passkey({
         rpName: 'Narevo',

@@ -55,9 +55,10 @@ const texts: Record<string, string> = {
 /** How long a code can be used; the texts name it too. */
 export const codeSeconds = 600;
 
-/** The message that brings a code. `host` lets phones offer the code to this site and to no other. */
-export function codeMessage(to: string, code: string, language: string, host?: string): Message {
-  const body = (texts[language] ?? texts[language.split('-')[0]!] ?? texts['en']!).replace('{code}', code);
+/** The message that brings a code. `about` tells whose it is, where it goes to somebody else. `host` lets phones offer the code to this site and to no other. */
+export function codeMessage(to: string, code: string, language: string, host?: string, about?: string): Message {
+  const said = (texts[language] ?? texts[language.split('-')[0]!] ?? texts['en']!).replace('{code}', code);
+  const body = about ? `${about}\n\n${said}` : said;
   const until = Date.now() + codeSeconds * 1000;
   if (!to.startsWith('+')) return { channel: 'email', to, subject: `Narevo: ${code}`, body, until };
   return { channel: 'sms', to, body: host ? `${body}\n\n@${host} #${code}` : body, until };

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Database, Querier } from '../db/index.ts';
+import { day } from '../capacity/limits.ts';
 import { announce } from '../live/announce.ts';
 import { pushLater } from '../messages/push.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
@@ -63,6 +64,10 @@ export class Addresses {
 
   number = ({ phoneNumber, email }: Pick<Person, 'phoneNumber' | 'email'>): string | undefined =>
     phoneNumber ?? this.phone(email);
+
+  /** Where somebody gets mail, if anywhere. */
+  mailOf = ({ email, emailVerified }: Person): string | undefined =>
+    emailVerified && this.phone(email) === undefined && !this.isChild(email) ? email : undefined;
 
   /** What somebody signs in with. */
   login = (person: Person): string => this.phone(person.email) ?? person.email;
@@ -212,6 +217,8 @@ export interface Invitation {
 const starsForJoining = 5;
 /** So many invitations count in thirty days: somebody could also invite accounts that they make up themselves. */
 export const mostInvited = 100;
+/** New accounts behind one network address that earn stars in a day: a family, or a party. */
+export const friendsAtOnce = { most: 10, seconds: day };
 
 async function reward(tx: Querier, inviter: string, id: string): Promise<Change[]> {
   await enter(tx, inviter, starsForJoining, 'referral', id);
@@ -240,12 +247,13 @@ async function reward(tx: Querier, inviter: string, id: string): Promise<Change[
 
 /**
  * Records who invited a new person, and lets them into the team that they were asked to join. Tells whether somebody had
- * invited them.
+ * invited them; `earns` says whether that still counts where they are.
  */
 export async function acceptInvitation(
   db: Database,
   { id }: Person,
   { invitedBy, team }: Invitation,
+  earns: () => Promise<boolean>,
 ): Promise<boolean> {
   return db.transaction(async (tx) => {
     const changes: Change[] = [];
@@ -256,7 +264,7 @@ export async function acceptInvitation(
            where "referFromUserId" = $1 and "created" > $2) < ${mostInvited}`,
         [invitedBy, new Date(Date.now() - 30 * 86_400_000).toISOString()],
       );
-      if (inviter.length)
+      if (inviter.length && (await earns()))
         referred = await insert(tx, 'NarevoUserReferral', id, {
           id: randomUUID(),
           referFromUserId: invitedBy,

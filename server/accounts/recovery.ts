@@ -6,6 +6,7 @@ import { z } from 'zod';
 import { loginOf } from '../../src/lib/login.ts';
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
+import { brief } from '../messages/sentence.ts';
 import { looksAfter } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import type { Codes } from './codes.ts';
@@ -60,7 +61,9 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes, devic
     const parent = isChild && person?.parentId ? await personById(db, person.parentId) : undefined;
     const to = isChild ? parent && !parent.isDeleted && addresses.login(parent) : login;
     // Nobody waits for the message, which would tell that there is one.
-    if (person?.hasRecord && to) send(to).catch((error: unknown) => log.error('a code could not be sent', error));
+    const about = isChild && person ? `${brief(person.name)} (${login})` : undefined;
+    if (person?.hasRecord && to)
+      send(to, about).catch((error: unknown) => log.error('a code could not be sent', error));
     return name;
   }
 

@@ -109,7 +109,7 @@ export function askSecondFactor(codes: Codes, addresses: Addresses) {
     otpOptions: {
       period: codeSeconds / 60,
       storeOTP: 'encrypted',
-      sendOTP: ({ user, otp }) => codes.deliver(addresses.number(user as unknown as Person)!, otp, user.id),
+      sendOTP: ({ user, otp }) => codes.deliver(addresses.number(user as unknown as Person)!, otp, [user.id]),
     },
   });
   plugin.hooks.after[0]!.matcher = ({ path }) => signIns.has(path ?? '');

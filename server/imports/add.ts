@@ -4,6 +4,8 @@ import { hashPassword } from 'better-auth/crypto';
 
 import { mostGroups } from '../../schema/limits.ts';
 import type { ImportEntry } from '../../schema/teamImport.ts';
+import { saidOf } from '../../src/lib/imports.ts';
+import { isUserName } from '../../src/lib/login.ts';
 import { makeChild } from '../accounts/children.ts';
 import { personById, type Addresses, type Person } from '../accounts/people.ts';
 import type { Database, Querier } from '../db/index.ts';
@@ -13,7 +15,7 @@ import { announce } from '../live/announce.ts';
 import { plainAddress } from '../messages/contact.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
-import { isInTeam } from '../records/teamInvites.ts';
+import { isKnownInTeam } from '../records/teamInvites.ts';
 import { writeRecord } from '../records/write.ts';
 import { myGroups, teamsIRun } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
@@ -146,13 +148,13 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
     const [name = '', username = ''] = list.rows[row]!;
     const fullName = name.slice(0, 200);
     if (!fullName) return { name: username, outcome: 'NoName' };
-    if (username && !/^[\w.-]{2,35}$/.test(username)) return { name, outcome: 'BadName' };
+    if (username && !isUserName(username)) return { name, outcome: 'BadName' };
     const known = await tx.query(
       `select 1 from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" where x."teamId" = $1 and x."_deleted" is not true
-         and u."isDeleted" is not true and lower(u."fullName") = lower($2) and u."createdAt" < $3`,
-      [list.teamId, fullName, list.made.toISOString()],
+         and u."isDeleted" is not true and u."createdAt" < $3 and case when $4::text is null then lower(u."fullName") = lower($2) else u."email" = $4 end`,
+      [list.teamId, fullName, list.made.toISOString(), username ? addresses.ofChild(username) : null],
     );
-    if (!username && known.length) return { name, outcome: 'There' };
+    if (known.length) return { name, outcome: 'There' };
     const hash = await hashPassword(passwordOf(key, list, row));
     const first = username || loginFrom(fullName);
     // Many share a first name: after some tries, any number will do.
@@ -162,7 +164,7 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
       const child = { id: randomUUID(), fullName, email, hash, sent: true, teamId: list.teamId, groups };
       if (await makeChild(tx, addresses, parent, child)) return { name, outcome: 'Added', login: email };
     }
-    return { name, outcome: 'There' };
+    return username ? { name, outcome: 'Taken', username } : { name, outcome: 'Refused' };
   }
 
   async function invite(tx: Querier, list: Import, row: number, groups: string[]): Promise<ImportEntry> {
@@ -173,7 +175,8 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
       `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" = 'pending' and "_deleted" is not true`,
       [list.teamId, emailOrPhone],
     );
-    if (waiting.length || (await isInTeam(tx, list.teamId, null, emailOrPhone))) return { name, outcome: 'There' };
+    if (waiting.length || (await isKnownInTeam(tx, list.userId, list.teamId, emailOrPhone)))
+      return { name, outcome: 'There' };
     const writing: Writing = { tx, caller: list.userId, now: new Date(), changes: [] };
     await writeRecord(writing, 'create', 'NarevoTeamInvites', { teamId: list.teamId, emailOrPhone, groups });
     await announce(tx, writing.changes);
@@ -209,16 +212,13 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
          returning i.*, t."teamName" as team`,
         [list.id],
       );
-      const to = parent.emailVerified && addresses.phone(parent.email) === undefined ? parent.email : undefined;
+      const to = addresses.mailOf(parent);
       if (!over.length || !to) return;
       const texts = await textsOf(parent.language);
       const lines = list.rows.map((_, row) => {
-        const { name, outcome, login = '', left = [] } = over[0]!.log[row]!;
-        const said = [
-          texts[`import${outcome}`],
-          ...(left.length ? [texts['importNoGroups']!.replace('{_}', left.join(', '))] : []),
-        ];
-        return [name, login, login && passwordOf(key, list, row), said.join('; ')].map(cellOf).join(',');
+        const entry = over[0]!.log[row]!;
+        const { name, login = '' } = entry;
+        return [name, login, login && passwordOf(key, list, row), saidOf(entry, texts)].map(cellOf).join(',');
       });
       const subject = texts['importMail']!.replace('{_}', () => over[0]!.team || parent.name);
       await outbox.send({ channel: 'email', to, subject, body: `${lines.join('\n')}\n` }, tx);

@@ -140,6 +140,32 @@ it('makes accounts for the children of a list, once, and sends their logins to w
   expect(await children()).toHaveLength(4);
 });
 
+it('names what is wrong with a user name: that somebody elsewhere has it, or that nobody could sign in with it', async () => {
+  const [one, other] = [await server.person('Una'), await server.person('Ole')];
+  const bring = async (by: Person, names: string[]) => {
+    const filename = await upload(by, `Full Name,Username\n${names.map((name) => `Lea Sun,${name}`).join('\n')}`);
+    await post(by, '/v1/teamimports', { filename, teamId: await teamOf(by, 'children') });
+    return (await finished(by, filename)).map(({ outcome }) => outcome);
+  };
+  expect(await bring(one, ['lea.of.una'])).toEqual(['Added']);
+  expect(await bring(other, ['lea.of.una', 'le..a', '.lea', 'lea.'])).toEqual([
+    'Taken',
+    'BadName',
+    'BadName',
+    'BadName',
+  ]);
+  const [mail] = await server.outbox.last(other.email);
+  expect(mail!.body.split('\n')[0]).toBe('Lea Sun,,,lea.of.una: Already Exists');
+});
+
+it('takes no children from whoever has no address for their logins', async () => {
+  const by = await server.person('Nora');
+  const teamId = await teamOf(by, 'children');
+  const filename = await upload(by, 'Full Name\nKim');
+  await server.db.query('update "Account" set "emailVerified" = false where "id" = $1', [by.id]);
+  expect((await post(by, '/v1/teamimports', { filename, teamId })).status).toBe(400);
+});
+
 it('finds a login for each of many children whose names look alike, also when the database is away for a moment', async () => {
   const by = await server.person('Ida');
   const teamId = await teamOf(by, 'children');

@@ -1,5 +1,5 @@
 import type { ImportState } from '../../schema/teamImport.ts';
-import { personById } from '../accounts/people.ts';
+import { personById, type Addresses } from '../accounts/people.ts';
 import { allow, day } from '../capacity/limits.ts';
 import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
@@ -16,14 +16,15 @@ const limit = { most: 30, seconds: day };
 const reading = new Turns(1);
 
 /** Takes lists, and tells how far each is. */
-export function serveImports(http: Http, db: Database, media: Media): void {
+export function serveImports(http: Http, db: Database, media: Media, { mailOf }: Addresses): void {
   http.post('/v1/teamimports', atMost(4096), async (context) => {
     const caller = signedIn(context);
     const { filename, teamId, sendEmailTo = null, creator = caller } = await jsonBody(context);
     if (creator !== caller) throw new Refusal('notAllowed', 'nobody imports for somebody else');
     const name = checkName(filename);
-    await teamFor(db, caller, teamId);
+    const { adults } = await teamFor(db, caller, teamId);
     const parent = await personById(db, caller);
+    if (!adults && !(parent && mailOf(parent))) throw badInput('without an address of yours, the logins would be lost');
     if (sendEmailTo !== null && !(parent?.emailVerified && sendEmailTo === parent.email))
       throw badInput('logins are sent to your own confirmed address only');
     const file = folders['teams-import'].path + name;

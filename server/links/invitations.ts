@@ -7,6 +7,7 @@ import { isEmail, isPhone, mailbox } from '../messages/contact.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
 import { sentenceOf } from '../messages/sentence.ts';
+import { isInTeam } from '../records/teamInvites.ts';
 import { notifyInvited } from '../records/teamNews.ts';
 import { makeLink } from './index.ts';
 
@@ -86,6 +87,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     );
     if (!asked) return;
     const { to, sender, name, language, teamId, teamName, person, made } = asked;
+    if (person && (await isInTeam(db, teamId, person))) return;
     if (person) return notifyInvited(db, String(invite), { actor: sender, name, person, teamId, teamName });
     if (!to) return;
     if (isPhone(to) && !(await mayText(db, outbox, sender))) return tomorrow(made);

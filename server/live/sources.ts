@@ -77,6 +77,10 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
   },
   teams: {
     NarevoTeam: members('r."id"'),
+    // Its owner switches it off and on, and gives it a face.
+    NarevoUser: members(
+      '(select o."id" from "NarevoTeam" o where o."createdByUserId" = r."id" and o."_deleted" is not true limit 1)',
+    ),
     NarevoTeamUsers: members('r."teamId"', 'r."userId"'),
     NarevoParentTeams: members('r."teamId"', 'r."parentId"'),
     NarevoTeamStorybooks: members('r."teamId"'),

@@ -98,6 +98,14 @@ it('tells those who run the team who has not answered yet, however often they we
   expect(await waiting(owner)).toBe(0);
 });
 
+it('tells nobody which address a member has', async () => {
+  const anna = await server.person('Anna');
+  await answer(anna, await create(owner, 'NarevoTeamInvites', { teamId: team, userId: anna.id }), 'joined');
+  const id = await create(owner, 'NarevoTeamInvites', { teamId: team, emailOrPhone: anna.email });
+  const { found } = await owner.graphql(`{ found: getNarevoTeamInvites(id: "${id}") { status } }`);
+  expect(found).toEqual({ status: 'pending' });
+});
+
 it('lets nobody in by a question that its maker may no longer ask', async () => {
   const [admin, friend] = [await server.person('Adam'), await server.person('Fred')];
   const invited = await create(owner, 'NarevoTeamInvites', {

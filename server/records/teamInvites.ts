@@ -26,17 +26,34 @@ export function checkRole(fields: Fields): void {
   if (role !== null && !roles.includes(String(role))) throw badInput('there is no such role');
 }
 
-/** Whether somebody, named by their id or a confirmed address, is in a team. */
-export const isInTeam = async (tx: Querier, teamId: unknown, userId: unknown, address: unknown): Promise<boolean> =>
+/** Whether somebody is in a team. */
+export const isInTeam = async (tx: Querier, teamId: unknown, userId: unknown): Promise<boolean> =>
   (
     await tx.query(
-      `select 1 from "NarevoUser" u
-       where (u."id" = $2 or u."isEmailVerified" and lower(u."email") = $3 or u."isMobileVerified" and u."phoneNumber" = $3)
-         and u."id" in (select "createdByUserId" from "NarevoTeam" where "id" = $1
+      `select 1 from "NarevoUser" u where u."id" = $2 and u."id" in (select "createdByUserId" from "NarevoTeam" where "id" = $1
            union all select "parentId" from "NarevoParentTeams" where "teamId" = $1 and "_deleted" is not true)`,
-      [teamId, userId, address],
+      [teamId, userId],
     )
   ).length > 0;
+
+/**
+ * Whether whoever asks an address knows that its owner is in the team: it is their own, or somebody has come in by it. Nobody
+ * finds out by asking which addresses people have.
+ */
+export const isKnownInTeam = async (
+  tx: Querier,
+  caller: string,
+  teamId: unknown,
+  address: unknown,
+): Promise<boolean> => {
+  const [found] = await tx.query<{ id: string }>(
+    `select u."id" from "NarevoUser" u
+     where (u."isEmailVerified" and lower(u."email") = $3 or u."isMobileVerified" and u."phoneNumber" = $3) and (u."id" = $1
+       or exists (select 1 from "NarevoTeamInvites" i where i."teamId" = $2 and i."emailOrPhone" = $3 and i."status" = 'joined'))`,
+    [caller, teamId, address],
+  );
+  return found !== undefined && isInTeam(tx, teamId, found.id);
+};
 
 /** Nobody gets into a team without having agreed: they are asked, and this is the question. */
 export const inviteHooks: RecordHooks = {
@@ -49,7 +66,8 @@ export const inviteHooks: RecordHooks = {
     if (userId === null && fields['emailOrPhone'] === null) throw badInput('this is no address that mail reaches');
     if (Array.isArray(groups) && groups.length > mostGroups)
       throw badInput(`a team has at most ${mostGroups} sub-groups`);
-    const isIn = await isInTeam(tx, fields['teamId'], userId, fields['emailOrPhone'] ?? null);
+    const { teamId, emailOrPhone: address } = fields;
+    const isIn = await (userId === null ? isKnownInTeam(tx, caller, teamId, address) : isInTeam(tx, teamId, userId));
     fields['status'] = isIn ? 'joined' : 'pending';
     if (!(await allow(tx, `team invites ${caller}`, invited)))
       throw new Refusal('tooMany', 'too many invitations in a day');

@@ -1,8 +1,8 @@
 import { fromAPIProduction } from '../cloud/records.ts';
 import type { Group, ItemOf } from '../graphql/records.ts';
 import type { ApiResult } from '../lib/records.ts';
-import { groupsFor, teamPermission } from '../lib/teamRoles.ts';
-import { useMain } from '../state/main.ts';
+import { groupsFor, roleOf, teamPermission } from '../lib/teamRoles.ts';
+import { MainContext, useMain } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
 import { isSeen, type BookRecord } from './journalLists.ts';
 import { useNews } from './live.ts';
@@ -61,8 +61,12 @@ export function useTeamChildren(teamId: string): Listed<Child> {
 export const groupsOfChild = ({ narevoUserGroups }: Pick<Child, 'narevoUserGroups'>) =>
   (narevoUserGroups?.items ?? []).filter(({ _deleted }) => !_deleted);
 
-export const groupsOf = async (narevoTeamId: string): Promise<Group[]> =>
-  (await fromAPIProduction('narevoGroupByTeamId', { narevoTeamId }))?.data ?? [];
+/** The sub-groups into which somebody with this role can put a journal: all, or their own. */
+export async function groupsOf(narevoTeamId: string, roleId: string | null | undefined): Promise<Group[]> {
+  const userId = MainContext.get().awsUser?.id ?? '';
+  const found = await fromAPIProduction('narevoGroupByTeamId', { narevoTeamId, userId });
+  return groupsFor(roleOf(roleId), found?.data ?? []);
+}
 
 /** Has a journal belong to another sub-group of its team; the team's own id stands for all of it. */
 export const moveToGroup = (id: string, groupId: string): Promise<ApiResult> =>

@@ -87,6 +87,7 @@ const reasons: Record<string, Reason> = {
   LOCKED: 'locked',
   USER_ALREADY_EXISTS: 'exists',
   CHILD_LOGIN: 'notAllowed',
+  NOT_YOURS: 'notAllowed',
   NOT_YOUR_TEAM: 'notAllowed',
   NOT_YOUR_ADDRESS: 'notAllowed',
   ACCOUNT_DELETED: 'deleted',

@@ -33,6 +33,14 @@ export function loginOf(text: string, callingCode = ''): string | undefined {
   return EMAIL_PATTERN.test(typed) ? typed.toLowerCase() : undefined;
 }
 
+/** Names of children have at most so many letters. */
+export const longestUserName = 35;
+const userName = /^[a-z\d_-]+(?:\.[a-z\d_-]+)*$/i;
+
+/** Whether a child can sign in with such a name, to which an ending is added: periods stand between other letters. */
+export const isUserName = (name: string): boolean =>
+  name.length >= 2 && name.length <= longestUserName && userName.test(name);
+
 /** What stands in the field for an e-mail address or phone number. */
 export interface TypedLogin {
   text: string;

@@ -68,13 +68,13 @@ export const TEAM_BACKGROUNDS: readonly [TeamBackgroundEntry, ...TeamBackgroundE
 export const getBackgroundsFromCodes = (code?: string | null): TeamBackgroundEntry =>
   TEAM_BACKGROUNDS.find(({ bgCodes }) => bgCodes === code) ?? TEAM_BACKGROUNDS[0];
 
-/** What a team begins with: paper planes. */
-const usualBackground = 'bg4.png';
+/** What a team begins with: paper planes, or a colour for grown-ups, who have nothing else to choose from. */
+const usualBackground = (adults: boolean) => (adults ? TEAM_BACKGROUNDS[0].bgCodes : 'bg4.png');
 
 /** The background of a team: its record names a colour as it is in light, a picture by its code. */
-export const teamBackgroundOf = (stored?: string | null): TeamBackgroundEntry =>
+export const teamBackgroundOf = (stored?: string | null, adults = false): TeamBackgroundEntry =>
   TEAM_BACKGROUNDS.find(({ bg, bgcolor }) => !bg && bgcolor === stored) ??
-  getBackgroundsFromCodes(stored?.startsWith('bg') ? stored : usualBackground);
+  getBackgroundsFromCodes(stored?.startsWith('bg') ? stored : usualBackground(adults));
 
 /** What a team's record holds for a background. */
 export const storedBackground = ({ bg, bgcolor, bgCodes }: TeamBackgroundEntry): string => (bg ? bgCodes : bgcolor);

@@ -24,6 +24,7 @@ import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
 import { explain } from './explain.ts';
+import { isChildLogin } from './refusals.ts';
 import { Resend } from './Resend.tsx';
 import { typing } from './typedLogin.ts';
 import { useSending } from './useSending.ts';
@@ -60,7 +61,7 @@ function deletion(): Task {
 
 const restoration = (login: string): Task => ({
   title: 'restoreAccount',
-  message: 'codeSendRestore',
+  message: isChildLogin(login) ? 'codeSendRestoreChild' : 'codeSendRestore',
   login,
   send: () => sendRecoveryCode(login),
   submit: async (code, verificationData) => {

@@ -26,12 +26,13 @@ export const openCopyJournal = (): void => show(true);
 
 /** Moves a journal to a team, or copies it there. */
 export function CopyJournalPopup({ journal, isOwner }: { journal: ShownJournal; isOwner: boolean }) {
-  const { moveToTeam } = useStrings();
+  const texts = useStrings();
+  const title = isOwner ? texts.moveToTeam : texts.copyToTeam;
   const visible = useStory(({ copyModal }) => copyModal);
   const close = () => show(false);
   return (
-    <Sheet scrolls visible={visible} label={moveToTeam} onDismiss={close}>
-      <SheetTop title={moveToTeam} onClose={close} />
+    <Sheet scrolls visible={visible} label={title} onDismiss={close}>
+      <SheetTop title={title} onClose={close} />
       <NewCopy journal={journal} isOwner={isOwner} onClickLater={close} />
     </Sheet>
   );
@@ -76,7 +77,7 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
   if (!teams.length) return <Text style={[styles.note, styles.alone]}>{texts.noTeamYet}</Text>;
   return (
     <View role="form" style={styles.form}>
-      <Text style={styles.note}>{texts.teamJournalMoveWarn1}</Text>
+      <Text style={styles.note}>{isOwner ? texts.teamJournalMoveWarn1 : texts.teamJournalCopyWarn}</Text>
       <RadioGroup
         label={texts.selectTeam}
         options={teams.map((one) => ({ roleId: one.id, title: nameOfTeam(one) ?? texts.teamOpt4 }))}
@@ -102,7 +103,13 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
           {progress}
         </Text>
       )}
-      <MainButton title={texts.moveToTeam} loading={copying} disabled={!team} onPress={copy} style={styles.button} />
+      <MainButton
+        title={isOwner ? texts.moveToTeam : texts.copyToTeam}
+        loading={copying}
+        disabled={!team}
+        onPress={copy}
+        style={styles.button}
+      />
     </View>
   );
 }

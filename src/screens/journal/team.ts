@@ -26,8 +26,8 @@ const makePrivate = (): Promise<'private' | undefined> =>
   });
 
 /** Has a journal belong to another sub-group of its team, or to all of it. */
-async function changeGroup({ id, teamId, groupId }: TeamLink): Promise<void> {
-  const groups = [{ id: teamId, groupName: Strings.noGroup }, ...(await groupsOf(teamId))];
+async function changeGroup({ id, teamId, groupId }: TeamLink, roleId: string | null | undefined): Promise<void> {
+  const groups = [{ id: teamId, groupName: Strings.noGroup }, ...(await groupsOf(teamId, roleId))];
   const others = groups.filter((group) => group.id !== (groupId ?? teamId));
   if (!others.length) return void alert({ title: Strings.noGroups });
   const actions = others.map(({ id, groupName }) => ({ text: groupName ?? '', value: id }));
@@ -57,7 +57,7 @@ export async function chooseForTeam(
     ],
   });
   if (choice === 'private') return makePrivate();
-  if (choice === 'group') await changeGroup(link as TeamLink);
+  if (choice === 'group') await changeGroup(link as TeamLink, journal.may?.teamRole);
   if (choice === 'go') goTo('DashBoard', { screen: 'HomeNavigator', params: { tab: 'teams', teamId: link?.teamId } });
   return undefined;
 }

@@ -35,7 +35,13 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
   });
   const moves: Answer<'copy'>[] =
     now !== 'team' && now !== 'public' && (await hasMyTeam())
-      ? [{ text: Strings.moveToTeam, value: 'copy', icon: IMAGES.teams_outlined }]
+      ? [
+          {
+            text: journal.may?.role === 'owner' ? Strings.moveToTeam : Strings.copyToTeam,
+            value: 'copy',
+            icon: IMAGES.teams_outlined,
+          },
+        ]
       : [];
   const choice =
     now === 'team'

@@ -58,6 +58,7 @@ export function AddMember({ team, groups, onDone }: Props) {
   const [byPhone, setByPhone] = useState(false);
   const [saving, setSaving] = useState(false);
   const { asked, check, take } = useNameCheck();
+  const [left, setLeft] = useState('');
   const ending = `@${CHILD_LOGIN_MAIL_DOMAIN}`;
   // Nobody can write to such an address, and it looks like a mistake.
   const hasMail = !ending.endsWith('.invalid');
@@ -66,6 +67,8 @@ export function AddMember({ team, groups, onDone }: Props) {
   const checking = verdict !== undefined && verdict.taken === undefined;
   const late = useLate(checking);
   const problem = username ? problemOfName(name) : undefined;
+  // More may come after a period.
+  const said = problem === 'userNamePeriods' && left !== name ? undefined : problem;
   const confirmed = (flag: boolean | undefined) => flag === true || account?.identities !== undefined;
   const phone = confirmed(account?.phone_number_verified) ? account?.phone_number : undefined;
   const email = confirmed(account?.email_verified) ? account?.email : undefined;
@@ -105,11 +108,14 @@ export function AddMember({ team, groups, onDone }: Props) {
         placeholder={texts.enterUserName}
         value={username}
         onChange={setUsername}
-        onBlur={() => void check(name)}
+        onBlur={() => {
+          setLeft(name);
+          void check(name);
+        }}
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="off"
-        error={problem ? texts[problem] : verdict?.taken ? texts.alreadyExists : null}
+        error={said ? texts[said] : verdict?.taken ? texts.alreadyExists : null}
         end={
           <View style={styles.ending}>
             {late && <ActivityIndicator size="small" />}

@@ -31,7 +31,7 @@ export function BackgroundChoice({ team, onSaved }: Props) {
   const { darkMode } = useTheme();
   // It shows at once, and goes back if it can't be saved.
   const [wanted, setWanted] = useState<TeamBackgroundEntry>();
-  const chosen = wanted ?? teamBackgroundOf(team.selectedTeamBackground);
+  const chosen = wanted ?? teamBackgroundOf(team.selectedTeamBackground, isTeamForAdults(team));
   const choose = async (entry: TeamBackgroundEntry) => {
     setWanted(entry);
     const saved = await __updateTeamFields(team.id, { selectedTeamBackground: storedBackground(entry) });

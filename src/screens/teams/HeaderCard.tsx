@@ -35,9 +35,9 @@ interface Props {
 export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
   const texts = useStrings();
   const styles = useStyle(TeamHome);
-  const me = useMain(({ awsUser }) => awsUser?.id);
+  const me = useMain(({ awsUser }) => awsUser);
   const owner = team?.createdByNarevoUser;
-  const mine = team?.createdByUserId === me;
+  const mine = team?.createdByUserId === me?.id;
   const settings = team && teamPermission(myRoleIn(team)).teamManageUI;
   const tabs: [id: TeamTab, label: string, chosen: ImageName, other: ImageName][] = [
     ['MEMBERS', texts.teamOpt4, 'team_unactive_members', 'team_active_members'],
@@ -53,8 +53,8 @@ export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
     <View style={styles.head}>
       <View style={styles.team}>
         <AvatarComponent
-          name={team && nameOfTeam(team)}
-          signed={team?.teamImage || owner?.profilePic}
+          name={team ? nameOfTeam(team) : me?.fullName}
+          signed={team ? team.teamImage || owner?.profilePic : me?.profilePic}
           size={Number(styles.avatar.width)}
         />
         <View style={styles.words}>

@@ -12,10 +12,12 @@ import { TextButton } from '../../components/header/TextButton.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
+import { saidOf } from '../../lib/imports.ts';
 import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { failureOf } from '../../messages/failures.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
+import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -82,15 +84,13 @@ function Log({ state: { all, over, log } }: { state: ImportState }) {
       <Text role="status" style={styles.caption}>
         {fillText(texts.importProgress, { '{done}': log.length, '{all}': all })}
       </Text>
-      {shown.map(({ name, outcome, login, left }, at) => (
+      {shown.map((entry, at) => (
         <View key={at} style={styles.entry}>
           <Text numberOfLines={1} style={[styles.entryName, side]}>
-            {name || login}
+            {entry.name || entry.login}
           </Text>
           <Text style={[styles.note, styles.outcome]}>
-            {[texts[`import${outcome}`], login, left && fillText(texts.importNoGroups, { '{_}': left.join(', ') })]
-              .filter(Boolean)
-              .join('; ')}
+            {[saidOf(entry, texts), entry.login].filter(Boolean).join('; ')}
           </Text>
         </View>
       ))}
@@ -105,6 +105,8 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
   const styles = useStyle(TeamPeople);
   const account = useMain(({ auth }) => auth?.attributes);
   const email = account?.email_verified ? (account.email ?? null) : null;
+  // The logins of children go there, and nowhere else.
+  const nowhere = !email && !isTeamForAdults(team);
   const { leave, sheet } = useLeavingSheet(onClose);
   const [file, setFile] = useState<PickedMedia>();
   const [running, setRunning] = useState<string>();
@@ -136,6 +138,10 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
     };
   }, [running]);
 
+  const toContact = () => {
+    leave();
+    goTo('ChangeContact');
+  };
   const submit = async () => {
     if (!file) return;
     setSending(true);
@@ -157,7 +163,13 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
       <SheetTop title={texts.importMember} onClose={leave} />
       <View style={styles.form}>
         {state && <Log state={state} />}
-        {!running && (
+        {nowhere && (
+          <>
+            <Text style={styles.caption}>{texts.importNeedsEmail}</Text>
+            <MainButton title={texts.changeContact} onPress={toContact} style={styles.button} />
+          </>
+        )}
+        {!running && !nowhere && (
           <>
             <Touch onPress={() => filePicker(setFile)} style={styles.upload}>
               <Image source={IMAGES.upload_cloud_icon} accessibilityLabel="" style={styles.cloud} />

@@ -40,7 +40,7 @@ export function OwnTeamRows({ team }: { team: OwnTeam }) {
     <>
       <Label key={id} team={team} />
       {enabledSubGroups ? (
-        <Row title={texts.ManageGroup} onPress={() => goTo('AddSubgroup')} />
+        <Row title={texts.ManageGroup} note={texts.dividedNote} onPress={() => goTo('AddSubgroup')} />
       ) : (
         <>
           <Row title={texts.teamChatGroup} onPress={() => setOpen('chat')} />

@@ -39,7 +39,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
       onSaved();
       leave();
     } else if (saved.reason === 'weakPassword') setWeak(true);
-    else showFailure(saved.reason);
+    else showFailure(saved.reason === 'deleted' ? 'gone' : saved.reason);
   };
 
   return (

@@ -74,7 +74,7 @@ export default function TeamsContainer() {
 
   return (
     <Screen title={texts.Teams}>
-      <TeamGround selectedTeamBackground={team?.selectedTeamBackground}>{body}</TeamGround>
+      <TeamGround team={team}>{body}</TeamGround>
       {switching && team && (
         <SwitchTeams
           teams={teams}

@@ -1,5 +1,6 @@
 import { validateAll } from '../../components/forms/validation.ts';
 import type { TextKey } from '../../i18n/index.ts';
+import { isUserName } from '../../lib/login.ts';
 
 const passes = (value: string, rule: 'alphaNumeric' | 'maxLength35') =>
   validateAll({ name: { value, rules: [rule] } }).isValid;
@@ -7,5 +8,7 @@ const passes = (value: string, rule: 'alphaNumeric' | 'maxLength35') =>
 /** What is wrong with a user name, if anything. */
 export function problemOfName(name: string): TextKey | undefined {
   if (!passes(name, 'maxLength35')) return 'userNameLength';
-  return passes(name, 'alphaNumeric') ? undefined : 'userNameRule';
+  if (!passes(name, 'alphaNumeric')) return 'userNameRule';
+  // One letter is a beginning.
+  return name.length < 2 || isUserName(name) ? undefined : 'userNamePeriods';
 }
