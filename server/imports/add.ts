@@ -100,7 +100,7 @@ async function findGroups(
 }
 
 /** "Anna Berg" is "anna.b". */
-function loginFrom(fullName: string): string {
+export function loginFrom(fullName: string): string {
   const words = fullName
     .normalize('NFD')
     .toLowerCase()

@@ -42,25 +42,29 @@ const list = [
   ['Kim Berg', '', 'Class A'],
 ];
 
+const readList = (bytes: Uint8Array) => readTable(bytes, ([name]) => name === 'Kim Berg');
+
 it('reads what spreadsheet programs write', async () => {
   const rows = [['Kim Berg', '', 'Class A']];
-  expect(await readTable(workbook(list))).toEqual(rows);
+  expect(await readList(workbook(list))).toEqual(rows);
+  expect(await readList(workbook(list.slice(1)))).toEqual(rows);
   for (const text of [
     'Full Name,Username,Groups\nKim Berg,,Class A\n',
     'Full Name;Username;Groups\r\nKim Berg;;Class A',
   ])
-    expect(await readTable(strToU8(text))).toEqual(rows);
-  expect(await readTable(Buffer.from('Name;Username\nZoé;zoe', 'latin1'))).toEqual([['Zoé', 'zoe']]);
+    expect(await readList(strToU8(text))).toEqual(rows);
+  expect(await readList(Buffer.from('Name;Username\nZoé;zoe', 'latin1'))).toEqual([['Zoé', 'zoe']]);
 });
 
 it.each<[string, () => Uint8Array]>([
   ['a picture', () => Uint8Array.from([0x89, 0x50, 0x4e, 0x47, 0, 1, 2, 3, 4, 5])],
   ['an archive of something else', () => zipSync({ 'a.txt': strToU8('Hello') })],
+  ['what programs tell each other', () => strToU8('[{"name": "Kim"},\n{"name": "Lea"}]')],
   ['headings alone', () => strToU8('Full Name,Username')],
   ['gigabytes in a small file', () => workbook(list, { 'xl/more.xml': new Uint8Array(200 * 1024 * 1024) })],
   ['nothing', () => new Uint8Array()],
 ])('refuses %s', async (_, make) => {
-  await expect(readTable(make())).rejects.toMatchObject({ code: 'badInput' });
+  await expect(readList(make())).rejects.toMatchObject({ code: 'badInput' });
 });
 
 const post = (by: Person, path: string, body: object = {}) =>

@@ -35,7 +35,8 @@ function textOf(bytes: Uint8Array): string {
 async function read(bytes: Uint8Array): Promise<unknown[][]> {
   if (bytes[0] === 0x50 && bytes[1] === 0x4b) return readSheet(checked(bytes));
   const text = textOf(bytes);
-  if (/[\u0000-\u0008]/.test(text)) throw new Error('no text');
+  // Nor is a page, or what programs tell each other.
+  if (/[\u0000-\u0008]|^\s*[[{<]/.test(text)) throw new Error('no list');
   return Papa.parse<string[]>(text, { skipEmptyLines: true }).data;
 }
 

@@ -8,7 +8,8 @@ import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { enqueue } from '../jobs/index.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
-import { importOf, teamFor } from './add.ts';
+import { plainAddress } from '../messages/contact.ts';
+import { importOf, loginFrom, teamFor } from './add.ts';
 import { readTable } from './table.ts';
 
 const limit = { most: 30, seconds: day };
@@ -38,7 +39,9 @@ export function serveImports(http: Http, db: Database, media: Media, { mailOf }:
     if (!(await importOf(db, name))) {
       if (!(await allow(db, `imports ${caller}`, limit))) throw new Refusal('tooMany', 'too many lists in a day');
       const rows = await reading.take(caller, async () =>
-        readTable(await new Response(await media.store.read(file)).bytes()),
+        readTable(await new Response(await media.store.read(file)).bytes(), ([name = '', username = '']) =>
+          adults ? plainAddress(name) !== undefined : username !== '' && username === loginFrom(name),
+        ),
       );
       await db.transaction(async (tx) => {
         await tx.query(

@@ -6,10 +6,11 @@ import { Refusal } from '../errors.ts';
 const timeout = 20_000;
 
 /**
- * The first columns of a list that somebody has made with a spreadsheet program. It is read in a thread of its own, which
+ * The first columns of a list that somebody has made with a spreadsheet program, without its headings: a first line is one of
+ * the people only where `isPerson` knows that for certain. It is read in a thread of its own, which
  * may neither take long nor much room.
  */
-export async function readTable(bytes: Uint8Array): Promise<string[][]> {
+export async function readTable(bytes: Uint8Array, isPerson: (row: string[]) => boolean): Promise<string[][]> {
   const thread = new Worker(new URL('./reader.ts', import.meta.url), {
     workerData: bytes,
     resourceLimits: { maxOldGenerationSizeMb: 256 },
@@ -26,7 +27,8 @@ export async function readTable(bytes: Uint8Array): Promise<string[][]> {
   });
   await thread.terminate();
   const filled = rows?.filter((row) => row.some(Boolean)) ?? [];
-  if (filled.length < 2) throw new Refusal('badInput', 'this file holds no list');
-  if (filled.length > mostInList + 1) throw new Refusal('tooLarge', 'there are too many people in this list');
-  return filled.slice(1);
+  const people = filled[0] && isPerson(filled[0]) ? filled : filled.slice(1);
+  if (!people.length) throw new Refusal('badInput', 'this file holds no list');
+  if (people.length > mostInList) throw new Refusal('tooLarge', 'there are too many people in this list');
+  return people;
 }
