@@ -60,6 +60,7 @@ test('a list that is read whole declares no limit of its own', () => {
 
 test('nothing ever asks for a password', () => {
   for (const text of Object.values({ ...queries, ...mutations, ...subscriptions })) {
-    expect(text).not.toMatch(/password/i);
+    // Whether one is to be set is no secret.
+    expect(text).not.toMatch(/(?<!needs)password/i);
   }
 });

@@ -43,7 +43,8 @@ test.each([
   if (press) {
     const [answer] = (await screen.findAllByRole('button', { name: press })).slice(-1);
     fireEvent.click(answer!);
-    await vi.waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
+    // The answer comes once the question has gone.
+    await vi.waitFor(() => expect(screen.queryByRole('alertdialog', { hidden: true })).toBeNull());
     await act(() => Promise.resolve());
   }
   expect(goBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
