@@ -26,7 +26,7 @@ export const paramsOf = (journal: string, person: string): object => ({
 });
 
 /** These lead on by themselves, show a part of a form that is open, or are only there for developers. */
-const others: readonly string[] = ['Splash', 'DashBoard', 'StoryCover', 'Category', 'Gallery'];
+const others: readonly string[] = ['Splash', 'MFAScreen', 'DashBoard', 'StoryCover', 'Category', 'Gallery'];
 const all = (Object.entries(routes) as [RouteName, Route][]).filter(([name]) => !others.includes(name));
 
 export const forVisitors = all.filter(([, { open }]) => open).map(([name]) => name);
