@@ -91,8 +91,7 @@ test('the way forward leads to a moment as it was saved', async ({ page }) => {
   await expect(title).toHaveValue('First snow');
 });
 
-// The end of the journal before the new moment isn't drawn.
-test.fixme('a new moment stays in view while the long journal before it is read', async ({ page }) => {
+test('a new moment stays in view while the long journal before it is read', async ({ page }) => {
   const { id: userId } = await signUp(page.request, 'Nina');
   const journal = { userId, name: 'Winter', astate: 'private', privateStateType: 'private_onlyme' };
   const storybookId = await write(page.request, 'createNarevoStorybook', journal);

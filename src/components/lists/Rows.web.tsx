@@ -176,7 +176,8 @@ export function Rows<Row>(props: RowsProps<Row>) {
     return () => observer.disconnect();
   }, [onEnd, rows, upwards]);
   const [wanted, want] = useState<string>();
-  const key = shown === undefined ? undefined : shown < 0 ? wanted : keyOf(rows[shown]!);
+  // It comes into view also when nobody asks for it any more by the time that the rows before it have come.
+  const key = shown === undefined || shown < 0 ? wanted : keyOf(rows[shown]!);
   if (key !== wanted) want(key);
   useEffect(() => (wanted === undefined ? undefined : bringIntoView(end.current!.parentElement!, wanted)), [wanted]);
   const { gap, rowGap = gap } = StyleSheet.flatten(styles.contentContainerStyle) ?? {};
