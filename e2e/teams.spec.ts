@@ -5,8 +5,8 @@ import { answer, atHome, field, login, newEmail, press } from './forms.ts';
 
 const inDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
-/** What lies below can be found again once it has left. */
-const closed = (page: Page) => expect(page.getByRole('dialog')).toBeHidden();
+/** Whoever presses the button of a sheet that is still leaving means the one that leaves. */
+const closed = (page: Page) => expect(page.locator('dialog')).toHaveCount(0);
 const tab = (page: Page, name: string, at = -1) => page.getByRole('tab', { name, exact: true }).nth(at);
 const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
@@ -43,7 +43,7 @@ test('a parent makes a team with a child, who writes for it; both see what the o
 }) => {
   await signUp(page.request, 'Pia');
   await makeTeam(page, 'The Reeds');
-  await press(page, 'Subgroups');
+  await page.getByRole('button', { name: /^Subgroups/ }).click();
   await addGroup(page, 'Garden');
   await addGroup(page, 'Bikes');
 
