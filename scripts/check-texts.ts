@@ -1,3 +1,4 @@
+import { wordsFor } from '../src/i18n/fillText.ts';
 import { LANGUAGES } from '../src/i18n/languages.ts';
 import enStrings from '../src/i18n/tables/en.ts';
 import type { TextKey, Texts } from '../src/i18n/tables/en.ts';
@@ -24,7 +25,6 @@ const NEIGHBOURS: readonly (readonly TextKey[])[] = [
   ['save', 'exit', 'cancel'],
   ['followers', 'following', 'stories'],
   ['delete', 'deleteJournal'],
-  ['myStories', 'shared'],
   ['yesSmall', 'noSmall'],
 ];
 
@@ -101,10 +101,23 @@ function foreignTo(code: string): (text: string, english: string) => boolean {
 const linesOf = (text: string): number => text.split('\n').length;
 const tokensOf = (text: string): string => (text.match(TOKENS) ?? []).sort().join(' ');
 
+/** Counts to seven at most, where "1 dzień, 2 dni" has no third form. */
+const FEW_AT_MOST: readonly string[] = ['daysAgo'];
+
+/** What a text reads as with one, with many and with none. */
+const formsOf = (text: string): string[] => [...new Set([1, 2, 0].map((count) => wordsFor(text, count)))];
+
+/** Tells whether the nouns of a language have a form for a few ("3 gwiazdki"), so that two don't do. */
+function hasFormForFew(code: string): boolean {
+  const [known] = Intl.PluralRules.supportedLocalesOf(code);
+  return known !== undefined && new Intl.PluralRules(known).resolvedOptions().pluralCategories.includes('few');
+}
+
 /** Everything that would make a table of texts fail on some screen. */
 export function findProblems(code: string, table: Partial<Texts>): string[] {
   const problems: string[] = [];
   const isForeign = foreignTo(code);
+  const needsNumberBehind = hasFormForFew(code);
   const report = (key: string, problem: string) => problems.push(`${code} ${key}: ${problem}`);
 
   for (const key of Object.keys(table)) if (!Object.hasOwn(enStrings, key)) report(key, 'no such key in English');
@@ -116,7 +129,12 @@ export function findProblems(code: string, table: Partial<Texts>): string[] {
       report(key, 'no text');
       continue;
     }
-    if (tokensOf(text) !== tokensOf(english)) report(key, `needs the tokens ${tokensOf(english) || '(none)'}`);
+    const forms = formsOf(text);
+    if (forms.length > 1 && needsNumberBehind && !FEW_AT_MOST.includes(key))
+      report(key, 'needs the number behind its noun, in place of two forms');
+    if (/[[\]|]/.test(forms.join(''))) report(key, 'has a bracket too many');
+    if (forms.some((form) => tokensOf(form) !== tokensOf(wordsFor(english, 2))))
+      report(key, `needs the tokens ${tokensOf(english) || '(none)'}`);
     if (/^\s|\s$| {2}/.test(text) || linesOf(text) !== linesOf(english))
       report(key, 'has a blank or line break too many');
     if (text !== text.normalize('NFC')) report(key, 'must be composed (NFC)');

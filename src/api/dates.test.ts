@@ -13,12 +13,12 @@ test.each([
   [minutes, 0.5, Strings.justNow],
   [minutes, -10, Strings.justNow],
   [minutes, NaN, Strings.justNow],
-  [minutes, 1, `1 ${Strings.minAgo}`],
-  [minutes, 59, `59 ${Strings.minsAgo}`],
-  [minutes, 61, `1 ${Strings.hourAgo}`],
-  [minutes, 24 * 60 - 1, `23 ${Strings.hoursAgo}`],
-  [minutes, 25 * 60, `1 ${Strings.dayAgo}`],
-  [minutes, 49 * 60, `2 ${Strings.daysAgo}`],
+  [minutes, 1, '1 min ago'],
+  [minutes, 59, '59 mins ago'],
+  [minutes, 61, '1 hour ago'],
+  [minutes, 24 * 60 - 1, '23 hours ago'],
+  [minutes, 25 * 60, '1 day ago'],
+  [minutes, 49 * 60, '2 days ago'],
 ])('%o ago: %d reads "%s"', (ago, count, expected) => expect(get_time_diff(ago(count))).toBe(expected));
 
 test('a deletion is dated two seconds ahead, a journal in the bin 30 days', () => {
@@ -49,6 +49,7 @@ test.each([
   [23 * 86400, '3 weeks ago'],
   [65 * 86400, '2 months ago'],
   [400 * 86400, '1 year ago'],
+  [-90, 'Just now'],
   [-2 * 86400, 'in 2 days'],
 ])('something from %i seconds ago is told as "%s"', (seconds, words) =>
   expect(timeAgo(new Date(Date.now() - seconds * 1000).toISOString())).toBe(words),
@@ -61,12 +62,30 @@ test('in Hebrew the number is said once', async () => {
   expect(weeks).toEqual(['לפני שבוע', 'לפני שבועיים', 'לפני 3 שבועות']);
 });
 
-test('a language that the system does not know has ages in its own words, and dates in English', async () => {
-  await setLanguage('hmn');
-  const hours = `2 ${Strings.hoursAgo}`;
+test.each([
+  ['hmn', '2 teev dhau los', 'Dec 25, 2023'],
+  ['yo', 'wakati 2 seyin', expect.any(String)],
+])('where the system has no words for ages in "%s", the app has', async (language, hours, day) => {
+  await setLanguage(language);
   const ages = [2, 21 * 24].map((count) => timeAgo(new Date(Date.now() - count * 3600_000).toISOString()));
   await setLanguage('en');
-  expect(ages).toEqual([hours, 'Dec 25, 2023']);
+  expect(ages).toEqual([hours, day]);
+});
+
+// Phones have no words for ages at all.
+test.each([
+  ['en', '1 day ago', '3 days ago'],
+  ['fr', 'il y a 1 jour', 'il y a 3 jours'],
+  ['pl', '1 dzień temu', '3 dni temu'],
+  ['ru', '1 дн. назад', '3 дн. назад'],
+  ['ja', '1日前', '3日前'],
+])('phones word ages in "%s", too', async (language, one, three) => {
+  vi.stubGlobal('Intl', { ...Intl, DateTimeFormat: Intl.DateTimeFormat, RelativeTimeFormat: undefined });
+  await setLanguage(language);
+  const ages = [1, 3].map((days) => timeAgo(new Date(Date.now() - days * 86400_000).toISOString()));
+  vi.unstubAllGlobals();
+  await setLanguage('en');
+  expect(ages).toEqual([one, three]);
 });
 
 test('a page of the editor writes its day as the language does', async () => {

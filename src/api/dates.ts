@@ -1,4 +1,4 @@
-import { getLanguage, getLocales, Strings } from '../i18n/index.ts';
+import { fillText, getLanguage, getLocales, Strings } from '../i18n/index.ts';
 import type { TextKey } from '../i18n/index.ts';
 
 const SECOND = 1000;
@@ -31,10 +31,10 @@ export function daysBetweenDates(deleted: string): number {
   return 30 - Math.floor((today - Date.parse(deleted)) / DAY);
 }
 
-const UNITS: readonly { length: number; one: TextKey; many: TextKey }[] = [
-  { length: DAY, one: 'dayAgo', many: 'daysAgo' },
-  { length: HOUR, one: 'hourAgo', many: 'hoursAgo' },
-  { length: MINUTE, one: 'minAgo', many: 'minsAgo' },
+const UNITS: readonly { length: number; text: TextKey }[] = [
+  { length: DAY, text: 'daysAgo' },
+  { length: HOUR, text: 'hoursAgo' },
+  { length: MINUTE, text: 'minsAgo' },
 ];
 
 /** How long ago something was. A clock that runs ahead, or a date that can't be read, gives "just now". */
@@ -42,8 +42,7 @@ export function get_time_diff(date: string | Date, now = Date.now()): string {
   const elapsed = now - new Date(date).getTime();
   const unit = UNITS.find(({ length }) => elapsed >= length);
   if (!unit) return Strings.justNow;
-  const count = Math.floor(elapsed / unit.length);
-  return `${count} ${Strings[count === 1 ? unit.one : unit.many]}`;
+  return fillText(Strings[unit.text], { _: Math.floor(elapsed / unit.length) });
 }
 
 const formats = new Map<string, Intl.DateTimeFormat>();
@@ -83,14 +82,17 @@ function agesInWords(): Intl.RelativeTimeFormat | undefined {
   const language = getLanguage();
   const format = ages.get(language) ?? new Intl.RelativeTimeFormat(getLocales());
   ages.set(language, format);
-  return isEnglish(language) || !isEnglish(format.resolvedOptions().locale) ? format : undefined;
+  // Of some languages a system knows the name alone: it writes "-3 d".
+  const knows = !isEnglish(format.resolvedOptions().locale) && !format.format(-3, 'day').startsWith('-');
+  return isEnglish(language) || knows ? format : undefined;
 }
 
 /** How long ago something was, in its largest unit: "3 weeks ago". */
 export function timeAgo(date: string, now = Date.now()): string {
   const seconds = (now - Date.parse(date)) / SECOND;
   if (isNaN(seconds)) return '';
-  if (Math.abs(seconds) < 10) return Strings.justNow;
+  // The clock of a device may run behind that of the server.
+  if (seconds < 10 && seconds > -HOUR / SECOND) return Strings.justNow;
   let count = Math.abs(seconds);
   const [unit] = STEPS.find(([, most]) => count < most || !(count /= most))!;
   const whole = Math.floor(count);

@@ -22,9 +22,16 @@ export function cutText(text: string, tokens: readonly string[]): TextPart[] {
   return parts;
 }
 
-/** The text with each token's first place taken by its value, exactly as given. */
+/** Of "[star|stars]" the words that go with a number. */
+export const wordsFor = (text: string, count: number): string =>
+  text.replace(/\[([^|\]]*)\|([^|\]]*)(?:\|([^|\]]*))?\]/g, (_, one: string, many: string, none: string = many) =>
+    count === 1 ? one : count === 0 ? none : many,
+  );
+
+/** The text with each token's first place taken by its value, exactly as given. Its words go with the first number. */
 export function fillText(text: string, values: Record<string, string | number>): string {
-  return cutText(text, Object.keys(values))
+  const count = Object.values(values).find((value) => typeof value === 'number') ?? NaN;
+  return cutText(wordsFor(text, count), Object.keys(values))
     .map((part) => (typeof part === 'string' ? part : String(values[part.token])))
     .join('');
 }

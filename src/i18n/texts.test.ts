@@ -7,10 +7,16 @@ test('every table of texts is in order', async () => {
   expect(await checkTexts()).toEqual([]);
 });
 
+test('a language with a form for a few has the number behind the noun', () => {
+  const counts = { commentCount: '_ [komentarz|komentarze]', daysAgo: '_ [dzień|dni] temu' };
+  expect(findProblems('pl', counts)).toEqual([expect.stringMatching('pl commentCount: .* behind')]);
+});
+
 test.each([
   ['an empty text', { cancel: '' }, 'cancel'],
   ['a lost token', { groupLimitWarning: 'Only six groups.' }, 'groupLimitWarning'],
   ['a translated token', { chatTooltip: 'Ask {{Besitzer}}' }, 'chatTooltip'],
+  ['a token that only one form has', { commentCount: '[a comment|_ comments]' }, 'commentCount'],
   ['a token too many', { cancel: 'Cancel *' }, 'cancel'],
   ['a blank too many', { version: 'Version: ' }, 'version'],
   ['another number', { groupLimitWarning: 'Only 7 groups, and _.' }, 'groupLimitWarning'],

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
 import type { OpenJournal } from '../../graphql/records.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { useConfig } from '../../state/config.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -35,7 +35,7 @@ export function InsufficientStarModal({ visible, onClose, journal }: Props) {
         <Text role="heading" aria-level={2} style={styles.lackingTitle}>
           {texts.insufficientStarsBalance}
         </Text>
-        <Text style={styles.lackingText}>{texts.insufficientStarsDesc.replace('_', String(price ?? ''))}</Text>
+        <Text style={styles.lackingText}>{fillText(texts.insufficientStarsDesc, { _: price ?? '' })}</Text>
         <Touch onPress={earn} style={styles.earn}>
           <Text style={styles.earnText}>{texts.earnStar}</Text>
         </Touch>

@@ -5,7 +5,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { dayOf } from '../../api/dates.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { RequestFailure } from '../../cloud/request.ts';
-import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { fillText, useStrings, type TextKey } from '../../i18n/index.ts';
 import { checkIfFreeTrialAvailable } from '../../lib/freeTrial.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -123,7 +123,7 @@ function Suggestion({ wish, onTurn, onLacking }: Props & { wish: Wish }) {
             disabled
             suggestionAI
             title={String(stars.balance)}
-            label={`${stars.balance} ${texts.starLabel}`}
+            label={fillText(texts.starCount, { _: stars.balance })}
             image={IMAGES.invite_star}
             imageSize={styles.star}
             borderRadius={100}
@@ -156,8 +156,8 @@ function Price() {
   return (
     <Text style={infoText}>
       {free
-        ? texts.freeUntil.replace('_', dayOf(`${freeTrialEndDate}T12:00`))
-        : `${redeemAIStarCount ?? ''} ${texts.redeemStar}`.trim()}
+        ? fillText(texts.freeUntil, { _: dayOf(`${freeTrialEndDate}T12:00`) })
+        : redeemAIStarCount !== undefined && fillText(texts.redeemStar, { _: redeemAIStarCount })}
     </Text>
   );
 }

@@ -3,12 +3,12 @@ import { useRef, type ComponentRef } from 'react';
 import { Text, TextInput, View } from 'react-native';
 
 import { addComment, deleteComment, useComments, useSeenMoment, type ShownComment } from '../../api/comments.ts';
-import { get_time_diff } from '../../api/dates.ts';
+import { timeAgo } from '../../api/dates.ts';
 import { useNews } from '../../api/live.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { useTimeText } from '../../api/timeText.ts';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { commentDraft, useDraft } from '../../session/drafts.ts';
 import { useMain } from '../../state/main.ts';
@@ -53,7 +53,7 @@ export function Comments({ momentId, onClose }: Props) {
         <Image source={IMAGES.commentIcon} tintColor={text} accessibilityLabel="" style={styles.icon} />
         <View style={styles.commentsTitles}>
           <Text role="heading" aria-level={1} style={styles.commentsTitle}>
-            {waits || gone ? texts.comments : `${count} ${count === 1 ? texts.comment : texts.comments}`}
+            {waits || gone ? texts.comments : fillText(texts.commentCount, { _: count })}
           </Text>
           <Text numberOfLines={1} style={styles.time}>
             {gone ? '' : name}
@@ -82,7 +82,7 @@ function CommentRender({ comment }: { comment: ShownComment }) {
   const side = useStartSide();
   const { faint } = useTheme();
   const { narevoUser: author } = comment;
-  const age = useTimeText(() => get_time_diff(comment.submitDate ?? ''));
+  const age = useTimeText(() => timeAgo(comment.submitDate ?? ''));
   const remove = async () => {
     if (await askToDelete(texts.deleteComment, texts.doYouWantToDeleteComment)) void deleteComment(comment);
   };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { isTablet } from '../../device/kind';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useSizes, useStyle } from '../../theme/index.ts';
@@ -62,7 +62,7 @@ export function NarevoHeader(props: NarevoHeaderProps) {
 function Balance() {
   const balance = useMain(({ rewardBalance }) => rewardBalance);
   const { getFontSize } = useSizes();
-  const { starLabel } = useStrings();
+  const { starCount } = useStrings();
   const tablet = isTablet();
   const star = tablet ? 25 : 20;
   return (
@@ -70,7 +70,7 @@ function Balance() {
       disabled
       suggestionAI
       title={String(balance)}
-      label={`${balance} ${starLabel}`}
+      label={fillText(starCount, { _: balance })}
       image={IMAGES.invite_star}
       imageSize={{ width: star, height: star, marginEnd: 5 }}
       borderRadius={100}

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 
 import { useComments } from '../../api/comments.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { countformattor } from '../../lib/records.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
@@ -48,7 +48,7 @@ export function MomentBottomBar({ moment, colours, onEdit, onTalk }: Props) {
         )}
         <Touch
           role="link"
-          aria-label={`${count} ${count === 1 ? texts.comment : texts.comments}`}
+          aria-label={fillText(texts.commentCount, { _: count })}
           onPress={talk}
           style={styles.comments}
         >

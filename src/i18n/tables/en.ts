@@ -5,7 +5,11 @@ import { categoryNames } from '../../../schema/categories.ts';
  *
  * Some texts hold tokens that a screen replaces ("_", "*", "{_name}", "{{owner}}" and so on): they stand in every
  * language as they stand here. "#" parts the paragraphs of the assistant's greeting. Texts without a full stop are
- * often joined to others; screens set the blank between them. `npm run check:texts` looks after all of this.
+ * often joined to others; screens set the blank between them.
+ *
+ * "_ [star|stars]" has the words for one and for more; a third one is for none at all, where a language has its own.
+ * Languages with more forms set the number behind the noun ("Komentarze 3"), and the others need no brackets.
+ * `npm run check:texts` looks after all of this.
  */
 const enStrings = {
   // Used in many places
@@ -133,7 +137,9 @@ const enStrings = {
   addToJournal: 'Add all prompts to journal',
   yesSmall: 'Yes',
   noSmall: 'No',
+  /** The name of the sign. */
   starLabel: 'Stars',
+  starCount: '_ [Star|Stars]',
   action: 'Action',
   addCoverImage: 'Add Cover Image',
   noUserFound: 'No user found!',
@@ -198,13 +204,10 @@ const enStrings = {
   backHome: 'Back to Home',
 
   // Times, permissions, copying to a team
-  /** These follow the number. Where "ago" has to stand before it, the unit alone, as French does. */
-  dayAgo: 'day ago',
-  daysAgo: 'days ago',
-  hourAgo: 'hour ago',
-  hoursAgo: 'hours ago',
-  minAgo: 'min ago',
-  minsAgo: 'mins ago',
+  /** A week at most. */
+  daysAgo: '_ [day|days] ago',
+  hoursAgo: '_ [hour|hours] ago',
+  minsAgo: '_ [min|mins] ago',
   justNow: 'Just now',
   edit_capsule: 'Editor',
   contribute_capsule: 'Contributor',
@@ -315,7 +318,7 @@ const enStrings = {
   deleteAccountError: 'Your account could not be deleted. Please try again.',
   confirmationRestore: 'Restore your account?',
   restoreAccountMsg:
-    'You recently initiated your Narevo account deletion. You can fully restore your currently deactivated account within the next {y} days to prevent any loss of your moments.',
+    'You recently initiated your Narevo account deletion. You can fully restore your currently deactivated account within the next {y} [day|days] to prevent any loss of your moments.',
   /** "_" becomes the English word "email" or "phone number". */
   codeSendRestore:
     'A code has been sent to your _ *. In order to proceed with account restoration, please enter the code below',
@@ -409,7 +412,6 @@ const enStrings = {
   /** Button, a verb. */
   restore: 'Restore',
   templates: 'Templates',
-  myStories: 'my Stories',
   sharedBy: 'Shared by',
   createStoryTitle: 'Create Journal',
   Teams: 'Teams',
@@ -560,7 +562,8 @@ const enStrings = {
   writeCommentHere: 'Write a comment here',
   /** Button, a verb: send the comment. */
   post: 'Post',
-  comments: 'comments',
+  comments: 'Comments',
+  commentCount: '_ [comment|comments]',
   /** Between a moment's title and a journal's name. */
   in: 'in',
   aiPrompt: 'AI Prompt',
@@ -875,7 +878,6 @@ const enStrings = {
   errorRegeneratePrompts: 'The prompts could not be written. You have your stars back.',
   showPromptsInTimeline: 'Show prompts in journal',
   insufficientStarsTitle: 'Insufficient stars to redeem',
-  availablelable: 'You have',
   aiPromptDescriptionAlert:
     'To get accurate and relevant journal suggestions, please select the right categories and add information to the description.',
   yourAvailableStars: 'Your available Stars',
@@ -884,7 +886,7 @@ const enStrings = {
   addAiPromptToMomentTitle: '🎉 Prompts added!',
   addAiPromptToMomentSuccess: 'Start your creative journey in your journal now!',
   moreIdeas: 'More ideas',
-  aTotalOf: 'a total of',
+  aTotalOf: 'You have a total of _ [star|stars].',
   wantMoreIdeas: 'Want more ideas? Press here.',
   proceed: 'Yes, proceed.',
   notNow: 'Not now',
@@ -892,8 +894,7 @@ const enStrings = {
   updateApp: 'Update',
   newVersion: 'A new version is here',
   newVersionText: 'Update Narevo to get the latest improvements.',
-  smallStars: 'stars',
-  /** One line with three others: "Get more journal ideas for 2 stars. You have a total of 12 stars.". */
+  /** A heading; also the sentence before "You have a total of 12 stars.". */
   moreAiPrompts: 'Get more journal ideas for 2 stars',
   /** Of a text: its size. */
   length: 'Length',
@@ -916,7 +917,7 @@ const enStrings = {
   insufficientStarsBalance: 'Insufficient star balance',
   insufficientStarsDesc: 'Each suggestion costs stars: _. Every friend whom you invite brings you more.',
   earnStar: 'Earn stars',
-  redeemStar: 'stars will be redeemed',
+  redeemStar: '_ [star|stars] will be redeemed',
   freeTrialPeriod: '30 days free trial between',
   /** A day stands in place of the line. */
   freeUntil: 'Free until _',
@@ -936,8 +937,8 @@ const enStrings = {
 
   // eBooks, stars, rewards and the 3D view
   addMomentsTitle: 'Add Moments',
-  /** Follows "Hey, this is Ann", which stays English; a link comes after it. */
-  shareAmazingApp: 'sharing an amazing app to create private journals and eBooks',
+  /** A link comes after it. */
+  shareAmazingApp: 'Hey, this is _name sharing an amazing app to create private journals and eBooks',
   invalidEmail: 'Please enter a valid email.',
   earnStars: 'Earn 5 stars for every friend who joins Narevo. Use them for eBook themes and AI ideas.',
   inviteJoinNarevo: 'Join me on Narevo',
@@ -956,8 +957,8 @@ const enStrings = {
   /** Follows the name of a reward. */
   redeemPopupTitle: 'reward will be sent to this email',
   recipientEmail: "Recipient's Email",
-  /** Follows the number of stars still missing. */
-  starsRequired: 'stars required',
+  /** Stars that are still missing. */
+  starsRequired: '_ [star|stars] required',
   /** Follows the name of a reward or person: third person, any gender. */
   redeemed: 'redeemed',
   galleryOf: '3D gallery of “_”',
@@ -968,10 +969,9 @@ const enStrings = {
   youGotReward: 'Your reward is on its way.',
   insufficientStars: 'Insufficient stars',
   insuffStarsTitle: 'Insufficient stars!',
-  /** One line with the next two: "You are redeeming 5 stars for this theme. Your current balance is 12". */
-  youAreRedeeming: 'You are redeeming',
-  starsforThisTheme: 'stars for this theme.',
-  yourCurrntBalenceIs: 'Your current balance is',
+  /** One line with the next. */
+  youAreRedeeming: 'You are redeeming _ [star|stars] for this theme.',
+  yourCurrntBalenceIs: 'Your current balance is _',
   close: 'Close',
   comingSoon: 'Coming Soon',
   premium: 'Premium',
@@ -994,8 +994,8 @@ const enStrings = {
   ebookPage: 'Page _page of _pages',
   downloadEbook: 'Download eBook',
   downloadingEbook: 'Downloading your eBook',
-  availableFreeStars: 'You have available_stars free stars.',
-  redeemStars: 'Redeem required_stars stars to use this theme',
+  availableFreeStars: 'You have available_stars free [star|stars].',
+  redeemStars: 'Redeem required_stars [star|stars] to use this theme',
   themePreview: 'Theme Preview',
   selectJournal: 'Select journal',
   noEbooks: 'No eBooks yet. Create a journal to make one of it',
@@ -1005,7 +1005,7 @@ const enStrings = {
   welcomeCongratulations:
     'You have got 5 stars to start with. Use them for AI ideas or to turn a journal into an eBook.',
   rewardsPoints: 'Stars earned',
-  arRedeemStar: 'Ok - Redeem _ stars',
+  arRedeemStar: 'Ok - Redeem _ [star|stars]',
   arBetaReleaseVersion: 'Beta release version',
   previousMoment: 'Previous moment',
   nextMoment: 'Next moment',
@@ -1016,7 +1016,7 @@ const enStrings = {
   redeemArSubtitle2: 'See your photos and videos all around you',
   welcomeNarevoAr: 'Welcome to Raverud Edazed',
   minimumMomentCountAR: 'Add at least _ moments to view the Raverud Edazed',
-  redeemArTitle: 'Redeem _ stars to view more than 20 moments in Raverud Edazed',
+  redeemArTitle: 'Redeem _ [star|stars] to view more than 20 moments in Raverud Edazed',
   rewardsHistory: 'Rewards History',
   /** eBook themes chosen by the staff. */
   trendingEbook: 'Staff Picks',
@@ -1032,11 +1032,13 @@ const enStrings = {
   shareChallengeNote: 'Invite 1 person to a journal in a week to get 5 Narevo stars.',
   journalChallenge: 'Create new journal',
   journalChallengeNote: 'Create a new journal and add a moment to earn 10 Narevo stars.',
-  /** Before a time: "Ends in 2d 5h". */
-  endsIn: 'Ends in',
-  completed: 'Completed',
-  /** Before a number of stars: "Win 100 ★". */
-  win: 'Win',
+  /** One of the next two takes the place. */
+  endsIn: 'Ends in _',
+  /** Days, hours and minutes, as short as can be. */
+  daysLeft: '{d}d {h}h {m}m',
+  hoursLeft: '{h}h {m}m',
+  /** A number, and the sign of a star after it. */
+  win: 'Win _',
   highestStar: 'Earn the most stars to win',
 
   // Settings and profile
@@ -1142,8 +1144,6 @@ const enStrings = {
   gridView: 'Grid view',
   hidePassword: 'Hide password',
   like: 'Like',
-  /** A noun after a number: "1 comment". */
-  comment: 'comment',
   /** Title of a person's page. */
   profile: 'Profile',
   unread: 'Unread',

@@ -16,7 +16,7 @@ export interface Advice {
   title?: TextKey;
   text?: TextKey;
   /** What takes the place of tokens in both. */
-  fill?: Record<string, string>;
+  fill?: Record<string, string | number>;
   /** The field that it is about: it is said there, and the field is ready for another try. */
   field?: 'password' | 'code';
   next?: Step;
@@ -109,7 +109,7 @@ export function adviceOn(
   const fill = {
     ...(reason === 'deleted' && {
       // On the first day the count says one more than anybody has.
-      '{y}': String(Math.min(30, status?.deletedAccountAt ? daysBetweenDates(status.deletedAccountAt) : 30)),
+      '{y}': Math.min(30, status?.deletedAccountAt ? daysBetweenDates(status.deletedAccountAt) : 30),
     }),
     ...(maker && { '{{type}}': PROVIDERS[maker].name }),
   };

@@ -14,7 +14,7 @@ import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { SimpleCenterAlignModal } from '../../components/sheets/SimpleCenterAlignModal.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { EMAIL_PATTERN } from '../../lib/login.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -58,7 +58,7 @@ export default function RedeemComponent() {
                     style={[styles.price, price === stars && styles.chosenPrice]}
                   >
                     <Text style={price === stars ? styles.chosenText : styles.priceText}>
-                      {price} {texts.smallStars}
+                      {fillText(texts.starCount, { _: price })}
                     </Text>
                   </Touch>
                 ))}
@@ -101,9 +101,7 @@ function ReedemCard({ gift, balance, onChoose }: { gift: Gift; balance: number; 
       <Text style={styles.name}>{gift.rewardName}</Text>
       <Text style={styles.about}>{gift.rewardDescription}</Text>
       {missing > 0 ? (
-        <Text style={styles.missing}>
-          {missing} {texts.starsRequired}
-        </Text>
+        <Text style={styles.missing}>{fillText(texts.starsRequired, { _: missing })}</Text>
       ) : (
         <InviteCapsule title={texts.redeem} onPress={onChoose} />
       )}

@@ -26,7 +26,7 @@ async function mayDownload({ isDownloaded, isPaid, ebookTheme }: Ebook): Promise
   if (await ownsTheme(ebookTheme.id)) return true;
   return payForTheme(ebookTheme, {
     title: Strings.downloadEbook,
-    message: `${Strings.youAreRedeeming} ${price} ${Strings.starsforThisTheme} ${Strings.yourCurrntBalenceIs} ${rewardBalance}`,
+    message: `${fillText(Strings.youAreRedeeming, { _: price })} ${fillText(Strings.yourCurrntBalenceIs, { _: rewardBalance })}`,
     button: Strings.unlock,
   });
 }

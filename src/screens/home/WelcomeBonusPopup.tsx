@@ -7,7 +7,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { invite } from '../../components/sharing/invite.ts';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { SimpleCenterAlignModal } from '../../components/sheets/SimpleCenterAlignModal.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { useMain } from '../../state/main.ts';
 import { storyReducer } from '../../state/story.ts';
 import { COLORS } from '../../theme/colors.ts';
@@ -52,7 +52,7 @@ export default function WelcomeBonusPopup() {
         <Text style={styles.text}>{texts.welcomeCongratulations}</Text>
         <Touch
           onPress={async () => {
-            await invite(`Hey, this is ${name} ${texts.shareAmazingApp}`);
+            await invite(fillText(texts.shareAmazingApp, { _name: name }));
             close();
           }}
           style={styles.invite}

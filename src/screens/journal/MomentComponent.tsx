@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
-import { get_time_diff } from '../../api/dates.ts';
+import { timeAgo } from '../../api/dates.ts';
 import { permissionsOf, type StoryPermissionFlags } from '../../api/permissions.ts';
 import type { Listed } from '../../api/read.ts';
 import { useTimeText } from '../../api/timeText.ts';
@@ -117,7 +117,7 @@ export function MomentComponent({ journal, moments, order, onOrder }: Props) {
 function TopTitles({ journal, flags }: { journal: ShownJournal; flags: StoryPermissionFlags }) {
   const styles = useStyle(looks);
   const { top } = useInsets();
-  const changed = useTimeText(() => (journal.modified ? get_time_diff(journal.modified) : ''));
+  const changed = useTimeText(() => (journal.modified ? timeAgo(journal.modified) : ''));
   return (
     <View style={[styles.titles, { top: top + 53 }]}>
       <Text role="heading" aria-level={1} numberOfLines={2} style={styles.title}>

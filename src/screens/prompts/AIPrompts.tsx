@@ -18,7 +18,8 @@ import { useLate } from '../../components/loaders/useLate.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { gotoRewardsFAQs } from '../../components/stars/gotoRewardsFAQs.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, getLanguage, useStrings } from '../../i18n/index.ts';
+import { ended } from '../../i18n/news.ts';
 import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -145,12 +146,11 @@ function MoreIdeas({ balance, lacking, renewing, renew }: Renewal) {
   const texts = useStrings();
   const { accent } = useTheme();
   const press = async () => {
-    const { moreAiPrompts, availablelable, aTotalOf, smallStars } = texts;
     const sure =
       lacking ||
       (await alert({
         title: texts.moreIdeas,
-        message: `${moreAiPrompts}. ${availablelable} ${aTotalOf} ${balance} ${smallStars}.`,
+        message: `${ended(texts.moreAiPrompts, getLanguage())} ${fillText(texts.aTotalOf, { _: balance })}`,
         cancelable: true,
         buttons: [
           { text: texts.notNow, style: 'cancel' },
@@ -172,9 +172,7 @@ function MoreIdeas({ balance, lacking, renewing, renew }: Renewal) {
               <Image source={IMAGES.aiCircleArrow} tintColor={accent} accessibilityLabel="" style={styles.arrow} />
             )}
           </Touch>
-          <Text style={styles.balance}>
-            {texts.availablelable}: <Text style={styles.bold}>{balance}</Text> {texts.starLabel}
-          </Text>
+          <Text style={styles.balance}>{fillText(texts.aTotalOf, { _: balance })}</Text>
         </View>
       </View>
     </OnLine>
@@ -197,7 +195,7 @@ function NoIdeas({ balance, lacking, renew }: Renewal) {
         </Text>
       </View>
       <MainButton
-        title={lacking ? texts.learnMore : texts.yesRedeem.replace('_', String(AI_PROMPTS_REGENERATE_STARS))}
+        title={lacking ? texts.learnMore : fillText(texts.yesRedeem, { _: AI_PROMPTS_REGENERATE_STARS })}
         onPress={renew}
         style={styles.button}
       />

@@ -6,7 +6,7 @@ import { useFetchNarevoStar } from '../../api/stars.ts';
 import { useTimeText } from '../../api/timeText.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { CardGround } from '../../components/stars/CardGround.tsx';
-import { useStrings, type TextKey } from '../../i18n/index.ts';
+import { fillText, useStrings, type TextKey } from '../../i18n/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
@@ -100,9 +100,7 @@ function RemainingCounter({ type, showDays }: { type: Period; showDays: boolean 
   return (
     <View style={ends}>
       <Image source={icon(clock, accent)} accessibilityLabel="" style={clockIcon} />
-      <Text style={left}>
-        {endsIn} {remaining}
-      </Text>
+      <Text style={left}>{fillText(endsIn, { _: remaining })}</Text>
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { useFetchNarevoStar } from '../../api/stars.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { CardGround } from '../../components/stars/CardGround.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { useConfig } from '../../state/config.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -29,7 +29,7 @@ export function LeaderboardTab() {
         <CardGround />
         <View style={styles.words}>
           <View style={styles.balance}>
-            <Text style={styles.prize}>{`${texts.win} ${typeof reward === 'number' ? reward : ''}`}</Text>
+            <Text style={styles.prize}>{fillText(texts.win, { _: typeof reward === 'number' ? reward : '' })}</Text>
             <Image source={IMAGES.invite_star} accessibilityLabel={texts.starLabel} style={styles.bigStar} />
           </View>
           <Text style={styles.caption}>{texts.highestStar}</Text>

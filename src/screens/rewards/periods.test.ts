@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { setLanguage } from '../../i18n/index.ts';
 import { calculateRemainingTime, ranked, wordRemaining, type Period } from './periods.ts';
 
 test.each<[string, Period, string, string]>([
@@ -13,6 +14,13 @@ test.each<[string, Period, string, string]>([
   ['its beginning', 'monthly', '2027-06-01T00:00', '30d 0h 0m'],
 ])('what is left on %s', (_, type, now, left) => {
   expect(wordRemaining(calculateRemainingTime(type, new Date(now)), type !== 'daily')).toBe(left);
+});
+
+test('what is left is told in the language of the app', async () => {
+  await setLanguage('de');
+  const left = [true, false].map((showDays) => wordRemaining(43 * 3_600_000, showDays));
+  await setLanguage('en');
+  expect(left).toEqual(['1 T. 19 Std. 0 Min.', '19 Std. 0 Min.']);
 });
 
 test('equal balances share a rank', () => {

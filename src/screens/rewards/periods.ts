@@ -1,3 +1,5 @@
+import { fillText, Strings } from '../../i18n/index.ts';
+
 export type Period = 'daily' | 'weekly' | 'monthly';
 
 /** Milliseconds until a period ends, by the clock of the device: at midnight, on Sunday night, with the month. */
@@ -13,11 +15,14 @@ export function calculateRemainingTime(type: Period, now = new Date()): number {
 
 const minute = 60_000;
 
-/** A time as "4d 14h 0m". */
+/** A time as "4d 14h 0m", in the app's language. */
 export function wordRemaining(time: number, showDays: boolean): string {
   const minutes = Math.floor(time / minute);
-  const [days, hours] = [Math.floor(minutes / 1440), Math.floor((minutes % 1440) / 60)];
-  return `${showDays ? `${days}d ` : ''}${hours}h ${minutes % 60}m`;
+  return fillText(showDays ? Strings.daysLeft : Strings.hoursLeft, {
+    '{d}': Math.floor(minutes / 1440),
+    '{h}': Math.floor((minutes % 1440) / 60),
+    '{m}': minutes % 60,
+  });
 }
 
 export interface LeaderboardEntry {

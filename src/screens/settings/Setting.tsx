@@ -12,7 +12,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { LanguageDrawer } from '../../components/sheets/LanguageDrawer.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { Version } from '../../components/text/Version.tsx';
-import { useLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
+import { fillText, useLanguage, useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { chooseLanguage } from '../../session/choice.ts';
 import { useLeavingApp } from '../../session/useLeavingApp.ts';
 import { useMain } from '../../state/main.ts';
@@ -91,7 +91,7 @@ function Row({ row, title, start, end = <Arrow />, value, onPress }: RowProps) {
 
 function Stars() {
   const styles = useStyle(SettingScreen);
-  const { starLabel } = useStrings();
+  const { starCount } = useStrings();
   // Whoever comes by this page's address hasn't been home yet.
   useFetchNarevoStar();
   const balance = useMain(({ rewardBalance }) => rewardBalance);
@@ -99,7 +99,7 @@ function Stars() {
     <NarevoGradientButton
       disabled
       suggestionAI
-      title={`${balance} ${starLabel}`}
+      title={fillText(starCount, { _: balance })}
       image={IMAGES.invite_star}
       imageSize={styles.star}
       borderRadius={RADIUS.round}
