@@ -214,7 +214,7 @@ export interface Invitation {
 }
 
 /** What an invitation earns each of the two, once the invited one has joined. */
-const starsForJoining = 5;
+export const starsForJoining = 5;
 /** So many invitations count in thirty days: somebody could also invite accounts that they make up themselves. */
 export const mostInvited = 100;
 /** New accounts behind one network address that earn stars in a day: a family, or a party. */

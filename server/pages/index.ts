@@ -1,52 +1,73 @@
 import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 
+import { languageNamed } from '../../src/i18n/languages.ts';
 import { privacy } from '../../src/legal/privacy.ts';
 import { terms } from '../../src/legal/terms.ts';
 import type { Http } from '../http.ts';
+import { textsOf } from '../messages/push.ts';
 import type { Help } from './help/form.ts';
-import { helps } from './help/index.ts';
+import { helps, numbers } from './help/index.ts';
+import { aboutStars } from './help/stars.ts';
+import { starWords } from './help/starWords.ts';
 import { fonts, page, type Text } from './page.ts';
 
 const { resolve } = createRequire(import.meta.url);
 
-const pages: Record<string, keyof Omit<Help, 'buttons'> | Text> = {
-  '/about-us': 'about',
-  '/help-faq': 'faq',
-  '/how-to-narevo': 'howTo',
-  '/how-to-earn-rewards': 'rewards',
-  '/lgl/terms': terms,
-  '/lgl/privacy': privacy,
+/** What a page says: the same for everybody, or in the languages of a table. */
+interface Page {
+  languages: object;
+  write: (language: string, app: Record<string, string>) => Text;
+}
+
+const about = (page: keyof Help): Page => ({ languages: helps, write: (language) => helps[language]![page] });
+const legal = (text: Text): Page => ({ languages: { en: text }, write: () => text });
+
+const pages: Record<string, Page> = {
+  '/about-us': about('about'),
+  '/help-faq': about('faq'),
+  '/how-to-narevo': about('howTo'),
+  '/how-to-earn-rewards': {
+    languages: starWords,
+    write: (language, app) => aboutStars(language, app['starLabel']!, numbers),
+  },
+  '/lgl/terms': legal(terms),
+  '/lgl/privacy': legal(privacy),
 };
 
 /** The first of the wanted languages that there are texts in: the app names its own, browsers all that somebody reads. */
-const languageFor = (...wanted: string[]): string =>
-  wanted.map((code) => code.trim().slice(0, 2).toLowerCase()).find((code) => Object.hasOwn(helps, code)) ?? 'en';
+const languageFor = (texts: object, wanted: readonly string[]): string =>
+  wanted
+    .map((name) => languageNamed(name)?.code ?? name.trim().slice(0, 2).toLowerCase())
+    .find((code) => Object.hasOwn(texts, code)) ?? 'en';
 
 export function servePages(http: Http): void {
-  for (const [address, text] of Object.entries(pages))
-    http.get(address, (context) => {
+  for (const [address, { languages, write }] of Object.entries(pages))
+    http.get(address, async (context) => {
       const { lang, hideHeader, theme, fromMobile } = context.req.query();
       const within = hideHeader === 'true';
       const accepted = context.req.header('accept-language') ?? '';
-      const language = typeof text === 'object' ? 'en' : languageFor(...(lang ? [lang] : accepted.split(',')));
-      const { app, help } = helps[language]!;
+      const language = languageFor(languages, lang ? [lang] : accepted.split(','));
+      const app = await textsOf(language);
       context.header('cache-control', 'public, max-age=3600');
       context.header('vary', 'accept-language');
       return context.html(
-        page(typeof text === 'object' ? text : help[text], {
+        page(write(language, app), {
           hideHeader: within,
           // Within the app the page follows the app, which may differ from the system.
           theme: theme === 'dark' ? 'dark' : within ? 'light' : undefined,
           language,
           links: [
-            ['/about-us', help.about.title],
-            ['/how-to-narevo', help.howTo.title],
-            ['/help-faq', help.faq.title],
-            ['/lgl/terms', app.settingsTandC],
-            ['/lgl/privacy', app.settingsPrivacyPolicy],
+            ['/about-us', app['AboutNarevo']!],
+            ['/how-to-narevo', app['settingsHowCreateStory']!],
+            ['/help-faq', app['faq']!],
+            ['/lgl/terms', app['settingsTandC']!],
+            ['/lgl/privacy', app['settingsPrivacyPolicy']!],
           ],
-          buttons: text === 'rewards' && fromMobile === 'true' ? help.buttons : undefined,
+          buttons:
+            languages === starWords && fromMobile === 'true'
+              ? { invite: app['inviteFriends']!, ebook: app['ebookThemes']! }
+              : undefined,
         }),
       );
     });

@@ -1,5 +1,4 @@
 import { isRightToLeft } from '../../src/i18n/languages.ts';
-import type { Help } from './help/form.ts';
 
 /** Pages of plain reading, alike on phones and large screens. The app shows them without their header. */
 
@@ -11,6 +10,11 @@ export interface Text {
   body: string;
 }
 
+interface Buttons {
+  invite: string;
+  ebook: string;
+}
+
 export interface Look {
   hideHeader: boolean;
   /** Undefined follows the system. */
@@ -19,7 +23,7 @@ export interface Look {
   /** The addresses and names of the pages, for the end of each. */
   links: readonly (readonly [address: string, name: string])[];
   /** Opened by the app in a place where it listens to the page's buttons. */
-  buttons?: Help['buttons'] | undefined;
+  buttons?: Buttons | undefined;
 }
 
 const light =
@@ -75,7 +79,7 @@ const mark =
 const buttonsOf = ({
   invite,
   ebook,
-}: Help['buttons']) => `<p><button data-say="invite">${invite}</button><button data-say="ebook">${ebook}</button></p>
+}: Buttons) => `<p><button data-say="invite">${invite}</button><button data-say="ebook">${ebook}</button></p>
 <script>for(const b of document.querySelectorAll('button'))b.onclick=()=>{window.postMessage(b.dataset.say,'*');if(parent!==window)parent.postMessage(b.dataset.say,'*')}</script>`;
 
 export const page = ({ title, intro, picture, body }: Text, look: Look): string => `<!doctype html>

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
+import { LANGUAGES } from '../../src/i18n/languages.ts';
 import frStrings from '../../src/i18n/tables/fr.ts';
 import type { AppConfigReply } from '../../src/state/config.ts';
+import { starWords } from '../pages/help/starWords.ts';
 import { remoteConfig } from '../remoteConfig.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
@@ -138,6 +140,16 @@ it('explains the app in the language of whoever reads, with the names of its but
   expect(await read('/help-faq?lang=ar')).toContain('<html lang="en" dir="ltr">');
   const [font] = /\/fonts\/[^)]+/.exec(hebrew)!;
   expect((await visit(font)).headers.get('content-type')).toBe('font/ttf');
+});
+
+it('tells in every language of the app how stars are earned', async () => {
+  for (const { code } of LANGUAGES) {
+    const language = code.startsWith('en') ? 'en' : code;
+    const page = await (await visit(`/how-to-earn-rewards?hideHeader=true&fromMobile=true&lang=${code}`)).text();
+    expect(page, code).toContain(`<html lang="${language}"`);
+    if (language !== 'en') expect(page, code).not.toContain(starWords.en!.rules);
+    expect(page, code).not.toMatch(/undefined|\{most\}/);
+  }
 });
 
 it('takes what is no text for a mistake of the caller', async () => {

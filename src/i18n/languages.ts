@@ -94,9 +94,14 @@ export const isRightToLeft = (code: string): boolean => findLanguage(code)?.righ
 /** Other names under which devices know languages of ours. */
 const DEVICE_NAMES: Record<string, string> = { nb: 'no', nn: 'no', fil: 'tl', iw: 'he', in: 'id' };
 
-/** The language to begin with on a device set to the given one ("fr-CA"), while nobody has chosen any. */
+/** The language that a device or browser means by "fr-CA". */
+export function languageNamed(deviceLanguage: string): Language | undefined {
+  const name = deviceLanguage.trim().toLowerCase().split(/[-_;]/)[0] ?? '';
+  return findLanguage(DEVICE_NAMES[name] ?? name);
+}
+
+/** The language to begin with on a device set to the given one, while nobody has chosen any. */
 export function languageForDevice(deviceLanguage: string): string {
-  const name = deviceLanguage.toLowerCase().split(/[-_]/)[0] ?? '';
-  const found = findLanguage(DEVICE_NAMES[name] ?? name);
+  const found = languageNamed(deviceLanguage);
   return found?.atStart ? found.code : 'en';
 }

@@ -48,22 +48,4 @@ ${question('How do I delete my account?', `With “${app.deleteAccount}”, in t
 ${question('Can children use Narevo?', 'With an account that a parent or teacher makes for them. They see the journals of their team, and strangers don’t see theirs.')}
 ${question('What is a team?', 'A family, a class or a club with journals of its own. The owner decides who may read, write and manage.')}`,
   },
-  rewards: {
-    title: 'Earning stars',
-    intro:
-      'Stars pay for the extras: special e-book designs and ideas from the assistant. Writing is free, and always will be.',
-    body: `
-<h2>How you get them</h2>
-<table><tr><td>Somebody you invited joins Narevo</td><td>5 stars</td></tr></table>
-<p>Invite people with the button on your stars page. The stars arrive when they’ve confirmed their account. Each person counts once, and up to ${numbers.invitedMonthly} in a month.</p>
-<h2>What they’re good for</h2>
-<table>
-<tr><td>A special e-book design, yours for all journals</td><td>${numbers.ebook} stars</td></tr>
-<tr><td>A suggestion from the assistant</td><td>${numbers.suggestion} star</td></tr>
-<tr><td>New ideas for a journal; the first ones are free</td><td>${numbers.ideas} stars</td></tr>
-<tr><td>A journal in 3D</td><td>${numbers.in3D} stars</td></tr>
-</table>
-<p>Stars can’t be bought, sold or exchanged for money. They don’t expire.</p>`,
-  },
-  buttons: { invite: 'Invite friends', ebook: 'See the e-book designs' },
 });

@@ -5,9 +5,6 @@ export interface Help {
   about: Text;
   howTo: Text;
   faq: Text;
-  rewards: Text;
-  /** Which the app answers to, under the page about stars. */
-  buttons: { invite: string; ebook: string };
 }
 
 /** What costs how much, and how much is allowed. */
@@ -18,6 +15,7 @@ export interface Numbers {
   suggestion: number;
   ideas: number;
   in3D: number;
+  joining: number;
   invitedMonthly: number;
 }
 

@@ -48,22 +48,4 @@ ${question('Comment supprimer mon compte ?', `Avec « ${app.deleteAccount} »
 ${question('Les enfants peuvent-ils utiliser Narevo ?', 'Avec un compte qu’un parent ou un enseignant crée pour eux. Ils voient les journaux de leur équipe, et les inconnus ne voient pas les leurs.')}
 ${question('Qu’est-ce qu’une équipe ?', 'Une famille, une classe ou un club, avec ses propres journaux. Son propriétaire décide qui peut lire, écrire et gérer.')}`,
   },
-  rewards: {
-    title: 'Gagner des étoiles',
-    intro:
-      'Les étoiles servent aux petits plus : des styles de livre particuliers et des idées de l’assistant. Écrire est gratuit et le restera.',
-    body: `
-<h2>Comment les obtenir</h2>
-<table><tr><td>Une personne que vous avez invitée rejoint Narevo</td><td>5 étoiles</td></tr></table>
-<p>Invitez des personnes avec le bouton de votre page d’étoiles. Les étoiles arrivent lorsqu’elles ont confirmé leur compte. Chaque personne compte une fois, et jusqu’à ${numbers.invitedMonthly} par mois.</p>
-<h2>À quoi elles servent</h2>
-<table>
-<tr><td>Un style de livre particulier, à vous pour tous vos journaux</td><td>${numbers.ebook} étoiles</td></tr>
-<tr><td>Une suggestion de l’assistant</td><td>${numbers.suggestion} étoile</td></tr>
-<tr><td>De nouvelles idées pour un journal ; les premières sont gratuites</td><td>${numbers.ideas} étoiles</td></tr>
-<tr><td>Un journal en 3D</td><td>${numbers.in3D} étoiles</td></tr>
-</table>
-<p>Les étoiles ne s’achètent pas, ne se vendent pas et ne s’échangent pas contre de l’argent. Elles n’expirent pas.</p>`,
-  },
-  buttons: { invite: 'Inviter des amis', ebook: 'Voir les styles de livre' },
 });

@@ -1,7 +1,7 @@
-import en, { type Texts } from '../../../src/i18n/tables/en.ts';
+import en from '../../../src/i18n/tables/en.ts';
 import fr from '../../../src/i18n/tables/fr.ts';
 import he from '../../../src/i18n/tables/he.ts';
-import { mostInvited } from '../../accounts/people.ts';
+import { mostInvited, starsForJoining } from '../../accounts/people.ts';
 import { ebookCategories } from '../../art/ebooks.ts';
 import { remoteConfig } from '../../remoteConfig.ts';
 import { promptsPrice } from '../../stars.ts';
@@ -12,24 +12,20 @@ import { hebrew } from './he.ts';
 
 const prices = ebookCategories.flatMap(({ themes }) => themes.flatMap(({ stars }) => stars ?? []));
 
-const numbers: Numbers = {
+export const numbers: Numbers = {
   momentsToPublish: remoteConfig.publicStorieMomentsAllowed,
   publishedMonthly: remoteConfig.publicStoriesAllowed,
   ebook: `${Math.min(...prices)}–${Math.max(...prices)}`,
   suggestion: remoteConfig.redeemAIStarCount,
   ideas: promptsPrice,
   in3D: remoteConfig.redeemArStarCount,
+  joining: starsForJoining,
   invitedMonthly: mostInvited,
 };
 
-const inOwnWords = (app: Texts, written: (app: Texts, numbers: Numbers) => Help) => ({
-  app,
-  help: written(app, numbers),
-});
-
-/** The help by language, and what the app calls things there: a button has the same name in both. */
-export const helps: Record<string, { app: Texts; help: Help }> = {
-  en: inOwnWords(en, english),
-  fr: inOwnWords({ ...en, ...fr }, french),
-  he: inOwnWords({ ...en, ...he }, hebrew),
+/** The help by language. A button has the same name there as in the app. */
+export const helps: Record<string, Help> = {
+  en: english(en, numbers),
+  fr: french({ ...en, ...fr }, numbers),
+  he: hebrew({ ...en, ...he }, numbers),
 };
