@@ -55,6 +55,7 @@ export const variables = z
     WRITER_URL: web('https://writer.example.org/v1'),
     WRITER_KEY: z.string(),
     WRITER_MODEL: z.string(),
+    WRITER_SECONDS: whole(1, 100, 'a number of seconds up to 100, such as 45'),
     PAINTER_URL: web('https://painter.example.org/v1'),
     PAINTER_KEY: z.string(),
     PAINTER_MODEL: z.string(),
@@ -96,6 +97,7 @@ const needs: Partial<Record<Variable, Variable[]>> = {
   GEOCODING_URL: ['GEOCODING_APP_ID', 'GEOCODING_APP_CODE'],
   WRITER_URL: ['WRITER_MODEL'],
   WRITER_KEY: ['WRITER_URL'],
+  WRITER_SECONDS: ['WRITER_URL'],
   PAINTER_URL: ['PAINTER_MODEL'],
   PAINTER_KEY: ['PAINTER_URL'],
   GOOGLE_CLIENT_ID: ['GOOGLE_CLIENT_SECRET'],
@@ -128,6 +130,7 @@ export function readSettings(env: Environment = process.env) {
 
   const publicUrl = data.PUBLIC_URL && new URL(data.PUBLIC_URL).origin;
   const secure = publicUrl?.startsWith('https:') === true;
+  const writer = service(data.WRITER_URL, data.WRITER_KEY, data.WRITER_MODEL);
   return {
     port: data.PORT ?? 4000,
     // Whoever forgets to say so must not let everybody read the codes of others.
@@ -182,7 +185,7 @@ export function readSettings(env: Environment = process.env) {
             code: data.GEOCODING_APP_CODE!,
           },
     /** Writes what people ask the assistant for; without it, the server does so itself. */
-    writer: service(data.WRITER_URL, data.WRITER_KEY, data.WRITER_MODEL),
+    writer: writer && { ...writer, thinking: (data.WRITER_SECONDS ?? 45) * 1000 },
     painter: service(data.PAINTER_URL, data.PAINTER_KEY, data.PAINTER_MODEL),
     /** The ending of the made-up addresses of accounts with a phone number. */
     phoneMailDomain: data.PHONE_LOGIN_MAIL_DOMAIN ?? 'phone.narevo.invalid',

@@ -12,7 +12,8 @@ const answers = { most: 300, seconds: day };
 const covers = { most: 60, seconds: day };
 /** Messages that the writer reads, from the newest back. */
 const mostMessages = 60;
-const timeout = 60_000;
+/** Milliseconds that an answer and a cover may take. */
+const timeout = { answer: 120_000, cover: 60_000 };
 /** Letters of a picture in one line. */
 const pieceOfPicture = 16_384;
 
@@ -53,12 +54,11 @@ export function serveAssistant(http: Http, db: Database, writer: Writer): void {
     const said = saidIn((await jsonBody(context))['messages']);
     const [title, description] = [chosenIn(said, 'title'), chosenIn(said, 'description')];
     const language = await languageOf(db, caller);
-    const leaving = new AbortController();
-    const signal = AbortSignal.any([leaving.signal, AbortSignal.timeout(timeout)]);
-
     const last = said.findLast(({ role }) => role === 'user')?.content ?? '';
     if (description && last === selectedFinal('description', description)) {
       if (!(await allow(db, `covers ${caller}`, covers))) throw new Refusal('tooMany', 'too many covers in a day');
+      const leaving = new AbortController();
+      const signal = AbortSignal.any([leaving.signal, AbortSignal.timeout(timeout.cover)]);
       async function* pieces() {
         const picture = Buffer.from(await writer.paint({ title, description }, signal)).toString('base64');
         for (let at = 0; at < picture.length; at += pieceOfPicture) yield picture.slice(at, at + pieceOfPicture);
@@ -68,6 +68,7 @@ export function serveAssistant(http: Http, db: Database, writer: Writer): void {
 
     if (!(await allow(db, `answers ${caller}`, answers))) throw new Refusal('tooMany', 'too many messages in a day');
     const choice = description ? 'cover' : title ? 'description' : 'title';
+    const signal = AbortSignal.timeout(timeout.answer);
     const answer = await whole(writer.write({ kind: 'answer', choice, title, said, language }, signal)).catch(
       (error: unknown) => {
         throw new Refusal('unavailable', `the writer does not answer: ${String(error)}`);

@@ -12,17 +12,20 @@ export interface Writer {
 /** Milliseconds of silence after which a service is taken for dead. */
 const silence = 15_000;
 
-/** Gives a service up that falls silent: whoever waits for it hears so soon, and others get their turn. */
-export const promptly = (write: Write, most = silence): Write =>
+/**
+ * Gives a service up that falls silent: whoever waits for it hears so soon, and others get their turn. One that has answered
+ * without a word yet is thinking, and has so many milliseconds for it.
+ */
+export const promptly = (write: Write, thinking: number): Write =>
   async function* (wish, signal) {
     const late = new AbortController();
     const giveUp = () => late.abort(new Error('the writing service fell silent'));
-    let timer = setTimeout(giveUp, most);
+    let timer = setTimeout(giveUp, silence);
     try {
       for await (const piece of write(wish, AbortSignal.any([signal, late.signal]))) {
         clearTimeout(timer);
-        yield piece;
-        timer = setTimeout(giveUp, most);
+        if (piece) yield piece;
+        timer = setTimeout(giveUp, piece ? silence : thinking);
       }
     } finally {
       clearTimeout(timer);
@@ -31,7 +34,7 @@ export const promptly = (write: Write, most = silence): Write =>
 
 /** The services that the settings name. Without them, a writer and a painter of our own work offline. */
 export const openWriter = ({ writer, painter }: Pick<Settings, 'writer' | 'painter'>): Writer => ({
-  write: writer ? promptly(writingService(writer)) : writeLocally,
+  write: writer ? promptly(writingService(writer), writer.thinking) : writeLocally,
   paint: painter ? paintingService(painter) : paintLocally,
 });
 

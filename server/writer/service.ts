@@ -69,10 +69,11 @@ export function messagesFor(wish: Wish): { role: string; content: string }[] {
   ];
 }
 
-/** Any service with the usual interface for chats. */
+/** Any service with the usual interface for chats. Its first piece is empty: it has answered, and may still have to think. */
 export const writingService = (service: Service): Write =>
   async function* (wish, signal) {
     const { body } = await ask(service, '/chat/completions', { messages: messagesFor(wish), stream: true }, signal);
+    yield '';
     if (body) yield* piecesOf(atMost(longest.text, body));
   };
 

@@ -5,12 +5,18 @@
 export async function* eventsOf(body: ReadableStream<Uint8Array>): AsyncGenerator<string, void> {
   const reader = body.getReader();
   const decoder = new TextDecoder();
-  let rest = '';
+  /** A line that is not whole yet. Its parts are joined once: a picture comes in one line of megabytes. */
+  let begun: string[] = [];
   try {
     for (;;) {
       const { done, value } = await reader.read();
-      const lines = (rest + (done ? decoder.decode() : decoder.decode(value, { stream: true }))).split('\n');
-      rest = done ? '' : lines.pop()!;
+      const lines = (done ? decoder.decode() : decoder.decode(value, { stream: true })).split('\n');
+      const rest = done ? undefined : lines.pop()!;
+      if (lines.length) {
+        lines[0] = begun.join('') + lines[0];
+        begun = [];
+      }
+      if (rest) begun.push(rest);
       for (const line of lines) {
         const event = line.replace(/^data: ?/, '').trim();
         if (event === '[DONE]') return;
