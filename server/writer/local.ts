@@ -113,7 +113,7 @@ function subjectOf(said: string, own?: Words): string {
 /** Without words in a language, people choose their own. */
 async function offered({ choice, title, said, language }: Extract<Wish, { kind: 'answer' }>) {
   const last = said.findLast(({ role }) => role === 'user')?.content.trim() ?? '';
-  const own = wordsFor(language, title || last);
+  const own = await wordsFor(language, title || last);
   if (!own) return { text: (await textsFor(language))[choice] ?? '', options: [title || subjectOf(last)] };
   const isLost = choice === 'title' && (own.unsure.pattern.test(last) || /[?？؟;]$/.test(last));
   if (isLost) return { text: own.unsure.text, options: own.unsure.options };
@@ -121,10 +121,14 @@ async function offered({ choice, title, said, language }: Extract<Wish, { kind: 
   return { text, options: options.map((option) => fill(option, title || subjectOf(last, own))) };
 }
 
-function ideas({ count, journal, before, language }: Extract<Wish, { kind: 'ideas' }>): string {
-  const own = wordsFor(language, `${journal.title} ${journal.description}`);
+async function ideas({ count, journal, before, language }: Extract<Wish, { kind: 'ideas' }>): Promise<string> {
+  const own = await wordsFor(language, `${journal.title} ${journal.description}`);
   if (!own) throw new NothingNew('language');
-  const [quote] = sentences(journal.description);
+  // What was suggested here are nobody's own words.
+  const isOffered = own.answers.description.options.some(
+    (option) => fill(option, journal.title) === journal.description,
+  );
+  const [quote] = isOffered ? [] : sentences(journal.description);
   const all = [
     ...(quote ? [[own.quoted[0], fill(own.quoted[1], ended(cut(quote, 120), own))] as const] : []),
     ...own.ideas,
@@ -139,7 +143,7 @@ function ideas({ count, journal, before, language }: Extract<Wish, { kind: 'idea
 async function answer(wish: Wish): Promise<string> {
   if (wish.kind === 'ideas') return ideas(wish);
   if (wish.kind === 'answer') return JSON.stringify(await offered(wish));
-  const own = wordsFor(wish.language, wish.text || `${wish.title ?? ''} ${wish.journal.title}`);
+  const own = await wordsFor(wish.language, wish.text || `${wish.title ?? ''} ${wish.journal.title}`);
   const text = await (wish.kind === 'title' ? retitled : rewritten)(wish, own);
   // The same words again, or one's own, are no suggestion.
   if (!text.trim() || [wish.text.trim(), ...wish.before].includes(text))

@@ -7,4 +7,6 @@ test.each([
   ['Matka Lappiin', 'Travel'],
   // A mother, where the word is read in its own language.
   ['To jest dziennik, który pisze moja matka', ''],
-])('"%s" gets the pictures of "%s"', (title, same) => expect(picturesFor(title)).toEqual(picturesFor(same)));
+])('"%s" gets the pictures of "%s"', async (title, same) =>
+  expect(await picturesFor(title)).toEqual(await picturesFor(same)),
+);

@@ -33,9 +33,9 @@ const holds = (text: string, words: string) => {
   return new RegExp(`(?<!${letter})(?:${any})(?!${letter})`, 'iu').test(text);
 };
 
-export function picturesFor(text: string): PictureName[] {
+export async function picturesFor(text: string): Promise<PictureName[]> {
   // A word can name something else in another language; a title alone doesn't tell in which it is.
-  const own = wordsFor('', text);
+  const own = await wordsFor('', text);
   const spoken = own ? [own] : Object.values(words);
   const subject = subjects.find((one) => spoken.some(({ about }) => about[one] && holds(text, about[one])));
   return subject ? fitting[subject] : anything;
@@ -47,6 +47,6 @@ export const paintLocally: Paint = async ({ title, description }) => {
     import('../art/pictures/index.ts'),
     import('../art/render.ts'),
   ]);
-  const choice = picturesFor(`${title} ${description}`);
+  const choice = await picturesFor(`${title} ${description}`);
   return render(randomUUID(), pictures[choice[randomInt(choice.length)]!], 'jpeg', { tall: 900 });
 };

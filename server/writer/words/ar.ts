@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const ar: Words = {
-  common: 'في من على إلى هذا هذه كان كانت ما لا أن مع كل عن هو هي',
   titles: {
     plain: '_، كما أتذكر',
     excited: '_: يا له من يوم!',

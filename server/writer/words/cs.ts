@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const cs: Words = {
-  common: 'a v je se že na to do s z jsem jsme byl bylo byla ale jak když už mě mi si co kdo o tak',
   titles: {
     plain: '_, jak si to pamatuji',
     excited: '_: to byl den!',

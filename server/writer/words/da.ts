@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const da: Words = {
-  common: 'og at det som en jeg vi er på for ikke af med var et min i den til så men hvad har mig blev noget hvem',
   titles: {
     plain: '_, som jeg husker det',
     excited: '_: sikke en dag!',

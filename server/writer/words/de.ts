@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const de: Words = {
-  common: 'der die das und ich wir ist war ein eine in zu mit nicht auf es den dem von im sich wie was wer auch noch',
   titles: {
     plain: '_, wie ich es in Erinnerung habe',
     excited: '_: was für ein Tag!',
@@ -53,7 +52,7 @@ const de: Words = {
     ['Ein Brief', 'Schreib dir ein paar Zeilen für in fünf Jahren. Was darfst du von „_“ nicht vergessen?'],
     ['Was noch kommt', 'Worauf freust du dich jetzt? Schreib es auf, und sieh später nach, was daraus wurde.'],
   ],
-  lead: /^(?:ich (?:möchte|will|würde gern) (?:über|von)|(?:ein|mein|das) tagebuch (?:über|für|von)|etwas über|vielleicht über) /i,
+  lead: /^(?:ich (?:möchte|will|würde gern)(?: etwas)?|(?:ein|mein|das) tagebuch|etwas|vielleicht) (?=über|von|für)| (?:schreiben|erzählen|festhalten)(?=[.!]*$)/gi,
   answers: {
     title: {
       text: 'Hier sind ein paar Titel, die passen könnten.',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const el: Words = {
-  common: 'και το να η ο με για ήταν στο που μου δεν μας την από',
   titles: {
     plain: '_, όπως το θυμάμαι',
     excited: '_: τι μέρα κι αυτή!',

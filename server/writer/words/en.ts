@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const en: Words = {
-  common: 'the and a to of in we i was it is my with that for on you this were had at but they what when who',
   titles: {
     plain: '_, as I remember it',
     excited: '_: what a day!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const es: Words = {
-  common: 'el la los las de y en que un una con por no es fue mi nos se lo me del al para más pero qué quién',
   titles: {
     plain: '_, tal como lo recuerdo',
     excited: '_: ¡qué día!',

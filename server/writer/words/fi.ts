@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const fi: Words = {
-  common: 'ja on oli ei se että en kun mutta niin sen olen minä me olimme hän kanssa sitä vielä mitä joka jos yhä',
   titles: {
     plain: '_, niin kuin sen muistan',
     excited: '_: mikä päivä!',

@@ -1,7 +1,5 @@
 /** What the local writer knows to say. "_" stands for the text, title or journal that it is about. */
 export interface Words {
-  /** Small words that nearly every text of this language has. They tell in which one somebody writes. */
-  common: string;
   /** Titles by their tone, and without one. */
   titles: Record<Tone | 'plain', string>;
   newTitle: string;

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const fr: Words = {
-  common: 'le la les de des et à en nous je était est un une du que dans il qui ce ne pas pour plus mon',
   titles: {
     plain: '_, comme je m’en souviens',
     excited: '_ : quelle journée !',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const he: Words = {
-  common: 'של את על עם זה לא היה אני אנחנו היא הוא כל',
   titles: {
     plain: '_, כמו שזה זכור לי',
     excited: '_: איזה יום!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const hi: Words = {
-  common: 'है हैं और के की में से को यह था थे थी पर हम मैं ने नहीं',
   titles: {
     plain: '_, जैसा मुझे याद है',
     excited: '_: क्या दिन था!',

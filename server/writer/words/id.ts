@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const id: Words = {
-  common: 'yang ini itu dengan untuk saya kami kita aku dari tidak sudah adalah karena juga',
   titles: {
     plain: '_, seperti yang saya ingat',
     excited: '_: hari yang luar biasa!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const it: Words = {
-  common: 'il la di che è e un una per con non mi ho si i le del della sono ma ci in chi era gli più come',
   titles: {
     plain: '_, nei miei ricordi',
     excited: '_: che giornata!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const ja: Words = {
-  common: 'の は が を に で と も た て だ な です ます',
   titles: {
     plain: '_、思い出すままに',
     excited: '_、最高の一日！',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const ko: Words = {
-  common: '그리고 그래서 우리 나는 내가 오늘 어제 너무 정말 그 이 함께 같이 있다 있었다',
   titles: {
     plain: '_, 기억하는 그대로',
     excited: '_, 정말 멋진 하루!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const nl: Words = {
-  common: 'de het een en van ik we in niet dat op te is zijn voor met was mijn er die wat wie om maar',
   titles: {
     plain: '_, zoals ik het me herinner',
     excited: '_: wat een dag!',
@@ -47,7 +46,7 @@ const nl: Words = {
     ['Een brief', 'Schrijf een paar regels aan jezelf over vijf jaar. Wat mag je van ‘_’ niet vergeten zijn?'],
     ['Wat er nog komt', 'Waar verheug je je nu op? Schrijf het op, en kijk later terug wat ervan is geworden.'],
   ],
-  lead: /^(?:ik (?:wil|zou) (?:graag )?(?:iets )?(?:schrijven )?over|(?:een|mijn|het) dagboek (?:over|van|voor)|iets over|misschien over) /i,
+  lead: /^(?:ik (?:wil|zou) (?:graag )?(?:iets )?(?:schrijven )?over|(?:een|mijn|het) dagboek (?:over|van|voor)|iets over|misschien over) | schrijven(?=[.!]*$)/gi,
   answers: {
     title: { text: 'Hier zijn een paar titels die erbij passen.', options: ['_, dag na dag', '_: het hele verhaal'] },
     description: {

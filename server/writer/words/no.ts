@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const no: Words = {
-  common: 'og å det som en jeg vi er på for ikke av med var et min i den til så men hva har meg ble noe hvem',
   titles: {
     plain: '_, slik jeg husker det',
     excited: '_: for en dag!',

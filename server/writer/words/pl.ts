@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const pl: Words = {
-  common: 'i w z się nie jest że na do to a był była było mnie jak ale już co kto o mi tak gdy przez',
   titles: {
     plain: '_, tak jak to pamiętam',
     excited: '_: co za dzień!',

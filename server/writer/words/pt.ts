@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const pt: Words = {
-  common: 'o a os as e de que um uma em do da no na não com foi eu me meu minha para é mais mas quem ao',
   titles: {
     plain: '_, na minha lembrança',
     excited: '_: que dia!',

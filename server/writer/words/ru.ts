@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const ru: Words = {
-  common: 'и в не на я что с мы это был было была как мне но из о а он она за то от так кто всё',
   titles: {
     plain: '_: как мне это запомнилось',
     excited: '_: вот это день!',

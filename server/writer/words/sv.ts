@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const sv: Words = {
-  common: 'och att det som en jag vi är på för inte av med var ett min i den till så men när vad har mig',
   titles: {
     plain: '_, så som jag minns det',
     excited: '_: vilken dag!',

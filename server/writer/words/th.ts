@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const th: Words = {
-  common: 'และ ที่ เป็น ใน มี ไม่ ได้ ของ ไป มา กับ เรา ฉัน วันนี้ แต่',
   titles: {
     plain: '_ ในความทรงจำ',
     excited: '_ วันที่สุดยอดจริงๆ!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const tr: Words = {
-  common: 'bir ve bu da de için ben biz ile gibi ama bana sonra çok daha ne en her kim hâlâ var bunu',
   titles: {
     plain: '_, hatırladığım gibi',
     excited: '_: ne gündü ama!',

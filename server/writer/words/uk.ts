@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const uk: Words = {
-  common: 'і й в у не на я що з ми це був було була як мені але до та а він вона за то від так хто все',
   titles: {
     plain: '_: як мені це запам’яталося',
     excited: '_: оце був день!',

@@ -1,7 +1,6 @@
 import type { Words } from './form.ts';
 
 const vi: Words = {
-  common: 'và của có không tôi mình một những được với này đã rất nhưng người',
   titles: {
     plain: '_, như tôi còn nhớ',
     excited: '_: một ngày thật tuyệt!',

@@ -11,6 +11,8 @@ test.each([
     'de',
   ],
   ['a few words alone tell nothing', 'de', 'Pea soup', 'de'],
+  ['a title without any small word', 'de', 'Unseren ersten Garten gießen, Tag für Tag', 'de'],
+  ['related languages', 'da', 'Der er ingen forbindelse i skoven', 'da'],
   ['not even with a small one of another', 'en', 'Los Angeles', 'en'],
   ['without a text it is that of the app', 'fr-CA', '', 'fr'],
   [
@@ -23,16 +25,18 @@ test.each([
   ['no blanks between the words', 'en', '今日は畑に行った', 'ja'],
   ['letters that Chinese has, too', 'ja', '家族旅行', 'ja'],
   ['a name in other letters', 'ja', 'IKEAで買い物', 'ja'],
-])('%s', (_, read, text, code) => expect(wordsFor(read, text)).toBe(words[code]));
+])('%s', async (_, read, text, code) => expect(await wordsFor(read, text)).toBe(words[code]));
 
 test.each([
   ['sw', 'Siku ziwani'],
   ['en', 'Jana tulienda ziwani na maji yalikuwa baridi sana'],
   ['en', '我们去了湖边'],
-])('in %s, "%s" is of no language that the writer knows', (read, text) => expect(wordsFor(read, text)).toBeUndefined());
+])('in %s, "%s" is of no language that the writer knows', async (read, text) =>
+  expect(await wordsFor(read, text)).toBeUndefined(),
+);
 
-test.each(Object.entries(words))('what is written here in %s counts as %s again', (code, { more, newText }) =>
-  expect([more, newText].map((text) => wordsFor(code, text))).toEqual([words[code], words[code]]),
+test.each(Object.entries(words))('what is written here in %s counts as %s again', async (code, { more, newText }) =>
+  expect(await Promise.all([more, newText].map((text) => wordsFor(code, text)))).toEqual([words[code], words[code]]),
 );
 
 test.each(Object.entries(words))('%s says everything, and names what it is about', (_, own) => {
