@@ -1,3 +1,4 @@
+import { findLanguage } from '../../src/i18n/languages.ts';
 import type { Message } from '../messages/index.ts';
 
 /** What a code comes with, by language; "{code}" stands for it. Other languages read English. */
@@ -57,7 +58,7 @@ export const codeSeconds = 600;
 
 /** The message that brings a code. `about` tells whose it is, where it goes to somebody else. `host` lets phones offer the code to this site and to no other. */
 export function codeMessage(to: string, code: string, language: string, host?: string, about?: string): Message {
-  const said = (texts[language] ?? texts[language.split('-')[0]!] ?? texts['en']!).replace('{code}', code);
+  const said = (texts[findLanguage(language)?.code ?? 'en'] ?? texts['en']!).replace('{code}', code);
   const body = about ? `${about}\n\n${said}` : said;
   const until = Date.now() + codeSeconds * 1000;
   if (!to.startsWith('+')) return { channel: 'email', to, subject: `Narevo: ${code}`, body, until };

@@ -63,7 +63,7 @@ export async function languageOf(db: Querier, person: string): Promise<string> {
     'select "languageCodeId" as language from "NarevoUser" where "id" = $1',
     [person],
   );
-  return found?.language || 'en';
+  return findLanguage(found?.language ?? '')?.code ?? 'en';
 }
 
 export async function textsOf(language: string | null): Promise<Record<string, string>> {

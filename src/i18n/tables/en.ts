@@ -307,7 +307,6 @@ const enStrings = {
   fileUnusableHint: "The file is damaged, or of a kind that can't be shown here.",
   languageMissing: 'A language needs a connection the first time you choose it.',
   mobileNumber: 'Mobile Number',
-  enable: 'Enable',
   typeEmail: 'Type Email',
   recoverNote: 'To Recover password for phone number logins, you must contact support at',
   /** "_" becomes the English word "email" or "phone number": no article or possessive that depends on it. */
@@ -734,7 +733,6 @@ const enStrings = {
   staysInTeam: 'Others wrote in this copy, so it stays in its team.',
   subgroupChanged: 'Subgroup changed successfully',
   importMembers: 'Import members',
-  managers: 'Managers',
   selectOneSubGroup: 'Select at least one subgroup',
   deleteTeam: 'Delete Team',
   deleteTeamNote:
@@ -918,7 +916,6 @@ const enStrings = {
   insufficientStarsDesc: 'Each suggestion costs stars: _. Every friend whom you invite brings you more.',
   earnStar: 'Earn stars',
   redeemStar: '_ [star|stars] will be redeemed',
-  freeTrialPeriod: '30 days free trial between',
   /** A day stands in place of the line. */
   freeUntil: 'Free until _',
   /** Begins the talk with the assistant anew. */
@@ -1139,7 +1136,6 @@ const enStrings = {
   attachFile: 'Attach a file',
   back: 'Back',
   changePicture: 'Change picture',
-  clear: 'Clear',
   countryCode: 'Country code',
   gridView: 'Grid view',
   hidePassword: 'Hide password',

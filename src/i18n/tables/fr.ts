@@ -273,7 +273,6 @@ const frStrings: Partial<Texts> = {
   fileUnusableHint: 'Le fichier est endommagé ou d’un type qui ne peut pas être affiché ici.',
   languageMissing: 'La première fois que vous choisissez une langue, une connexion est nécessaire.',
   mobileNumber: 'Numéro de mobile',
-  enable: 'Activer',
   typeEmail: 'Saisissez votre e-mail',
   recoverNote:
     'Pour récupérer le mot de passe d’un compte lié à un numéro de téléphone, contactez l’assistance à l’adresse',
@@ -647,7 +646,6 @@ const frStrings: Partial<Texts> = {
   staysInTeam: 'D’autres personnes ont écrit dans cette copie, elle reste donc dans son équipe.',
   subgroupChanged: 'Sous-groupe modifié',
   importMembers: 'Importer des membres',
-  managers: 'Responsables',
   selectOneSubGroup: 'Choisissez au moins un sous-groupe',
   deleteTeam: 'Supprimer l’équipe',
   deleteTeamNote:
@@ -826,7 +824,6 @@ const frStrings: Partial<Texts> = {
   insufficientStarsDesc: 'Étoiles par suggestion : _. Chaque ami que vous invitez vous en rapporte d’autres.',
   earnStar: 'Gagner des étoiles',
   redeemStar: '_ [étoile sera échangée|étoiles seront échangées]',
-  freeTrialPeriod: '30 jours d’essai gratuit :',
   freeUntil: 'Gratuit jusqu’au _',
   restart: 'Recommencer',
   journlAssistant: 'Assistant de journal',
@@ -1032,7 +1029,6 @@ const frStrings: Partial<Texts> = {
   attachFile: 'Joindre un fichier',
   back: 'Retour',
   changePicture: 'Changer l’image',
-  clear: 'Effacer',
   countryCode: 'Indicatif du pays',
   gridView: 'Vue en grille',
   hidePassword: 'Masquer le mot de passe',

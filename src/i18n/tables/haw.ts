@@ -277,7 +277,6 @@ const hawStrings: Partial<Texts> = {
   fileUnusableHint: 'Ua ʻino ka waihona, a i ʻole he ʻano ia i hiki ʻole ke hōʻike ʻia ma ʻaneʻi.',
   languageMissing: 'Pono ka pilina i ka wā mua āu e koho ai i kekahi ʻōlelo.',
   mobileNumber: 'Helu kelepona',
-  enable: 'Hoʻā',
   typeEmail: 'Kākau i ka leka uila',
   recoverNote: 'No ka loaʻa hou ʻana o ka ʻōlelo huna no ka helu kelepona, e kāhea i ke kōkua ma',
   codeSendDelete:
@@ -650,7 +649,6 @@ const hawStrings: Partial<Texts> = {
   staysInTeam: 'Ua kākau pū nā poʻe ʻē aʻe i kēia kope, no laila e noho ana ia ma kona kime.',
   subgroupChanged: 'Ua hoʻololi ʻia ka hui liʻiliʻi',
   importMembers: 'Lawe mai i nā lālā',
-  managers: 'Nā luna hoʻokele',
   selectOneSubGroup: 'E koho i hoʻokahi hui liʻiliʻi a ʻoi paha',
   deleteTeam: 'Holoi i ke kime',
   deleteTeamNote:
@@ -830,7 +828,6 @@ const hawStrings: Partial<Texts> = {
     'Nā hōkū no kēlā me kēia manaʻo: _. Loaʻa hou nā hōkū iā ʻoe no kēlā me kēia hoaaloha āu e kono ai.',
   earnStar: 'Loaʻa i nā hōkū',
   redeemStar: '_ hōkū e kuapo ʻia ana',
-  freeTrialPeriod: 'Hoʻāʻo manuahi no 30 lā ma waena o',
   freeUntil: 'Manuahi a hiki i _',
   restart: 'Hoʻomaka hou',
   journlAssistant: 'Kōkua moʻomanaʻo',
@@ -1037,7 +1034,6 @@ const hawStrings: Partial<Texts> = {
   attachFile: 'Hoʻopili i ka waihona',
   back: 'Hoʻi',
   changePicture: 'Hoʻololi i ke kiʻi',
-  clear: 'Hoʻomaʻemaʻe',
   countryCode: 'Pāʻālua ʻāina',
   gridView: 'Nānaina pahu',
   hidePassword: 'Hūnā i ka ʻōlelo huna',
