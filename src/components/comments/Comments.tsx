@@ -33,6 +33,7 @@ export function Comments({ momentId, onClose }: Props) {
   const { text } = useTheme();
   const { record: moment, loading, failed, again } = useRecord('getNarevoMoment', { id: momentId });
   const seen = useSeenMoment(momentId);
+  const side = useStartSide();
   const { name } = useMomentName(moment ?? seen ?? {});
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const items = useComments(momentId, page ?? seen?.comments);
@@ -55,7 +56,7 @@ export function Comments({ momentId, onClose }: Props) {
           <Text role="heading" aria-level={1} style={styles.commentsTitle}>
             {waits || gone ? texts.comments : fillText(texts.commentCount, { _: count })}
           </Text>
-          <Text numberOfLines={1} style={styles.time}>
+          <Text numberOfLines={1} style={[styles.time, side]}>
             {gone ? '' : name}
           </Text>
         </View>

@@ -920,8 +920,8 @@ const lgStrings: Partial<Texts> = {
   journalChallenge: 'Tonda ekitabo ekipya',
   journalChallengeNote: 'Tonda ekitabo ekipya oyongereko akaseera ofune emmunyeenye za Narevo 10.',
   endsIn: 'Kuggwaako mu _',
-  daysLeft: 'ennaku {d} essaawa {h} eddakiika {m}',
-  hoursLeft: 'essaawa {h} eddakiika {m}',
+  daysLeft: 'nnaku {d} ssaawa {h} ddakiika {m}',
+  hoursLeft: 'ssaawa {h} ddakiika {m}',
   win: 'Wangula _',
   highestStar: 'Funa emmunyeenye ezisinga obungi owangule',
 

@@ -922,7 +922,7 @@ const zuStrings: Partial<Texts> = {
     'Mema umsebenzisi noma umnikeli ongu-1 kujenali phakathi nesonto ukuze uthole izinkanyezi ze-Narevo ezingu-5.',
   journalChallenge: 'Dala ijenali entsha',
   journalChallengeNote: 'Dala ijenali entsha wengeze isikhathi kuyo ukuze uzuze izinkanyezi ze-Narevo ezingu-10.',
-  endsIn: 'Isikhathi esisele: _',
+  endsIn: 'Kusele _',
   daysLeft: 'izinsuku {d} amahora {h} amaminithi {m}',
   hoursLeft: 'amahora {h} amaminithi {m}',
   win: 'Wina _',

@@ -19,11 +19,18 @@ export const ChallengeStyles = sheet(({ theme, wide, words }) => ({
   caption: { ...words.note, color: COLORS.white },
   trophy: { width: 84, height: 84 },
 
-  section: { ...row, justifyContent: 'space-between', paddingTop: SPACE.xl, paddingBottom: SPACE.m },
+  section: {
+    ...row,
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: SPACE.m,
+    paddingTop: SPACE.xl,
+    paddingBottom: SPACE.m,
+  },
   period: { ...words.name, fontSize: getFontSize(18) },
   ends: { ...row, gap: SPACE.xs },
   clockIcon: { width: 16, height: 16 },
-  left: { ...words.note, color: theme.accent },
+  left: { ...words.note, flexShrink: 1, color: theme.accent },
   challenge: {
     ...row,
     gap: SPACE.m,
