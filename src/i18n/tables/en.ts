@@ -576,7 +576,7 @@ const enStrings = {
   followButton: 'Follow',
   unFollow: 'Unfollow',
   noNotiications: "You don't have any notifications.",
-  /** The same after 0 or 1. */
+  /** The same for one. */
   follower: 'Follower',
   storyNotFound: 'This journal no longer exists.',
   linkCopied: 'Link copied',
