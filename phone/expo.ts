@@ -1,26 +1,13 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
-import path from 'node:path';
-import { pathToFileURL } from 'node:url';
 
 import { classes } from './classes.ts';
 import { fileSystem } from './files.ts';
 import type { Phone } from './phone.ts';
+import { pickers } from './pickers.ts';
 import { textIn, type Reply, type Request } from './request.ts';
 
 /** The app brings its own. */
 const { AbortController } = globalThis;
-
-const granted = () => Promise.resolve({ granted: true, status: 'granted', canAskAgain: true, expires: 'never' });
-
-/** A photo as the camera and the library give it. */
-function photo(phone: Phone) {
-  const file = path.join(phone.folder, 'Library/Caches', `${randomUUID()}.jpg`);
-  writeFileSync(file, readFileSync(path.join(import.meta.dirname, 'photo.jpg')));
-  const facts = { fileName: 'photo.jpg', type: 'image', mimeType: 'image/jpeg', width: 1200, height: 800 };
-  const exif = { DateTimeOriginal: '2026:07:04 18:05:09' };
-  return { canceled: false, assets: [{ uri: pathToFileURL(file).href, ...facts, exif }] };
-}
 
 /** What Expo's packages ask of the system. */
 export function expoModules(phone: Phone): Record<string, object> {
@@ -85,6 +72,7 @@ export function expoModules(phone: Phone): Record<string, object> {
   return {
     ExpoFetchModule: { NativeRequest, NativeResponse },
     FileSystem: fileSystem(phone),
+    ...pickers(phone),
     ExponentConstants: {
       manifest: JSON.stringify({
         name: 'Narevo',
@@ -99,34 +87,10 @@ export function expoModules(phone: Phone): Record<string, object> {
       setValueWithKeyAsync: (value: string, key: string) => Promise.resolve(void secrets.set(key, value)),
       deleteValueWithKeyAsync: (key: string) => Promise.resolve(void secrets.delete(key)),
     },
-    ExponentImagePicker: {
-      launchCameraAsync: () => phone.presenting.open('camera', () => photo(phone)),
-      launchImageLibraryAsync: () => phone.presenting.open('library', () => photo(phone)),
-      requestCameraPermissionsAsync: granted,
-      requestMediaLibraryPermissionsAsync: granted,
-    },
-    ExpoDocumentPicker: {
-      getDocumentAsync: () =>
-        phone.presenting.open('files', () => {
-          const [{ uri } = { uri: '' }] = photo(phone).assets;
-          return { canceled: false, assets: [{ uri, name: 'notes.pdf', size: 10, mimeType: 'application/pdf' }] };
-        }),
-    },
     ExpoImageManipulator: {
       manipulate: (source: string | { uri: string; width: number; height: number }) =>
         typeof source === 'string' ? drawn(source, 1200, 800) : drawn(source.uri, source.width, source.height),
     },
-    ExpoWebBrowser: {
-      openAuthSessionAsync: () => phone.presenting.open('sign-in', () => ({ type: 'cancel' })),
-      dismissBrowser: () => undefined,
-    },
-    ExpoContactsNext: {
-      Contact: class extends classes.SharedObject {
-        static presentPicker = () => phone.presenting.open('contacts', () => null);
-      },
-      requestPermissionsAsync: granted,
-    },
-    ExpoPrint: { print: () => phone.presenting.open('print', () => undefined) },
     ExpoCrypto: {
       getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes),
       randomUUID,
@@ -141,7 +105,7 @@ export function expoModules(phone: Phone): Record<string, object> {
     ExpoDevice: { deviceType: 1, isDevice: true },
     ExpoAsset: { downloadAsync: (url: string) => Promise.resolve(url) },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: () => Promise.resolve() },
-    ExpoSharing: { getSharedPayloads: () => [], clearSharedPayloads: () => undefined },
+    ExpoSharing: { getSharedPayloads: () => phone.shared, clearSharedPayloads: () => void (phone.shared = []) },
     ExpoLocalAuthentication: { hasHardwareAsync: () => Promise.resolve(false) },
     ExpoStoreReview: { isAvailableAsync: () => Promise.resolve(false) },
     ExpoNotificationsEmitter: {
@@ -151,7 +115,6 @@ export function expoModules(phone: Phone): Record<string, object> {
     // A push service would be asked for an address otherwise.
     ExpoNotificationPermissionsModule: { requestPermissionsAsync: () => Promise.resolve({ granted: false }) },
     ExpoNotificationScheduler: { cancelAllScheduledNotificationsAsync: () => Promise.resolve() },
-    ExpoMediaLibraryNext: { requestPermissionsAsync: granted },
     ExpoDomWebViewModule: { ViewPrototypes: { ExpoDomWebViewModule: { injectJavaScript: () => undefined } } },
     // Nothing is asked of these but that they are there.
     ...Object.fromEntries(
@@ -172,7 +135,6 @@ export function expoModules(phone: Phone): Record<string, object> {
         'ExpoClipboard',
         'ExpoSystemUI',
         'ExpoImage',
-        'ExpoAudio',
         'ExpoVideo',
         'ExpoLinearGradient',
       ].map((name) => [name, {}]),

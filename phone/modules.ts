@@ -14,10 +14,11 @@ export const connection = (isConnected: boolean) => ({
   details: { isConnectionExpensive: false },
 });
 
+export const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1, densityDpi: 460 };
+
 /** What React Native itself and the packages written for it ask of the system. */
 export function nativeModules(phone: Phone): Record<string, object> {
   const { system } = phone;
-  const window = { width: 390, height: 844, scale: 3, fontScale: 1, densityDpi: 460 };
   const sockets = new Map<number, WebSocket>();
   const stored = phone.storage;
   return {
@@ -35,7 +36,9 @@ export function nativeModules(phone: Phone): Record<string, object> {
         Model: 'test',
       }),
     },
-    DeviceInfo: { getConstants: () => ({ Dimensions: { window, screen: window, windowPhysicalPixels: window } }) },
+    DeviceInfo: {
+      getConstants: () => ({ Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: WINDOW } }),
+    },
     SourceCode: { getConstants: () => ({ scriptURL: 'file:///app/main.jsbundle' }) },
     AppState: {
       getConstants: () => ({ initialAppState: 'active' }),
@@ -63,7 +66,7 @@ export function nativeModules(phone: Phone): Record<string, object> {
       getConstants: () => ({
         initialWindowMetrics: {
           insets: { top: 47, bottom: 34, left: 0, right: 0 },
-          frame: { x: 0, y: 0, width: window.width, height: window.height },
+          frame: { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height },
         },
       }),
     },
@@ -123,7 +126,15 @@ export function nativeModules(phone: Phone): Record<string, object> {
     NativeAnimatedTurboModule: {},
     RNSModule: {},
     RNCWebViewModule: { shouldStartLoadWithLockIdentifier: () => undefined },
-    RNCDatePicker: {},
+    // On iPhones it is a view of the app.
+    RNCDatePicker: {
+      open: () =>
+        phone.presenting.open('date', () => ({
+          action: 'dateSetAction',
+          timestamp: Date.UTC(1990, 4, 6),
+          utcOffset: 0,
+        })),
+    },
     RNCMaterialDatePicker: {},
     RNCMaterialTimePicker: {},
     RNCTimePicker: {},

@@ -20,8 +20,12 @@ interface Navigation {
 const TIMEOUT = 180_000;
 
 const isDisabled = ({ props }: View) =>
-  props['pointerEvents'] === 'none' ||
   Boolean((props['accessibilityState'] as { disabled?: boolean } | undefined)?.disabled);
+
+/** Whether it does something when it is touched. A finger goes through some views to what lies around them. */
+const isFelt = ({ view, within }: Found) =>
+  ![...within, view].some(({ props }) => props['pointerEvents'] === 'none') &&
+  [...within, view].some(({ props }) => props['onClick'] ?? props['isPressable']);
 
 /** Of the pages that lie above each other, the last one is open. */
 const isOpen = ({ within }: Found) =>
@@ -47,11 +51,12 @@ export class Person {
     return [...walk(top ? [top] : screen.root, shows)].filter(isOpen);
   }
 
-  #find = (name: Name, kind = /./): Found | undefined =>
+  #find = (name: Name, kind = /./, touched = false): Found | undefined =>
     this.#seen().findLast(
-      ({ view }) =>
-        kind.test(view.name) &&
-        [view.props['accessibilityLabel'], view.props['placeholder'], textOf(view)].some(
+      (found) =>
+        kind.test(found.view.name) &&
+        (!touched || isFelt(found)) &&
+        [found.view.props['accessibilityLabel'], found.view.props['placeholder'], textOf(found.view)].some(
           (text) => typeof text === 'string' && (typeof name === 'string' ? text === name : name.test(text)),
         ),
     );
@@ -78,7 +83,7 @@ export class Person {
 
   press = async (name: Name): Promise<void> => {
     const { view } = await this.#until(`"${name}", to be pressed,`, () => {
-      const found = this.#find(name);
+      const found = this.#find(name, /./, true);
       return found && ![...found.within, found.view].some(isDisabled) && found;
     });
     const { tag: target, handle } = view;
@@ -90,6 +95,17 @@ export class Person {
     tell(handle, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
     // What was drawn anew under the finger has not felt it.
     if (!stands) await this.press(name);
+  };
+
+  /** Goes back by the key that Android phones have; on an iPhone there is this button for it. */
+  back = async (name: Name): Promise<void> => {
+    const { view } = await this.#until(`"${name}"`, () => this.#find(name));
+    const { system, screen, presenting, emit } = this.#phone;
+    if (system === 'ios') return this.press(name);
+    const top = [...walk(screen.root)].findLast(({ view }) => isLayer(view) && presenting.shows(view));
+    if (top) screen.tell(top.view.handle, 'topRequestClose', {});
+    else emit('hardwareBackPress', null);
+    await this.#until('the way back', () => this.#find(name)?.view.tag !== view.tag);
   };
 
   fill = async (name: Name, text: string): Promise<void> => {

@@ -7,7 +7,7 @@ import { runInThisContext } from 'node:vm';
 import { NO_SERVER } from '../scripts/build.ts';
 import { classes } from './classes.ts';
 import { expoModules } from './expo.ts';
-import { connection, nativeModules } from './modules.ts';
+import { connection, nativeModules, WINDOW } from './modules.ts';
 import { Presenting } from './presenting.ts';
 import { request, type Reply, type Request } from './request.ts';
 import { Screen } from './screen.ts';
@@ -54,6 +54,14 @@ export class Phone {
   /** What went wrong in the app. */
   readonly faults: string[] = [];
   connected = true;
+  /** Whether its owner lets the app have what it asks for. */
+  allows = true;
+  /** What other apps share with this one. */
+  shared: object[] = [];
+  /** What the camera gave to an app that Android had ended behind it. */
+  left: object | null = null;
+  /** Where the page of an address leads whoever signs in there. */
+  browse: (address: string) => Promise<string> = () => Promise.reject(new Error('no browser'));
   readonly #callable = new Map<string, () => Module>();
 
   constructor(system: System) {
@@ -111,6 +119,17 @@ export class Phone {
 
   /** Somebody presses a link outside of the app. */
   link = (url: string): unknown => this.emit('url', { url });
+
+  /** The app was behind another one, and is seen again. */
+  comeBack(): void {
+    for (const app_state of ['background', 'active']) this.emit('appStateDidChange', { app_state });
+  }
+
+  /** Somebody holds it sideways, and has chosen the largest letters. */
+  turn(): void {
+    const window = { ...WINDOW, width: WINDOW.height, height: WINDOW.width, fontScale: 2 };
+    this.emit('didUpdateDimensions', { window, screen: window, windowPhysicalPixels: window });
+  }
 
   request = (url: string, asked?: Request): Promise<Reply> =>
     this.connected ? request(url, asked) : Promise.reject(new TypeError('no network'));

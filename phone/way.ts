@@ -1,9 +1,11 @@
 import { request } from 'playwright-core';
 
 import { codeFor, newEmail, password, signUp } from '../e2e/account.ts';
+import { signInAt } from './browser.ts';
 import { addresses, forPeople, forVisitors, paramsOf } from './pages.ts';
 import { Person } from './person.ts';
 import { Phone, type System } from './phone.ts';
+import { fileOn, photo } from './pickers.ts';
 
 /** What somebody does with a new phone, from the first start to signing out. */
 export async function goAllTheWay(system: System): Promise<void> {
@@ -11,7 +13,7 @@ export async function goAllTheWay(system: System): Promise<void> {
   const elsewhere = await request.newContext({ baseURL: SERVER });
   const ben = await signUp(elsewhere, 'Ben');
   const phone = new Phone(system);
-  const { press, fill, sees, misses, open, opens, params } = new Person(phone);
+  const { press, back, fill, sees, misses, open, opens, params } = new Person(phone);
 
   phone.start(BUNDLES, SERVER);
   await press('Next');
@@ -38,6 +40,46 @@ export async function goAllTheWay(system: System): Promise<void> {
   await press('Save');
   await sees('Photo: At the lake');
   const journal = params()['storyId'] as string;
+
+  await press('Audio');
+  await press('Start recording');
+  await press('Stop recording');
+  await fill('Title', 'The frogs');
+  await press('Save');
+  await sees('The frogs');
+
+  // A photo from another app, and on Android one that was taken when the phone had no memory left for this one.
+  if (system === 'ios') phone.shared = [{ value: fileOn(phone, ''), shareType: 'image', mimeType: 'image/jpeg' }];
+  else phone.left = photo(phone);
+  phone.comeBack();
+  await sees('Add moment to');
+  await press('Summer');
+  await fill('Title', 'The boat');
+  await press('Save');
+  await misses('Save');
+
+  phone.link(`narevo://journals/${journal}/friends`);
+  await press('Contacts');
+  // Which of the ways to reach them?
+  await press('cleo@example.com');
+  await press('Save');
+  await misses('Save');
+  phone.allows = false;
+  phone.link(`narevo://journals/${journal}/friends`);
+  await press('Contacts');
+  await sees('Allow access to your contacts in your device settings.');
+  await back('Cancel');
+  await back('Back');
+  phone.allows = true;
+
+  phone.link('narevo://settings/profile');
+  await press('Change picture');
+  await press('Gallery');
+  await press('Done');
+  await press('Date of Birth');
+  if (system === 'ios') await press('Done');
+  await press('Save');
+  await misses('Save');
 
   await press('0 comments');
   await fill('Write a comment here', 'How blue it was');
@@ -67,7 +109,7 @@ export async function goAllTheWay(system: System): Promise<void> {
   await press('Delete comment');
   await press('Delete');
   await sees('No comments yet.');
-  await press('Close');
+  await back('Close');
 
   // A book takes two moments.
   await press('Note');
@@ -79,13 +121,25 @@ export async function goAllTheWay(system: System): Promise<void> {
   await opens('PdfViewer', () => press('View eBook'));
 
   for (const name of forPeople) await opens(name, () => open(name, paramsOf(journal, ben.id)));
+
+  // From right to left, sideways, and in large letters.
+  phone.link('narevo://settings');
+  await press('Select Language');
+  await press('العربية');
+  phone.turn();
   for (const [name, address] of addresses(journal, ben.id)) await opens(name, () => phone.link(`narevo:/${address}`));
 
   phone.link('narevo://settings');
+  await press('اختيار اللغة');
+  await press('English (US)');
+
   await press('Log Out');
   await sees('Do you want to log out?');
   await press('Log Out');
-  await sees('Log in with Email');
+
+  phone.browse = (address) => signInAt(SERVER, address, { email, name: 'Ann' });
+  await press('Continue with Google');
+  await sees('Summer');
   phone.stop();
   await elsewhere.dispose();
 }

@@ -9,7 +9,7 @@ interface ContactsManager {
 const { contacts } = (typeof navigator === 'undefined' ? {} : navigator) as { contacts?: ContactsManager };
 
 /** Few browsers have a picker for contacts, and only on phones. */
-export const pickContact: (() => Promise<PickedContact | undefined>) | undefined =
+export const pickContact: (() => Promise<PickedContact | 'denied' | undefined>) | undefined =
   contacts &&
   (async () => {
     const [contact] = await contacts.select(['name', 'tel', 'email']);

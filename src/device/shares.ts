@@ -1,4 +1,5 @@
 import { File, Paths } from 'expo-file-system';
+import { getPendingResultAsync } from 'expo-image-picker';
 import { clearSharedPayloads, getSharedPayloads } from 'expo-sharing';
 import { AppState } from 'react-native';
 
@@ -23,11 +24,19 @@ function take(): Share | undefined {
   return { data, type: mimeType };
 }
 
+/** Android may end an app behind its camera to have more memory, and keeps the picture for the next start. */
+async function takeLeft(): Promise<Share | undefined> {
+  const left = await getPendingResultAsync();
+  const [file] = (left && 'assets' in left && left.assets) || [];
+  return file && { data: file.uri, type: file.mimeType ?? `${file.type ?? 'image'}/` };
+}
+
 /** Tells of what other apps share with this one, from the start on. Gives what ends that. */
 export function watchShares(tell: (share: Share) => void): () => void {
+  const hand = (share: Share | undefined) => share && tell(share);
   const look = () => {
-    const share = take();
-    if (share) tell(share);
+    hand(take());
+    takeLeft().then(hand, (error: unknown) => console.warn('A picture of the camera is lost.', error));
   };
   look();
   const subscription = AppState.addEventListener('change', (state) => state === 'active' && look());

@@ -35,6 +35,7 @@ const enStrings = {
   /** A written entry; not a remark or comment. */
   text: 'Note',
   cameraPermissinDenied: 'Allow camera permission in your device settings.',
+  contactsDenied: 'Allow access to your contacts in your device settings.',
   description: 'Description',
   title: 'Title',
   enterFullName: 'Enter full name',

@@ -10,6 +10,7 @@ import { pickContact } from '../../device/contacts';
 import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
+import { tellDenied } from '../../messages/tellDenied.ts';
 import { showToast } from '../../messages/toast.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -95,6 +96,8 @@ export function InviteField({ ofTeam, onAdd }: Props) {
   const fromContacts = async () => {
     const contact = await pickContact?.();
     if (!contact) return;
+    if (contact === 'denied')
+      return tellDenied(texts.permissionDeninedAlert, texts.contactsDenied, [texts.cancel, texts.goToSettings]);
     const ways = [...contact.phones, ...contact.emails].flatMap((way) => addressIn(way) ?? []);
     const way =
       ways.length > 1
