@@ -79,12 +79,7 @@ test('a journal is shared with somebody who then writes in it, until it is taken
   await guest.close();
 });
 
-// On a quick machine the focus doesn't come back to the comments' link once their page has closed.
-test.fixme('two people talk about a moment side by side, one of them by keyboard', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
+test('two people talk about a moment side by side, one of them by keyboard', async ({ page, browser, baseURL }) => {
   const { id: userId } = await signUp(page.request, 'Willa');
   const storybookId = await write(page.request, 'createNarevoStorybook', { name: 'Letters', userId, astate: 'public' });
   const momentId = await write(page.request, 'createNarevoMoment', { storybookId, userId, title: 'At the lake' });
@@ -110,9 +105,10 @@ test.fixme('two people talk about a moment side by side, one of them by keyboard
   await guest.close();
 
   // Escape closes the question first, then the page.
-  await page.getByRole('article', { name: 'Otto' }).getByRole('button').click();
+  const remove = page.getByRole('article', { name: 'Otto' }).getByRole('button');
+  await remove.click();
   await page.getByRole('alertdialog').press('Escape');
-  await expect(field).toBeVisible();
+  await expect(remove).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('link', { name: '2 comments' })).toBeFocused();
 });

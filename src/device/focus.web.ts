@@ -6,8 +6,9 @@ function follow({ target }: FocusEvent): void {
   if (target instanceof HTMLElement) trail = [...trail.filter((other) => other !== target).slice(-20), target];
 }
 
-/** A sheet on its way out is still seen. */
-const takesFocus = (element: HTMLElement) => element.checkVisibility() && !element.closest('[inert]');
+/** A sheet or question on its way out is still seen. */
+const takesFocus = (element: Element) =>
+  element.checkVisibility() && !element.closest('[inert], dialog[aria-hidden="true"]');
 
 /**
  * After another page has come up: whoever comes back to one goes on where they left it. A page that is covered keeps its
@@ -17,7 +18,8 @@ export function keepFocus(): void {
   if (!following) document.addEventListener('focusin', follow);
   following = true;
   trail = trail.filter((element) => element.isConnected);
-  if (document.activeElement === document.body || !document.activeElement?.checkVisibility())
+  const { activeElement } = document;
+  if (!activeElement || activeElement === document.body || !takesFocus(activeElement))
     trail.findLast(takesFocus)?.focus({ preventScroll: true });
 }
 

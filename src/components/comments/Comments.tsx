@@ -42,8 +42,8 @@ export function Comments({ momentId, onClose }: Props) {
   // The page brings the newest first, and the rest as somebody scrolls.
   const all = useComments(momentId, moment?.comments ?? seen?.comments).length;
   const count = list.more ? Math.max(all, items.length) : items.length;
-  // Comments and field come together.
-  const waits = (list.loading && !known) || (loading && !may);
+  // Comments and field come together, and stay while the comments are read again, also where there were none.
+  const waits = (list.loading && !page && !known) || (loading && !may);
   useNews('comments', list.again, momentId);
   // The right to read it ends with that for the journal.
   useNewsOfJournal(moment?.storybookId, again, momentId);

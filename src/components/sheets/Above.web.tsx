@@ -32,7 +32,11 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
     if (!dialog) return;
     if (leaving) {
       dialog.setAttribute('open', '');
-      return () => dialog.removeAttribute('open');
+      return () => {
+        dialog.removeAttribute('open');
+        // React leaves it inside until now.
+        keepFocus();
+      };
     }
     if (!dialog.open) dialog.showModal();
     const stop = keepVisible(dialog);
