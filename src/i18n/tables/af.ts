@@ -21,6 +21,7 @@ const afStrings: Partial<Texts> = {
   sharePrivateTitle: 'Nooi vriende',
   text: 'Nota',
   cameraPermissinDenied: 'Gee toegang tot die kamera in jou toestel se instellings.',
+  contactsDenied: 'Gee toegang tot jou kontakte in jou toestel se instellings.',
   description: 'Beskrywing',
   title: 'Titel',
   enterFullName: 'Tik jou volle naam in',

@@ -21,6 +21,7 @@ const arStrings: Partial<Texts> = {
   sharePrivateTitle: 'دعوة الأصدقاء',
   text: 'ملاحظة',
   cameraPermissinDenied: 'اسمح بالوصول إلى الكاميرا من إعدادات جهازك.',
+  contactsDenied: 'اسمح بالوصول إلى جهات اتصالك من إعدادات جهازك.',
   description: 'الوصف',
   title: 'العنوان',
   enterFullName: 'أدخل الاسم الكامل',

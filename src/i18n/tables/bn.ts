@@ -22,6 +22,7 @@ const bnStrings: Partial<Texts> = {
   sharePrivateTitle: 'বন্ধুদের আমন্ত্রণ জানান',
   text: 'নোট',
   cameraPermissinDenied: 'আপনার ডিভাইসের সেটিংসে ক্যামেরার অনুমতি দিন।',
+  contactsDenied: 'আপনার ডিভাইসের সেটিংসে কন্টাক্ট দেখার অনুমতি দিন।',
   description: 'বিবরণ',
   title: 'শিরোনাম',
   enterFullName: 'পুরো নাম লিখুন',

@@ -21,6 +21,7 @@ const csStrings: Partial<Texts> = {
   sharePrivateTitle: 'Pozvat přátele',
   text: 'Poznámka',
   cameraPermissinDenied: 'Povolte přístup k fotoaparátu v nastavení zařízení.',
+  contactsDenied: 'Povolte přístup ke kontaktům v nastavení zařízení.',
   description: 'Popis',
   title: 'Název',
   enterFullName: 'Zadejte celé jméno',

@@ -22,6 +22,7 @@ const cyStrings: Partial<Texts> = {
   sharePrivateTitle: 'Gwahodd ffrindiau',
   text: 'Nodyn',
   cameraPermissinDenied: "Rhowch ganiatâd i ddefnyddio'r camera yng ngosodiadau eich dyfais.",
+  contactsDenied: 'Rhowch ganiatâd i weld eich cysylltiadau yng ngosodiadau eich dyfais.',
   description: 'Disgrifiad',
   title: 'Teitl',
   enterFullName: 'Rhowch eich enw llawn',

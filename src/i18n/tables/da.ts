@@ -21,6 +21,7 @@ const daStrings: Partial<Texts> = {
   sharePrivateTitle: 'Inviter venner',
   text: 'Note',
   cameraPermissinDenied: 'Giv adgang til kameraet i enhedens indstillinger.',
+  contactsDenied: 'Giv adgang til dine kontakter i enhedens indstillinger.',
   description: 'Beskrivelse',
   title: 'Titel',
   enterFullName: 'Skriv dit fulde navn',

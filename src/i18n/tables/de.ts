@@ -22,6 +22,7 @@ const deStrings: Partial<Texts> = {
   sharePrivateTitle: 'Freunde einladen',
   text: 'Notiz',
   cameraPermissinDenied: 'Erlaube den Zugriff auf die Kamera in den Einstellungen deines Geräts.',
+  contactsDenied: 'Erlaube den Zugriff auf deine Kontakte in den Einstellungen deines Geräts.',
   description: 'Beschreibung',
   title: 'Titel',
   enterFullName: 'Vollständigen Namen eingeben',

@@ -21,6 +21,7 @@ const elStrings: Partial<Texts> = {
   sharePrivateTitle: 'Πρόσκληση φίλων',
   text: 'Σημείωση',
   cameraPermissinDenied: 'Επιτρέψτε την πρόσβαση στην κάμερα από τις ρυθμίσεις της συσκευής σας.',
+  contactsDenied: 'Επιτρέψτε την πρόσβαση στις επαφές σας από τις ρυθμίσεις της συσκευής σας.',
   description: 'Περιγραφή',
   title: 'Τίτλος',
   enterFullName: 'Γράψτε το ονοματεπώνυμο',

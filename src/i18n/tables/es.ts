@@ -22,6 +22,7 @@ const esStrings: Partial<Texts> = {
   sharePrivateTitle: 'Invitar a amigos',
   text: 'Nota',
   cameraPermissinDenied: 'Permite el acceso a la cámara en los ajustes de tu dispositivo.',
+  contactsDenied: 'Permite el acceso a tus contactos en los ajustes de tu dispositivo.',
   description: 'Descripción',
   title: 'Título',
   enterFullName: 'Escribe el nombre completo',

@@ -22,6 +22,7 @@ const fiStrings: Partial<Texts> = {
   sharePrivateTitle: 'Kutsu ystäviä',
   text: 'Muistiinpano',
   cameraPermissinDenied: 'Salli kameran käyttö laitteesi asetuksissa.',
+  contactsDenied: 'Salli yhteystietojen käyttö laitteesi asetuksissa.',
   description: 'Kuvaus',
   title: 'Otsikko',
   enterFullName: 'Kirjoita koko nimi',

@@ -22,6 +22,7 @@ const frStrings: Partial<Texts> = {
   sharePrivateTitle: 'Inviter des amis',
   text: 'Note',
   cameraPermissinDenied: 'Autorisez l’accès à l’appareil photo dans les réglages de votre appareil.',
+  contactsDenied: 'Autorisez l’accès à vos contacts dans les réglages de votre appareil.',
   description: 'Description',
   title: 'Titre',
   enterFullName: 'Saisissez le nom complet',

@@ -21,6 +21,7 @@ const gaStrings: Partial<Texts> = {
   sharePrivateTitle: 'Tabhair cuireadh do chairde',
   text: 'Nóta',
   cameraPermissinDenied: 'Ceadaigh an ceamara i socruithe do ghléis.',
+  contactsDenied: 'Ceadaigh rochtain ar do theagmhálaithe i socruithe do ghléis.',
   description: 'Cur síos',
   title: 'Teideal',
   enterFullName: "Cuir isteach d'ainm iomlán",

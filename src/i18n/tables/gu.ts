@@ -21,6 +21,7 @@ const guStrings: Partial<Texts> = {
   sharePrivateTitle: 'મિત્રોને આમંત્રણ આપો',
   text: 'નોંધ',
   cameraPermissinDenied: 'તમારા ડિવાઇસના સેટિંગ્સમાં કૅમેરાની પરવાનગી આપો.',
+  contactsDenied: 'તમારા ડિવાઇસના સેટિંગ્સમાં સંપર્કોની પરવાનગી આપો.',
   description: 'વર્ણન',
   title: 'શીર્ષક',
   enterFullName: 'પૂરું નામ લખો',

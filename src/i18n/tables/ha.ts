@@ -21,6 +21,7 @@ const haStrings: Partial<Texts> = {
   sharePrivateTitle: 'Gayyaci abokai',
   text: 'Rubutu',
   cameraPermissinDenied: "Ku ba da izinin kyamara a saitin na'urarku.",
+  contactsDenied: "Ku ba da izinin ganin lambobin abokanku a saitin na'urarku.",
   description: 'Bayani',
   title: 'Take',
   enterFullName: 'Shigar da cikakken suna',

@@ -22,6 +22,7 @@ const hawStrings: Partial<Texts> = {
   sharePrivateTitle: 'Kono i nā hoaaloha',
   text: 'ʻŌlelo kākau',
   cameraPermissinDenied: 'E ʻae i ka pahu paʻi kiʻi ma nā hoʻonohonoho o kāu hāmeʻa.',
+  contactsDenied: 'E ʻae i ka ʻike i kou mau hoa pili ma nā hoʻonohonoho o kāu hāmeʻa.',
   description: 'Wehewehena',
   title: 'Poʻoinoa',
   enterFullName: 'Kākau i ka inoa piha',

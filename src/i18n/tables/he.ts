@@ -21,6 +21,7 @@ const heStrings: Partial<Texts> = {
   sharePrivateTitle: 'הזמנת חברים',
   text: 'פתק',
   cameraPermissinDenied: 'יש לאשר גישה למצלמה בהגדרות המכשיר.',
+  contactsDenied: 'יש לאשר גישה לאנשי הקשר בהגדרות המכשיר.',
   description: 'תיאור',
   title: 'כותרת',
   enterFullName: 'הזינו שם מלא',

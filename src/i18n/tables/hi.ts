@@ -21,6 +21,7 @@ const hiStrings: Partial<Texts> = {
   sharePrivateTitle: 'दोस्तों को बुलाएँ',
   text: 'नोट',
   cameraPermissinDenied: 'अपने डिवाइस की सेटिंग में कैमरे की अनुमति दें।',
+  contactsDenied: 'अपने डिवाइस की सेटिंग में संपर्कों की अनुमति दें।',
   description: 'विवरण',
   title: 'शीर्षक',
   enterFullName: 'पूरा नाम लिखें',

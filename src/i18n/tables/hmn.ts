@@ -22,6 +22,7 @@ const hmnStrings: Partial<Texts> = {
   sharePrivateTitle: 'Caw phooj ywg',
   text: 'Ntawv sau',
   cameraPermissinDenied: 'Tso cai siv lub koob yees duab hauv qhov chaw teeb tsa ntawm koj lub cuab yeej.',
+  contactsDenied: 'Tso cai saib koj cov neeg paub hauv qhov chaw teeb tsa ntawm koj lub cuab yeej.',
   description: 'Lus piav qhia',
   title: 'Npe',
   enterFullName: 'Sau npe tag nrho',

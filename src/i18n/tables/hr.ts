@@ -21,6 +21,7 @@ const hrStrings: Partial<Texts> = {
   sharePrivateTitle: 'Pozovi prijatelje',
   text: 'Bilješka',
   cameraPermissinDenied: 'Dopustite pristup kameri u postavkama uređaja.',
+  contactsDenied: 'Dopustite pristup kontaktima u postavkama uređaja.',
   description: 'Opis',
   title: 'Naslov',
   enterFullName: 'Unesite ime i prezime',

@@ -21,6 +21,7 @@ const htStrings: Partial<Texts> = {
   sharePrivateTitle: 'Envite zanmi',
   text: 'Nòt',
   cameraPermissinDenied: 'Pèmèt aplikasyon an sèvi ak kamera a nan paramèt aparèy ou.',
+  contactsDenied: 'Pèmèt aplikasyon an wè kontak ou yo nan paramèt aparèy ou.',
   description: 'Deskripsyon',
   title: 'Tit',
   enterFullName: 'Ekri non konplè ou',

@@ -22,6 +22,7 @@ const idStrings: Partial<Texts> = {
   sharePrivateTitle: 'Undang teman',
   text: 'Catatan',
   cameraPermissinDenied: 'Izinkan akses kamera di pengaturan perangkat Anda.',
+  contactsDenied: 'Izinkan akses ke kontak Anda di pengaturan perangkat.',
   description: 'Deskripsi',
   title: 'Judul',
   enterFullName: 'Ketik nama lengkap',

@@ -21,6 +21,7 @@ const igStrings: Partial<Texts> = {
   sharePrivateTitle: 'Kpọọ ndị enyi',
   text: 'Ndetu',
   cameraPermissinDenied: 'Kwe ka e jiri igwefoto na ntọala ngwaọrụ gị.',
+  contactsDenied: 'Kwe ka a hụ kọntaktị gị na ntọala ngwaọrụ gị.',
   description: 'Nkọwa',
   title: 'Isiokwu',
   enterFullName: 'Tinye aha gị zuru ezu',

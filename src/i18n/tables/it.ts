@@ -21,6 +21,7 @@ const itStrings: Partial<Texts> = {
   sharePrivateTitle: 'Invita amici',
   text: 'Nota',
   cameraPermissinDenied: "Consenti l'uso della fotocamera nelle impostazioni del dispositivo.",
+  contactsDenied: "Consenti l'accesso ai contatti nelle impostazioni del dispositivo.",
   description: 'Descrizione',
   title: 'Titolo',
   enterFullName: 'Scrivi il nome completo',

@@ -21,6 +21,7 @@ const jaStrings: Partial<Texts> = {
   sharePrivateTitle: '友だちを招待',
   text: 'メモ',
   cameraPermissinDenied: '端末の設定でカメラの使用を許可してください。',
+  contactsDenied: '端末の設定で連絡先へのアクセスを許可してください。',
   description: '説明',
   title: 'タイトル',
   enterFullName: '氏名を入力',

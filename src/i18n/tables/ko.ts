@@ -21,6 +21,7 @@ const koStrings: Partial<Texts> = {
   sharePrivateTitle: '친구 초대',
   text: '메모',
   cameraPermissinDenied: '기기 설정에서 카메라 권한을 허용해 주세요.',
+  contactsDenied: '기기 설정에서 연락처 접근을 허용해 주세요.',
   description: '설명',
   title: '제목',
   enterFullName: '이름을 입력하세요',

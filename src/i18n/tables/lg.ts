@@ -22,6 +22,7 @@ const lgStrings: Partial<Texts> = {
   sharePrivateTitle: 'Yita mikwano gyo',
   text: 'Ekiwandiiko',
   cameraPermissinDenied: "Kkiriza okukozesa kamera mu nteekateeka z'ekyuma kyo.",
+  contactsDenied: "Kkiriza okulaba abantu b'omanyi mu nteekateeka z'ekyuma kyo.",
   description: 'Ennyinnyonnyola',
   title: 'Omutwe',
   enterFullName: 'Wandiika amannya gonna',

@@ -21,6 +21,7 @@ const loStrings: Partial<Texts> = {
   sharePrivateTitle: 'ເຊີນເພື່ອນ',
   text: 'ໂນ້ດ',
   cameraPermissinDenied: 'ອະນຸຍາດໃຫ້ໃຊ້ກ້ອງຖ່າຍຮູບໃນການຕັ້ງຄ່າອຸປະກອນຂອງທ່ານ.',
+  contactsDenied: 'ອະນຸຍາດໃຫ້ເຂົ້າເຖິງລາຍຊື່ຕິດຕໍ່ໃນການຕັ້ງຄ່າອຸປະກອນຂອງທ່ານ.',
   description: 'ຄຳອະທິບາຍ',
   title: 'ຊື່ເລື່ອງ',
   enterFullName: 'ໃສ່ຊື່ເຕັມ',

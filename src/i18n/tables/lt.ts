@@ -22,6 +22,7 @@ const ltStrings: Partial<Texts> = {
   sharePrivateTitle: 'Pakviesti draugus',
   text: 'Užrašas',
   cameraPermissinDenied: 'Įrenginio nustatymuose leiskite naudoti kamerą.',
+  contactsDenied: 'Įrenginio nustatymuose leiskite pasiekti kontaktus.',
   description: 'Aprašymas',
   title: 'Pavadinimas',
   enterFullName: 'Įveskite vardą ir pavardę',

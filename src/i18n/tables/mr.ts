@@ -21,6 +21,7 @@ const mrStrings: Partial<Texts> = {
   sharePrivateTitle: 'मित्रांना आमंत्रण द्या',
   text: 'नोंद',
   cameraPermissinDenied: 'तुमच्या डिव्हाइसच्या सेटिंग्जमध्ये कॅमेऱ्याला परवानगी द्या.',
+  contactsDenied: 'तुमच्या डिव्हाइसच्या सेटिंग्जमध्ये संपर्कांना परवानगी द्या.',
   description: 'वर्णन',
   title: 'शीर्षक',
   enterFullName: 'पूर्ण नाव लिहा',

@@ -21,6 +21,7 @@ const nlStrings: Partial<Texts> = {
   sharePrivateTitle: 'Vrienden uitnodigen',
   text: 'Notitie',
   cameraPermissinDenied: 'Geef toegang tot de camera in de instellingen van je apparaat.',
+  contactsDenied: 'Geef toegang tot je contacten in de instellingen van je apparaat.',
   description: 'Beschrijving',
   title: 'Titel',
   enterFullName: 'Vul je volledige naam in',

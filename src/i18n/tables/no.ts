@@ -21,6 +21,7 @@ const noStrings: Partial<Texts> = {
   sharePrivateTitle: 'Inviter venner',
   text: 'Notat',
   cameraPermissinDenied: 'Gi tilgang til kameraet i innstillingene på enheten.',
+  contactsDenied: 'Gi tilgang til kontaktene dine i innstillingene på enheten.',
   description: 'Beskrivelse',
   title: 'Tittel',
   enterFullName: 'Skriv inn fullt navn',

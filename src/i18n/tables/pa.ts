@@ -21,6 +21,7 @@ const paStrings: Partial<Texts> = {
   sharePrivateTitle: 'ਦੋਸਤਾਂ ਨੂੰ ਸੱਦਾ ਦਿਓ',
   text: 'ਨੋਟ',
   cameraPermissinDenied: 'ਆਪਣੇ ਡੀਵਾਈਸ ਦੀਆਂ ਸੈਟਿੰਗਾਂ ਵਿੱਚ ਕੈਮਰੇ ਦੀ ਇਜਾਜ਼ਤ ਦਿਓ।',
+  contactsDenied: 'ਆਪਣੇ ਡੀਵਾਈਸ ਦੀਆਂ ਸੈਟਿੰਗਾਂ ਵਿੱਚ ਸੰਪਰਕਾਂ ਦੀ ਇਜਾਜ਼ਤ ਦਿਓ।',
   description: 'ਵੇਰਵਾ',
   title: 'ਸਿਰਲੇਖ',
   enterFullName: 'ਪੂਰਾ ਨਾਂ ਲਿਖੋ',

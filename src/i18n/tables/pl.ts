@@ -22,6 +22,7 @@ const plStrings: Partial<Texts> = {
   sharePrivateTitle: 'Zaproś przyjaciół',
   text: 'Notatka',
   cameraPermissinDenied: 'Zezwól na dostęp do aparatu w ustawieniach urządzenia.',
+  contactsDenied: 'Zezwól na dostęp do kontaktów w ustawieniach urządzenia.',
   description: 'Opis',
   title: 'Tytuł',
   enterFullName: 'Wpisz imię i nazwisko',

@@ -21,6 +21,7 @@ const ptStrings: Partial<Texts> = {
   sharePrivateTitle: 'Convidar amigos',
   text: 'Nota',
   cameraPermissinDenied: 'Permita o acesso à câmera nas configurações do seu aparelho.',
+  contactsDenied: 'Permita o acesso aos seus contatos nas configurações do aparelho.',
   description: 'Descrição',
   title: 'Título',
   enterFullName: 'Digite seu nome completo',

@@ -22,6 +22,7 @@ const ruStrings: Partial<Texts> = {
   sharePrivateTitle: 'Пригласить друзей',
   text: 'Заметка',
   cameraPermissinDenied: 'Разрешите доступ к камере в настройках устройства.',
+  contactsDenied: 'Разрешите доступ к контактам в настройках устройства.',
   description: 'Описание',
   title: 'Название',
   enterFullName: 'Введите полное имя',

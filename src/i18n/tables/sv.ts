@@ -21,6 +21,7 @@ const svStrings: Partial<Texts> = {
   sharePrivateTitle: 'Bjud in vänner',
   text: 'Anteckning',
   cameraPermissinDenied: 'Tillåt att kameran används i enhetens inställningar.',
+  contactsDenied: 'Tillåt åtkomst till dina kontakter i enhetens inställningar.',
   description: 'Beskrivning',
   title: 'Titel',
   enterFullName: 'Skriv ditt fullständiga namn',

@@ -21,6 +21,7 @@ const swStrings: Partial<Texts> = {
   sharePrivateTitle: 'Alika marafiki',
   text: 'Maandishi',
   cameraPermissinDenied: 'Ruhusu kamera katika mipangilio ya kifaa chako.',
+  contactsDenied: 'Ruhusu anwani zako katika mipangilio ya kifaa chako.',
   description: 'Maelezo',
   title: 'Kichwa',
   enterFullName: 'Andika jina kamili',

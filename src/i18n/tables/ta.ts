@@ -21,6 +21,7 @@ const taStrings: Partial<Texts> = {
   sharePrivateTitle: 'நண்பர்களை அழைக்கவும்',
   text: 'குறிப்பு',
   cameraPermissinDenied: 'உங்கள் சாதனத்தின் அமைப்புகளில் கேமராவுக்கு அனுமதி தாருங்கள்.',
+  contactsDenied: 'உங்கள் சாதனத்தின் அமைப்புகளில் தொடர்புகளுக்கு அனுமதி தாருங்கள்.',
   description: 'விவரம்',
   title: 'தலைப்பு',
   enterFullName: 'முழுப் பெயரை எழுதவும்',

@@ -21,6 +21,7 @@ const teStrings: Partial<Texts> = {
   sharePrivateTitle: 'స్నేహితులను ఆహ్వానించండి',
   text: 'గమనిక',
   cameraPermissinDenied: 'మీ పరికరం సెట్టింగ్‌లలో కెమెరాకు అనుమతి ఇవ్వండి.',
+  contactsDenied: 'మీ పరికరం సెట్టింగ్‌లలో కాంటాక్ట్‌లకు అనుమతి ఇవ్వండి.',
   description: 'వివరణ',
   title: 'శీర్షిక',
   enterFullName: 'పూర్తి పేరు రాయండి',

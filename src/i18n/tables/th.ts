@@ -21,6 +21,7 @@ const thStrings: Partial<Texts> = {
   sharePrivateTitle: 'เชิญเพื่อน ๆ',
   text: 'โน้ต',
   cameraPermissinDenied: 'โปรดอนุญาตให้ใช้กล้องในการตั้งค่าของอุปกรณ์',
+  contactsDenied: 'โปรดอนุญาตให้เข้าถึงรายชื่อติดต่อในการตั้งค่าของอุปกรณ์',
   description: 'คำอธิบาย',
   title: 'ชื่อ',
   enterFullName: 'ใส่ชื่อเต็ม',

@@ -22,6 +22,7 @@ const tlStrings: Partial<Texts> = {
   sharePrivateTitle: 'Mag-imbita ng mga kaibigan',
   text: 'Tala',
   cameraPermissinDenied: 'Payagan ang paggamit ng camera sa mga setting ng device mo.',
+  contactsDenied: 'Payagan ang pag-access sa mga contact mo sa mga setting ng device mo.',
   description: 'Paglalarawan',
   title: 'Pamagat',
   enterFullName: 'Ilagay ang buong pangalan',

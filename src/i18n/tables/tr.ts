@@ -22,6 +22,7 @@ const trStrings: Partial<Texts> = {
   sharePrivateTitle: 'Arkadaş davet et',
   text: 'Not',
   cameraPermissinDenied: 'Cihaz ayarlarınızdan kamera iznini açın.',
+  contactsDenied: 'Cihaz ayarlarınızdan kişilerinize erişim izni verin.',
   description: 'Açıklama',
   title: 'Başlık',
   enterFullName: 'Ad soyad girin',

@@ -22,6 +22,7 @@ const ukStrings: Partial<Texts> = {
   sharePrivateTitle: 'Запросити друзів',
   text: 'Нотатка',
   cameraPermissinDenied: 'Дозвольте доступ до камери в налаштуваннях пристрою.',
+  contactsDenied: 'Дозвольте доступ до контактів у налаштуваннях пристрою.',
   description: 'Опис',
   title: 'Назва',
   enterFullName: "Введіть повне ім'я",

@@ -22,6 +22,7 @@ const urStrings: Partial<Texts> = {
   sharePrivateTitle: 'دوستوں کو مدعو کریں',
   text: 'نوٹ',
   cameraPermissinDenied: 'اپنے آلے کی ترتیبات میں کیمرے کی اجازت دیں۔',
+  contactsDenied: 'اپنے آلے کی ترتیبات میں رابطوں تک رسائی کی اجازت دیں۔',
   description: 'تفصیل',
   title: 'عنوان',
   enterFullName: 'پورا نام درج کریں',

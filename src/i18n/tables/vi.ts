@@ -21,6 +21,7 @@ const viStrings: Partial<Texts> = {
   sharePrivateTitle: 'Mời bạn bè',
   text: 'Ghi chú',
   cameraPermissinDenied: 'Hãy cho phép dùng máy ảnh trong phần cài đặt của thiết bị.',
+  contactsDenied: 'Hãy cho phép truy cập danh bạ trong phần cài đặt của thiết bị.',
   description: 'Mô tả',
   title: 'Tiêu đề',
   enterFullName: 'Nhập họ và tên',

@@ -21,6 +21,7 @@ const yoStrings: Partial<Texts> = {
   sharePrivateTitle: 'Pe awọn ọrẹ',
   text: 'Akọsilẹ',
   cameraPermissinDenied: 'Fun kamẹra laaye ninu eto ẹrọ rẹ.',
+  contactsDenied: 'Fun awọn olubasọrọ rẹ laaye ninu eto ẹrọ rẹ.',
   description: 'Apejuwe',
   title: 'Akọle',
   enterFullName: 'Tẹ orukọ rẹ ni kikun',

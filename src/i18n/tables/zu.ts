@@ -22,6 +22,7 @@ const zuStrings: Partial<Texts> = {
   sharePrivateTitle: 'Mema abangane',
   text: 'Inothi',
   cameraPermissinDenied: 'Vumela ikhamera kuzilungiselelo zedivayisi yakho.',
+  contactsDenied: 'Vumela ukufinyelela koxhumana nabo kuzilungiselelo zedivayisi yakho.',
   description: 'Incazelo',
   title: 'Isihloko',
   enterFullName: 'Faka igama eligcwele',
