@@ -260,7 +260,7 @@ export async function acceptInvitation(
     let referred = false;
     if (typeof invitedBy === 'string' && invitedBy !== id) {
       const inviter = await tx.query(
-        `select 1 from "NarevoUser" where "id" = $1 and (select count(*) from "NarevoUserReferral"
+        `select 1 from "NarevoUser" where "id" = $1 and "acccountType" is distinct from 'child' and (select count(*) from "NarevoUserReferral"
            where "referFromUserId" = $1 and "created" > $2) < ${mostInvited}`,
         [invitedBy, new Date(Date.now() - 30 * 86_400_000).toISOString()],
       );

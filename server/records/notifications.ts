@@ -3,6 +3,7 @@ import enStrings from '../../src/i18n/tables/en.ts';
 import { allow, day } from '../capacity/limits.ts';
 import { badInput, isFinal, Refusal } from '../errors.ts';
 import { sentenceOf, type Names, type NotificationParameters } from '../messages/sentence.ts';
+import { reaches } from '../rules/children.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';
 import type { Fields, Stored, Writing } from '../writing.ts';
 
@@ -18,6 +19,8 @@ interface Kind {
 }
 
 const reads = journal.read('j');
+/** In a public journal, strangers say nothing to a child. */
+const answers = `${reads} and (${reaches('userId')('n')} or ${journal.talk('j')})`;
 const toOwner = 'j."userId" = n."userId"';
 // Whoever may no longer read a journal hears nothing of it, also where their moments have stayed.
 const toAuthor = `(${toOwner} or (${asked(reads, 'n."userId"')} and exists (select 1 from "NarevoMoment" m
@@ -54,10 +57,10 @@ const accepts = (type: string): Kind => ({
 /** All that people can be told about each other, by the event's name. */
 const kinds: Record<string, Kind> = {
   following: { atype: 'userprofile', right: follows },
-  like_story: { atype: 'storybook', right: `${reads} and ${toOwner}` },
-  view: { atype: 'storybook', right: `${reads} and ${toOwner}` },
-  like_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoLike') },
-  comment_moment: { atype: 'storybook', right: `${reads} and ${toAuthor}`, moment: newestOf('NarevoComment') },
+  like_story: { atype: 'storybook', right: `${answers} and ${toOwner}` },
+  view: { atype: 'storybook', right: `${answers} and ${toOwner}` },
+  like_moment: { atype: 'storybook', right: `${answers} and ${toAuthor}`, moment: newestOf('NarevoLike') },
+  comment_moment: { atype: 'storybook', right: `${answers} and ${toAuthor}`, moment: newestOf('NarevoComment') },
   invite: { atype: 'storybook', right: `${journal.edit('j')} and ${shared}` },
   invite_permission_change: {
     atype: 'storybook',

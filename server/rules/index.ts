@@ -99,11 +99,20 @@ const shareJournal = onJournal(journal.share);
 const keepJournal = onJournal(either(journal.own, journal.decide));
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
+/** Everybody answers in a public journal, but in that of a child, or to its moments, only whom it knows or who was let in there. */
+export const answerJournal = both(journal.read, either(reaches('userId'), journal.talk));
+export const answerMoment = both(
+  notDeleted,
+  onJournal(answerJournal),
+  either(reaches('userId'), onJournal(journal.talk)),
+);
 const not =
   (condition: Condition): Condition =>
   (row) =>
     `not ${condition(row)}`;
 const changeMoment = either(both(by('userId'), readJournal), editJournal);
+/** Asks a journal's owner for something: whoever knows the journal, and nobody who is a stranger to a child. */
+const askOwner = both(not(ofStranger('storybookId')), onJournal(either(journal.met, reachesOwner)));
 const runAdmins = inList('teamId', teamsIRun('admin'));
 const runTeam = (field: string) => inList(field, teamsIRun('admin', 'manager'));
 const runMembers = (field: string) => inList(field, teamsIRun('admin', 'manager', 'groupAdmin'));
@@ -193,7 +202,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoProtectedstorybook: owned('ownerId'),
   NarevoStoryownershiprequest: {
     read: either(by('requestorId', 'newownerId'), editJournal),
-    create: by('requestorId'),
+    create: both(by('requestorId'), reaches('newownerId'), askOwner),
     update: onJournal(journal.own),
     delete: by('requestorId'),
   },
@@ -209,7 +218,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoUserConfig: { ...seen, read: owned().read },
   NarevoUserReferral: {
     read: by('referFromUserId', 'referToUserId'),
-    create: by('referToUserId'),
+    create: both(by('referToUserId'), reaches('referFromUserId')),
     update: nobody,
     delete: nobody,
   },
@@ -217,13 +226,13 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoMobiledevice: { ...owned(), read: by('userId') },
   NarevoComment: {
     read: { through: ['narevoMoment'] },
-    create: both(by('userId'), readMoment),
+    create: both(by('userId'), onMoment(answerMoment)),
     update: both(by('userId'), readMoment),
     delete: either(by('userId'), onMoment(onJournal(journal.own))),
   },
   NarevoLike: {
     read: { through: ['narevoMoment', 'narevoStorybook'] },
-    create: both(by('userId'), either(readMoment, readJournal)),
+    create: both(by('userId'), either(onMoment(answerMoment), onJournal(answerJournal))),
     update: both(by('userId'), either(readMoment, readJournal)),
     delete: by('userId'),
   },
@@ -252,12 +261,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   },
   NarevoContributerequest: {
     read: either(by('requstedById'), editJournal),
-    create: both(
-      by('requstedById'),
-      value('astatus', 'pending'),
-      not(ofStranger('storybookId')),
-      onJournal(either(journal.met, reachesOwner)),
-    ),
+    create: both(by('requstedById'), value('astatus', 'pending'), askOwner),
     update: onJournal(journal.own),
     delete: either(by('requstedById'), onJournal(journal.own)),
     fixed: ['requestType'],

@@ -2,7 +2,7 @@ import type { Described, RecordName, Schema } from '../../schema/index.ts';
 import { journalChat } from './chat.ts';
 import { reaches } from './children.ts';
 import { journal, journalRole, journalTeamRole, me, teamsIWriteFor, teamRole, type Condition } from './fragments.ts';
-import { mayRead, rules } from './index.ts';
+import { answerJournal, answerMoment, rules } from './index.ts';
 
 type Telling = { [Name in RecordName]: Schema[Name] extends { may: object } ? Name : never }[RecordName];
 
@@ -21,7 +21,7 @@ const forOther =
     });
 
 const signedIn: Condition = () => `${me} is not null`;
-const answersMoment = both(signedIn, (row) => mayRead('NarevoMoment', row));
+const answersMoment = both(signedIn, answerMoment);
 const changeJournal = rules.NarevoStorybook.update;
 
 /**
@@ -42,7 +42,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     share: forOther(rules.NarevoInvite.create, 'storybookId', 'sharerId'),
     shareLink: both(signedIn, journal.passOn),
     like: forOther(rules.NarevoLike.create, 'storybookId', 'userId'),
-    comment: both(signedIn, journal.read),
+    comment: both(signedIn, answerJournal),
     report: forOther(rules.NarevoStorybookreporting.create, 'reportedStorybookId', 'reporterId'),
     chat: journalChat,
   },

@@ -49,7 +49,23 @@ export const withJournalsOfOthers = read(`
   put it into the bin          -      -      -        -           -       -       -      -
 `);
 
-/** What they may do with a child of somebody else that is in the team, but in no sub-group, or that is in another team. */
+/** What they may do with journals that lie in no team of theirs: a member's diary, a child's, and one of another team. */
+export const withJournalsElsewhere = read(`
+  what                         owner  admin  manager  groupAdmin  viewer  member  child  stranger
+  read it                      -      -      -        -           -       -       -      -
+  write in it                  -      -      -        -           -       -       -      -
+  edit it                      -      -      -        -           -       -       -      -
+  answer in it                 -      -      -        -           -       -       -      -
+  share it                     -      -      -        -           -       -       -      -
+  delete it                    -      -      -        -           -       -       -      -
+  take it into their team      -      -      -        -           -       -       -      -
+  have a book made of it       -      -      -        -           -       -       -      -
+`);
+
+/**
+ * What they may do with a child of somebody else that is in the team, but in no sub-group, or that is in another team. People
+ * of its teams meet it, and strangers don't.
+ */
 export const withChildrenElsewhere = read(`
   what                         owner  admin  manager  groupAdmin  viewer  member  child  stranger
   see its login                yes    yes    -        -           -       -       -      -
@@ -58,7 +74,33 @@ export const withChildrenElsewhere = read(`
   place it in their sub-group  yes    yes    -        -           -       -       -      -
   remove it from the team      yes    yes    -        -           -       -       -      -
   put it into their own team   -      -      -        -           -       -       -      -
+  share a journal with it      yes    yes    yes      yes         yes     yes     -      -
+  follow it                    yes    yes    yes      yes         yes     yes     yes    -
+  answer in its journal        yes    yes    yes      yes         yes     yes     yes    -
+  answer its moment elsewhere  yes    yes    yes      yes         yes     yes     yes    -
+  ask to write in its journal  yes    yes    yes      yes         yes     yes     yes    -
+  ask it for its journal       yes    yes    yes      yes         yes     yes     yes    -
+  say that it invited them     yes    yes    yes      yes         yes     yes     yes    -
   do that in another team      -      -      -        -           -       -       -      -
+`);
+
+/** What they may do with grown-ups of another team, and with that team. */
+export const withPeopleElsewhere = read(`
+  what                         owner  admin  manager  groupAdmin  viewer  member  child  stranger
+  see their address            -      -      -        -           -       -       -      -
+  rename them                  -      -      -        -           -       -       -      -
+  set their password           -      -      -        -           -       -       -      -
+  ask them into the team       yes    yes    yes      -           -       -       -      -
+  put them into the team       -      -      -        -           -       -       -      -
+  place them in a sub-group    -      -      -        -           -       -       -      -
+  see who is in that team      -      -      -        -           -       -       -      -
+  remove them from it          -      -      -        -           -       -       -      -
+  give them a role in it       -      -      -        -           -       -       -      -
+  ask somebody into it         -      -      -        -           -       -       -      -
+  rename it                    -      -      -        -           -       -       -      -
+  make a sub-group in it       -      -      -        -           -       -       -      -
+  put a journal into it        -      -      -        -           -       -       -      -
+  open its chat                -      -      -        -           -       -       -      -
 `);
 
 /** Who may do what to the team itself, and to the child, whose parent is the owner. */

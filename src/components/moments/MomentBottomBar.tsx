@@ -35,7 +35,12 @@ export function MomentBottomBar({ moment, colours, onEdit, onTalk }: Props) {
   };
   return (
     <View style={styles.foot}>
-      <ReactionRow of={{ momentId: moment.id }} likes={moment.likes} colours={colours} />
+      <ReactionRow
+        of={{ momentId: moment.id }}
+        likes={moment.likes}
+        disabled={moment.may?.like === false}
+        colours={colours}
+      />
       <View style={styles.actions}>
         {onEdit && (
           <IconButton
