@@ -45,6 +45,7 @@ import { promptWorkers } from './records/prompts.ts';
 import { publishWorkers } from './records/publishing.ts';
 import { teamNewsWorkers } from './records/teamNews.ts';
 import { serveAssistant } from './rest/assist.ts';
+import { serveClosedMoments } from './rest/closedMoments.ts';
 import { serveConfig } from './rest/config.ts';
 import { serveCopies } from './rest/copy.ts';
 import { serveCrashes } from './rest/crashes.ts';
@@ -144,6 +145,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   serveImports(http, db, media, accounts.addresses);
   serveBooks(http, db);
   servePeople(http, db);
+  serveClosedMoments(http, db);
   serveSupport(http, db, outbox);
   servePlaces(http, db, settings.geocoder);
   serveScans(http, db, media);

@@ -162,6 +162,23 @@ it("an editor's copy stays in its team while it holds what others wrote, who can
   expect(await opens()).toEqual(Array(5).fill(''));
 });
 
+it('who wrote in a copy finds that, once the copy no longer opens for them, and deletes it', async () => {
+  const { editor, member, outsider } = people;
+  const [story, copy] = [await journal(), randomUUID()];
+  await ask(editor, { id: copy, story, teamId: 'team', keepCopy: true });
+  const [held] = await server.db.query<{ id: string }>(
+    'select "id" from "NarevoMoment" where "storybookId" = $1 and "userId" = $2',
+    [copy, member.id],
+  );
+  const finds = async (by: Person) => (await (await by.fetch('/v1/closedmoments')).text()).includes(held!.id);
+  const close = { id: copy, astate: 'private', privateStateType: 'private_onlyme' };
+  expect(await refusalOf(editor, 'updateNarevoStorybook', close)).toBe('');
+  expect([await finds(member), await finds(editor), await finds(outsider)]).toEqual([true, false, false]);
+  expect(await refusalOf(outsider, 'deleteNarevoMoment', held!)).toBe('notAllowed');
+  expect(await refusalOf(member, 'deleteNarevoMoment', held!)).toBe('');
+  expect(await finds(member)).toBe(false);
+});
+
 it('takes little time for 500 moments', async () => {
   const story = await journal(500);
   const begun = process.cpuUsage();

@@ -452,6 +452,12 @@ const enStrings = {
   /** Its name stands in place of the token. */
   journalRestored: '“_name” is back among your journals.',
   trashEmpty: 'Journals that you delete stay here for 30 days.',
+  /** Title above moments that the reader wrote in journals of others. */
+  closedMoments: 'Yours in Closed Journals',
+  closedMomentsNote: 'You wrote this in journals of others, or in copies of them, that no longer open for you.',
+  /** Mostly more than one. */
+  momentCount: 'Moments: {_}',
+  deleteClosedMoments: 'Do you want to delete what you wrote in this journal? It will be gone for good.',
   saveLeaves: 'You leave this journal as soon as you save.',
   staysInTrash: 'It stays in the trash for 30 days, and can be restored until then.',
   allowContribution: 'Allow other team members to contribute to this journal',

@@ -9,6 +9,7 @@ import { showToast } from '../../messages/toast.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalRow } from '../../theme/sheets/JournalRow.ts';
+import { ClosedMoments } from './ClosedMoments.tsx';
 
 /** Journals that were deleted, for as long as they can come back. */
 export default function TrashJournals() {
@@ -18,6 +19,7 @@ export default function TrashJournals() {
     <Screen title={texts.trash}>
       <PagedList
         list={useTrash()}
+        header={<ClosedMoments />}
         renderItem={(journal) => (
           <SmallStoryCard
             journal={journal}

@@ -7,6 +7,17 @@ import { getFontSize } from '../sizes.ts';
 export const JournalRow = sheet(({ theme, tablet, dark }) => ({
   row: { ...row, gap: SPACE.m, borderBottomWidth: 1, borderBottomColor: theme.line },
   link: { ...row, flex: 1, gap: SPACE.l, paddingVertical: 10 },
+  /** Apart from the journals below. */
+  section: {
+    gap: SPACE.xs,
+    marginVertical: SPACE.l,
+    padding: SPACE.l,
+    borderRadius: RADIUS.panel,
+    borderWidth: 1,
+    borderColor: theme.line,
+    backgroundColor: theme.card,
+  },
+  closed: { ...row, gap: SPACE.m, paddingTop: SPACE.m },
   cover: { width: 100, height: 70, borderRadius: RADIUS.photo, overflow: 'hidden' },
   face: { width: 100, height: 70, alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, alignItems: 'flex-start', gap: 2 },
