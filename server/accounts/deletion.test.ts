@@ -7,6 +7,7 @@ import * as security from '../../src/cloud/accountsSecurity.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { phone, reason } from '../testing/phone.ts';
+import { storeRow } from '../testing/rows.ts';
 import { clearAccounts } from './sweep.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
@@ -144,6 +145,24 @@ test('what others see of a deleted account goes, and comes back with it', async 
   expect(await server.db.query('select 1 from "MediaFile" where "name" = $1', [file])).toHaveLength(1);
   // By now it may be somebody else's.
   expect(await server.db.query('select 1 from "NarevoMobiledevice" where "userId" = $1', [anna.id])).toEqual([]);
+});
+
+test('whoever ran a team comes back without a role in it, and its journals stay closed until they are asked again', async () => {
+  const [owner, anna] = [await server.person('Olive'), await server.person('Anna')];
+  const teamId = await storeRow(server.db, 'NarevoTeam', { createdByUserId: owner.id });
+  await storeRow(server.db, 'NarevoParentTeams', { teamId, parentId: anna.id, roleId: 'narevo-team-admin' });
+  const id = await journalOf(owner, 'For the team', { astate: 'team' });
+  await storeRow(server.db, 'NarevoTeamStorybooks', { teamId, storybookId: id, groupId: teamId });
+  const query = `{ getNarevoStorybook(id: "${id}") { name } getNarevoTeam(id: "${teamId}") { id } }`;
+  const look = async () =>
+    JSON.parse(await server.graphql.execute({ query }, { caller: anna.id, origin: '' })) as object;
+  expect(await look()).toEqual({
+    data: { getNarevoStorybook: { name: 'For the team' }, getNarevoTeam: { id: teamId } },
+  });
+  await deleteAccount(anna);
+  expect(await proveLogin(anna.email)).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna.email))).toBe('ok');
+  expect(await look()).toEqual({ data: { getNarevoStorybook: { name: null }, getNarevoTeam: null } });
 });
 
 test('the owner of a journal can end what a deleted account would find again', async () => {

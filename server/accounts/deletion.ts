@@ -7,7 +7,8 @@ import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
 import { closeAccounts } from '../records/closing.ts';
-import { leaveChildren } from '../records/leaving.ts';
+import { endFormerPasswords } from '../records/childPasswords.ts';
+import { leaveChildren, leaveTeam } from '../records/leaving.ts';
 import { endTeam } from '../records/teams.ts';
 import { belongings } from '../rules/belongings.ts';
 import type { Writing } from '../writing.ts';
@@ -81,6 +82,22 @@ async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
   }
 }
 
+/** What somebody was in the teams of others ends with the account: whoever runs them has seen them go. */
+async function leaveTeams(writing: Writing): Promise<void> {
+  const { tx, caller, now, changes } = writing;
+  const places = await tx.query<{ id: string; team: string; goesOn: boolean }>(
+    `update "NarevoParentTeams" r set "_deleted" = true, "_version" = r."_version" + 1, "_lastChangedAt" = $2
+     from "NarevoTeam" t join "NarevoUser" o on o."id" = t."createdByUserId"
+     where r."parentId" = $1 and r."_deleted" is not true and t."id" = r."teamId" and o."id" <> $1
+     returning r."id", t."id" as team, t."_deleted" is not true and o."isDeleted" is not true as "goesOn"`,
+    [caller, now.getTime()],
+  );
+  for (const { id, team, goesOn } of places) {
+    changes.push({ record: 'NarevoParentTeams', kind: 'delete', key: id });
+    if (goesOn) await leaveTeam(writing, team, caller);
+  }
+}
+
 /**
  * Somebody leaves. Children in a team of somebody else stay with its owner; the others go along, and come back with their
  * parent.
@@ -88,11 +105,11 @@ async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
 export async function leave(tx: Querier, id: string): Promise<void> {
   await oneAtATime(tx, id);
   const writing: Writing = { tx, caller: id, now: new Date(), changes: [] };
+  await leaveTeams(writing);
   const teams = await tx.query<{ id: string }>(
-    `select distinct t."id" from "NarevoTeam" t join "NarevoUser" o on o."id" = t."createdByUserId" join "NarevoTeamUsers" x on x."teamId" = t."id"
-       join "NarevoUser" u on u."id" = x."userId" join "Account" a on a."id" = u."id"
-     where (u."parentId" = $1 or a."passwordBy" = $1) and x."_deleted" is not true and t."_deleted" is not true
-       and o."id" <> $1 and o."isDeleted" is not true`,
+    `select distinct t."id" from (select "id" from "NarevoUser" where "parentId" = $1 union select "id" collate "C" from "Account" where "passwordBy" = $1) u
+       join "NarevoTeamUsers" x on x."userId" = u."id" join "NarevoTeam" t on t."id" = x."teamId" join "NarevoUser" o on o."id" = t."createdByUserId"
+     where x."_deleted" is not true and t."_deleted" is not true and o."id" <> $1 and o."isDeleted" is not true`,
     [id],
   );
   for (const team of teams) await leaveChildren(writing, team.id, id);
@@ -170,8 +187,18 @@ export async function purgeAccounts(db: Database, now: number): Promise<void> {
       // A request that was under way when the account was deleted may have left something.
       await archiveAccount(tx, id);
       // Others have gone on with the team until now; children in it stay with their parents.
-      const teams = await tx.query<{ id: string }>('select "id" from "NarevoTeam" where "createdByUserId" = $1', [id]);
-      for (const team of teams) await endTeam(tx, team.id, new Date());
+      const writing: Writing = { tx, caller: id, now: new Date(), changes: [] };
+      const teams = await tx.query<{ id: string; elsewhere: string[] }>(
+        `select t."id", array(select x."userId" from "NarevoTeamUsers" x where x."teamId" = t."id" and x."_deleted" is not true
+           and exists (select 1 from "NarevoTeamUsers" o where o."userId" = x."userId" and o."teamId" <> t."id" and o."_deleted" is not true)) as elsewhere
+         from "NarevoTeam" t where t."createdByUserId" = $1`,
+        [id],
+      );
+      for (const team of teams) {
+        await endTeam(tx, team.id, writing.now);
+        await endFormerPasswords(writing, team.id, team.elsewhere);
+      }
+      await announce(tx, writing.changes);
       await tx.query('delete from "NarevoTeam" where "createdByUserId" = $1', [id]);
       const archived = async (record: RecordName) =>
         (

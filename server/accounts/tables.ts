@@ -18,6 +18,8 @@ export const statements = [
    when (old."password" is distinct from new."password") execute function forget_device_keys()`,
 
   `create unique index if not exists "AccountFactor_user" on "AccountFactor" ("userId")`,
+  // Whose passwords somebody has chosen ends with their own account.
+  `create index if not exists "Account_password_by" on "Account" ("passwordBy") where "passwordBy" is not null`,
 
   `create index if not exists "Share_open_email" on "NarevoStorybookSharesAndInvites" (lower("sharedToEmailAddress")) where ${openShare}`,
   `create index if not exists "Share_open_phone" on "NarevoStorybookSharesAndInvites"

@@ -14,22 +14,25 @@ export const passwordsKnownTo = async ({ tx }: Writing, teamId: string, person: 
   ).map(({ id }) => id);
 
 /**
- * Somebody has a lesser role in a team, or people have left it or a sub-group: children whose password was chosen by one who no
- * longer looks after them get another.
+ * Somebody has a lesser role in a team, people have left it or a sub-group, or it is there no longer: children whose password was
+ * chosen by one who no longer looks after them get another. Whoever runs the team that a child is still in hears of it.
  */
 export async function endFormerPasswords(writing: Writing, teamId: string, people: readonly string[]): Promise<void> {
-  const former = await writing.tx.query<{ id: string }>(
-    `select u."id" from "NarevoUser" u join "Account" a on a."id" = u."id"
+  const former = await writing.tx.query<{ id: string; team: string }>(
+    `select u."id", coalesce((select x."teamId" from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
+       where x."userId" = u."id" and x."_deleted" is not true and t."_deleted" is not true order by t."id" <> $1 limit 1), $1) as team
+     from "NarevoUser" u join "Account" a on a."id" = u."id"
      where u."id" in (select unnest($2::text[]) union select "userId" from "NarevoTeamUsers" where "teamId" = $1 and "_deleted" is not true)
-       and (u."id" = any($2) or a."passwordBy" = any($2)) and u."acccountType" = 'child' and u."needsPassword" is not true
+       and (u."id" = any($2) or a."passwordBy" = any($2)) and u."acccountType" = 'child' and u."needsPassword" is not true and u."isDeleted" is not true
        and not ${asked(looksAfter('u'), '(a."passwordBy" collate "C")')}`,
     [teamId, people],
   );
-  await endPasswords(
-    writing,
-    teamId,
-    former.map(({ id }) => id),
-  );
+  for (const [team, children] of Map.groupBy(former, (child) => child.team))
+    await endPasswords(
+      writing,
+      team,
+      children.map(({ id }) => id),
+    );
 }
 
 /** Nobody signs in as these children any more until whoever looks after them has given them a new password, and hears of it now. */
@@ -56,12 +59,15 @@ export async function endPasswords({ tx, now, changes }: Writing, teamId: string
   }
 }
 
-/** Somebody has given a child a new password. Its parent account hears of it, unless that is who did. */
+/**
+ * Somebody has given a child a new password, and can sign in by it as the child. The child hears of it, and so does its parent
+ * account, unless that is who did.
+ */
 export async function tellOfPassword({ tx, caller, changes }: Writing, child: string): Promise<void> {
   const [found] = await tx.query<{ parent: string; by: string | null; needed: boolean | null; team: string | null }>(
     `select u."parentId" as parent, c."fullName" as by, u."needsPassword" as needed, (
        select x."teamId" from "NarevoTeamUsers" x where x."userId" = u."id" and x."_deleted" is not true
-         and x."teamId" in ${teamsIRun('admin', 'groupAdmin')} limit 1) as team
+         order by x."teamId" in ${teamsIRun('admin', 'groupAdmin')} desc limit 1) as team
      from "NarevoUser" u join "NarevoUser" c on c."id" = ${me} where u."id" = $2`,
     [caller, child],
   );
@@ -71,7 +77,9 @@ export async function tellOfPassword({ tx, caller, changes }: Writing, child: st
     ]);
     changes.push({ record: 'NarevoUser', kind: 'update', key: child });
   }
-  if (!found?.team || found.parent === caller) return;
+  if (!found?.team) return;
   const { team: teamId, parent, by } = found;
+  await tellTeam(tx, { event: 'password_given', actor: caller, teamId, receivers: [child] });
+  if (parent === caller) return;
   await tellTeam(tx, { event: 'child_got_password', actor: child, teamId, receivers: [parent], people: [by ?? ''] });
 }

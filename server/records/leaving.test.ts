@@ -97,6 +97,24 @@ test('nobody comes back as a child whose password they know, and its keepers rea
   expect(await needs()).toEqual({ parentId: owner.id, needsPassword: null });
 });
 
+test('with a team goes what those who ran it know of its children, also where these are in another team', async () => {
+  const [petra, orla] = [await server.person('Petra'), await server.person('Orla')];
+  await storeRow(server.db, 'NarevoParentTeams', { teamId: team, parentId: petra.id, roleId: 'narevo-team-manager' });
+  const choir = await storeRow(server.db, 'NarevoTeam', { createdByUserId: orla.id, teamName: 'Choir' });
+  const [kim, tom] = [await childOf(petra, 'Kim'), await childOf(petra, 'Tom')];
+  for (const { id } of [kim, tom]) await storeRow(server.db, 'NarevoTeamUsers', { teamId: choir, userId: id });
+  expect(await setPassword(mona, kim.login, 'from Mona')).toBe('ok');
+  expect(await signIn(kim.login, 'from Mona', 'Mona again')).toBe(kim.id);
+  expect(await refusalOf(owner, 'deleteNarevoTeam', { id: team })).toBe('');
+  expect(await server.db.query('select 1 from "AccountSession" where "userId" = $1', [kim.id])).toEqual([]);
+  expect(await signIn(kim.login, 'Mona again')).toBe('INVALID_EMAIL_OR_PASSWORD');
+  expect(await signIn(tom.login, tom.password)).toBe(tom.id);
+  await vi.waitFor(async () => {
+    for (const keeper of [petra, orla])
+      expect(await toldTo(keeper, 'child_needs_password')).toEqual(['Kim needs a new password in team Choir']);
+  });
+});
+
 test('whoever no longer looks after a child, but stays in the team, does not know its password either', async () => {
   const [kim, tom] = [await childOf(mona, 'Kim'), await childOf(owner, 'Tom')];
   expect(await setPassword(mona, tom.login, 'from Mona')).toBe('ok');

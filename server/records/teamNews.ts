@@ -19,7 +19,8 @@ export interface TeamNews {
     | 'team_deleted'
     | 'child_needs_password'
     | 'children_need_password'
-    | 'child_got_password';
+    | 'child_got_password'
+    | 'password_given';
   actor: string;
   teamId: string;
   journal?: string;

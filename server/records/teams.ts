@@ -120,6 +120,7 @@ export const teamHooks = {
       const children = people.filter(({ goes }) => goes).map((person) => person.id);
       await closeAccounts(tx, children, now.toISOString());
       const others = people.filter(({ goes }) => !goes).map((person) => person.id);
+      await endFormerPasswords(writing, id, others);
       await tellTeam(tx, { event: 'team_deleted', actor: caller, teamId: id, receivers: others });
       await tx.query(
         `update "NarevoUser" set "acccountType" = 'normal', ${changed} where "id" = $1 and "acccountType" = 'parent'`,

@@ -655,6 +655,8 @@ const enStrings = {
   childLoginMessage:
     '{name} can now sign in to Narevo.\n\nUser name: {login}\nPassword: {password}\n\nA new password is chosen at the first sign-in.',
   resetPassword: 'Reset Password',
+  /** The name of a child. "Only Me" is what such journals are called. */
+  passwordOpens: 'Whoever knows it can sign in as {_} and read everything there, journals for “Only Me” included.',
   enterUserName: 'Enter Username',
   alreadyExists: 'Already Exists',
   userNameRule: 'Use only letters, periods and dashes',
@@ -1130,6 +1132,8 @@ const enStrings = {
   children_need_password_n: '{_name} and others need new passwords in team {_teamnm}: {_people}',
   /** A child, and the grown-up who chose the password. */
   child_got_password_n: '{_name} has a new password, set by {_people}',
+  /** To a child: its parent, or whoever runs its team. */
+  password_given_n: '{_name} gave you a new password',
   team_deleted_n: '{_name} deleted their team',
 
   // What a role in a team may do; the roles name these keys

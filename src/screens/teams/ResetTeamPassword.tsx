@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import type { Child } from '../../api/teamParts.ts';
 import { childAccountResetPasswordAPI } from '../../cloud/accountsChildren.ts';
@@ -7,7 +7,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { online } from '../../session/proof.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -46,6 +46,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
     <Sheet scrolls draggable handle {...sheet} label={texts.resetPassword} onDismiss={leave}>
       <SheetTop title={texts.resetPassword} onClose={leave} />
       <View role="form" style={styles.form}>
+        <Text style={styles.note}>{fillText(texts.passwordOpens, { '{_}': child.fullName ?? '' })}</Text>
         <NarevoTextField
           secureTextEntry
           label={`${texts.newPassword}*`}
