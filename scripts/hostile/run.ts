@@ -8,17 +8,21 @@ import type { Account } from '../../server/testing/account.ts';
 import { dice } from '../dice.ts';
 import { Documents } from './documents.ts';
 import { floods } from './floods.ts';
+import { comeBack } from './former.ts';
 import { watchHealth } from './health.ts';
+import { compare } from './compare.ts';
 import { goOn } from './others.ts';
 import { Sender } from './sender.ts';
 import { openWorld } from './world.ts';
 
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
- * theirs may change, and the server has to stay well all the time. `--flood "nested reads,gifts"` keeps to some floods, and
+ * theirs may change, and the server has to stay well all the time. First, one of them is removed from a team that it helped to
+ * run, and tries to come back. `--flood "nested reads,gifts"` keeps to some floods, and
  * `--flood none` does without. Some visitors without an account look at public pages meanwhile. How long
- * everything takes somebody else is told for the `--before` seconds without any attack, and for those with it. `--inside`
- * takes a command that starts the server on a small machine, and TMPDIR a small disk:
+ * everything takes somebody else is compared in the end: in the `--before` seconds without any attack, and in those with it. On
+ * a machine that does nothing else, `npm run test:hostile -- --seconds 600 --before 60` tells what two accounts cost the others.
+ * `--inside` takes a command that starts the server on a small machine, and TMPDIR a small disk:
  * `TMPDIR=/mnt/small npm run test:hostile -- --seconds 600 --visitors 50 --inside "systemd-run --scope -p MemoryMax=1G"`
  */
 const { values } = parseArgs({
@@ -90,14 +94,12 @@ async function visit(_: unknown, number: number): Promise<void> {
   }
 }
 
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? NaN;
-const longest = (times: number[] = []) => Math.round(Math.max(...times));
-
 const faults = new Set<string>();
 try {
   const owner = new Sender(url, world.victim, word);
   await owner.send('/graphql', { query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' });
   if (!owner.leaks.size) faults.add('not even its owner can read what is private');
+  for (const fault of await comeBack(world)) faults.add(fault);
   const quietly = goOn(url, world.victim, world.friends);
   await pause(Number(values.before) * 1000);
   const quiet = await quietly();
@@ -110,12 +112,7 @@ try {
   await Promise.all(visits);
   const lived = await goesOn();
   for (const fault of [...quiet.faults, ...lived.faults]) faults.add(fault);
-  for (const [what, times] of lived.times) {
-    const usual = quiet.times.get(what) ?? [];
-    say(
-      `${what}: ${Math.round(median(times))} ms, at most ${longest(times)}; before ${Math.round(median(usual))}, at most ${longest(usual)}`,
-    );
-  }
+  console.log(compare(quiet.times, lived.times));
   const { slowest, seen } = await stop();
   for (const { counts, leaks } of senders) {
     say(`${counts.answered} answered, ${counts.refused} refused, ${counts.cut} cut off`);
