@@ -54,6 +54,8 @@ export function permissionsOf(journal: Permitted | null | undefined) {
     journalSubgroup,
     isEditAllowed: (may?.edit === true || isGuest) && notBlockedStory,
     allowAddMoments: may?.addMoment === true || editedGuestTemplate,
+    /** Strangers read the public journal of a child, and ask it nothing. */
+    isAnswered: may?.comment !== false,
     /** Members of the team who don't write in the journal may ask for it. */
     allowTeamContributionRequestForJournal:
       isTeamJournal &&

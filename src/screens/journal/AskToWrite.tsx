@@ -15,6 +15,7 @@ export const mayAskToWrite = (flags: StoryPermissionFlags): boolean =>
   // Parent accounts write in the journals of their children.
   !flags.allowAddMoments &&
   !flags.isGuest &&
+  flags.isAnswered &&
   ((!flags.isTemplate && !flags.isTeamJournal) || flags.allowTeamContributionRequestForJournal);
 
 /** At the end of a journal: its readers may ask to write in it. */
