@@ -25,7 +25,16 @@ test('a start without network finds the stored configuration', async () => {
   await loadConfig(reply({ childAccountCategories }));
   ConfigContext.reset();
   await loadConfig(offline);
-  expect(ConfigContext.get()).toEqual({ colorTheme: { childAccountCategories }, configApi: null });
+  expect(ConfigContext.get()).toMatchObject({ colorTheme: { childAccountCategories }, configApi: null });
+});
+
+test('whose accounts people can sign in with is known before the server answers, once it has said so', async () => {
+  const asked = loadConfig(reply({ signInProviders: ['google'] }));
+  expect(ConfigContext.get().signIn).toBeNull();
+  await asked;
+  ConfigContext.reset();
+  await loadConfig(offline);
+  expect(ConfigContext.get().signIn).toEqual({ providers: ['google'] });
 });
 
 test('a failed load takes nothing away, an unreadable store counts as empty', async () => {

@@ -19,6 +19,11 @@ export interface AppConfigCache {
   home_banner_navigation?: string;
 }
 
+/** Whose accounts people can sign in with; all of them if the server doesn't say. */
+export interface SignIn {
+  providers?: string[] | undefined;
+}
+
 type ColorLists = 'momentColors' | 'momentColorsDark' | 'momentTextColors';
 
 /** The remote configuration as the server sends it. */
@@ -38,8 +43,7 @@ export type AppConfigReply = Omit<AppConfigCache, ColorLists> & {
   freeTrialEndDate?: string;
   /** The languages that the assistant writes; without them, a service writes all, and people's words go there. */
   assistantLanguages?: string[];
-  /** Whose accounts people can sign in with; all of them if it doesn't say. */
-  signInProviders?: string[];
+  signInProviders?: SignIn['providers'];
   /** No mail leaves the server: codes are read on the machine that it runs on. */
   codesStay?: boolean;
   /** Most public journals in a month, and fewest moments of one. */
@@ -55,16 +59,20 @@ export interface ConfigState {
   colorTheme: AppConfigCache;
   /** The last configuration that arrived since the app started. */
   configApi: AppConfigReply | null;
+  /** Nothing until it is known: the buttons for it would come and go. */
+  signIn: SignIn | null;
 }
 
 const initial: ConfigState = {
   colorTheme: {},
   configApi: null,
+  signIn: null,
 };
 
 const setters = {
   COLOR_THEME: { payload: 'colorTheme' },
   CONFIG_API: 'configApi',
+  SIGN_IN: 'signIn',
 } as const satisfies Setters<ConfigState>;
 
 export type ConfigAction = SetAction<ConfigState, typeof setters>;
@@ -93,14 +101,22 @@ export function mergeConfig(reply: AppConfigReply, stored: AppConfigCache): AppC
   };
 }
 
+/** Milliseconds after which nobody waits any longer to see how they can sign in. */
+const patience = 1000;
+
 /** Publishes the stored configuration at once and the server's as soon as it is there. */
 export async function loadConfig(getAppConfig: () => Promise<ApiResult<AppConfigReply>>): Promise<void> {
-  const stored = (await kept.config.get()) ?? {};
+  const [stored, signIn] = [(await kept.config.get()) ?? {}, await kept.signIn.get()];
   configReducer({ type: 'COLOR_THEME', payload: stored });
+  configReducer({ type: 'SIGN_IN', signIn });
+  const late = setTimeout(() => configReducer({ type: 'SIGN_IN', signIn: signIn ?? {} }), patience);
   const reply = await getAppConfig();
   if (!reply.success) return;
+  clearTimeout(late);
   const merged = mergeConfig(reply.data, stored);
   configReducer({ type: 'COLOR_THEME', payload: merged });
   configReducer({ type: 'CONFIG_API', configApi: reply.data });
-  await kept.config.set(merged);
+  const told = { providers: reply.data.signInProviders };
+  configReducer({ type: 'SIGN_IN', signIn: told });
+  await Promise.all([kept.config.set(merged), kept.signIn.set(told)]);
 }

@@ -2,7 +2,7 @@ import type { NarevoStorybook, NarevoUserEbook } from '../../schema/types.ts';
 import { randomId } from '../device/ids.ts';
 import { storage } from '../device/storage';
 import { parseJson } from '../lib/text.ts';
-import type { AppConfigCache } from './config.ts';
+import type { AppConfigCache, SignIn } from './config.ts';
 import type { CurrentUserRecord } from './main.ts';
 import type { GuestJournal } from './story.ts';
 
@@ -136,6 +136,8 @@ export function keptOn(device: typeof storage) {
     templates: list<NarevoStorybook>('guestTemplates', 'device'),
     /** The country that telephone numbers begin with. */
     phoneCountry: text('phoneCountry', 'device'),
+    /** Whose accounts people can sign in with, as the server said last. */
+    signIn: json<SignIn>('signIn', 'device'),
     /** Who signed in here with a password last, and has been asked whether the device should know them from then on. */
     deviceKeyOffered: text('custom_username', 'device'),
     /** Somebody has left and the server doesn't know yet: the device that is to get no more messages, else "true". */

@@ -1,5 +1,4 @@
 import { ChatContext } from './chat.ts';
-import { ConfigContext } from './config.ts';
 import { mainReducer } from './main.ts';
 import { MomentContext } from './moment.ts';
 import { NavigationIntentContext } from './navigationIntent.ts';
@@ -17,7 +16,6 @@ export function resetStores(): void {
     SearchContext,
     UserContext,
     TeamsContext,
-    ConfigContext,
     ChatContext,
     NavigationIntentContext,
   ];

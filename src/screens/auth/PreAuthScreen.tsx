@@ -4,6 +4,7 @@ import { useInsets } from '../../components/sheets/insets';
 import { Version } from '../../components/text/Version.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { goTo, useParams } from '../../navigation/navigation.ts';
+import { useConfig } from '../../state/config.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
@@ -17,6 +18,9 @@ export default function PreAuthScreen() {
   const styles = useStyle(LoginScreen);
   const comesBack = useParams('PreAuthScreen').wants === 'login';
   const { top, bottom } = useInsets();
+  const isKnown = useConfig(({ signIn }) => signIn !== null);
+  // Buttons that come or go would move all others.
+  if (!isKnown) return <View style={styles.mainContainer} />;
   return (
     <View style={[styles.mainContainer, { paddingTop: top, paddingBottom: bottom }]}>
       <BesideScene scene="door">

@@ -22,7 +22,7 @@ const buttons: Record<Provider, { title: TextKey; logo: Picture; tinted?: true }
 export function SocialButtons({ doing }: { doing: 'login' | 'signup' }) {
   const texts = useStrings();
   const [leaving, setLeaving] = useState(false);
-  const known = useConfig(({ configApi }) => configApi?.signInProviders);
+  const known = useConfig(({ signIn }) => signIn?.providers);
   const enter = async (provider: Provider) => {
     setLeaving(true);
     const refused = await enterWithProvider(provider);
