@@ -58,7 +58,7 @@ const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
   longer: (parts, own) => [...parts.slice(0, -1), ended(parts.at(-1)!, own), own.more],
   simpler: (parts, own) =>
     parts.flatMap((part) => {
-      const clauses = part.split(/\s*[;–—]\s+|,\s+(?:and|but|et|mais)\s+|,\s+(?:ו|אבל )/);
+      const clauses = part.split(/\s*[;–—]\s+|,\s+(?:and|but|et|mais|und|aber|pero|ma|mas|maar|och|og|men|ale|но|але)\s+|,\s+(?:ו|אבל )/);
       return clauses.length > 1 ? clauses.map((clause) => capital(ended(clause, own))) : clauses;
     }),
   casual: (parts, { casually }) => [casually, ...parts],
@@ -134,7 +134,8 @@ async function ideas({ count, journal, before, language }: Extract<Wish, { kind:
     ...own.ideas,
   ];
   const fresh = all.filter(([title]) => !before.includes(title)).slice(0, count);
-  if (!fresh.length) throw new NothingNew('words');
+  // One or two that are left are not worth their stars.
+  if (fresh.length * 2 <= count) throw new NothingNew('words');
   return JSON.stringify(
     fresh.map(([title, description]) => ({ title, description: fill(description, journal.title) })),
   );
