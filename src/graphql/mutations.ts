@@ -7,7 +7,7 @@ import {
   commentRights,
   contributeRequestFields,
   coveredJournal,
-  ebookThemeFields,
+  ebookFields,
   groupChatFields,
   groupMemberships,
   inviteFields,
@@ -246,10 +246,7 @@ export const mutations = {
         _version _deleted
       `,
 
-      createNarevoUserEbook: `
-        id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath
-        outdated narevoStorybook { id numberActiveMoments } ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
-      `,
+      createNarevoUserEbook: ebookFields,
       updateNarevoUserEbook: `
         id userId storybookId created modified making ebookPath coverImagePath isDownloaded downloadedAt isPaid ebookThemeId
         userOptions _version _deleted

@@ -170,6 +170,12 @@ export const ebookThemeFields = `
   themeHtmlTemplate deleteTime _version _deleted
 `;
 
+export const ebookFields = `
+  id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath outdated
+  narevoStorybook { id name userId astate deleteFlag numberActiveMoments _version } ebookTheme { ${ebookThemeFields} }
+  isDownloaded downloadedAt isPaid _version _deleted
+`;
+
 export const blockFields = 'id blockedByUserId blockedUserId blockedDate unblockedDate blockType';
 
 export const blockedUser = 'blockedUser { id username fullName profilePic dateJoined isVerified }';

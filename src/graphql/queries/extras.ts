@@ -1,5 +1,5 @@
 import { indexed, listed, query } from '../document.ts';
-import { ebookThemeFields } from '../selections.ts';
+import { ebookFields } from '../selections.ts';
 
 /** Queries of stars and what they buy: gifts, e-books, augmented reality; and of a journal's writing suggestions. */
 export const extraQueries = {
@@ -50,10 +50,7 @@ export const extraQueries = {
     'NarevoEbooksByUserStorybook',
     indexed('NarevoUserEbook', { userId: 'ID', storybookId: 'ModelIDKeyConditionInput' }),
     `
-      items {
-        id userId storybookId created modified ebookThemeId userOptions deleteTime making ebookPath coverImagePath
-        outdated narevoStorybook { id numberActiveMoments } ebookTheme { ${ebookThemeFields} } isDownloaded downloadedAt isPaid _version _deleted
-      }
+      items { ${ebookFields} }
       nextToken startedAt
     `,
   ),

@@ -33,8 +33,6 @@ export default function EbookLibrary() {
     if (ready) again();
   }, [ready, again]);
   const none = !books.loading && !books.items.length;
-  const journalOf = ({ storybookId }: Ebook) =>
-    journals.items.find(({ journal }) => journal.id === storybookId)?.journal;
   if (none && journals.items.length)
     return (
       <AppBackgroundView>
@@ -49,7 +47,7 @@ export default function EbookLibrary() {
         list={{ ...books, items: books.items.filter(({ coverImagePath }) => coverImagePath) }}
         columns={columns}
         gap={20}
-        renderItem={(ebook) => <BookCard ebook={ebook} journal={journalOf(ebook)} />}
+        renderItem={(ebook) => <BookCard ebook={ebook} />}
         empty={{ picture: 'create_story_ios', message: books.items.length ? texts.ebookinprogress : texts.noEbooks }}
         placeholder={<Shelf columns={columns} />}
         contentStyle={styles.list}
@@ -59,12 +57,12 @@ export default function EbookLibrary() {
   );
 }
 
-function BookCard({ ebook, journal }: { ebook: Ebook; journal: Bookable['journal'] | undefined }) {
+function BookCard({ ebook }: { ebook: Ebook }) {
   const texts = useStrings();
   const styles = useStyle(Library);
   const { darkMode } = useTheme();
   const [cover, setCover] = useState<string | null>();
-  const { coverImagePath, storybookId, userId } = ebook;
+  const { coverImagePath, storybookId, userId, narevoStorybook: journal } = ebook;
   useEffect(() => {
     let current = true;
     getCoverImageromStorage(coverImagePath ?? '', true).then(
@@ -87,7 +85,7 @@ function BookCard({ ebook, journal }: { ebook: Ebook; journal: Bookable['journal
           <Skeleton style={styles.cover} />
         )}
       </Touch>
-      <Touch aria-label={texts.moreOptions} onPress={() => offerBook(ebook, journal)} style={styles.more} hitSlop={8}>
+      <Touch aria-label={texts.moreOptions} onPress={() => offerBook(ebook)} style={styles.more} hitSlop={8}>
         <View style={styles.moreDisc}>
           <Image source={darkMode ? IMAGES.light_dots : IMAGES.dark_dots} accessibilityLabel="" style={styles.dots} />
         </View>

@@ -1,11 +1,11 @@
-import { restoreJournal, useTrash } from '../../api/journalLists.ts';
+import { useTrash } from '../../api/journalLists.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
+import { bringBack } from '../../components/journals/bringBack.ts';
 import { SmallStoryCard } from '../../components/journals/SmallStoryCard.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { passFocus } from '../../device/focus';
-import { fillText, useStrings } from '../../i18n/index.ts';
-import { showToast } from '../../messages/toast.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalRow } from '../../theme/sheets/JournalRow.ts';
@@ -27,15 +27,9 @@ export default function TrashJournals() {
             end={
               <MainButton
                 title={texts.restore}
-                onPress={async () => {
+                onPress={() => {
                   passFocus();
-                  const restored = await restoreJournal(journal);
-                  if (restored.success)
-                    showToast({
-                      type: 'success',
-                      position: 'bottom',
-                      text1: fillText(texts.journalRestored, { _name: journal.name ?? '' }),
-                    });
+                  return bringBack(journal);
                 }}
                 style={styles.restore}
                 textStyle={styles.restoreText}
