@@ -58,7 +58,9 @@ const reshaped: Record<Length, (parts: string[], words: Words) => string[]> = {
   longer: (parts, own) => [...parts.slice(0, -1), ended(parts.at(-1)!, own), own.more],
   simpler: (parts, own) =>
     parts.flatMap((part) => {
-      const clauses = part.split(/\s*[;–—]\s+|,\s+(?:and|but|et|mais|und|aber|pero|ma|mas|maar|och|og|men|ale|но|але)\s+|,\s+(?:ו|אבל )/);
+      const clauses = part.split(
+        /\s*[;–—]\s+|,\s+(?:and|but|et|mais|und|aber|pero|ma|mas|maar|och|og|men|ale|но|але)\s+|,\s+(?:ו|אבל )/,
+      );
       return clauses.length > 1 ? clauses.map((clause) => capital(ended(clause, own))) : clauses;
     }),
   casual: (parts, { casually }) => [casually, ...parts],
