@@ -119,3 +119,21 @@ test('the second of two quick presses on a question doesn’t reach the page bel
   await press(page, 'Log Out');
   await expect(cancel).toBeVisible();
 });
+
+for (const browser of ['this browser', 'one that tells of Back only afterwards'])
+  test(`Back closes what lies over a page, and leaves the page next time: ${browser}`, async ({ page }) => {
+    await signUp(page.request, 'Ann');
+    if (browser !== 'this browser')
+      await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+    await page.goto('/');
+    await page.getByRole('tab', { name: 'Settings' }).click();
+    await press(page, 'Select Language');
+    const sheet = page.getByRole('dialog', { name: 'Select Language' });
+    await expect(sheet).toBeVisible();
+    await page.goBack();
+    await expect(sheet).toBeHidden();
+    await expect(page).toHaveURL('/settings');
+    await page.goBack();
+    await expect(page).toHaveURL('/');
+    await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
+  });

@@ -1,5 +1,6 @@
 import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native';
 
+import { takeStep } from '../device/covers';
 import { leaveTwin, pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
 import { withdrawQuestions } from '../messages/questions.ts';
@@ -55,13 +56,19 @@ export function moveWithBrowser(): () => void {
     const state = navigation.getRootState();
     return !state || addressOfState(state) === pageAddress();
   };
-  const stopSteps = watchSteps((go) => {
-    if (isThere()) return go();
-    // Not every browser lets an open sheet take the step for itself.
+  const leave = () => {
+    if (takeStep()) return false;
     withdrawQuestions();
-    // Of several quick steps the first one leads all the way.
-    return move(() => isThere() || go());
-  }, withdrawQuestions);
+    return true;
+  };
+  const stopSteps = watchSteps(
+    (go) => {
+      if (isThere()) return go();
+      // Of several quick steps the first one leads all the way.
+      return leave() && move(() => isThere() || go());
+    },
+    () => !leave(),
+  );
   // The browser's history follows the app's a moment later.
   const stopTwins = navigation.addListener('state', () => setTimeout(() => isThere() && leaveTwin()));
   return () => {

@@ -16,6 +16,6 @@ export const asBook = (_journal: string | null | undefined): object => ({});
 
 /** Hears of the browser's own Back and Forward. Gives what ends that. */
 export const watchSteps =
-  (_tell: (go: () => void) => void, _moved?: () => void): (() => void) =>
+  (_tell: (go: () => void) => unknown, _moved?: () => boolean): (() => void) =>
   () =>
     undefined;

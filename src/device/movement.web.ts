@@ -187,14 +187,17 @@ export function movePage(change: () => Passage | undefined): void {
 
 /**
  * Hears of the browser's own Back and Forward before the app does, which then gets to know by `go`. Where the browser has
- * moved the page by itself, as after a swipe, only `moved` is called. Gives what ends that.
+ * moved the page by itself, as after a swipe, the app hears of it at once, unless `moved` says that the step is undone.
+ * Gives what ends that.
  */
-export function watchSteps(tell: (go: () => void) => void, moved = () => {}): () => void {
+export function watchSteps(tell: (go: () => void) => unknown, moved = () => false): () => void {
   let passing = false;
   const hear = (event: PopStateEvent) => {
     if (passing) return;
-    if (event.hasUAVisualTransition) return moved();
+    const isMoved = event.hasUAVisualTransition;
+    if (isMoved && !moved()) return;
     event.stopImmediatePropagation();
+    if (isMoved) return;
     tell(() => {
       passing = true;
       dispatchEvent(new PopStateEvent('popstate', { state: event.state as unknown }));

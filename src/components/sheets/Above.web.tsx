@@ -1,20 +1,11 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState, type CSSProperties, type SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
 
+import { coverPage } from '../../device/covers.web.ts';
 import { keepFocus } from '../../device/focus';
 import { keepVisible } from '../../device/visiblePart.ts';
 import { Direction } from '../Direction.tsx';
 import type { AboveProps } from './Above.tsx';
-
-const covers: (() => void)[] = [];
-
-/** The browser's Back takes away what lies topmost, and leaves the page below where it is. */
-function catchBack(event: NavigateEvent): void {
-  const back = covers.at(-1);
-  if (!back || event.navigationType !== 'traverse' || !event.userInitiated || !event.cancelable) return;
-  event.preventDefault();
-  back();
-}
 
 /**
  * The browser's own modal dialog: it lies over everything, holds the focus and gives it back, and makes the rest of the
@@ -50,12 +41,8 @@ export function Above({ label, role = 'dialog', leaving = false, onBack, childre
 
   const back = useEffectEvent(() => onBack?.());
   useEffect(() => {
-    if (leaving) return;
-    const close = () => back();
-    covers.push(close);
-    // Older browsers know nothing of this; there Back leads to the page before.
-    (window.navigation as Navigation | undefined)?.addEventListener('navigate', catchBack);
-    return () => void covers.splice(covers.indexOf(close), 1);
+    if (leaving) return undefined;
+    return coverPage(() => back());
   }, [leaving]);
 
   const cancel = (event: SyntheticEvent) => {
