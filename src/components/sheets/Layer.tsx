@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { Keyboard, Pressable, View, type DimensionValue, type ViewStyle } from 'react-native';
 
+import { beforeNextPress } from '../../device/nextPress';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import { useFrame } from '../../theme/sizes.ts';
@@ -48,7 +49,7 @@ function lengthOf(size: DimensionValue | undefined, room: number): number | unde
 
 /** The one base of sheets, dialogs and questions: a panel over a dimmed screen. Its content lives while it shows. */
 export function Layer(props: LayerProps) {
-  const { visible, onGone, leave = LEAVE } = props;
+  const { visible, onGone, role, leave = LEAVE } = props;
   const [present, setPresent] = useState(visible);
   if (visible && !present) setPresent(true);
 
@@ -60,8 +61,13 @@ export function Layer(props: LayerProps) {
     if (visible || !present) return;
     Keyboard.dismiss();
     const gone = setTimeout(finish, leave);
-    return () => clearTimeout(gone);
-  }, [visible, present, leave]);
+    // Whoever opens it again meanwhile finds it closed. A question keeps the second of two quick presses to itself.
+    const stop = role === 'alertdialog' ? undefined : beforeNextPress(finish);
+    return () => {
+      clearTimeout(gone);
+      stop?.();
+    };
+  }, [visible, present, leave, role]);
 
   return present ? <Panel {...props} /> : null;
 }

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { createRef, type Ref } from 'react';
+import { createRef, useState, type Ref } from 'react';
 import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
 import { BottomActionSheet } from './BottomActionSheet.tsx';
 import { BottomSwipebleModal, type SwipeableHandle } from './BottomSwipebleModal.tsx';
 import { CustomActionSheet } from './CustomActionSheet.tsx';
-import type { SheetHandle } from './Sheet.tsx';
+import { Sheet, type SheetHandle } from './Sheet.tsx';
 import { SimpleCenterAlignModal } from './SimpleCenterAlignModal.tsx';
 
 // The library's own start can't run outside an app.
@@ -64,6 +64,36 @@ test('the second of two quick presses leaves open what the first has opened', as
   render(sheets.BottomActionSheet(handle));
   act(() => handle.current?.show());
   beside();
+  await pass();
+  expect(screen.queryByText('content')).not.toBeNull();
+});
+
+function Form({ onClose }: { onClose: () => void }) {
+  const [visible, setVisible] = useState(true);
+  return (
+    <Sheet visible={visible} label="Form" onDismiss={() => setVisible(false)} onGone={onClose}>
+      {content}
+    </Sheet>
+  );
+}
+
+function Page() {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button onClick={() => setOpen(true)}>Open</button>
+      {open && <Form onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
+test('a sheet opens again while it is still leaving', async () => {
+  render(<Page />);
+  const open = () => fireEvent.click(screen.getByText('Open'));
+  open();
+  await pass();
+  escape();
+  open();
   await pass();
   expect(screen.queryByText('content')).not.toBeNull();
 });
