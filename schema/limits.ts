@@ -1,6 +1,9 @@
 /** Most public journals that a person changes in a month, and fewest moments of one that others find. */
 export const publicJournals = { inMonth: 10, leastMoments: 3 } as const;
 
+/** Letters of a password. */
+export const passwordLength = { least: 8, most: 128 } as const;
+
 /** Unread notifications that are counted: more than that is many, whatever the number. */
 export const mostUnread = 100;
 

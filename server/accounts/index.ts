@@ -7,6 +7,7 @@ import { getMigrations } from 'better-auth/db/migration';
 import { bearer } from 'better-auth/plugins/bearer';
 import { emailOTP } from 'better-auth/plugins/email-otp';
 
+import { passwordLength } from '../../schema/limits.ts';
 import type { Database } from '../db/index.ts';
 import { log } from '../log.ts';
 import type { Outbox } from '../messages/index.ts';
@@ -82,7 +83,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
     emailAndPassword: {
       enabled: true,
       requireEmailVerification: true,
-      minPasswordLength: 8,
+      minPasswordLength: passwordLength.least,
+      maxPasswordLength: passwordLength.most,
       revokeSessionsOnPasswordReset: true,
       onPasswordReset: async ({ user }) => {
         await db.query('update "Account" set "passwordState" = null where "id" = $1', [user.id]);

@@ -11,6 +11,7 @@ const refusals = {
   PASSWORD_TOO_SHORT: ['BAD_REQUEST', 'the password is too short'],
   PASSWORD_TOO_LONG: ['BAD_REQUEST', 'the password is too long'],
   INVALID_OTP: ['BAD_REQUEST', 'the code is wrong'],
+  OTP_USED: ['BAD_REQUEST', 'this code has been tried already; wait for the next one'],
   OTP_EXPIRED: ['BAD_REQUEST', 'the code is no longer valid'],
   INVALID_BACKUP_CODE: ['BAD_REQUEST', 'these are not two of the backup codes'],
   PROOF_NEEDED: ['FORBIDDEN', 'enter your password or a code first'],

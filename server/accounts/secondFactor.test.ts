@@ -33,8 +33,8 @@ const newNumber = () => `+1202555${String(2000 + numbers++)}`;
 /** What an app shows now, or next. */
 const codeOf = (secret: string, next = 0) =>
   createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
-/** Not the code, whatever that is. */
-const wrong = (code: string) => (code === '000000' ? '111111' : '000000');
+/** Not the code, whatever that is; each time another one. */
+const wrong = (code: string, time = 0) => String((Number(code) + 111_111 + time) % 1_000_000).padStart(6, '0');
 
 /** Somebody on their phone. */
 async function anna(): Promise<Person> {
@@ -95,10 +95,10 @@ test('a code of the app opens one sign-in, whoever has seen it', async () => {
   const person = await withApp();
   // Nor does the one with which the app was set up.
   const first = await codeOf(person.secret, -1);
-  expect(await reason(security.__verifyMFAUser(await enter(person), first))).toBe('codeWrong');
+  expect(await reason(security.__verifyMFAUser(await enter(person), first))).toBe('codeUsed');
   const code = await codeOf(person.secret);
   expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('ok');
-  expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('codeWrong');
+  expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('codeUsed');
 });
 
 test('a text message brings the code to the confirmed number, and only once for a sign-in', async () => {
@@ -131,7 +131,7 @@ describe('setting up', () => {
     expect(await reason(security.confirmApp(await codeOf(started.secret, -1)))).toBe('ok');
     expect(await backupCodes()).toEqual(codes);
     const auth = await enter(person);
-    expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret)))).toBe('codeWrong');
+    expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret, 1)))).toBe('codeWrong');
     expect(await reason(security.__verifyMFAUser(auth, await codeOf(started.secret)))).toBe('ok');
   });
 
@@ -279,7 +279,8 @@ test('ten wrong codes close the way in for a while, from wherever they come and 
   const code = await codeOf(person.secret);
   for (let round = 0; round < 2; round++) {
     const auth = await enter(person);
-    for (let at = 0; at < 5; at++) expect(await reason(security.__verifyMFAUser(auth, wrong(code)))).toBe('codeWrong');
+    for (let at = 0; at < 5; at++)
+      expect(await reason(security.__verifyMFAUser(auth, wrong(code, round * 5 + at)))).toBe('codeWrong');
   }
   const auth = await enter(person);
   expect(await reason(security.__verifyMFAUser(auth, await codeOf(person.secret)))).toBe('tooMany');

@@ -1,5 +1,5 @@
 import type { BetterAuthPlugin, GenericEndpointContext } from 'better-auth';
-import { createAuthEndpoint, createAuthMiddleware } from 'better-auth/api';
+import { APIError, createAuthEndpoint, createAuthMiddleware } from 'better-auth/api';
 import { generateRandomString, symmetricDecrypt, symmetricEncrypt } from 'better-auth/crypto';
 import { twoFactor } from 'better-auth/plugins/two-factor';
 import { createOTP } from '@better-auth/utils/otp';
@@ -93,6 +93,9 @@ async function waiting(db: Database, ctx: GenericEndpointContext): Promise<Waiti
   return found;
 }
 
+/** Stands in the place of a code that was tried before. */
+const USED = '';
+
 /** Ways in that prove one thing only. A device's own key stands behind a face or finger, which is the second. */
 const signIns = new Set(['/sign-in/email', '/callback/:id']);
 
@@ -150,6 +153,14 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
       ],
       after: [
         {
+          matcher: ({ path }) => path === '/two-factor/verify-totp',
+          handler: createAuthMiddleware(async ({ body, context: { returned } }) => {
+            const isWrong = returned instanceof APIError && returned.body?.code === 'INVALID_CODE';
+            if (isWrong && (body as { code?: unknown }).code === USED) throw refuse('OTP_USED');
+            return Promise.resolve();
+          }),
+        },
+        {
           // A browser that comes back from a provider's page goes where the code is asked for; a phone's app does so itself.
           matcher: ({ path }) => path === '/callback/:id',
           handler: createAuthMiddleware(async (ctx) => {
@@ -203,8 +214,8 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           const who = { ...devices.trying(ctx.headers, person.id), known: true };
           if (!(await mayTry(db, 'new app', who, person.id))) throw refuse('TOO_MANY_TRIES');
           const secret = await open(ctx, kept.value);
-          const right = await createOTP(secret).verify(ctx.body.code);
-          if (!right || !(await spendAppCode(person, ctx.body.code))) throw refuse('INVALID_OTP');
+          if (!(await createOTP(secret).verify(ctx.body.code))) throw refuse('INVALID_OTP');
+          if (!(await spendAppCode(person, ctx.body.code))) throw refuse('OTP_USED');
           await forgetTries(db, 'new app', who, person.id);
           const isNew = await keepFactor(ctx, person.id, secret);
           await ctx.context.internalAdapter.deleteVerificationByIdentifier(setUp(person.id));
@@ -256,7 +267,7 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
     const { person } = await waiting(db, ctx);
     const body = ctx.body as { code?: unknown };
     const isUsed = /^\d{6}$/.test(String(body.code)) && !(await spendAppCode(person, String(body.code)));
-    return isUsed ? { context: { body: { ...body, code: '' } } } : undefined;
+    return isUsed ? { context: { body: { ...body, code: USED } } } : undefined;
   }
 
   /** False when this code has been used before. */

@@ -19,6 +19,8 @@ export type Reason =
   /** The code that was sent at the sign-up has not been entered yet. */
   | 'unconfirmed'
   | 'codeWrong'
+  /** An authenticator app shows each code for a while, but it is taken only once. */
+  | 'codeUsed'
   /** Too old, or tried too often: a new one has to be sent. */
   | 'codeExpired'
   /** The password was right; now comes what `waitingSignIn` tells. */
@@ -72,6 +74,7 @@ const reasons: Record<string, Reason> = {
   PASSWORD_TOO_LONG: 'weakPassword',
   EMAIL_NOT_VERIFIED: 'unconfirmed',
   INVALID_OTP: 'codeWrong',
+  OTP_USED: 'codeUsed',
   OTP_EXPIRED: 'codeExpired',
   TOO_MANY_ATTEMPTS: 'codeExpired',
   TOO_MANY_TRIES: 'tooMany',

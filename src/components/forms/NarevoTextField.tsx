@@ -19,6 +19,8 @@ export interface NarevoTextFieldProps extends Omit<
   onChange?: (text: string) => void;
   /** What is wrong with the value; it stands under the field and is read aloud. */
   error?: string | null | undefined;
+  /** What the value has to be; it stands where the error would. */
+  hint?: string | undefined;
   /** Together with `autoComplete`, what a password manager knows the field by. */
   name?: string;
   /** False makes the field read-only, like `editable`; screens know it by both names. */
@@ -46,6 +48,7 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
     label,
     onChange,
     error,
+    hint,
     name,
     mode = 'outlined',
     outlineColor,
@@ -96,8 +99,11 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
             editable={editable}
             id={id}
             aria-label={label}
-            accessibilityHint={error ?? undefined}
-            {...{ 'aria-describedby': error ? `${id}-error` : undefined, 'aria-invalid': error ? true : undefined }}
+            accessibilityHint={error || hint}
+            {...{
+              'aria-describedby': error || hint ? `${id}-note` : undefined,
+              'aria-invalid': error ? true : undefined,
+            }}
             placeholder={placeholder === label ? undefined : placeholder}
             placeholderTextColor={faint}
             secureTextEntry={secureTextEntry && !shown}
@@ -134,9 +140,12 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
         )}
       </View>
       <View aria-live="polite">
-        {error ? (
-          <Text id={`${id}-error`} style={[styles.error, side]}>
-            {error}
+        {error || hint ? (
+          <Text
+            id={`${id}-note`}
+            style={[styles.fieldNote, mode === 'outlined' && styles.noteInside, error ? styles.error : undefined, side]}
+          >
+            {error || hint}
           </Text>
         ) : null}
       </View>

@@ -41,14 +41,16 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     padded: { paddingHorizontal: 12, paddingVertical: 15 },
     end: { ...row, justifyContent: 'center', width: 44, height: 44, marginEnd: 2 },
     endIcon: { width: 22, height: 22 },
-    error: {
+    fieldNote: {
       fontFamily: FONTS.fontMedium,
       fontSize: getFontSize(13),
       lineHeight: 18,
       marginTop: 4,
-      marginHorizontal: 12,
-      color: theme.danger,
+      color: theme.faint,
     },
+    /** In line with the text in the box. */
+    noteInside: { marginHorizontal: 13 },
+    error: { color: theme.danger },
     slider: { width: '100%', gap: 4 },
     sliderTitle: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: theme.faint },
     turned: { transform: [{ rotate: '180deg' }] },

@@ -4,6 +4,7 @@ import { View, type TextInput } from 'react-native';
 import type { Refused } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { usePasswordRule } from '../../components/forms/usePasswordRule.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import type { TypedLogin } from '../../lib/login.ts';
 import { alert } from '../../messages/questions.ts';
@@ -50,6 +51,7 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
   const [login, setLogin] = useState(begun);
   const [password, setPassword] = useState('');
   const [passwordError, setPasswordError] = useState<TextKey>();
+  const rule = usePasswordRule(password);
   const [sending, send] = useSending();
   const fields = useRef<Record<'name' | 'login' | 'password', ComponentRef<typeof TextInput> | null>>({
     name: null,
@@ -112,7 +114,8 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
           setPassword(typed);
           setPasswordError(undefined);
         }}
-        error={passwordError && texts[passwordError]}
+        {...(isNew && rule)}
+        {...(passwordError && { error: texts[passwordError] })}
         returnKeyType="go"
         onSubmitEditing={enter}
         testID="passwordInput"

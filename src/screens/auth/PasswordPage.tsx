@@ -4,6 +4,7 @@ import { TextInput } from 'react-native';
 import type { Refused } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { usePasswordRule } from '../../components/forms/usePasswordRule.ts';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -44,6 +45,7 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
 
   const { newPassword, confirmPassword, currentPassword } = typed;
   const differs = confirmPassword !== '' && confirmPassword !== newPassword;
+  const rule = usePasswordRule(newPassword);
   const errors: Partial<Record<Field, TextKey | undefined>> = {
     newPassword: refusal,
     confirmPassword: differs ? 'passwordNotMatch' : undefined,
@@ -90,7 +92,8 @@ export function PasswordPage({ title, button, done, login, asksCurrent = false, 
             setTyped((before) => ({ ...before, [name]: text }));
             setRefusal(undefined);
           }}
-          error={errors[name] && texts[errors[name]]}
+          {...(name === 'newPassword' && rule)}
+          {...(errors[name] && { error: texts[errors[name]] })}
           returnKeyType={at === names.length - 1 ? 'go' : 'next'}
           onSubmitEditing={submit}
         />

@@ -58,6 +58,7 @@ const usual: Record<Exclude<Reason, 'cancelled'>, Advice> = {
   locked: { title: 'loginLocked', text: 'loginLockedFor', ...resetPassword },
   unconfirmed: { title: 'unverfiedAccount', text: 'verficationNotComplete', next: 'confirm', button: 'verify' },
   codeWrong: { text: 'optVerifiedWrong', field: 'code' },
+  codeUsed: { text: 'codeUsed', field: 'code' },
   codeExpired: { text: 'codeExpired', field: 'code' },
   resetNeeded: { title: 'passwordResetTitle', text: 'passwordResetDesc', ...resetPassword },
   newPasswordNeeded: { next: 'newPassword' },

@@ -8,6 +8,7 @@ import { childAccountAPI } from '../../cloud/accountsChildren.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Checkbox } from '../../components/forms/Checkbox.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { usePasswordRule } from '../../components/forms/usePasswordRule.ts';
 import { useLate } from '../../components/loaders/useLate.ts';
 import { CHILD_LOGIN_MAIL_DOMAIN, childLogin } from '../../device/config.ts';
 import { randomId } from '../../device/ids.ts';
@@ -73,6 +74,8 @@ export function AddMember({ team, groups, onDone }: Props) {
   const phone = confirmed(account?.phone_number_verified) ? account?.phone_number : undefined;
   const email = confirmed(account?.email_verified) ? account?.email : undefined;
 
+  const rule = usePasswordRule(password, wrongPassword);
+
   const save = async () => {
     setSaving(true);
     const made = await online(() =>
@@ -136,7 +139,7 @@ export function AddMember({ team, groups, onDone }: Props) {
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="off"
-        error={wrongPassword ? texts.passwordRule : null}
+        {...rule}
       />
       <GroupChoice groups={groups} chosen={chosen} onChange={setChosen} />
       {myRoleIn(team) !== 'owner' && <Text style={styles.note}>{texts.parentUntilLeaving}</Text>}

@@ -5,6 +5,7 @@ import type { Child } from '../../api/teamParts.ts';
 import { childAccountResetPasswordAPI } from '../../cloud/accountsChildren.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
+import { usePasswordRule } from '../../components/forms/usePasswordRule.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { fillText, useStrings } from '../../i18n/index.ts';
@@ -29,6 +30,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
   const [again, setAgain] = useState('');
   const [weak, setWeak] = useState(false);
   const [saving, setSaving] = useState(false);
+  const rule = usePasswordRule(password, weak);
   const differs = again !== '' && again !== password;
 
   const save = async () => {
@@ -57,7 +59,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
           }}
           name="password"
           autoComplete="new-password"
-          error={weak ? texts.passwordRule : null}
+          {...rule}
         />
         <NarevoTextField
           secureTextEntry
