@@ -41,33 +41,31 @@ export async function markAllRead(): Promise<ApiResult> {
   return marked;
 }
 
-export interface PendingRequest {
+export interface Asked {
   id: string;
+  astatus?: string | null;
   _version?: number | null;
 }
 
-/** The request that a notification speaks of, while nobody has answered it. */
-export function requestOf({
-  atype,
-  callToAction,
-  targetUser,
-  targetStorybook,
-}: Notification): PendingRequest | undefined {
+/** The request that a notification speaks of: the one that waits for an answer, else the one that was answered last. */
+export function requestOf({ atype, callToAction, targetUser, targetStorybook }: Notification): Asked | undefined {
   if (atype !== 'request_read' && atype !== 'request_contribute') return undefined;
   const kind = callToAction === 'request_chat_sent' ? 'chat' : atype === 'request_read' ? 'read' : 'contribute';
-  const found = targetStorybook?.narevoContributerequests?.items.find(
-    ({ _deleted, astatus, requestType, requstedById }) =>
-      !_deleted && astatus === 'pending' && requestType === kind && requstedById === targetUser?.id,
+  const found = targetStorybook?.narevoContributerequests?.items.filter(
+    ({ _deleted, requestType, requstedById }) => !_deleted && requestType === kind && requstedById === targetUser?.id,
   );
-  return found;
+  const answered = () => found?.toSorted((a, b) => (b._lastChangedAt ?? 0) - (a._lastChangedAt ?? 0))[0];
+  return found?.find(isPending) ?? answered();
 }
+
+export const isPending = ({ astatus }: Pick<Asked, 'astatus'>): boolean => astatus === 'pending';
 
 /** The question of a notification whether one wants to be in a team. It is asked until it has been answered. */
 export const teamInviteOf = ({ atype, notificationParameters }: Notification): string | undefined =>
   atype === 'team_invite' ? parseJson<{ invite?: string }>(notificationParameters)?.invite : undefined;
 
 /** Answers a request. The server lets in whom it accepts, and tells them. */
-export const answerRequest = ({ id, _version }: PendingRequest, accepted: boolean): Promise<ApiResult> =>
+export const answerRequest = ({ id, _version }: Asked, accepted: boolean): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({
     mutationName: 'updateNarevoContributerequest',
     variables: {

@@ -236,8 +236,8 @@ export const peopleQueries = {
         targetUser { id fullName profilePic }
         targetStorybook {
           id name signedImage { mediumImage } astate privateStateType deleteFlag _version _deleted
-          narevoContributerequests(filter: { astatus: { eq: "pending" } }) {
-            items { id requstedById astatus requestType _version _deleted }
+          narevoContributerequests {
+            items { id requstedById astatus requestType _version _deleted _lastChangedAt }
           }
         }
         _version _deleted _lastChangedAt createdAt

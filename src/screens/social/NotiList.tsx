@@ -4,12 +4,13 @@ import { Text, View } from 'react-native';
 import { timeAgo } from '../../api/dates.ts';
 import {
   answerRequest,
+  isPending,
   markAllRead,
   markRead,
   requestOf,
   teamInviteOf,
   useNotifications,
-  type PendingRequest,
+  type Asked,
 } from '../../api/notifications.ts';
 import { answerTeamInvite } from '../../api/teamPeople.ts';
 import { useTimeText } from '../../api/timeText.ts';
@@ -49,7 +50,7 @@ export default function NotiList() {
     const marked = await markAllRead();
     if (!marked.success) showFailure(marked.error);
   };
-  const asking = newestAsking(list.items);
+  const asked = newestAsked(list.items);
   return (
     <Screen
       title={texts.Notification}
@@ -62,7 +63,7 @@ export default function NotiList() {
       <PagedList
         list={list}
         ghost="person"
-        renderItem={(news) => <NotiCard news={news} request={asking.get(news.id)} />}
+        renderItem={(news) => <NotiCard news={news} request={asked.get(news.id)} />}
         empty={{ picture: 'notif_icon', message: texts.noNotiications }}
         placeholder={<NotificationSkeleton />}
       />
@@ -88,9 +89,9 @@ function NotificationSkeleton() {
   );
 }
 
-/** The requests that wait for an answer, by their notifications: whoever has asked again is answered in the newest row. */
-function newestAsking(items: readonly Notification[]): Map<string, PendingRequest> {
-  const requests = new Map<string, [string, PendingRequest]>();
+/** The requests by their notifications: whoever has asked again is answered in the newest row. */
+function newestAsked(items: readonly Notification[]): Map<string, Asked> {
+  const requests = new Map<string, [string, Asked]>();
   for (const news of items) {
     const request = requestOf(news);
     if (request && !requests.has(request.id)) requests.set(request.id, [news.id, request]);
@@ -98,11 +99,12 @@ function newestAsking(items: readonly Notification[]): Map<string, PendingReques
   return new Map(requests.values());
 }
 
-function NotiCard({ news, request }: { news: Notification; request: PendingRequest | undefined }) {
+function NotiCard({ news, request }: { news: Notification; request: Asked | undefined }) {
   const texts = useStrings();
   const styles = useStyle(Social);
   const { targetUser: actor, targetStorybook: journal, atype } = news;
   const invite = teamInviteOf(news);
+  const waits = request ? isPending(request) : invite !== undefined;
   const age = useTimeText(() => timeAgo(news.created ?? ''));
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
@@ -144,7 +146,10 @@ function NotiCard({ news, request }: { news: Notification; request: PendingReque
           </Text>
           <Text style={styles.time}>{age}</Text>
         </Touch>
-        {(request ?? invite) && (
+        {request && !waits && (
+          <Text style={styles.answered}>{request.astatus === 'accepted' ? texts.accepted : texts.rejected}</Text>
+        )}
+        {waits && (
           <View style={styles.answers}>
             <TextButton title={texts.accept} onPress={() => answer(true)} textStyle={styles.answer} />
             <TextButton title={texts.reject} onPress={() => answer(false)} textStyle={[styles.answer, styles.reject]} />

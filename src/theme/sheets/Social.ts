@@ -28,6 +28,7 @@ export const Social = sheet(({ theme, words, tablet, dark, width }) => ({
   answers: { ...row, marginStart: -SPACE.m },
   answer: { textTransform: 'uppercase', fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.accent },
   reject: { fontFamily: FONTS.fontMedium, color: theme.faint },
+  answered: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), marginTop: SPACE.xs, color: theme.faint },
   greyFace: { width: 40, height: 40, borderRadius: 20 },
   greyWords: { flex: 1, gap: SPACE.s, paddingTop: SPACE.xs },
   greySentence: { width: '70%', height: 12, borderRadius: 4 },
