@@ -167,7 +167,10 @@ test('the journals of somebody who was blocked are there again once that is over
 }) => {
   const elsewhere = await playwright.request.newContext({ baseURL });
   const { id: userId } = await signUp(elsewhere, 'Otto');
-  await write(elsewhere, 'createNarevoStorybook', { userId, name: 'Kites', astate: 'public' });
+  const storybookId = await write(elsewhere, 'createNarevoStorybook', { userId, name: 'Kites', astate: 'public' });
+  // Others find public journals with something in them.
+  for (const title of ['Red', 'Blue', 'Green'])
+    await write(elsewhere, 'createNarevoMoment', { userId, storybookId, title });
   await signUp(page.request, 'Ann');
   await page.goto(`/people/${userId}`);
   const journals = page.getByRole('link', { name: /Kites/ });

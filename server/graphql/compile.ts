@@ -272,7 +272,7 @@ export class Compiler {
       sort: sort ?? 'created',
       where: (row) => [
         `${row}.${name(by)} = ${partition}`,
-        ...(type.hidden.has(by) || by === 'astate' ? findable(type.name, row) : []),
+        ...(type.hidden.has(by) || ['astate', 'userId'].includes(by) ? findable(type.name, row) : []),
         ...(having ? [`${row}.${name(having)} is not null`] : []),
         ...(range ? [rangeCondition(type, sort!, range, row, this.bind)] : []),
         ...(granted

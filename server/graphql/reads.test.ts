@@ -462,6 +462,10 @@ describe('what others may know', () => {
       [false, false, true],
       [true, true, true],
     ]);
+    const profile = `{ NarevoStorybookUserModified(userId: "${ann.id}") { items { id } } }`;
+    const [stranger, owner] = await Promise.all([bob.graphql(profile), ann.graphql(profile)]);
+    expect(stranger).toEqual({ NarevoStorybookUserModified: { items: [] } });
+    expect(owner).toEqual({ NarevoStorybookUserModified: { items: [{ id: 'j0' }] } });
     await server.db.query('update "NarevoStorybook" set "numberActiveMoments" = 3');
     const block = async (mutation: string, type: string, input: object) =>
       ann.graphql<Record<string, object>>(

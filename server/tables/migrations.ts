@@ -183,4 +183,14 @@ export const migrations: Migrations = {
            and m."_lastChangedAt" >= extract(epoch from b."created"::timestamptz) * 1000)`,
     );
   },
+
+  // Conversations of journals kept the name and picture that these had when it began, also where nobody had changed it.
+  15: async (tx) => {
+    if (await has(tx, 'NarevoChannel'))
+      await tx.query(
+        `update "NarevoChannel" c set "name" = j."name", "profilePic" = j."filename", "_version" = c."_version" + 1
+         from "NarevoStorybook" j where j."id" = c."storybookId" and c."_version" = 1 and j."_deleted" is not true
+           and (c."name", c."profilePic") is distinct from (j."name", j."filename")`,
+      );
+  },
 };

@@ -221,3 +221,17 @@ it('a decision about somebody goes on to count against the links there were befo
     { storybookId: 'j', userId: 'bob', before: ['old'] },
   ]);
 });
+
+it('conversations of journals take on their names, but for those that somebody has named', async () => {
+  const db = await oldDatabase();
+  await prepareTables(db, { 1: 'select 1' });
+  await db.query(
+    `insert into "NarevoChannel" ("id", "storybookId", "createdByUserId", "name", "_version") values
+       ('as it began', 'journal-1', 'ann', 'Untitled', 1), ('named', 'journal-1', 'ann', 'Gulls', 2)`,
+  );
+  await prepareTables(db);
+  expect(await db.query('select "name" from "NarevoChannel" order by "id"')).toEqual([
+    { name: 'A summer by the sea' },
+    { name: 'Gulls' },
+  ]);
+});
