@@ -92,7 +92,9 @@ if (!process.execArgv.some((option) => option.startsWith('--inspect')))
 
 function tellAddress(url: string): void {
   log.info(`Narevo is at ${settings.publicUrl ?? url} (${Math.round(performance.now() - began)} ms)`);
-  if (settings.production || !settings.homeNetwork) return;
+  if (settings.production) return;
+  if (!settings.mail) log.info(`Mail, with the codes for signing up and in, stands at ${url}/dev/outbox`);
+  if (!settings.homeNetwork) return;
   const addresses = Object.values(networkInterfaces()).flatMap((all = []) => all);
   for (const { address: ip, family, internal } of addresses)
     if (family === 'IPv4' && !internal)

@@ -5,8 +5,9 @@ const withoutSlash = (address: string) => address.replace(/\/+$/, '');
 /** The server that this app belongs to, without a slash at the end. */
 export const serverUrl = (): string => withoutSlash(serverAddress());
 
-/** The environment that was built: analytics are sent in "PROD" only. */
-export const env: 'PROD' | 'DEV' = process.env.EXPO_PUBLIC_ENV === 'PROD' ? 'PROD' : 'DEV';
+const builtAs = process.env.NODE_ENV === 'production' ? 'PROD' : 'DEV';
+/** "DEV" while somebody works on the app, and where a build is marked as such. Analytics are sent in "PROD" only. */
+export const env: 'PROD' | 'DEV' = (process.env.EXPO_PUBLIC_ENV as 'PROD' | 'DEV' | undefined) ?? builtAs;
 
 export const APP_STORE_URL = (process.env.EXPO_PUBLIC_APP_STORE_URL as string | undefined) ?? '';
 export const PLAY_STORE_URL = (process.env.EXPO_PUBLIC_PLAY_STORE_URL as string | undefined) ?? '';
