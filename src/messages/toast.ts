@@ -28,6 +28,9 @@ export const toasts = createStore<(Toast & { id: number; until: number }) | null
   (held, next) => next && { ...next, id: (held?.id ?? 0) + 1, until: Date.now() + (next.visibilityTime ?? usual) },
 );
 
+/** How far the tabs at the top of the open page reach below its title: toasts cover none of them. */
+export const tabRoom = createStore<number, number>(0, (room, more) => room + more);
+
 /** Says in passing how something went. A new toast takes the place of the one before. */
 export function showToast(toast: Toast): void {
   tellFirst();

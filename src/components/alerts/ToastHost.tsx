@@ -4,7 +4,7 @@ import circleExclamation from 'lucide-static/dist/esm/icons/circle-exclamation-p
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, Text, View, type GestureResponderEvent } from 'react-native';
 
-import { toasts, type Toast } from '../../messages/toast.ts';
+import { tabRoom, toasts, type Toast } from '../../messages/toast.ts';
 import { createStack } from '../../messages/topmost.ts';
 import { useStore } from '../../state/store.ts';
 import { DARK } from '../../theme/colors.ts';
@@ -35,13 +35,14 @@ export function ToastHost({ paused = false, onSheet = false }: Props) {
   const { top, bottom } = useInsets();
   const styles = useStyle(Toasts);
   const topmost = useTopmost();
+  const tabs = useStore(tabRoom, (room) => room);
   const { top: belowTitle, bottom: aboveButtons } = styles.room;
   return (
     // Screen readers only speak up for what comes into a region that was there before.
     <View
       role="status"
       pointerEvents="box-none"
-      style={[styles.host, { top: top + (onSheet ? 12 : belowTitle), bottom: bottom + aboveButtons }]}
+      style={[styles.host, { top: top + (onSheet ? 12 : belowTitle + tabs), bottom: bottom + aboveButtons }]}
     >
       {topmost && !paused && toast && <Card key={toast.id} {...toast} {...(onSheet && { position: 'top' })} />}
     </View>

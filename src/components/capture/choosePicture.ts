@@ -2,7 +2,7 @@ import { Strings } from '../../i18n/index.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { imageFromCamera, singleImagepicker, type PickedMedia } from './pick.ts';
 
-/** A picture from the gallery or the camera, cut as the person likes. */
+/** A picture of somebody or of a team, from the gallery or the camera. It is shown in a circle. */
 export async function choosePicture(then: (picked: PickedMedia) => void): Promise<void> {
   const choose = await chooseAction({
     title: Strings.selectFrom,
@@ -11,5 +11,5 @@ export async function choosePicture(then: (picked: PickedMedia) => void): Promis
       { text: Strings.camera, value: imageFromCamera },
     ],
   });
-  choose?.(then, true);
+  choose?.(then, 'square');
 }

@@ -118,6 +118,7 @@ interface Wish {
   from?: keyof typeof places;
   kinds?: ('images' | 'videos')[];
   most?: number;
+  /** Lets the person cut it: as they like, or "square" for a round place, which shows no more. */
   crop?: unknown;
   exif?: unknown;
 }
@@ -203,7 +204,7 @@ async function pick({
   if (!first) return undefined;
   // What this device can't show, it can't cut either.
   if (!crop || most > 1 || first.mime.startsWith('video') || !first.width) return picked;
-  const cropped = await cut(first.path, intoSquare);
+  const cropped = await cut(first.path, intoSquare, crop === 'square' ? 1 : undefined);
   return cropped && [{ ...first, ...cropped }];
 }
 

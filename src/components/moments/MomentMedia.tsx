@@ -46,7 +46,11 @@ function Medium({ first, media, label }: Props & { first: ShownMedia }) {
     );
   return (
     <Suspense fallback={room}>
-      {first.mediatype === 'video' ? <Video key={address} medium={first} url={address} /> : <Sound url={address} />}
+      {first.mediatype === 'video' ? (
+        <Video key={first.filename} medium={first} url={address} />
+      ) : (
+        <Sound url={address} />
+      )}
     </Suspense>
   );
 }

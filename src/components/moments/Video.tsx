@@ -16,22 +16,46 @@ import { Moment } from '../../theme/sheets/Moment.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { measuresOf, noteMeasures, roomFor } from './proportions.ts';
 
-/** A video that plays, without sound, while all of it can be seen. A press shows it on the whole screen. */
-export default function Video({ medium, url }: { medium: ShownMedia; url: string }) {
+interface Props {
+  medium: ShownMedia;
+  url: string;
+}
+
+/**
+ * A video that plays, without sound, while all of it can be seen. It goes on from where it was first read for as long as
+ * it can: its address changes when it is saved, and whenever the server signs it anew.
+ */
+export default function Video({ medium, url }: Props) {
+  const [source, setSource] = useState(url);
+  const [unseen, setUnseen] = useState(false);
+  if (unseen && source !== url) {
+    setSource(url);
+    setUnseen(false);
+  }
+  return <Film key={source} medium={medium} source={source} url={url} unseen={unseen} onUnseen={setUnseen} />;
+}
+
+interface FilmProps extends Props {
+  /** Where it is read. A press shows it on the whole screen, from its newest address. */
+  source: string;
+  unseen: boolean;
+  onUnseen: (unseen: boolean) => void;
+}
+
+function Film({ medium, source, url, unseen, onUnseen }: FilmProps) {
   const styles = useStyle(Moment);
   const { faint } = useTheme();
   const { video } = useStrings();
   const box = useRef<ComponentRef<typeof View>>(null);
-  const player = useVideoPlayer(url, (made) => {
+  const player = useVideoPlayer(source, (made) => {
     // Browsers and people alike want to be asked before a page makes a noise.
     made.muted = true;
   });
   const track = useEvent(player, 'sourceLoad')?.availableVideoTracks[0]?.size;
   const [found, setFound] = useState<Measures>();
-  const [unseen, setUnseen] = useState(false);
   useEventListener(player, 'statusChange', ({ status }) => {
     const now = status === 'readyToPlay' ? filmSize(box.current) : undefined;
-    setUnseen(status === 'error' || now?.width === 0);
+    onUnseen(status === 'error' || now?.width === 0);
     if (!now?.width) return;
     noteMeasures(medium.filename, now);
     setFound(now);

@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useEffect, useState, type ComponentType } from 'react';
+import { use, useEffect, useState, type ComponentType } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { ShownContext } from '../../api/fresh.ts';
 import { endMove, movePage } from '../../device/movement';
+import { tabRoom } from '../../messages/toast.ts';
 import { useStyle } from '../../theme/index.ts';
 import { icon } from '../../theme/pictures/icon.ts';
 import { Touch } from '../buttons/Touch.tsx';
@@ -38,6 +40,14 @@ export function TopTabs<Id extends string>({ tabs, chosen, onChoose }: Props<Id>
     });
 
   const plain = !tabs.some(({ glyph }) => glyph);
+  const { height } = plain ? styles.plainBar : styles.bar;
+  const seen = useIsFocused() && use(ShownContext);
+  useEffect(() => {
+    if (!seen) return undefined;
+    tabRoom.dispatch(height);
+    return () => tabRoom.dispatch(-height);
+  }, [seen, height]);
+
   return (
     <>
       <ScrollView

@@ -10,7 +10,10 @@ export interface TemplateGroup {
   templates: Template[];
 }
 
-/** Templates by category, in the order that is set; a category that it doesn't name comes after the others. */
+/**
+ * Templates by category, in the order that is set; a category that it doesn't name comes after the others. One that belongs
+ * to several begins only the first of their rows.
+ */
 export function groupTemplates(
   templates: readonly Template[],
   categories: readonly Category[],
@@ -21,6 +24,7 @@ export function groupTemplates(
     const at = order.indexOf(categoryName ?? '');
     return at < 0 ? order.length : at;
   };
+  const above = new Set<string>();
   return [...categories]
     .sort((a, b) => place(a) - place(b))
     .map((category) => ({
@@ -30,5 +34,12 @@ export function groupTemplates(
         links?.items.some(({ categoryId }) => categoryId === category.id),
       ),
     }))
-    .filter((group) => group.templates.length > 0);
+    .filter((group) => group.templates.length > 0)
+    .map((group) => {
+      const [fresh, known] = [false, true].map((isKnown) =>
+        group.templates.filter(({ id }) => above.has(id) === isKnown),
+      );
+      group.templates.forEach(({ id }) => above.add(id));
+      return { ...group, templates: [...fresh!, ...known!] };
+    });
 }

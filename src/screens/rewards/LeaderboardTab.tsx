@@ -40,7 +40,7 @@ export function LeaderboardTab() {
         {entries.map(({ id, name, balance: stars, rank }) => (
           <View key={id} role="listitem" style={[styles.person, id === me?.id && styles.me]}>
             <View style={styles.rank}>
-              {medals[rank - 1] ? (
+              {stars > 0 && medals[rank - 1] ? (
                 <Image source={medals[rank - 1]} accessibilityLabel={String(rank)} style={styles.medal} />
               ) : (
                 <Text style={styles.text}>{rank}</Text>

@@ -1,12 +1,12 @@
 import alarmClock from 'lucide-static/dist/esm/icons/alarm-clock.mjs';
 import question from 'lucide-static/dist/esm/icons/circle-question-mark.mjs';
 import play from 'lucide-static/dist/esm/icons/circle-play.mjs';
-import clapperboard from 'lucide-static/dist/esm/icons/clapperboard.mjs';
 import fileText from 'lucide-static/dist/esm/icons/file-text.mjs';
 import headset from 'lucide-static/dist/esm/icons/headset.mjs';
 import info from 'lucide-static/dist/esm/icons/info.mjs';
 import key from 'lucide-static/dist/esm/icons/key-round.mjs';
 import languages from 'lucide-static/dist/esm/icons/languages.mjs';
+import lightbulb from 'lucide-static/dist/esm/icons/lightbulb.mjs';
 import lock from 'lucide-static/dist/esm/icons/lock.mjs';
 import logOut from 'lucide-static/dist/esm/icons/log-out.mjs';
 import moon from 'lucide-static/dist/esm/icons/moon.mjs';
@@ -66,7 +66,7 @@ async function deleteAccount(): Promise<void> {
 const rows = [
   { id: 'reward', glyph: star, who: 'grownUps' },
   { id: 'settingsHowCreateStory', glyph: play, online: true, act: () => goTo('IntroVideoPlayer') },
-  { ...page('howToVideo', `${ENV_CONFIG.HOW_TO_VIDEO_URL}&display=mobile`), glyph: clapperboard },
+  { ...page('howToVideo', `${ENV_CONFIG.HOW_TO_VIDEO_URL}&display=mobile`), glyph: lightbulb },
   { id: 'enableTeamNew', glyph: users, who: 'grownUps', act: () => goTo('TeamsSettings') },
   { id: 'darkMode', glyph: moon, begins: true, online: true, act: switchTheme },
   { id: 'security', glyph: shield, who: 'grownUps', act: () => goTo('MfaAuth') },

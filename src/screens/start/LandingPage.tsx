@@ -112,6 +112,38 @@ export default function LandingPage() {
 
   return (
     <View style={styles.pageContainer}>
+      {/* Before the templates, so that whoever uses the keyboard needn't pass all of them. */}
+      <LinearGradient
+        colors={darkMode ? ['#00000000', '#000000', '#000000'] : ['#ffffff00', '#ffffff', '#ffffff']}
+        locations={[0, Math.max(0.1, 1 - covered / styles.panel.height), 1]}
+        pointerEvents="box-none"
+        style={[styles.panel, { paddingBottom: insets.bottom + 24 }]}
+      >
+        <View
+          style={styles.ways}
+          onLayout={({ nativeEvent }) => setCovered(nativeEvent.layout.height + insets.bottom + 24)}
+        >
+          <View aria-hidden style={styles.or}>
+            <View style={styles.line} />
+            <Text style={styles.orText}>{texts.or}</Text>
+            <View style={styles.line} />
+          </View>
+          <View style={styles.headerButtonsBotton}>
+            <MainButton
+              title={texts.login}
+              onPress={() => goTo('PreAuthScreen', { wants: 'login' })}
+              style={[styles.button, styles.quietButton]}
+              textStyle={[styles.buttonlabel, styles.quietLabel]}
+            />
+            <MainButton
+              title={texts.signup}
+              onPress={() => goTo('PreAuthScreen', { wants: 'signup' })}
+              style={styles.button}
+              textStyle={styles.buttonlabel}
+            />
+          </View>
+        </View>
+      </LinearGradient>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingTop: insets.top, paddingBottom: covered + 10 }]}
@@ -149,37 +181,6 @@ export default function LandingPage() {
           />
         )}
       </ScrollView>
-      <LinearGradient
-        colors={darkMode ? ['#00000000', '#000000', '#000000'] : ['#ffffff00', '#ffffff', '#ffffff']}
-        locations={[0, Math.max(0.1, 1 - covered / styles.panel.height), 1]}
-        pointerEvents="box-none"
-        style={[styles.panel, { paddingBottom: insets.bottom + 24 }]}
-      >
-        <View
-          style={styles.ways}
-          onLayout={({ nativeEvent }) => setCovered(nativeEvent.layout.height + insets.bottom + 24)}
-        >
-          <View style={styles.or}>
-            <View style={styles.line} />
-            <Text style={styles.orText}>{texts.or}</Text>
-            <View style={styles.line} />
-          </View>
-          <View style={styles.headerButtonsBotton}>
-            <MainButton
-              title={texts.login}
-              onPress={() => goTo('PreAuthScreen', { wants: 'login' })}
-              style={[styles.button, styles.quietButton]}
-              textStyle={[styles.buttonlabel, styles.quietLabel]}
-            />
-            <MainButton
-              title={texts.signup}
-              onPress={() => goTo('PreAuthScreen', { wants: 'signup' })}
-              style={styles.button}
-              textStyle={styles.buttonlabel}
-            />
-          </View>
-        </View>
-      </LinearGradient>
       <LanguageDrawer refAct={languages} active={language} onSelect={(code) => void chooseLanguage(code)} />
     </View>
   );

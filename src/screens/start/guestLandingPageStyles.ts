@@ -45,6 +45,7 @@ export const GuestLandingPage = sheet(({ width, height, dark, theme, wide, words
     panel: {
       ...centred,
       position: 'absolute',
+      zIndex: 1,
       start: 0,
       end: 0,
       bottom: 0,

@@ -23,7 +23,7 @@ export const Moment = sheet(({ width, height, theme, wide, words }) => {
     writer: { position: 'absolute', start: -18, top: SPACE.s, backgroundColor: theme.page, borderRadius: 18 },
     card: { borderRadius: RADIUS.photo, borderWidth: 1, overflow: 'hidden' },
     head: { ...row, alignItems: 'flex-start', paddingStart: SPACE.l, paddingEnd: SPACE.xs, paddingVertical: SPACE.s },
-    heads: { flex: 1, alignItems: 'flex-start', gap: 2 },
+    heads: { flex: 1, alignSelf: 'center', alignItems: 'flex-start', gap: 2 },
     title: { fontFamily: FONTS.fontBold, fontSize: getFontSize(18), color: theme.title, maxWidth: '100%' },
     note: { fontFamily: FONTS.fontRegular, fontSize: getFontSize(12), color: theme.faint },
     text: { paddingHorizontal: SPACE.l, paddingVertical: SPACE.m },
