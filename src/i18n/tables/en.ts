@@ -1078,7 +1078,7 @@ const enStrings = {
   commentNotSent: 'Your comment could not be sent',
   help: 'Help',
   AboutNarevo: 'About Us',
-  howToVideo: 'How Narevo Works',
+  howToVideo: 'How It Works',
   loginSecurityReason: 'Please log in again for security reasons.',
   shareAppMessage: 'Hi, I keep my journals on Narevo. Come and join me!',
   /** The address of a store follows. */
