@@ -7,6 +7,7 @@ import { WebSocket } from 'ws';
 import type { RecordName } from '../../schema/index.ts';
 import { news } from '../../src/graphql/news.ts';
 import { leave } from '../accounts/deletion.ts';
+import { tellPeople } from '../live/news.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 type Fields = Record<string, unknown>;
@@ -390,13 +391,20 @@ it('who is in a conversation hears who comes and goes, and only of themselves wh
   const next = ({ data }: { data?: { news: string } | null }) => heard.push(data?.news);
   const sink = { next, error: () => undefined, complete: () => undefined };
   client.subscribe<{ news: string }>({ query: news, variables: { about: 'chats' } }, sink);
-  const rest = () => new Promise((resolve) => setTimeout(resolve, 400));
-  await rest();
+  let marks = 0;
+  /** News come in their order: what was told before this mark has been heard with it. */
+  const hearAll = async () => {
+    const mark = `mark ${++marks}`;
+    while (!heard.includes(mark)) {
+      await tellPeople(server.db, 'chats', [ann.id], mark);
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+    return heard.splice(0).filter((word) => !String(word).startsWith('mark'));
+  };
+  await hearAll();
   const heardDuring = async (work: () => Promise<unknown>) => {
-    heard.length = 0;
     await work();
-    await rest();
-    return [...heard];
+    return hearAll();
   };
   const channel = await begin(bea, { name: 'Sailors' });
   expect(await heardDuring(() => add(bea, channel, ann))).toEqual([channel]);

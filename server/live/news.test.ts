@@ -119,8 +119,11 @@ it('a view is none', async () => {
   const { id } = await journal();
   const heard = await follow(ann, 'journal', id);
   await write(ben, 'updateNarevoStorybook', { id, aviews: 1 });
-  await quiet();
-  expect(heard).toEqual([]);
+  await settle();
+  // News come in their order, so this would be the second.
+  await write(ben, 'createNarevoLike', { momentId: `${id}m`, userId: ben.id, likeType: 'moment' });
+  await soon(heard, `${id}m`);
+  expect(heard).toEqual([`${id}m`]);
 });
 
 it('own journals, shares and notifications reach the person wherever they are', async () => {
