@@ -59,7 +59,7 @@ export function servePages(http: Http): void {
           language,
           links: [
             ['/about-us', app['AboutNarevo']!],
-            ['/how-to-narevo', app['settingsHowCreateStory']!],
+            ['/how-to-narevo', app['howToVideo']!],
             ['/help-faq', app['faq']!],
             ['/lgl/terms', app['settingsTandC']!],
             ['/lgl/privacy', app['settingsPrivacyPolicy']!],
