@@ -243,6 +243,7 @@ const afStrings: Partial<Texts> = {
   passwordRule: 'Gebruik 8 tot 128 karakters.',
   passwordNotOwn: "Kies asseblief 'n ander een as dié wat jy gekry het.",
   currentPasswordWrong: 'Die huidige wagwoord is nie reg nie.',
+  codeUsed: 'Elke kode werk net een keer. Wag asseblief vir die volgende een in jou toep.',
   codeExpired: "Hierdie kode is nie meer geldig nie. Vra asseblief 'n nuwe een aan.",
   loginLocked: 'Te veel verkeerde wagwoorde',
   loginLockedFor:
@@ -397,6 +398,10 @@ const afStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Wil jy hierdie dagboek skrap?',
   journalRestored: '“_name” is terug tussen jou dagboeke.',
   trashEmpty: 'Dagboeke wat jy skrap, bly 30 dae hier.',
+  closedMoments: 'Joune in geslote dagboeke',
+  closedMomentsNote: 'Jy het dit in dagboeke van ander of in kopieë daarvan geskryf, wat nie meer vir jou oopgaan nie.',
+  momentCount: 'Oomblikke: {_}',
+  deleteClosedMoments: 'Wil jy skrap wat jy in hierdie dagboek geskryf het? Dit sal vir altyd weg wees.',
   saveLeaves: 'Sodra jy stoor, verlaat jy hierdie dagboek.',
   staysInTrash: 'Dit bly 30 dae in die asblik, en kan tot dan herstel word.',
   allowContribution: 'Laat ander spanlede toe om tot hierdie dagboek by te dra',
@@ -519,6 +524,8 @@ const afStrings: Partial<Texts> = {
   inviteSelf: 'Jy kan nie jouself nooi nie.',
   accept: 'Aanvaar',
   reject: 'Wys af',
+  accepted: 'Aanvaar',
+  rejected: 'Afgewys',
   thirdPersonNoPublicJournals: 'Hierdie persoon het nog geen openbare dagboeke nie.',
   invitedBy: 'Genooi deur',
   select: 'Kies',
@@ -569,6 +576,7 @@ const afStrings: Partial<Texts> = {
   childLoginMessage:
     "{name} kan nou by Narevo aanmeld.\n\nGebruikersnaam: {login}\nWagwoord: {password}\n\n'n Nuwe wagwoord word by die eerste aanmelding gekies.",
   resetPassword: 'Stel wagwoord terug',
+  passwordOpens: 'Wie die nuwe wagwoord ken, kan as {_} aanmeld en al die dagboeke daar lees, ook dié vir “Net ek”.',
   enterUserName: 'Tik gebruikersnaam in',
   alreadyExists: 'Bestaan reeds',
   userNameRule: 'Gebruik net letters, punt en koppelteken',
@@ -946,7 +954,7 @@ const afStrings: Partial<Texts> = {
   commentNotSent: 'Jou opmerking kon nie gestuur word nie',
   help: 'Help',
   AboutNarevo: 'Oor ons',
-  howToVideo: "Instruksievideo's",
+  howToVideo: 'Stap vir stap',
   loginSecurityReason: 'Meld asseblief om veiligheidsredes weer aan.',
   shareAppMessage: 'Hallo, ek hou my dagboeke op Narevo. Kom doen saam!',
   downloadIos: 'Laai af vir iOS',
@@ -1000,6 +1008,7 @@ const afStrings: Partial<Texts> = {
   child_needs_password_n: "{_name} het 'n nuwe wagwoord nodig in die span {_teamnm}",
   children_need_password_n: '{_name} en ander het nuwe wagwoorde nodig in die span {_teamnm}: {_people}',
   child_got_password_n: "{_name} het 'n nuwe wagwoord, gekies deur {_people}",
+  password_given_n: "{_name} het vir jou 'n nuwe wagwoord gegee",
   team_deleted_n: '{_name} het die span geskrap',
 
   // What a role in a team may do; the roles name these keys

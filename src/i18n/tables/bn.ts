@@ -243,6 +243,7 @@ const bnStrings: Partial<Texts> = {
   passwordRule: '8 থেকে 128টি অক্ষর ব্যবহার করুন।',
   passwordNotOwn: 'আপনাকে যে পাসওয়ার্ড দেওয়া হয়েছিল, সেটি ছাড়া অন্য একটি বেছে নিন।',
   currentPasswordWrong: 'বর্তমান পাসওয়ার্ডটি ঠিক নয়।',
+  codeUsed: 'প্রতিটি কোড একবারই কাজ করে। আপনার অ্যাপে পরেরটির জন্য অপেক্ষা করুন।',
   codeExpired: 'এই কোডের মেয়াদ শেষ। নতুন একটি কোড চেয়ে নিন।',
   loginLocked: 'অনেকবার ভুল পাসওয়ার্ড দেওয়া হয়েছে',
   loginLockedFor:
@@ -396,6 +397,10 @@ const bnStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'আপনি কি এই ডায়েরিটি মুছতে চান?',
   journalRestored: '"_name" আবার আপনার ডায়েরিগুলোর মধ্যে ফিরে এসেছে।',
   trashEmpty: 'আপনি যেসব ডায়েরি মুছে ফেলেন, সেগুলো 30 দিন এখানে থাকে।',
+  closedMoments: 'বন্ধ ডায়েরিতে আপনার লেখা',
+  closedMomentsNote: 'আপনি এগুলো অন্যদের ডায়েরিতে বা তার কপিতে লিখেছিলেন, যা এখন আর আপনার জন্য খোলে না।',
+  momentCount: 'মুহূর্ত: {_}',
+  deleteClosedMoments: 'এই ডায়েরিতে আপনি যা লিখেছেন তা কি মুছতে চান? এটি চিরতরে হারিয়ে যাবে।',
   saveLeaves: 'সেভ করলেই আপনি এই ডায়েরি ছেড়ে যাবেন।',
   staysInTrash: 'এটি 30 দিন ট্র্যাশে থাকে, ততদিন ফিরিয়ে আনা যায়।',
   allowContribution: 'টিমের অন্য সদস্যদের এই ডায়েরিতে লিখতে দিন',
@@ -517,6 +522,8 @@ const bnStrings: Partial<Texts> = {
   inviteSelf: 'আপনি নিজেকে আমন্ত্রণ জানাতে পারবেন না।',
   accept: 'গ্রহণ করুন',
   reject: 'ফিরিয়ে দিন',
+  accepted: 'গৃহীত',
+  rejected: 'প্রত্যাখ্যাত',
   thirdPersonNoPublicJournals: 'এই ব্যবহারকারীর এখনও সবার জন্য খোলা কোনো ডায়েরি নেই।',
   invitedBy: 'আমন্ত্রণ জানিয়েছেন',
   select: 'বেছে নিন',
@@ -567,6 +574,7 @@ const bnStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} এখন Narevo-তে লগ ইন করতে পারবেন।\n\nব্যবহারকারীর নাম: {login}\nপাসওয়ার্ড: {password}\n\nপ্রথমবার লগ ইন করার সময় নতুন পাসওয়ার্ড বেছে নিতে হবে।',
   resetPassword: 'পাসওয়ার্ড রিসেট করুন',
+  passwordOpens: 'যিনি নতুন পাসওয়ার্ডটি জানেন তিনি {_} হিসেবে লগ ইন করে সেখানকার সব ডায়েরি পড়তে পারেন, “শুধু আমি” ডায়েরিও।',
   enterUserName: 'ব্যবহারকারীর নাম লিখুন',
   alreadyExists: 'আগে থেকেই আছে',
   userNameRule: 'শুধু ইংরেজি অক্ষর, ডট ও ড্যাশ লিখুন',
@@ -939,7 +947,7 @@ const bnStrings: Partial<Texts> = {
   commentNotSent: 'আপনার মন্তব্য পাঠানো যায়নি',
   help: 'সাহায্য',
   AboutNarevo: 'আমাদের সম্পর্কে',
-  howToVideo: 'শেখার ভিডিও',
+  howToVideo: 'ব্যবহারের নির্দেশিকা',
   loginSecurityReason: 'নিরাপত্তার জন্য আবার লগ ইন করুন।',
   shareAppMessage: 'হ্যালো, আমি Narevo-তে ডায়েরি লিখি। আপনিও চলে আসুন!',
   downloadIos: 'iOS-এর জন্য ডাউনলোড করুন',
@@ -991,6 +999,7 @@ const bnStrings: Partial<Texts> = {
   child_needs_password_n: '{_name}-এর {_teamnm} টিমে নতুন পাসওয়ার্ড দরকার',
   children_need_password_n: '{_name} ও অন্যদের {_teamnm} টিমে নতুন পাসওয়ার্ড দরকার: {_people}',
   child_got_password_n: '{_name}-এর নতুন পাসওয়ার্ড ঠিক করেছেন {_people}',
+  password_given_n: '{_name} আপনাকে একটি নতুন পাসওয়ার্ড দিয়েছেন',
   team_deleted_n: '{_name} নিজের টিম মুছেছেন',
 
   // What a role in a team may do; the roles name these keys

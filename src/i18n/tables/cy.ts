@@ -245,6 +245,7 @@ const cyStrings: Partial<Texts> = {
   passwordRule: 'Defnyddiwch rhwng 8 a 128 o nodau.',
   passwordNotOwn: "Dewiswch un gwahanol i'r un a gawsoch.",
   currentPasswordWrong: "Nid yw'r cyfrinair presennol yn gywir.",
+  codeUsed: 'Dim ond unwaith y mae pob cod yn gweithio. Arhoswch am yr un nesaf yn eich ap.',
   codeExpired: "Nid yw'r cod hwn yn ddilys mwyach. Gofynnwch am un newydd.",
   loginLocked: 'Gormod o gyfrineiriau anghywir',
   loginLockedFor:
@@ -398,6 +399,11 @@ const cyStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: "Ydych chi am ddileu'r dyddlyfr hwn?",
   journalRestored: 'Mae "_name" yn ôl ymhlith eich dyddlyfrau.',
   trashEmpty: 'Mae dyddlyfrau rydych yn eu dileu yn aros yma am 30 diwrnod.',
+  closedMoments: 'Eich rhai chi mewn dyddlyfrau caeedig',
+  closedMomentsNote:
+    'Fe ysgrifennoch hyn yn nyddlyfrau pobl eraill, neu mewn copïau ohonynt, nad ydynt yn agor i chi mwyach.',
+  momentCount: 'Momentau: {_}',
+  deleteClosedMoments: "Ydych chi am ddileu'r hyn a ysgrifennoch yn y dyddlyfr hwn? Bydd wedi mynd am byth.",
   saveLeaves: 'Byddwch yn gadael y dyddlyfr hwn cyn gynted ag y byddwch yn cadw.',
   staysInTrash: "Mae'n aros yn y sbwriel am 30 diwrnod, a gellir ei adfer tan hynny.",
   allowContribution: 'Caniatáu i aelodau eraill y tîm gyfrannu at y dyddlyfr hwn',
@@ -520,6 +526,8 @@ const cyStrings: Partial<Texts> = {
   inviteSelf: 'Ni allwch eich gwahodd eich hun.',
   accept: 'Derbyn',
   reject: 'Gwrthod',
+  accepted: 'Derbyniwyd',
+  rejected: 'Gwrthodwyd',
   thirdPersonNoPublicJournals: 'Nid oes gan y defnyddiwr hwn ddyddlyfrau cyhoeddus eto.',
   invitedBy: 'Gwahoddwyd gan',
   select: 'Dewis',
@@ -570,6 +578,8 @@ const cyStrings: Partial<Texts> = {
   childLoginMessage:
     'Gall {name} fewngofnodi i Narevo nawr.\n\nEnw defnyddiwr: {login}\nCyfrinair: {password}\n\nCaiff cyfrinair newydd ei ddewis wrth fewngofnodi am y tro cyntaf.',
   resetPassword: 'Ailosod cyfrinair',
+  passwordOpens:
+    "Gall unrhyw un sy'n gwybod y cyfrinair newydd fewngofnodi fel {_} a darllen pob dyddlyfr yno, gan gynnwys rhai “Dim ond fi”.",
   enterUserName: 'Rhowch enw defnyddiwr',
   alreadyExists: 'Yn bodoli eisoes',
   userNameRule: 'Defnyddiwch lythrennau, atalnodau llawn a chysylltnodau yn unig',
@@ -948,7 +958,7 @@ const cyStrings: Partial<Texts> = {
   commentNotSent: 'Doedd dim modd anfon eich sylw',
   help: 'Help',
   AboutNarevo: 'Amdanom ni',
-  howToVideo: 'Fideos cymorth',
+  howToVideo: 'Cyfarwyddiadau',
   loginSecurityReason: 'Mewngofnodwch eto am resymau diogelwch.',
   shareAppMessage: "Helô, rwy'n cadw fy nyddlyfrau ar Narevo. Dewch i ymuno â mi!",
   downloadIos: 'Lawrlwytho ar gyfer iOS',
@@ -1001,6 +1011,7 @@ const cyStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} angen cyfrinair newydd yn y tîm {_teamnm}',
   children_need_password_n: '{_name} ac eraill angen cyfrineiriau newydd yn y tîm {_teamnm}: {_people}',
   child_got_password_n: '{_name} wedi cael cyfrinair newydd gan {_people}',
+  password_given_n: '{_name} wedi rhoi cyfrinair newydd i chi',
   team_deleted_n: "{_name} wedi dileu'r tîm",
 
   // What a role in a team may do; the roles name these keys

@@ -244,6 +244,7 @@ const daStrings: Partial<Texts> = {
   passwordRule: 'Brug 8 til 128 tegn.',
   passwordNotOwn: 'Vælg en anden adgangskode end den, du har fået.',
   currentPasswordWrong: 'Den nuværende adgangskode er ikke rigtig.',
+  codeUsed: 'Hver kode virker kun én gang. Vent på den næste i din app.',
   codeExpired: 'Koden gælder ikke længere. Bed om en ny.',
   loginLocked: 'For mange forkerte adgangskoder',
   loginLockedFor:
@@ -398,6 +399,10 @@ const daStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Vil du slette denne dagbog?',
   journalRestored: '»_name« er tilbage blandt dine dagbøger.',
   trashEmpty: 'Dagbøger, som du sletter, bliver her i 30 dage.',
+  closedMoments: 'Dine i lukkede dagbøger',
+  closedMomentsNote: 'Det har du skrevet i andres dagbøger eller i kopier af dem, som du ikke længere kan åbne.',
+  momentCount: 'Øjeblikke: {_}',
+  deleteClosedMoments: 'Vil du slette det, du har skrevet i denne dagbog? Det er så væk for altid.',
   saveLeaves: 'Så snart du gemmer, forlader du denne dagbog.',
   staysInTrash: 'Den bliver i papirkurven i 30 dage og kan gendannes indtil da.',
   allowContribution: 'Lad andre i teamet skrive med i denne dagbog',
@@ -520,6 +525,8 @@ const daStrings: Partial<Texts> = {
   inviteSelf: 'Du kan ikke invitere dig selv.',
   accept: 'Accepter',
   reject: 'Afvis',
+  accepted: 'Accepteret',
+  rejected: 'Afvist',
   thirdPersonNoPublicJournals: 'Personen har ingen offentlige dagbøger endnu.',
   invitedBy: 'Inviteret af',
   select: 'Vælg',
@@ -570,6 +577,8 @@ const daStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} kan nu logge ind på Narevo.\n\nBrugernavn: {login}\nAdgangskode: {password}\n\nDer vælges en ny adgangskode ved første login.',
   resetPassword: 'Nulstil adgangskode',
+  passwordOpens:
+    'Den, der kender den nye adgangskode, kan logge ind som {_} og læse alle dagbøger dér, også dem for “Kun mig”.',
   enterUserName: 'Skriv brugernavn',
   alreadyExists: 'Findes allerede',
   userNameRule: 'Brug kun bogstaver, punktum og bindestreg',
@@ -949,7 +958,7 @@ const daStrings: Partial<Texts> = {
   commentNotSent: 'Din kommentar kunne ikke sendes',
   help: 'Hjælp',
   AboutNarevo: 'Om os',
-  howToVideo: 'Videovejledninger',
+  howToVideo: 'Vejledning',
   loginSecurityReason: 'Log ind igen af hensyn til sikkerheden.',
   shareAppMessage: 'Hej, jeg skriver mine dagbøger på Narevo. Kom og vær med!',
   downloadIos: 'Hent til iOS',
@@ -1002,6 +1011,7 @@ const daStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} skal have en ny adgangskode i teamet {_teamnm}',
   children_need_password_n: '{_name} og andre skal have nye adgangskoder i teamet {_teamnm}: {_people}',
   child_got_password_n: '{_name} har fået en ny adgangskode, valgt af {_people}',
+  password_given_n: '{_name} har givet dig en ny adgangskode',
   team_deleted_n: '{_name} har slettet sit team',
 
   // What a role in a team may do; the roles name these keys

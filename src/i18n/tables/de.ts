@@ -245,6 +245,7 @@ const deStrings: Partial<Texts> = {
   passwordRule: 'Verwende 8 bis 128 Zeichen.',
   passwordNotOwn: 'Bitte wähle ein anderes Passwort als das, das du bekommen hast.',
   currentPasswordWrong: 'Das aktuelle Passwort stimmt nicht.',
+  codeUsed: 'Jeder Code gilt nur einmal. Bitte warte in deiner App auf den nächsten.',
   codeExpired: 'Dieser Code gilt nicht mehr. Bitte fordere einen neuen an.',
   loginLocked: 'Zu viele falsche Passwörter',
   loginLockedFor:
@@ -399,6 +400,11 @@ const deStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Möchtest du dieses Tagebuch löschen?',
   journalRestored: '„_name“ ist wieder bei deinen Tagebüchern.',
   trashEmpty: 'Tagebücher, die du löschst, bleiben 30 Tage hier.',
+  closedMoments: 'Deine in geschlossenen Tagebüchern',
+  closedMomentsNote:
+    'Das hast du in Tagebüchern anderer oder in Kopien davon geschrieben, die du nicht mehr öffnen kannst.',
+  momentCount: 'Momente: {_}',
+  deleteClosedMoments: 'Möchtest du löschen, was du in diesem Tagebuch geschrieben hast? Es ist dann für immer weg.',
   saveLeaves: 'Sobald du speicherst, verlässt du dieses Tagebuch.',
   staysInTrash: 'Es bleibt 30 Tage im Papierkorb und lässt sich bis dahin wiederherstellen.',
   allowContribution: 'Anderen im Team erlauben, zu diesem Tagebuch beizutragen',
@@ -521,6 +527,8 @@ const deStrings: Partial<Texts> = {
   inviteSelf: 'Du kannst dich nicht selbst einladen.',
   accept: 'Annehmen',
   reject: 'Ablehnen',
+  accepted: 'Angenommen',
+  rejected: 'Abgelehnt',
   thirdPersonNoPublicJournals: 'Diese Person hat noch keine öffentlichen Tagebücher.',
   invitedBy: 'Eingeladen von',
   select: 'Auswählen',
@@ -571,6 +579,8 @@ const deStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} kann sich jetzt bei Narevo anmelden.\n\nBenutzername: {login}\nPasswort: {password}\n\nBeim ersten Anmelden wird ein neues Passwort gewählt.',
   resetPassword: 'Passwort zurücksetzen',
+  passwordOpens:
+    'Wer das neue Passwort kennt, kann sich als {_} anmelden und dort alle Tagebücher lesen, auch die für „Nur ich“.',
   enterUserName: 'Benutzernamen eingeben',
   alreadyExists: 'Gibt es schon',
   userNameRule: 'Nur Buchstaben, Punkt und Bindestrich',
@@ -952,7 +962,7 @@ const deStrings: Partial<Texts> = {
   commentNotSent: 'Dein Kommentar konnte nicht gesendet werden',
   help: 'Hilfe',
   AboutNarevo: 'Über uns',
-  howToVideo: 'Anleitungen als Video',
+  howToVideo: 'Anleitung',
   loginSecurityReason: 'Bitte melde dich aus Sicherheitsgründen noch einmal an.',
   shareAppMessage: 'Hallo, ich schreibe meine Tagebücher auf Narevo. Komm doch auch!',
   downloadIos: 'Für iOS herunterladen',
@@ -1006,6 +1016,7 @@ const deStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} braucht ein neues Passwort im Team {_teamnm}',
   children_need_password_n: '{_name} und andere brauchen neue Passwörter im Team {_teamnm}: {_people}',
   child_got_password_n: '{_name} hat ein neues Passwort, festgelegt von {_people}',
+  password_given_n: '{_name} hat dir ein neues Passwort gegeben',
   team_deleted_n: '{_name} hat das eigene Team gelöscht',
 
   // What a role in a team may do; the roles name these keys

@@ -246,6 +246,7 @@ const elStrings: Partial<Texts> = {
   passwordRule: 'Χρησιμοποιήστε 8 έως 128 χαρακτήρες.',
   passwordNotOwn: 'Επιλέξτε άλλον κωδικό πρόσβασης από αυτόν που σας έδωσαν.',
   currentPasswordWrong: 'Ο τωρινός κωδικός πρόσβασης δεν είναι σωστός.',
+  codeUsed: 'Κάθε κωδικός ισχύει μόνο μία φορά. Περιμένετε τον επόμενο στην εφαρμογή σας.',
   codeExpired: 'Αυτός ο κωδικός δεν ισχύει πια. Ζητήστε έναν νέο.',
   loginLocked: 'Πολλοί λάθος κωδικοί πρόσβασης',
   loginLockedFor:
@@ -402,6 +403,10 @@ const elStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Θέλετε να διαγράψετε αυτό το ημερολόγιο;',
   journalRestored: 'Το «_name» είναι ξανά ανάμεσα στα ημερολόγιά σας.',
   trashEmpty: 'Τα ημερολόγια που διαγράφετε μένουν εδώ για 30 ημέρες.',
+  closedMoments: 'Δικές σας σε κλειστά ημερολόγια',
+  closedMomentsNote: 'Τα γράψατε σε ημερολόγια άλλων ή σε αντίγραφά τους, που δεν ανοίγουν πια για εσάς.',
+  momentCount: 'Στιγμές: {_}',
+  deleteClosedMoments: 'Θέλετε να διαγράψετε όσα γράψατε σε αυτό το ημερολόγιο; Θα χαθούν για πάντα.',
   saveLeaves: 'Μόλις αποθηκεύσετε, φεύγετε από αυτό το ημερολόγιο.',
   staysInTrash: 'Μένει στον κάδο για 30 ημέρες και μέχρι τότε μπορεί να επαναφερθεί.',
   allowContribution: 'Να μπορούν και άλλα μέλη της ομάδας να γράφουν σε αυτό το ημερολόγιο',
@@ -524,6 +529,8 @@ const elStrings: Partial<Texts> = {
   inviteSelf: 'Δεν μπορείτε να προσκαλέσετε τον εαυτό σας.',
   accept: 'Αποδοχή',
   reject: 'Απόρριψη',
+  accepted: 'Έγινε αποδεκτό',
+  rejected: 'Απορρίφθηκε',
   thirdPersonNoPublicJournals: 'Αυτό το άτομο δεν έχει ακόμη δημόσια ημερολόγια.',
   invitedBy: 'Πρόσκληση από',
   select: 'Επιλογή',
@@ -574,6 +581,8 @@ const elStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} μπορεί τώρα να συνδεθεί στο Narevo.\n\nΌνομα χρήστη: {login}\nΚωδικός πρόσβασης: {password}\n\nΣτην πρώτη σύνδεση επιλέγεται νέος κωδικός πρόσβασης.',
   resetPassword: 'Επαναφορά κωδικού πρόσβασης',
+  passwordOpens:
+    'Όποιος ξέρει τον νέο κωδικό πρόσβασης μπορεί να συνδεθεί ως {_} και να διαβάσει όλα τα ημερολόγια εκεί, ακόμα και τα «Μόνο εγώ».',
   enterUserName: 'Γράψτε το όνομα χρήστη',
   alreadyExists: 'Υπάρχει ήδη',
   userNameRule: 'Μόνο γράμματα, τελεία και παύλα',
@@ -957,7 +966,7 @@ const elStrings: Partial<Texts> = {
   commentNotSent: 'Το σχόλιό σας δεν στάλθηκε',
   help: 'Βοήθεια',
   AboutNarevo: 'Σχετικά με εμάς',
-  howToVideo: 'Βίντεο με οδηγίες',
+  howToVideo: 'Οδηγίες',
   loginSecurityReason: 'Για λόγους ασφαλείας, συνδεθείτε ξανά.',
   shareAppMessage: 'Γεια! Κρατώ τα ημερολόγιά μου στο Narevo. Ελάτε κι εσείς!',
   downloadIos: 'Λήψη για iOS',
@@ -1012,6 +1021,7 @@ const elStrings: Partial<Texts> = {
   children_need_password_n:
     '{_name} και άλλα παιδιά χρειάζονται νέους κωδικούς πρόσβασης στην ομάδα {_teamnm}: {_people}',
   child_got_password_n: '{_name} έχει νέο κωδικό πρόσβασης, που όρισε: {_people}',
+  password_given_n: '{_name} σας έδωσε νέο κωδικό πρόσβασης',
   team_deleted_n: '{_name} διέγραψε την ομάδα',
 
   // What a role in a team may do; the roles name these keys

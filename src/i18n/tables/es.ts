@@ -244,6 +244,7 @@ const esStrings: Partial<Texts> = {
   passwordRule: 'Usa entre 8 y 128 caracteres.',
   passwordNotOwn: 'Elige una contraseña distinta de la que te dieron.',
   currentPasswordWrong: 'La contraseña actual no es correcta.',
+  codeUsed: 'Cada código solo sirve una vez. Espera el siguiente en tu aplicación.',
   codeExpired: 'Este código ya no es válido. Pide uno nuevo.',
   loginLocked: 'Demasiadas contraseñas incorrectas',
   loginLockedFor:
@@ -398,6 +399,10 @@ const esStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: '¿Quieres eliminar este diario?',
   journalRestored: '«_name» vuelve a estar entre tus diarios.',
   trashEmpty: 'Los diarios que eliminas se quedan aquí 30 días.',
+  closedMoments: 'Tuyos en diarios cerrados',
+  closedMomentsNote: 'Escribiste esto en diarios de otras personas, o en copias de ellos, que ya no se abren para ti.',
+  momentCount: 'Momentos: {_}',
+  deleteClosedMoments: '¿Quieres eliminar lo que escribiste en este diario? Se perderá para siempre.',
   saveLeaves: 'En cuanto guardes, saldrás de este diario.',
   staysInTrash: 'Se queda 30 días en la papelera y hasta entonces se puede restaurar.',
   allowContribution: 'Permitir que otros miembros del equipo colaboren en este diario',
@@ -520,6 +525,8 @@ const esStrings: Partial<Texts> = {
   inviteSelf: 'No puedes invitarte.',
   accept: 'Aceptar',
   reject: 'Rechazar',
+  accepted: 'Aceptada',
+  rejected: 'Rechazada',
   thirdPersonNoPublicJournals: 'Esta persona aún no tiene diarios públicos.',
   invitedBy: 'Invitado por',
   select: 'Seleccionar',
@@ -570,6 +577,8 @@ const esStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} ya puede iniciar sesión en Narevo.\n\nNombre de usuario: {login}\nContraseña: {password}\n\nLa primera vez se elige una contraseña nueva.',
   resetPassword: 'Restablecer contraseña',
+  passwordOpens:
+    'Quien sepa la contraseña nueva puede iniciar sesión como {_} y leer todos los diarios de esa cuenta, también los de «Solo yo».',
   enterUserName: 'Escribe el nombre de usuario',
   alreadyExists: 'Ya existe',
   userNameRule: 'Usa solo letras, punto y guion',
@@ -949,7 +958,7 @@ const esStrings: Partial<Texts> = {
   commentNotSent: 'No se pudo enviar tu comentario',
   help: 'Ayuda',
   AboutNarevo: 'Sobre nosotros',
-  howToVideo: 'Vídeos de ayuda',
+  howToVideo: 'Instrucciones',
   loginSecurityReason: 'Por seguridad, vuelve a iniciar sesión.',
   shareAppMessage: 'Hola, escribo mis diarios en Narevo. ¡Únete a mí!',
   downloadIos: 'Descargar para iOS',
@@ -1002,6 +1011,7 @@ const esStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} necesita una contraseña nueva en el equipo {_teamnm}',
   children_need_password_n: '{_name} y otros necesitan contraseñas nuevas en el equipo {_teamnm}: {_people}',
   child_got_password_n: '{_name} tiene una contraseña nueva, elegida por {_people}',
+  password_given_n: '{_name} te ha dado una contraseña nueva',
   team_deleted_n: '{_name} eliminó su equipo',
 
   // What a role in a team may do; the roles name these keys

@@ -244,6 +244,7 @@ const fiStrings: Partial<Texts> = {
   passwordRule: 'Käytä 8–128 merkkiä.',
   passwordNotOwn: 'Valitse muu salasana kuin se, jonka sait.',
   currentPasswordWrong: 'Nykyinen salasana ei ole oikein.',
+  codeUsed: 'Jokainen koodi toimii vain kerran. Odota sovelluksestasi seuraavaa.',
   codeExpired: 'Tämä koodi ei ole enää voimassa. Pyydä uusi.',
   loginLocked: 'Liian monta väärää salasanaa',
   loginLockedFor: 'Turvallisuutesi vuoksi kukaan ei voi kirjautua tänne 15 minuuttiin. Uusi salasana avaa tilisi heti.',
@@ -396,6 +397,10 @@ const fiStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Haluatko poistaa tämän päiväkirjan?',
   journalRestored: '”_name” on taas päiväkirjojesi joukossa.',
   trashEmpty: 'Poistamasi päiväkirjat säilyvät täällä 30 päivää.',
+  closedMoments: 'Sinun suljetuissa päiväkirjoissa',
+  closedMomentsNote: 'Kirjoitit nämä muiden päiväkirjoihin tai niiden kopioihin, joita et voi enää avata.',
+  momentCount: 'Hetket: {_}',
+  deleteClosedMoments: 'Haluatko poistaa sen, mitä kirjoitit tähän päiväkirjaan? Se katoaa lopullisesti.',
   saveLeaves: 'Poistut tästä päiväkirjasta heti, kun tallennat.',
   staysInTrash: 'Se säilyy roskakorissa 30 päivää, ja sen voi palauttaa siihen asti.',
   allowContribution: 'Anna tiimin muiden jäsenten osallistua tähän päiväkirjaan',
@@ -518,6 +523,8 @@ const fiStrings: Partial<Texts> = {
   inviteSelf: 'Et voi kutsua itseäsi.',
   accept: 'Hyväksy',
   reject: 'Hylkää',
+  accepted: 'Hyväksytty',
+  rejected: 'Hylätty',
   thirdPersonNoPublicJournals: 'Tällä käyttäjällä ei ole vielä julkisia päiväkirjoja.',
   invitedBy: 'Kutsunut',
   select: 'Valitse',
@@ -568,6 +575,8 @@ const fiStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} voi nyt kirjautua Narevoon.\n\nKäyttäjätunnus: {login}\nSalasana: {password}\n\nUusi salasana valitaan ensimmäisellä kirjautumisella.',
   resetPassword: 'Vaihda salasana',
+  passwordOpens:
+    'Joka tietää uuden salasanan, voi kirjautua käyttäjänä {_} ja lukea kaikki päiväkirjat, myös ”Vain minä” -päiväkirjat.',
   enterUserName: 'Anna käyttäjätunnus',
   alreadyExists: 'On jo olemassa',
   userNameRule: 'Käytä vain kirjaimia, pisteitä ja viivoja',
@@ -943,7 +952,7 @@ const fiStrings: Partial<Texts> = {
   commentNotSent: 'Kommenttiasi ei voitu lähettää',
   help: 'Ohjeet',
   AboutNarevo: 'Tietoja meistä',
-  howToVideo: 'Ohjevideot',
+  howToVideo: 'Käyttöohje',
   loginSecurityReason: 'Kirjaudu turvallisuussyistä uudelleen.',
   shareAppMessage: 'Hei, pidän päiväkirjojani Narevossa. Tule mukaan!',
   downloadIos: 'Lataa iOS:lle',
@@ -995,6 +1004,7 @@ const fiStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} tarvitsee uuden salasanan tiimissä {_teamnm}',
   children_need_password_n: '{_name} ja muut tarvitsevat uudet salasanat tiimissä {_teamnm}: {_people}',
   child_got_password_n: '{_name} sai uuden salasanan, jonka valitsi {_people}',
+  password_given_n: '{_name} antoi sinulle uuden salasanan',
   team_deleted_n: '{_name} poisti tiiminsä',
 
   // What a role in a team may do; the roles name these keys

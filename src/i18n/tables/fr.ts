@@ -247,6 +247,7 @@ const frStrings: Partial<Texts> = {
   passwordRule: 'Utilisez entre 8 et 128 caractères.',
   passwordNotOwn: 'Choisissez-en un autre que celui que vous avez reçu.',
   currentPasswordWrong: 'Le mot de passe actuel est incorrect.',
+  codeUsed: 'Chaque code ne sert qu’une fois. Attendez le suivant dans votre application.',
   codeExpired: 'Ce code n’est plus valable. Demandez-en un nouveau.',
   loginLocked: 'Trop de mots de passe incorrects',
   loginLockedFor:
@@ -406,6 +407,11 @@ const frStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Voulez-vous supprimer ce journal ?',
   journalRestored: '« _name » est de retour parmi vos journaux.',
   trashEmpty: 'Les journaux que vous supprimez restent ici pendant 30 jours.',
+  closedMoments: 'Les vôtres dans des journaux fermés',
+  closedMomentsNote:
+    'Vous avez écrit cela dans des journaux d’autres personnes, ou dans des copies, qui ne s’ouvrent plus pour vous.',
+  momentCount: 'Moments : {_}',
+  deleteClosedMoments: 'Voulez-vous supprimer ce que vous avez écrit dans ce journal ? Cela sera perdu pour de bon.',
   saveLeaves: 'Vous quitterez ce journal dès que vous enregistrerez.',
   staysInTrash: 'Il reste 30 jours dans la corbeille et peut être restauré jusque-là.',
   allowContribution: 'Permettre aux autres membres de l’équipe de contribuer à ce journal',
@@ -528,6 +534,8 @@ const frStrings: Partial<Texts> = {
   inviteSelf: 'Vous ne pouvez pas vous inviter vous-même.',
   accept: 'Accepter',
   reject: 'Refuser',
+  accepted: 'Acceptée',
+  rejected: 'Refusée',
   thirdPersonNoPublicJournals: 'Cet utilisateur n’a pas encore de journaux publics.',
   invitedBy: 'Invitation de',
   select: 'Choisir',
@@ -578,6 +586,8 @@ const frStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} peut maintenant se connecter à Narevo.\n\nNom d’utilisateur : {login}\nMot de passe : {password}\n\nUn nouveau mot de passe sera choisi à la première connexion.',
   resetPassword: 'Réinitialiser le mot de passe',
+  passwordOpens:
+    'Qui connaît le nouveau mot de passe peut se connecter en tant que {_} et lire tous les journaux de ce compte, même ceux « Moi uniquement ».',
   enterUserName: 'Saisissez le nom d’utilisateur',
   alreadyExists: 'Existe déjà',
   userNameRule: 'Saisissez seulement des lettres, points et tirets',
@@ -963,7 +973,7 @@ const frStrings: Partial<Texts> = {
   commentNotSent: 'Votre commentaire n’a pas pu être envoyé',
   help: 'Aide',
   AboutNarevo: 'À propos de nous',
-  howToVideo: 'Vidéos d’aide',
+  howToVideo: 'Mode d’emploi',
   loginSecurityReason: 'Pour des raisons de sécurité, veuillez vous reconnecter.',
   shareAppMessage: 'Bonjour, je tiens mes journaux sur Narevo. Venez me rejoindre !',
   downloadIos: 'Télécharger pour iOS',
@@ -1017,6 +1027,7 @@ const frStrings: Partial<Texts> = {
   children_need_password_n:
     '{_name} et d’autres ont besoin de nouveaux mots de passe dans l’équipe {_teamnm} : {_people}',
   child_got_password_n: '{_name} a un nouveau mot de passe, choisi par {_people}',
+  password_given_n: '{_name} vous a donné un nouveau mot de passe',
   team_deleted_n: '{_name} a supprimé son équipe',
 
   // What a role in a team may do; the roles name these keys

@@ -247,6 +247,7 @@ const gaStrings: Partial<Texts> = {
   passwordRule: 'Úsáid idir 8 agus 128 carachtar.',
   passwordNotOwn: 'Roghnaigh pasfhocal eile seachas an ceann a tugadh duit.',
   currentPasswordWrong: 'Níl an pasfhocal reatha ceart.',
+  codeUsed: "Ní oibríonn gach cód ach uair amháin. Fan leis an gcéad cheann eile i d'aip.",
   codeExpired: 'Níl an cód seo bailí a thuilleadh. Iarr ceann nua.',
   loginLocked: 'An iomarca pasfhocal mícheart',
   loginLockedFor:
@@ -403,6 +404,11 @@ const gaStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Ar mhaith leat an dialann seo a scriosadh?',
   journalRestored: 'Tá "_name" ar ais i measc do dhialanna.',
   trashEmpty: 'Fanann dialanna a scriosann tú anseo ar feadh 30 lá.',
+  closedMoments: 'Do chuidse i ndialanna dúnta',
+  closedMomentsNote:
+    'Scríobh tú é seo i ndialanna daoine eile, nó i gcóipeanna díobh, nach n-osclaíonn duit a thuilleadh.',
+  momentCount: 'Móimintí: {_}',
+  deleteClosedMoments: 'Ar mhaith leat an méid a scríobh tú sa dialann seo a scriosadh? Beidh sé imithe go deo.',
   saveLeaves: 'Fágfaidh tú an dialann seo a luaithe a shábhálfaidh tú.',
   staysInTrash: 'Fanann sí sa bhruscar ar feadh 30 lá, agus is féidir í a chur ar ais go dtí sin.',
   allowContribution: 'Lig do bhaill eile na foirne cur leis an dialann seo',
@@ -525,6 +531,8 @@ const gaStrings: Partial<Texts> = {
   inviteSelf: 'Ní féidir leat cuireadh a thabhairt duit féin.',
   accept: 'Glac leis',
   reject: 'Diúltaigh',
+  accepted: 'Glactha',
+  rejected: 'Diúltaithe',
   thirdPersonNoPublicJournals: 'Níl aon dialann phoiblí ag an úsáideoir seo fós.',
   invitedBy: 'Cuireadh ó',
   select: 'Roghnaigh',
@@ -575,6 +583,8 @@ const gaStrings: Partial<Texts> = {
   childLoginMessage:
     'Is féidir le {name} logáil isteach ar Narevo anois.\n\nAinm úsáideora: {login}\nPasfhocal: {password}\n\nRoghnaítear pasfhocal nua ag an gcéad logáil isteach.',
   resetPassword: 'Athshocraigh an pasfhocal',
+  passwordOpens:
+    'Is féidir le duine ar bith a bhfuil an pasfhocal nua aige logáil isteach mar {_} agus gach dialann ann a léamh, na cinn “Mise amháin” san áireamh.',
   enterUserName: 'Cuir isteach ainm úsáideora',
   alreadyExists: 'Ann cheana',
   userNameRule: 'Ná húsáid ach litreacha, poncanna agus daiseanna',
@@ -961,7 +971,7 @@ const gaStrings: Partial<Texts> = {
   commentNotSent: 'Níorbh fhéidir do thrácht a sheoladh',
   help: 'Cabhair',
   AboutNarevo: 'Fúinn',
-  howToVideo: 'Físeáin chabhrach',
+  howToVideo: 'Treoracha',
   loginSecurityReason: 'Logáil isteach arís ar chúiseanna slándála.',
   shareAppMessage: 'Haigh, coinním mo dhialanna ar Narevo. Bí liom ann!',
   downloadIos: 'Íoslódáil do iOS',
@@ -1014,6 +1024,7 @@ const gaStrings: Partial<Texts> = {
   child_needs_password_n: '{_name}: pasfhocal nua ag teastáil san fhoireann {_teamnm}',
   children_need_password_n: '{_name} agus páistí eile a bhfuil pasfhocail nua uathu san fhoireann {_teamnm}: {_people}',
   child_got_password_n: '{_name}: pasfhocal nua, socraithe ag {_people}',
+  password_given_n: '{_name}: pasfhocal nua tugtha duit',
   team_deleted_n: '{_name} a scrios an fhoireann',
 
   // What a role in a team may do; the roles name these keys

@@ -243,6 +243,7 @@ const haStrings: Partial<Texts> = {
   passwordRule: 'Ku yi amfani da haruffa 8 zuwa 128.',
   passwordNotOwn: 'Ku zaɓi wata dabam da wadda aka ba ku.',
   currentPasswordWrong: 'Kalmar sirri ta yanzu ba daidai ba ce.',
+  codeUsed: 'Kowace lamba tana aiki sau ɗaya kawai. Ku jira ta gaba a manhajarku.',
   codeExpired: 'Wannan lamba ba ta aiki kuma. Ku nemi sabuwa.',
   loginLocked: 'An shigar da kalmomin sirri marasa daidai da yawa',
   loginLockedFor:
@@ -397,6 +398,10 @@ const haStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Kuna son goge wannan kundi?',
   journalRestored: '"_name" ya dawo cikin kundayenku.',
   trashEmpty: 'Kundayen da kuka goge suna zama a nan na kwana 30.',
+  closedMoments: 'Naku a rufaffun kundaye',
+  closedMomentsNote: 'Kun rubuta wannan a kundayen wasu, ko a kwafinsu, waɗanda ba sa buɗe muku yanzu.',
+  momentCount: 'Lokuta: {_}',
+  deleteClosedMoments: 'Kuna son goge abin da kuka rubuta a wannan kundi? Zai tafi har abada.',
   saveLeaves: 'Da zarar kun adana, za ku bar wannan kundi.',
   staysInTrash: 'Zai zauna a kwandon shara na kwana 30, kuma ana iya maido da shi kafin nan.',
   allowContribution: 'Ba sauran mambobin tawaga damar ba da gudunmawa a wannan kundi',
@@ -519,6 +524,8 @@ const haStrings: Partial<Texts> = {
   inviteSelf: 'Ba za ku iya gayyatar kanku ba.',
   accept: 'Karɓa',
   reject: 'Ƙi',
+  accepted: 'An karɓa',
+  rejected: 'An ƙi',
   thirdPersonNoPublicJournals: "Wannan mai amfani bai da kundin jama'a tukuna.",
   invitedBy: 'Mai gayyata:',
   select: 'Zaɓi',
@@ -569,6 +576,8 @@ const haStrings: Partial<Texts> = {
   childLoginMessage:
     'Yanzu {name} na iya shiga Narevo.\n\nSunan mai amfani: {login}\nKalmar sirri: {password}\n\nAna zaɓar sabuwar kalmar sirri a shiga ta farko.',
   resetPassword: 'Sake saita kalmar sirri',
+  passwordOpens:
+    'Duk wanda ya san sabuwar kalmar sirri zai iya shiga a matsayin {_} ya karanta dukan kundayen da ke can, har da na “Ni kaɗai”.',
   enterUserName: 'Shigar da sunan mai amfani',
   alreadyExists: 'Akwai shi tuni',
   userNameRule: 'Ku shigar da haruffa, ɗigo da ƙaramin layi kawai',
@@ -952,7 +961,7 @@ const haStrings: Partial<Texts> = {
   commentNotSent: 'Ba a iya aika sharhinku ba',
   help: 'Taimako',
   AboutNarevo: 'Game da mu',
-  howToVideo: 'Bidiyon koyarwa',
+  howToVideo: 'Jagorar amfani',
   loginSecurityReason: 'Ku sake shiga saboda dalilan tsaro.',
   shareAppMessage: 'Sannu, ina rubuta kundayena a Narevo. Ku zo mu haɗu!',
   downloadIos: 'Sauke don iOS',
@@ -1004,6 +1013,7 @@ const haStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} na buƙatar sabuwar kalmar sirri a tawaga {_teamnm}',
   children_need_password_n: '{_name} da wasu na buƙatar sababbin kalmomin sirri a tawaga {_teamnm}: {_people}',
   child_got_password_n: '{_name} na da sabuwar kalmar sirri, wadda {_people} suka saita',
+  password_given_n: '{_name} sun ba ku sabuwar kalmar sirri',
   team_deleted_n: '{_name} sun goge tawagarsu',
 
   // What a role in a team may do; the roles name these keys

@@ -250,6 +250,7 @@ const hawStrings: Partial<Texts> = {
   passwordRule: 'E hoʻohana i 8 a i 128 hua.',
   passwordNotOwn: 'E koho i kekahi ʻokoʻa mai ka mea i hāʻawi ʻia iā ʻoe.',
   currentPasswordWrong: 'ʻAʻole pololei ka ʻōlelo huna o kēia manawa.',
+  codeUsed: 'Hoʻokahi wale nō manawa e hana ai kēlā me kēia pāʻālua. E kali i ka mea aʻe ma kāu polokalamu.',
   codeExpired: 'Ua pau ka mana o kēia pāʻālua. E noi i mea hou.',
   loginLocked: 'Nui loa nā ʻōlelo huna hewa',
   loginLockedFor:
@@ -407,6 +408,11 @@ const hawStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Makemake anei ʻoe e holoi i kēia puke moʻomanaʻo?',
   journalRestored: 'Ua hoʻi mai ʻo "_name" i waena o kāu mau puke moʻomanaʻo.',
   trashEmpty: 'Noho nā puke moʻomanaʻo āu e holoi ai ma ʻaneʻi no 30 lā.',
+  closedMoments: 'Nāu i nā moʻomanaʻo paʻa',
+  closedMomentsNote:
+    'Ua kākau ʻoe i kēia i nā puke moʻomanaʻo a haʻi, i kā lākou mau kope paha, ʻaʻole hiki hou iā ʻoe ke wehe.',
+  momentCount: 'Nā haliʻa: {_}',
+  deleteClosedMoments: 'Makemake anei ʻoe e holoi i kāu i kākau ai i kēia puke moʻomanaʻo? E nalo mau loa ana ia.',
   saveLeaves: 'E haʻalele ana ʻoe i kēia puke moʻomanaʻo i kou mālama ʻana.',
   staysInTrash: 'Noho ia i loko o ka ʻōpala no 30 lā, a hiki ke hoʻihoʻi ʻia a hiki i ia manawa.',
   allowContribution: 'E ʻae i nā lālā ʻē aʻe o ke kime e kākau pū i kēia puke moʻomanaʻo',
@@ -529,6 +535,8 @@ const hawStrings: Partial<Texts> = {
   inviteSelf: 'ʻAʻole hiki iā ʻoe ke kono iā ʻoe iho.',
   accept: 'ʻAe',
   reject: 'Hōʻole',
+  accepted: 'Ua ʻae ʻia',
+  rejected: 'Ua hōʻole ʻia',
   thirdPersonNoPublicJournals: 'ʻAʻohe puke moʻomanaʻo lehulehu a kēia mea hoʻohana i kēia manawa.',
   invitedBy: 'Kono ʻia e',
   select: 'Koho',
@@ -579,6 +587,8 @@ const hawStrings: Partial<Texts> = {
   childLoginMessage:
     'Hiki iā {name} ke komo i Narevo i kēia manawa.\n\nInoa mea hoʻohana: {login}\nʻŌlelo huna: {password}\n\nE koho ʻia ana ka ʻōlelo huna hou i ke komo mua ʻana.',
   resetPassword: 'Hoʻonoho hou i ka ʻōlelo huna',
+  passwordOpens:
+    'ʻO ka mea ʻike i ka ʻōlelo huna hou, hiki iā ia ke komo ma ke ʻano ʻo {_} a heluhelu i nā puke moʻomanaʻo a pau, me nā mea “ʻO wau wale nō” pū kekahi.',
   enterUserName: 'Kākau i ka inoa mea hoʻohana',
   alreadyExists: 'Aia nō ma laila',
   userNameRule: 'Nā hua Pelekānia, ke kiko a me ke kaha wale nō',
@@ -969,7 +979,7 @@ const hawStrings: Partial<Texts> = {
   commentNotSent: 'ʻAʻole hiki ke hoʻouna i kou manaʻo',
   help: 'Kōkua',
   AboutNarevo: 'No mākou',
-  howToVideo: 'Nā wikiō aʻo',
+  howToVideo: 'Ke alakaʻi hoʻohana',
   loginSecurityReason: 'E komo hou no ka palekana.',
   shareAppMessage: 'Aloha, mālama wau i kaʻu mau puke moʻomanaʻo ma Narevo. E hele mai e hui pū me aʻu!',
   downloadIos: 'Hoʻoiho no iOS',
@@ -1022,6 +1032,7 @@ const hawStrings: Partial<Texts> = {
   child_needs_password_n: '{_name}: pono he ʻōlelo huna hou ma ke kime {_teamnm}',
   children_need_password_n: '{_name} a me nā mea ʻē aʻe: pono nā ʻōlelo huna hou ma ke kime {_teamnm}: {_people}',
   child_got_password_n: '{_name}: he ʻōlelo huna hou, na {_people} i hoʻonoho',
+  password_given_n: '{_name}: ua hāʻawi mai i ʻōlelo huna hou nāu',
   team_deleted_n: '{_name} ua holoi i kona kime',
 
   // What a role in a team may do; the roles name these keys

@@ -248,6 +248,7 @@ const hmnStrings: Partial<Texts> = {
   passwordRule: 'Siv 8 txog 128 tus ntawv.',
   passwordNotOwn: 'Thov xaiv lwm lo uas tsis yog lo lawv muab rau koj.',
   currentPasswordWrong: 'Lo lus zais tam sim no tsis raug.',
+  codeUsed: 'Ib tus lej siv tau ib zaug xwb. Thov tos tus tom ntej hauv koj lub app.',
   codeExpired: 'Tus lej no siv tsis tau lawm. Thov nug ib tus tshiab.',
   loginLocked: 'Lo lus zais yuam kev ntau dhau',
   loginLockedFor:
@@ -403,6 +404,11 @@ const hmnStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Koj puas xav lwv phau ntawv cim xeeb no?',
   journalRestored: '"_name" rov qab los nyob nrog koj cov ntawv cim xeeb lawm.',
   trashEmpty: 'Cov ntawv cim xeeb uas koj lwv yuav nyob ntawm no 30 hnub.',
+  closedMoments: 'Koj li hauv cov ntawv cim xeeb kaw',
+  closedMomentsNote:
+    'Koj sau qhov no hauv lwm tus cov ntawv cim xeeb, lossis hauv cov theej, uas qhib tsis tau rau koj lawm.',
+  momentCount: 'Kev nco: {_}',
+  deleteClosedMoments: 'Koj puas xav lwv tej uas koj sau hauv phau ntawv cim xeeb no? Nws yuav ploj mus ib txhis.',
   saveLeaves: 'Thaum koj khaws, koj yuav tawm hauv phau ntawv cim xeeb no tam sim ntawd.',
   staysInTrash: 'Nws nyob hauv lub thoob khib nyiab 30 hnub, thiab muab tau rov qab txog thaum ntawd.',
   allowContribution: 'Cia lwm cov tswv cuab hauv pab neeg pab sau phau ntawv cim xeeb no',
@@ -526,6 +532,8 @@ const hmnStrings: Partial<Texts> = {
   inviteSelf: 'Koj caw tsis tau koj tus kheej.',
   accept: 'Txais',
   reject: 'Tsis txais',
+  accepted: 'Txais lawm',
+  rejected: 'Tsis txais lawm',
   thirdPersonNoPublicJournals: 'Tus siv no tsis tau muaj ntawv cim xeeb rau sawv daws.',
   invitedBy: 'Caw los ntawm',
   select: 'Xaiv',
@@ -576,6 +584,8 @@ const hmnStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} nkag tau rau Narevo tam sim no.\n\nNpe siv: {login}\nLo lus zais: {password}\n\nYuav xaiv ib lo lus zais tshiab thaum nkag thawj zaug.',
   resetPassword: 'Teem lo lus zais tshiab',
+  passwordOpens:
+    'Leej twg paub lo lus zais tshiab nkag tau ua {_} thiab nyeem tau tag nrho cov ntawv cim xeeb nyob ntawd, nrog rau cov “Kuv nkaus xwb”.',
   enterUserName: 'Sau npe siv',
   alreadyExists: 'Twb muaj lawm',
   userNameRule: 'Siv tsuas yog tus ntawv a txog z, tee thiab kab luv xwb',
@@ -965,7 +975,7 @@ const hmnStrings: Partial<Texts> = {
   commentNotSent: 'Xa tsis tau koj lo lus hais',
   help: 'Kev pab',
   AboutNarevo: 'Txog peb',
-  howToVideo: 'Video qhia siv',
+  howToVideo: 'Qhia siv',
   loginSecurityReason: 'Thov nkag dua vim kev ruaj ntseg.',
   shareAppMessage: 'Nyob zoo, kuv sau kuv cov ntawv cim xeeb ntawm Narevo. Tuaj koom nrog kuv!',
   downloadIos: 'Rub los rau iOS',
@@ -1018,6 +1028,7 @@ const hmnStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} xav tau lo lus zais tshiab hauv pab neeg {_teamnm}',
   children_need_password_n: '{_name} thiab lwm tus xav tau lo lus zais tshiab hauv pab neeg {_teamnm}: {_people}',
   child_got_password_n: '{_name} muaj lo lus zais tshiab, teem los ntawm {_people}',
+  password_given_n: '{_name} muab lo lus zais tshiab rau koj',
   team_deleted_n: '{_name} lwv nws pab neeg',
 
   // What a role in a team may do; the roles name these keys

@@ -245,6 +245,7 @@ const hrStrings: Partial<Texts> = {
   passwordRule: 'Upotrijebite od 8 do 128 znakova.',
   passwordNotOwn: 'Odaberite lozinku različitu od one koju ste dobili.',
   currentPasswordWrong: 'Trenutačna lozinka nije točna.',
+  codeUsed: 'Svaki kôd vrijedi samo jednom. Pričekajte sljedeći u svojoj aplikaciji.',
   codeExpired: 'Ovaj kôd više ne vrijedi. Zatražite novi.',
   loginLocked: 'Previše pogrešnih lozinki',
   loginLockedFor:
@@ -398,6 +399,10 @@ const hrStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Želite li izbrisati ovaj dnevnik?',
   journalRestored: '„_name” je opet među vašim dnevnicima.',
   trashEmpty: 'Dnevnici koje izbrišete ostaju ovdje 30 dana.',
+  closedMoments: 'Vaše u zatvorenim dnevnicima',
+  closedMomentsNote: 'To ste napisali u tuđim dnevnicima ili njihovim kopijama, koji vam se više ne otvaraju.',
+  momentCount: 'Trenuci: {_}',
+  deleteClosedMoments: 'Želite li izbrisati ono što ste napisali u ovom dnevniku? Nestat će zauvijek.',
   saveLeaves: 'Čim spremite, napuštate ovaj dnevnik.',
   staysInTrash: 'Ostaje u smeću 30 dana i do tada se može vratiti.',
   allowContribution: 'Dopusti ostalima u timu da surađuju u ovom dnevniku',
@@ -520,6 +525,8 @@ const hrStrings: Partial<Texts> = {
   inviteSelf: 'Ne možete pozvati sami sebe.',
   accept: 'Prihvati',
   reject: 'Odbij',
+  accepted: 'Prihvaćeno',
+  rejected: 'Odbijeno',
   thirdPersonNoPublicJournals: 'Ova osoba još nema javnih dnevnika.',
   invitedBy: 'Poziv šalje:',
   select: 'Odaberi',
@@ -570,6 +577,7 @@ const hrStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} se sad može prijaviti na Narevo.\n\nKorisničko ime: {login}\nLozinka: {password}\n\nPri prvoj prijavi bira se nova lozinka.',
   resetPassword: 'Resetiraj lozinku',
+  passwordOpens: 'Tko zna novu lozinku, može se prijaviti kao {_} i čitati sve tamošnje dnevnike, pa i one „Samo ja”.',
   enterUserName: 'Unesite korisničko ime',
   alreadyExists: 'Već postoji',
   userNameRule: 'Samo slova, točka i crtica',
@@ -945,7 +953,7 @@ const hrStrings: Partial<Texts> = {
   commentNotSent: 'Komentar nije bilo moguće poslati',
   help: 'Pomoć',
   AboutNarevo: 'O nama',
-  howToVideo: 'Videoupute',
+  howToVideo: 'Upute',
   loginSecurityReason: 'Zbog sigurnosti se ponovno prijavite.',
   shareAppMessage: 'Bok, svoje dnevnike pišem u aplikaciji Narevo. Pridružite mi se!',
   downloadIos: 'Preuzmi za iOS',
@@ -997,6 +1005,7 @@ const hrStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} treba novu lozinku u timu {_teamnm}',
   children_need_password_n: '{_name} i druga djeca trebaju nove lozinke u timu {_teamnm}: {_people}',
   child_got_password_n: '{_name} ima novu lozinku od odrasle osobe: {_people}',
+  password_given_n: '{_name} – od ove osobe imate novu lozinku',
   team_deleted_n: '{_name} briše svoj tim',
 
   // What a role in a team may do; the roles name these keys

@@ -241,6 +241,7 @@ const htStrings: Partial<Texts> = {
   passwordRule: 'Mete 8 a 128 karaktè.',
   passwordNotOwn: 'Tanpri chwazi yon lòt modpas ki pa sa yo te ba ou a.',
   currentPasswordWrong: 'Modpas aktyèl la pa bon.',
+  codeUsed: 'Chak kòd mache yon sèl fwa. Tanpri tann pwochen an nan aplikasyon w lan.',
   codeExpired: 'Kòd sa a pa bon ankò. Tanpri mande yon nouvo.',
   loginLocked: 'Twòp move modpas',
   loginLockedFor:
@@ -394,6 +395,10 @@ const htStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Èske ou vle efase jounal sa a?',
   journalRestored: '"_name" tounen pami jounal ou yo.',
   trashEmpty: 'Jounal ou efase yo rete la pandan 30 jou.',
+  closedMoments: 'Pa w nan jounal ki fèmen',
+  closedMomentsNote: 'Ou te ekri sa nan jounal lòt moun, oswa nan kopi yo, ki pa louvri pou ou ankò.',
+  momentCount: 'Moman: {_}',
+  deleteClosedMoments: 'Èske ou vle efase sa ou te ekri nan jounal sa a? L ap disparèt pou toutan.',
   saveLeaves: 'Depi ou anrejistre, ou kite jounal sa a.',
   staysInTrash: 'Li rete nan poubèl la pandan 30 jou, epi ou ka remete l anvan sa.',
   allowContribution: 'Pèmèt lòt manm ekip la kontribye nan jounal sa a',
@@ -516,6 +521,8 @@ const htStrings: Partial<Texts> = {
   inviteSelf: 'Ou pa ka envite tèt ou.',
   accept: 'Aksepte',
   reject: 'Refize',
+  accepted: 'Aksepte',
+  rejected: 'Refize',
   thirdPersonNoPublicJournals: 'Moun sa a poko gen jounal piblik.',
   invitedBy: 'Envitasyon',
   select: 'Chwazi',
@@ -566,6 +573,8 @@ const htStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} ka konekte sou Narevo kounye a.\n\nNon itilizatè: {login}\nModpas: {password}\n\nPremye fwa ou konekte, ou chwazi yon nouvo modpas.',
   resetPassword: 'Chanje modpas la',
+  passwordOpens:
+    'Nenpòt moun ki konnen nouvo modpas la ka konekte kòm {_} epi li tout jounal ki la, menm sa ki “Mwen sèlman” yo.',
   enterUserName: 'Ekri non itilizatè a',
   alreadyExists: 'Li deja egziste',
   userNameRule: 'Mete sèlman lèt, pwen ak tirè',
@@ -940,7 +949,7 @@ const htStrings: Partial<Texts> = {
   commentNotSent: 'Kòmantè ou a pa t ka ale',
   help: 'Èd',
   AboutNarevo: 'Sou nou',
-  howToVideo: 'Videyo ki montre kijan',
+  howToVideo: 'Kijan pou sèvi ak li',
   loginSecurityReason: 'Tanpri konekte ankò pou rezon sekirite.',
   shareAppMessage: 'Bonjou, mwen kenbe jounal mwen yo sou Narevo. Vin jwenn mwen!',
   downloadIos: 'Telechaje pou iOS',
@@ -992,6 +1001,7 @@ const htStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} bezwen yon nouvo modpas nan ekip {_teamnm}',
   children_need_password_n: '{_name} ak lòt timoun bezwen nouvo modpas nan ekip {_teamnm}: {_people}',
   child_got_password_n: '{_name} gen yon nouvo modpas, se {_people} ki chwazi l',
+  password_given_n: '{_name} ba ou yon nouvo modpas',
   team_deleted_n: '{_name} efase ekip li',
 
   // What a role in a team may do; the roles name these keys

@@ -245,6 +245,7 @@ const idStrings: Partial<Texts> = {
   passwordRule: 'Gunakan 8 sampai 128 karakter.',
   passwordNotOwn: 'Silakan pilih kata sandi yang berbeda dari yang diberikan kepada Anda.',
   currentPasswordWrong: 'Kata sandi saat ini salah.',
+  codeUsed: 'Setiap kode hanya berlaku sekali. Silakan tunggu kode berikutnya di aplikasi Anda.',
   codeExpired: 'Kode ini tidak berlaku lagi. Silakan minta yang baru.',
   loginLocked: 'Terlalu sering salah kata sandi',
   loginLockedFor:
@@ -399,6 +400,10 @@ const idStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Apakah Anda ingin menghapus jurnal ini?',
   journalRestored: '"_name" kembali ke daftar jurnal Anda.',
   trashEmpty: 'Jurnal yang Anda hapus tetap di sini selama 30 hari.',
+  closedMoments: 'Milik Anda di jurnal tertutup',
+  closedMomentsNote: 'Anda menulis ini di jurnal orang lain, atau di salinannya, yang tidak lagi terbuka untuk Anda.',
+  momentCount: 'Momen: {_}',
+  deleteClosedMoments: 'Apakah Anda ingin menghapus yang Anda tulis di jurnal ini? Tulisan itu akan hilang selamanya.',
   saveLeaves: 'Begitu menyimpan, Anda keluar dari jurnal ini.',
   staysInTrash: 'Jurnal ini tetap di sampah selama 30 hari, dan dapat dipulihkan sampai saat itu.',
   allowContribution: 'Izinkan anggota tim lain berkontribusi ke jurnal ini',
@@ -521,6 +526,8 @@ const idStrings: Partial<Texts> = {
   inviteSelf: 'Anda tidak dapat mengundang diri sendiri.',
   accept: 'Terima',
   reject: 'Tolak',
+  accepted: 'Diterima',
+  rejected: 'Ditolak',
   thirdPersonNoPublicJournals: 'Pengguna ini belum memiliki jurnal publik.',
   invitedBy: 'Diundang oleh',
   select: 'Pilih',
@@ -571,6 +578,8 @@ const idStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} sekarang dapat masuk ke Narevo.\n\nNama pengguna: {login}\nKata sandi: {password}\n\nKata sandi baru dipilih saat pertama kali masuk.',
   resetPassword: 'Atur ulang kata sandi',
+  passwordOpens:
+    'Siapa pun yang tahu kata sandi baru dapat masuk sebagai {_} dan membaca semua jurnal di sana, termasuk yang “Hanya saya”.',
   enterUserName: 'Ketik nama pengguna',
   alreadyExists: 'Sudah ada',
   userNameRule: 'Gunakan hanya huruf, titik, dan tanda hubung',
@@ -951,7 +960,7 @@ const idStrings: Partial<Texts> = {
   commentNotSent: 'Komentar Anda tidak dapat dikirim',
   help: 'Bantuan',
   AboutNarevo: 'Tentang kami',
-  howToVideo: 'Video panduan',
+  howToVideo: 'Panduan',
   loginSecurityReason: 'Silakan masuk lagi demi keamanan.',
   shareAppMessage: 'Hai, saya menulis jurnal di Narevo. Ayo bergabung dengan saya!',
   downloadIos: 'Unduh untuk iOS',
@@ -1004,6 +1013,7 @@ const idStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} memerlukan kata sandi baru di tim {_teamnm}',
   children_need_password_n: '{_name} dan yang lain memerlukan kata sandi baru di tim {_teamnm}: {_people}',
   child_got_password_n: '{_name} punya kata sandi baru, dibuat oleh {_people}',
+  password_given_n: '{_name} memberi Anda kata sandi baru',
   team_deleted_n: '{_name} menghapus timnya',
 
   // What a role in a team may do; the roles name these keys

@@ -243,6 +243,7 @@ const igStrings: Partial<Texts> = {
   passwordRule: 'Jiri mkpụrụ edemede 8 ruo 128.',
   passwordNotOwn: 'Biko họrọ nke ọzọ na-abụghị nke e nyere gị.',
   currentPasswordWrong: 'Paswọọdụ nke ugbu a ezighị ezi.',
+  codeUsed: 'Koodu ọ bụla na-arụ ọrụ naanị otu ugboro. Biko chere nke na-esote na ngwa gị.',
   codeExpired: 'Koodu a anaghịzi arụ ọrụ. Biko rịọ maka nke ọhụrụ.',
   loginLocked: 'I tinyela paswọọdụ ezighị ezi ọtụtụ ugboro',
   loginLockedFor:
@@ -397,6 +398,10 @@ const igStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Ị chọrọ ihichapụ akwụkwọ ncheta a?',
   journalRestored: '"_name" alọghachila n\'etiti akwụkwọ ncheta gị.',
   trashEmpty: 'Akwụkwọ ncheta ndị ị hichapụrụ na-anọ ebe a ụbọchị 30.',
+  closedMoments: "Nke gị n'akwụkwọ ncheta emechiri emechi",
+  closedMomentsNote: "I dere ihe a n'akwụkwọ ncheta ndị ọzọ, ma ọ bụ n'oyiri ha, nke na-anaghịzi emepere gị.",
+  momentCount: 'Ihe omume: {_}',
+  deleteClosedMoments: "Ị chọrọ ihichapụ ihe i dere n'akwụkwọ ncheta a? Ọ ga-efu kpamkpam.",
   saveLeaves: 'Ozugbo i chekwara, ị ga-ahapụ akwụkwọ ncheta a.',
   staysInTrash: "Ọ na-anọ n'ebe mkpofu ụbọchị 30, a pụkwara iweghachi ya tupu mgbe ahụ.",
   allowContribution: "Kwe ka ndị otu ndị ọzọ nye aka n'akwụkwọ ncheta a",
@@ -519,6 +524,8 @@ const igStrings: Partial<Texts> = {
   inviteSelf: 'Ị nweghị ike ịkpọ onwe gị.',
   accept: 'Nabata',
   reject: 'Jụ',
+  accepted: 'A nabatara',
+  rejected: 'A jụrụ',
   thirdPersonNoPublicJournals: 'Onye a enwebeghị akwụkwọ ncheta ọha.',
   invitedBy: 'Onye kpọrọ ya:',
   select: 'Họrọ',
@@ -569,6 +576,8 @@ const igStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} nwere ike ịbanye na Narevo ugbu a.\n\nAha njirimara: {login}\nPaswọọdụ: {password}\n\nA ga-ahọrọ paswọọdụ ọhụrụ na mbanye nke mbụ.',
   resetPassword: 'Tọgharịa paswọọdụ',
+  passwordOpens:
+    'Onye ọ bụla maara paswọọdụ ọhụrụ ahụ nwere ike ịbanye dị ka {_} ma gụọ akwụkwọ ncheta niile dị ebe ahụ, ma ndị nke “Naanị m”.',
   enterUserName: 'Tinye aha njirimara',
   alreadyExists: 'Ọ dịlarị',
   userNameRule: 'Tinye naanị mkpụrụ edemede, ntụpọ na akara njikọ',
@@ -946,7 +955,7 @@ const igStrings: Partial<Texts> = {
   commentNotSent: 'Enweghị ike iziga okwu gị',
   help: 'Enyemaka',
   AboutNarevo: 'Banyere anyị',
-  howToVideo: 'Vidiyo nkuzi',
+  howToVideo: 'Ntuziaka',
   loginSecurityReason: 'Biko banye ọzọ maka nchekwa.',
   shareAppMessage: 'Ndewo, ana m ede akwụkwọ ncheta m na Narevo. Bịa soro m!',
   downloadIos: 'Budata maka iOS',
@@ -999,6 +1008,7 @@ const igStrings: Partial<Texts> = {
   child_needs_password_n: "{_name} chọrọ paswọọdụ ọhụrụ n'otu {_teamnm}",
   children_need_password_n: "{_name} na ndị ọzọ chọrọ paswọọdụ ọhụrụ n'otu {_teamnm}: {_people}",
   child_got_password_n: '{_name} nwere paswọọdụ ọhụrụ, {_people} tọrọ ya',
+  password_given_n: '{_name} nyere gị paswọọdụ ọhụrụ',
   team_deleted_n: '{_name} hichapụrụ otu ya',
 
   // What a role in a team may do; the roles name these keys

@@ -244,6 +244,7 @@ const itStrings: Partial<Texts> = {
   passwordRule: 'Usa da 8 a 128 caratteri.',
   passwordNotOwn: 'Scegli una password diversa da quella che hai ricevuto.',
   currentPasswordWrong: 'La password attuale non è corretta.',
+  codeUsed: 'Ogni codice vale una volta sola. Aspetta il prossimo nella tua app.',
   codeExpired: 'Questo codice non è più valido. Chiedine uno nuovo.',
   loginLocked: 'Troppe password sbagliate',
   loginLockedFor:
@@ -398,6 +399,10 @@ const itStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Vuoi eliminare questo diario?',
   journalRestored: '«_name» è di nuovo tra i tuoi diari.',
   trashEmpty: 'I diari che elimini restano qui per 30 giorni.',
+  closedMoments: 'I tuoi in diari chiusi',
+  closedMomentsNote: 'Li hai scritti in diari di altri, o in loro copie, che per te non si aprono più.',
+  momentCount: 'Momenti: {_}',
+  deleteClosedMoments: 'Vuoi eliminare ciò che hai scritto in questo diario? Sparirà per sempre.',
   saveLeaves: 'Appena salvi, lasci questo diario.',
   staysInTrash: 'Resta nel cestino per 30 giorni e fino ad allora si può ripristinare.',
   allowContribution: 'Permetti agli altri membri del team di collaborare a questo diario',
@@ -521,6 +526,8 @@ const itStrings: Partial<Texts> = {
   inviteSelf: 'Non puoi inviarti un invito.',
   accept: 'Accetta',
   reject: 'Rifiuta',
+  accepted: 'Accettata',
+  rejected: 'Rifiutata',
   thirdPersonNoPublicJournals: 'Questa persona non ha ancora diari pubblici.',
   invitedBy: 'Invito di',
   select: 'Seleziona',
@@ -571,6 +578,8 @@ const itStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} ora può accedere a Narevo.\n\nNome utente: {login}\nPassword: {password}\n\nAl primo accesso si sceglie una nuova password.',
   resetPassword: 'Reimposta password',
+  passwordOpens:
+    "Chi conosce la nuova password può accedere come {_} e leggere tutti i diari di quell'account, anche quelli per “Solo io”.",
   enterUserName: 'Scrivi il nome utente',
   alreadyExists: 'Esiste già',
   userNameRule: 'Usa solo lettere, punto e trattino',
@@ -949,7 +958,7 @@ const itStrings: Partial<Texts> = {
   commentNotSent: 'Non è stato possibile inviare il tuo commento',
   help: 'Aiuto',
   AboutNarevo: 'Chi siamo',
-  howToVideo: 'Video guida',
+  howToVideo: 'Guida',
   loginSecurityReason: 'Accedi di nuovo per motivi di sicurezza.',
   shareAppMessage: 'Ciao, tengo i miei diari su Narevo. Vieni anche tu!',
   downloadIos: 'Scarica per iOS',
@@ -1001,6 +1010,7 @@ const itStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} ha bisogno di una nuova password nel team {_teamnm}',
   children_need_password_n: '{_name} e altri hanno bisogno di nuove password nel team {_teamnm}: {_people}',
   child_got_password_n: '{_name} ha una nuova password, scelta da {_people}',
+  password_given_n: '{_name} ti ha dato una nuova password',
   team_deleted_n: '{_name} ha eliminato il suo team',
 
   // What a role in a team may do; the roles name these keys

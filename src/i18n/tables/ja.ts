@@ -243,6 +243,7 @@ const jaStrings: Partial<Texts> = {
   passwordRule: '8～128文字で入力してください。',
   passwordNotOwn: '受け取ったものとは別のパスワードを選んでください。',
   currentPasswordWrong: '現在のパスワードが違います。',
+  codeUsed: 'どのコードも一度しか使えません。アプリに次のコードが出るまでお待ちください。',
   codeExpired: 'このコードはもう使えません。新しいコードを請求してください。',
   loginLocked: 'パスワードを何度も間違えました',
   loginLockedFor:
@@ -397,6 +398,10 @@ const jaStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'この日記を削除しますか？',
   journalRestored: '「_name」が日記の一覧に戻りました。',
   trashEmpty: '削除した日記は、30日間ここに残ります。',
+  closedMoments: '閉じた日記にあるあなたの思い出',
+  closedMomentsNote: 'ほかの人の日記やそのコピーに書いたものです。その日記はもう開けません。',
+  momentCount: '思い出: {_}件',
+  deleteClosedMoments: 'この日記に書いたものを削除しますか？二度と戻りません。',
   saveLeaves: '保存すると、この日記から抜けます。',
   staysInTrash: '30日間ゴミ箱に残り、その間は復元できます。',
   allowContribution: 'チームのほかのメンバーがこの日記に投稿できるようにする',
@@ -519,6 +524,8 @@ const jaStrings: Partial<Texts> = {
   inviteSelf: '自分を招待することはできません。',
   accept: '承認',
   reject: '拒否',
+  accepted: '承認済み',
+  rejected: '拒否済み',
   thirdPersonNoPublicJournals: 'このユーザーの公開日記はまだありません。',
   invitedBy: '招待してくれた人:',
   select: '選択',
@@ -569,6 +576,8 @@ const jaStrings: Partial<Texts> = {
   childLoginMessage:
     '{name}さんはNarevoにログインできるようになりました。\n\nユーザー名: {login}\nパスワード: {password}\n\n新しいパスワードは最初のログインのときに決めます。',
   resetPassword: 'パスワードをリセット',
+  passwordOpens:
+    '新しいパスワードを知っている人は{_}さんとしてログインし、「自分だけ」のものも含めてすべての日記を読めます。',
   enterUserName: 'ユーザー名を入力',
   alreadyExists: 'すでに存在します',
   userNameRule: '使えるのは英字、ピリオド、ハイフンだけです',
@@ -946,7 +955,7 @@ const jaStrings: Partial<Texts> = {
   commentNotSent: 'コメントを送信できませんでした',
   help: 'ヘルプ',
   AboutNarevo: '私たちについて',
-  howToVideo: '使い方の動画',
+  howToVideo: '使い方',
   loginSecurityReason: '安全のため、もう一度ログインしてください。',
   shareAppMessage: 'こんにちは！Narevoで日記をつけています。一緒にどうですか？',
   downloadIos: 'iOS版をダウンロード',
@@ -998,6 +1007,7 @@ const jaStrings: Partial<Texts> = {
   child_needs_password_n: '{_name}さんには、チーム「{_teamnm}」で新しいパスワードが必要です',
   children_need_password_n: '{_name}さんたちには、チーム「{_teamnm}」で新しいパスワードが必要です：{_people}',
   child_got_password_n: '{_name}さんの新しいパスワードを{_people}さんが設定しました',
+  password_given_n: '{_name}さんがあなたに新しいパスワードを設定しました',
   team_deleted_n: '{_name}さんがチームを削除しました',
 
   // What a role in a team may do; the roles name these keys

@@ -243,6 +243,7 @@ const koStrings: Partial<Texts> = {
   passwordRule: '8~128자로 입력하세요.',
   passwordNotOwn: '받으신 것과 다른 비밀번호를 정해 주세요.',
   currentPasswordWrong: '현재 비밀번호가 맞지 않아요.',
+  codeUsed: '코드는 한 번만 쓸 수 있어요. 앱에 다음 코드가 나올 때까지 기다려 주세요.',
   codeExpired: '이 코드는 더 이상 쓸 수 없어요. 새 코드를 요청해 주세요.',
   loginLocked: '비밀번호를 너무 많이 틀렸어요',
   loginLockedFor:
@@ -394,6 +395,10 @@ const koStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: '이 일기장을 삭제할까요?',
   journalRestored: '"_name" 일기장이 내 일기장 목록으로 돌아왔어요.',
   trashEmpty: '삭제한 일기장은 30일 동안 여기에 남아 있어요.',
+  closedMoments: '닫힌 일기장에 있는 내 순간',
+  closedMomentsNote: '다른 사람의 일기장이나 그 사본에 쓴 글인데, 이제는 열 수 없어요.',
+  momentCount: '순간 {_}개',
+  deleteClosedMoments: '이 일기장에 쓴 내용을 삭제할까요? 영영 사라져요.',
   saveLeaves: '저장하면 바로 이 일기장에서 나가게 돼요.',
   staysInTrash: '30일 동안 휴지통에 남아 있고, 그동안 복원할 수 있어요.',
   allowContribution: '다른 팀 멤버가 이 일기장에 참여하도록 허용',
@@ -516,6 +521,8 @@ const koStrings: Partial<Texts> = {
   inviteSelf: '자기 자신은 초대할 수 없어요.',
   accept: '수락',
   reject: '거절',
+  accepted: '수락함',
+  rejected: '거절함',
   thirdPersonNoPublicJournals: '이 사용자에게는 아직 공개 일기장이 없어요.',
   invitedBy: '초대한 사람:',
   select: '선택',
@@ -566,6 +573,7 @@ const koStrings: Partial<Texts> = {
   childLoginMessage:
     '{name}님이 이제 Narevo에 로그인할 수 있어요.\n\n사용자 이름: {login}\n비밀번호: {password}\n\n처음 로그인할 때 새 비밀번호를 정해요.',
   resetPassword: '비밀번호 재설정',
+  passwordOpens: '새 비밀번호를 아는 사람은 {_}님으로 로그인해 “나만” 일기장까지 모두 읽을 수 있어요.',
   enterUserName: '사용자 이름을 입력하세요',
   alreadyExists: '이미 있어요',
   userNameRule: '영문자, 마침표, 하이픈만 입력하세요',
@@ -940,7 +948,7 @@ const koStrings: Partial<Texts> = {
   commentNotSent: '댓글을 보내지 못했어요',
   help: '도움말',
   AboutNarevo: '서비스 소개',
-  howToVideo: '사용법 동영상',
+  howToVideo: '사용법',
   loginSecurityReason: '보안을 위해 다시 로그인해 주세요.',
   shareAppMessage: '안녕하세요, 저는 Narevo에서 일기를 써요. 함께해요!',
   downloadIos: 'iOS용 내려받기',
@@ -992,6 +1000,7 @@ const koStrings: Partial<Texts> = {
   child_needs_password_n: '{_name}님은 {_teamnm} 팀에서 쓸 새 비밀번호가 필요해요',
   children_need_password_n: '{_name}님 외 여러 명에게 {_teamnm} 팀에서 쓸 새 비밀번호가 필요해요: {_people}',
   child_got_password_n: '{_name}님의 비밀번호를 {_people}님이 새로 정했어요',
+  password_given_n: '{_name}님이 새 비밀번호를 만들어 줬어요',
   team_deleted_n: '{_name}님이 팀을 삭제했어요',
 
   // What a role in a team may do; the roles name these keys

@@ -246,6 +246,7 @@ const lgStrings: Partial<Texts> = {
   passwordRule: 'Kozesa ennukuta 8 okutuuka ku 128.',
   passwordNotOwn: 'Nsaba olonde endala etali eyo gye waaweereddwa.',
   currentPasswordWrong: 'Paasiwaadi eriwo kati si ntuufu.',
+  codeUsed: 'Buli koodi ekola omulundi gumu gwokka. Linda eddako mu app yo.',
   codeExpired: 'Koodi eno tekyakola. Nsaba osabe empya.',
   loginLocked: 'Paasiwaadi enkyamu ziyitiridde',
   loginLockedFor:
@@ -400,6 +401,10 @@ const lgStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Oyagala okusangula ekitabo kino?',
   journalRestored: '"_name" kikomyewo mu bitabo byo.',
   trashEmpty: "Ebitabo by'osangula bisigala wano okumala ennaku 30.",
+  closedMoments: 'Obubwo mu bitabo ebiggaddwa',
+  closedMomentsNote: "Kino wakiwandiika mu bitabo by'abalala oba mu kkopi zaabyo, ebitakyakuggukira.",
+  momentCount: 'Obuseera: {_}',
+  deleteClosedMoments: "Oyagala okusangula by'owandiise mu kitabo kino? Bijja kugendera ddala.",
   saveLeaves: 'Olunaatereka, ojja kuva mu kitabo kino.',
   staysInTrash: 'Kisigala mu kasassiro okumala ennaku 30, era kisobola okuzzibwawo okutuusa olwo.',
   allowContribution: "Kkiriza bammemba b'ekibinja abalala okuwandiika mu kitabo kino",
@@ -522,6 +527,8 @@ const lgStrings: Partial<Texts> = {
   inviteSelf: 'Tosobola kweyita ggwe kennyini.',
   accept: 'Kkiriza',
   reject: 'Gaana',
+  accepted: 'Kikkiriziddwa',
+  rejected: 'Kigaaniddwa',
   thirdPersonNoPublicJournals: 'Omukozesa ono tannaba na bitabo bya lujjudde.',
   invitedBy: 'Yayitibwa',
   select: 'Londa',
@@ -572,6 +579,8 @@ const lgStrings: Partial<Texts> = {
   childLoginMessage:
     "{name} kati asobola okuyingira ku Narevo.\n\nErinnya ly'omukozesa: {login}\nPaasiwaadi: {password}\n\nPaasiwaadi empya elondebwa ng'oyingidde omulundi ogusooka.",
   resetPassword: 'Teekawo paasiwaadi empya',
+  passwordOpens:
+    "Buli amanyi paasiwaadi empya asobola okuyingira nga {_} n'asoma ebitabo byonna ebiriyo, n'ebya “Nze nzekka”.",
   enterUserName: "Wandiika erinnya ly'omukozesa",
   alreadyExists: 'Weeriri dda',
   userNameRule: 'Wandiika nnukuta, butonnyeze na busittale byokka',
@@ -953,7 +962,7 @@ const lgStrings: Partial<Texts> = {
   commentNotSent: 'Endowooza yo tesobodde kuweerezebwa',
   help: 'Obuyambi',
   AboutNarevo: 'Ebitufaako',
-  howToVideo: 'Vidiyo eziyigiriza',
+  howToVideo: "Engeri y'okukozesaamu",
   loginSecurityReason: "Nsaba oddemu oyingire olw'obukuumi.",
   shareAppMessage: 'Gyebale ko, ebitabo byange mbiwandiikira ku Narevo. Jjangu weegatte nange!',
   downloadIos: 'Wanula ku iOS',
@@ -1005,6 +1014,7 @@ const lgStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} yeetaaga paasiwaadi empya mu kibinja {_teamnm}',
   children_need_password_n: "{_name} n'abalala beetaaga paasiwaadi empya mu kibinja {_teamnm}: {_people}",
   child_got_password_n: '{_name} alina paasiwaadi empya, eyateekebwawo {_people}',
+  password_given_n: '{_name} akuwadde paasiwaadi empya',
   team_deleted_n: '{_name} asangudde ekibinja kye',
 
   // What a role in a team may do; the roles name these keys

@@ -247,6 +247,7 @@ const ltStrings: Partial<Texts> = {
   passwordRule: 'Naudokite nuo 8 iki 128 ženklų.',
   passwordNotOwn: 'Pasirinkite kitą slaptažodį nei tas, kurį gavote.',
   currentPasswordWrong: 'Dabartinis slaptažodis neteisingas.',
+  codeUsed: 'Kiekvienas kodas galioja tik kartą. Palaukite kito savo programėlėje.',
   codeExpired: 'Šis kodas nebegalioja. Paprašykite naujo.',
   loginLocked: 'Per daug neteisingų slaptažodžių',
   loginLockedFor: 'Jūsų saugumui 15 minučių čia niekas negali prisijungti. Naujas slaptažodis paskyrą atvers iškart.',
@@ -400,6 +401,10 @@ const ltStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Ar norite ištrinti šį dienoraštį?',
   journalRestored: '„_name“ vėl tarp jūsų dienoraščių.',
   trashEmpty: 'Ištrinti dienoraščiai čia lieka 30 dienų.',
+  closedMoments: 'Jūsų uždarytuose dienoraščiuose',
+  closedMomentsNote: 'Tai rašėte kitų dienoraščiuose ar jų kopijose, kurių nebegalite atverti.',
+  momentCount: 'Akimirkos: {_}',
+  deleteClosedMoments: 'Ar norite ištrinti, ką parašėte šiame dienoraštyje? Tai dings visam laikui.',
   saveLeaves: 'Vos išsaugosite, paliksite šį dienoraštį.',
   staysInTrash: 'Jis lieka šiukšlinėje 30 dienų, o iki tol jį galima atkurti.',
   allowContribution: 'Leisti kitiems komandos nariams pildyti šį dienoraštį',
@@ -522,6 +527,8 @@ const ltStrings: Partial<Texts> = {
   inviteSelf: 'Savęs pakviesti negalite.',
   accept: 'Priimti',
   reject: 'Atmesti',
+  accepted: 'Priimta',
+  rejected: 'Atmesta',
   thirdPersonNoPublicJournals: 'Šis žmogus dar neturi viešų dienoraščių.',
   invitedBy: 'Kviečia:',
   select: 'Pasirinkti',
@@ -572,6 +579,8 @@ const ltStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} jau gali prisijungti prie Narevo.\n\nNaudotojo vardas: {login}\nSlaptažodis: {password}\n\nPirmą kartą prisijungiant pasirenkamas naujas slaptažodis.',
   resetPassword: 'Nustatyti naują slaptažodį',
+  passwordOpens:
+    'Kas žino naująjį slaptažodį, gali prisijungti kaip {_} ir skaityti visus ten esančius dienoraščius, net „Tik aš“.',
   enterUserName: 'Įveskite naudotojo vardą',
   alreadyExists: 'Jau yra',
   userNameRule: 'Tik raidės, taškas ir brūkšnelis',
@@ -949,7 +958,7 @@ const ltStrings: Partial<Texts> = {
   commentNotSent: 'Komentaro išsiųsti nepavyko',
   help: 'Pagalba',
   AboutNarevo: 'Apie mus',
-  howToVideo: 'Mokomieji vaizdo įrašai',
+  howToVideo: 'Instrukcija',
   loginSecurityReason: 'Saugumo sumetimais prisijunkite dar kartą.',
   shareAppMessage: 'Labas! Rašau dienoraščius programėlėje Narevo. Prisijunkite ir jūs!',
   downloadIos: 'Atsisiųsti į iOS',
@@ -1002,6 +1011,7 @@ const ltStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} laukia naujo slaptažodžio komandoje {_teamnm}',
   children_need_password_n: '{_name} ir kiti vaikai laukia naujų slaptažodžių komandoje {_teamnm}: {_people}',
   child_got_password_n: '{_name} turi naują slaptažodį, jį nustatė {_people}',
+  password_given_n: '{_name} suteikė jums naują slaptažodį',
   team_deleted_n: '{_name} ištrynė savo komandą',
 
   // What a role in a team may do; the roles name these keys

@@ -244,6 +244,7 @@ const nlStrings: Partial<Texts> = {
   passwordRule: 'Gebruik 8 tot 128 tekens.',
   passwordNotOwn: 'Kies een ander wachtwoord dan je hebt gekregen.',
   currentPasswordWrong: 'Het huidige wachtwoord klopt niet.',
+  codeUsed: 'Elke code werkt maar één keer. Wacht op de volgende in je app.',
   codeExpired: 'Deze code is niet meer geldig. Vraag een nieuwe aan.',
   loginLocked: 'Te vaak een verkeerd wachtwoord',
   loginLockedFor:
@@ -398,6 +399,11 @@ const nlStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Wil je dit dagboek verwijderen?',
   journalRestored: '‘_name’ staat weer tussen je dagboeken.',
   trashEmpty: 'Dagboeken die je verwijdert, blijven hier 30 dagen.',
+  closedMoments: 'Van jou in gesloten dagboeken',
+  closedMomentsNote:
+    'Dit heb je geschreven in dagboeken van anderen, of in kopieën ervan, die je niet meer kunt openen.',
+  momentCount: 'Momenten: {_}',
+  deleteClosedMoments: 'Wil je verwijderen wat je in dit dagboek hebt geschreven? Het is dan voorgoed weg.',
   saveLeaves: 'Zodra je opslaat, verlaat je dit dagboek.',
   staysInTrash: 'Het blijft 30 dagen in de prullenbak en kan tot dan worden teruggezet.',
   allowContribution: 'Andere teamleden in dit dagboek laten meeschrijven',
@@ -521,6 +527,8 @@ const nlStrings: Partial<Texts> = {
   inviteSelf: 'Je kunt jezelf niet uitnodigen.',
   accept: 'Accepteren',
   reject: 'Weigeren',
+  accepted: 'Geaccepteerd',
+  rejected: 'Geweigerd',
   thirdPersonNoPublicJournals: 'Deze persoon heeft nog geen openbare dagboeken.',
   invitedBy: 'Uitgenodigd door',
   select: 'Selecteren',
@@ -571,6 +579,8 @@ const nlStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} kan nu inloggen bij Narevo.\n\nGebruikersnaam: {login}\nWachtwoord: {password}\n\nBij de eerste keer inloggen wordt een nieuw wachtwoord gekozen.',
   resetPassword: 'Wachtwoord opnieuw instellen',
+  passwordOpens:
+    'Wie het nieuwe wachtwoord kent, kan inloggen als {_} en daar alle dagboeken lezen, ook die voor ‘Alleen ik’.',
   enterUserName: 'Vul de gebruikersnaam in',
   alreadyExists: 'Bestaat al',
   userNameRule: 'Gebruik alleen letters, punt en streepje',
@@ -952,7 +962,7 @@ const nlStrings: Partial<Texts> = {
   commentNotSent: 'Je reactie kon niet worden verstuurd',
   help: 'Hulp',
   AboutNarevo: 'Over ons',
-  howToVideo: 'Uitleg in video’s',
+  howToVideo: 'Stap voor stap',
   loginSecurityReason: 'Log om veiligheidsredenen opnieuw in.',
   shareAppMessage: 'Hoi, ik houd mijn dagboeken bij op Narevo. Doe je mee?',
   downloadIos: 'Downloaden voor iOS',
@@ -1005,6 +1015,7 @@ const nlStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} heeft een nieuw wachtwoord nodig in het team {_teamnm}',
   children_need_password_n: '{_name} en anderen hebben een nieuw wachtwoord nodig in het team {_teamnm}: {_people}',
   child_got_password_n: '{_name} heeft een nieuw wachtwoord, ingesteld door {_people}',
+  password_given_n: '{_name} heeft je een nieuw wachtwoord gegeven',
   team_deleted_n: '{_name} heeft het team verwijderd',
 
   // What a role in a team may do; the roles name these keys

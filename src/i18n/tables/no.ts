@@ -243,6 +243,7 @@ const noStrings: Partial<Texts> = {
   passwordRule: 'Bruk 8 til 128 tegn.',
   passwordNotOwn: 'Velg et annet passord enn det du har fått.',
   currentPasswordWrong: 'Det nåværende passordet er ikke riktig.',
+  codeUsed: 'Hver kode virker bare én gang. Vent på den neste i appen din.',
   codeExpired: 'Denne koden gjelder ikke lenger. Be om en ny.',
   loginLocked: 'For mange feil passord',
   loginLockedFor:
@@ -397,6 +398,10 @@ const noStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Vil du slette denne dagboken?',
   journalRestored: '«_name» er tilbake blant dagbøkene dine.',
   trashEmpty: 'Dagbøker som du sletter, blir her i 30 dager.',
+  closedMoments: 'Dine i lukkede dagbøker',
+  closedMomentsNote: 'Dette skrev du i andres dagbøker, eller i kopier av dem, som du ikke lenger kan åpne.',
+  momentCount: 'Øyeblikk: {_}',
+  deleteClosedMoments: 'Vil du slette det du har skrevet i denne dagboken? Det blir borte for godt.',
   saveLeaves: 'Så snart du lagrer, forlater du denne dagboken.',
   staysInTrash: 'Den blir i papirkurven i 30 dager og kan gjenopprettes frem til da.',
   allowContribution: 'La andre i teamet bidra til denne dagboken',
@@ -519,6 +524,8 @@ const noStrings: Partial<Texts> = {
   inviteSelf: 'Du kan ikke invitere deg selv.',
   accept: 'Godta',
   reject: 'Avslå',
+  accepted: 'Godtatt',
+  rejected: 'Avslått',
   thirdPersonNoPublicJournals: 'Denne personen har ingen offentlige dagbøker ennå.',
   invitedBy: 'Invitert av',
   select: 'Velg',
@@ -569,6 +576,8 @@ const noStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} kan nå logge inn på Narevo.\n\nBrukernavn: {login}\nPassord: {password}\n\nEt nytt passord velges ved første innlogging.',
   resetPassword: 'Tilbakestill passord',
+  passwordOpens:
+    'Den som kjenner det nye passordet, kan logge inn som {_} og lese alle dagbøkene der, også dem for «Bare meg».',
   enterUserName: 'Skriv inn brukernavn',
   alreadyExists: 'Finnes allerede',
   userNameRule: 'Bruk bare bokstaver, punktum og bindestrek',
@@ -945,7 +954,7 @@ const noStrings: Partial<Texts> = {
   commentNotSent: 'Kommentaren din kunne ikke sendes',
   help: 'Hjelp',
   AboutNarevo: 'Om oss',
-  howToVideo: 'Videoveiledninger',
+  howToVideo: 'Veiledning',
   loginSecurityReason: 'Logg inn på nytt av sikkerhetsgrunner.',
   shareAppMessage: 'Hei, jeg skriver dagbøkene mine på Narevo. Bli med, du også!',
   downloadIos: 'Last ned for iOS',
@@ -998,6 +1007,7 @@ const noStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} trenger et nytt passord i teamet {_teamnm}',
   children_need_password_n: '{_name} og andre trenger nye passord i teamet {_teamnm}: {_people}',
   child_got_password_n: '{_name} har fått et nytt passord, valgt av {_people}',
+  password_given_n: '{_name} har gitt deg et nytt passord',
   team_deleted_n: '{_name} slettet teamet sitt',
 
   // What a role in a team may do; the roles name these keys

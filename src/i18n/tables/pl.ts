@@ -244,6 +244,7 @@ const plStrings: Partial<Texts> = {
   passwordRule: 'Użyj od 8 do 128 znaków.',
   passwordNotOwn: 'Wybierz inne hasło niż to, które zostało Ci nadane.',
   currentPasswordWrong: 'Obecne hasło jest nieprawidłowe.',
+  codeUsed: 'Każdy kod działa tylko raz. Poczekaj na następny w swojej aplikacji.',
   codeExpired: 'Ten kod już nie działa. Poproś o nowy.',
   loginLocked: 'Za dużo błędnych haseł',
   loginLockedFor:
@@ -397,6 +398,10 @@ const plStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Czy chcesz usunąć ten dziennik?',
   journalRestored: '„_name” znów jest wśród Twoich dzienników.',
   trashEmpty: 'Usunięte dzienniki pozostają tu przez 30 dni.',
+  closedMoments: 'Twoje w zamkniętych dziennikach',
+  closedMomentsNote: 'To Twoje wpisy w dziennikach innych osób lub ich kopiach, których nie możesz już otworzyć.',
+  momentCount: 'Momenty: {_}',
+  deleteClosedMoments: 'Czy chcesz usunąć swoje wpisy z tego dziennika? Znikną na zawsze.',
   saveLeaves: 'Gdy tylko zapiszesz, opuścisz ten dziennik.',
   staysInTrash: 'Pozostaje w koszu przez 30 dni i do tego czasu można go przywrócić.',
   allowContribution: 'Pozwól innym w zespole dodawać momenty do tego dziennika',
@@ -519,6 +524,8 @@ const plStrings: Partial<Texts> = {
   inviteSelf: 'Nie możesz zaprosić siebie.',
   accept: 'Akceptuj',
   reject: 'Odrzuć',
+  accepted: 'Zaakceptowano',
+  rejected: 'Odrzucono',
   thirdPersonNoPublicJournals: 'Ta osoba nie ma jeszcze publicznych dzienników.',
   invitedBy: 'Zaprasza:',
   select: 'Wybierz',
@@ -569,6 +576,8 @@ const plStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} może już zalogować się do Narevo.\n\nNazwa użytkownika: {login}\nHasło: {password}\n\nPrzy pierwszym logowaniu wybiera się nowe hasło.',
   resetPassword: 'Zresetuj hasło',
+  passwordOpens:
+    'Kto zna nowe hasło, może zalogować się jako {_} i czytać wszystkie dzienniki na tym koncie, także te „Tylko ja”.',
   enterUserName: 'Wpisz nazwę użytkownika',
   alreadyExists: 'Już istnieje',
   userNameRule: 'Tylko litery, kropka i łącznik',
@@ -944,7 +953,7 @@ const plStrings: Partial<Texts> = {
   commentNotSent: 'Nie udało się wysłać komentarza',
   help: 'Pomoc',
   AboutNarevo: 'O nas',
-  howToVideo: 'Filmy instruktażowe',
+  howToVideo: 'Instrukcja',
   loginSecurityReason: 'Ze względów bezpieczeństwa zaloguj się ponownie.',
   shareAppMessage: 'Cześć, prowadzę dzienniki na Narevo. Dołącz do mnie!',
   downloadIos: 'Pobierz na iOS',
@@ -996,6 +1005,7 @@ const plStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} potrzebuje nowego hasła w zespole {_teamnm}',
   children_need_password_n: '{_name} i inne dzieci potrzebują nowych haseł w zespole {_teamnm}: {_people}',
   child_got_password_n: '{_name} ma nowe hasło od osoby dorosłej: {_people}',
+  password_given_n: '{_name} daje Ci nowe hasło',
   team_deleted_n: '{_name} usuwa swój zespół',
 
   // What a role in a team may do; the roles name these keys

@@ -244,6 +244,7 @@ const ptStrings: Partial<Texts> = {
   passwordRule: 'Use de 8 a 128 caracteres.',
   passwordNotOwn: 'Escolha uma senha diferente da que você recebeu.',
   currentPasswordWrong: 'A senha atual está incorreta.',
+  codeUsed: 'Cada código só funciona uma vez. Espere o próximo no seu aplicativo.',
   codeExpired: 'Este código não é mais válido. Peça um novo.',
   loginLocked: 'Muitas senhas erradas',
   loginLockedFor: 'Para sua segurança, ninguém pode entrar aqui por 15 minutos. Uma nova senha abre sua conta na hora.',
@@ -397,6 +398,11 @@ const ptStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Quer excluir este diário?',
   journalRestored: '“_name” está de volta entre seus diários.',
   trashEmpty: 'Os diários que você exclui ficam aqui por 30 dias.',
+  closedMoments: 'Seus em diários fechados',
+  closedMomentsNote:
+    'Você escreveu isto em diários de outras pessoas, ou em cópias deles, que não se abrem mais para você.',
+  momentCount: 'Momentos: {_}',
+  deleteClosedMoments: 'Quer excluir o que você escreveu neste diário? Vai sumir para sempre.',
   saveLeaves: 'Assim que salvar, você sai deste diário.',
   staysInTrash: 'Ele fica na lixeira por 30 dias e pode ser restaurado até lá.',
   allowContribution: 'Permitir que outros membros da equipe colaborem neste diário',
@@ -519,6 +525,8 @@ const ptStrings: Partial<Texts> = {
   inviteSelf: 'Você não pode se convidar.',
   accept: 'Aceitar',
   reject: 'Recusar',
+  accepted: 'Aceito',
+  rejected: 'Recusado',
   thirdPersonNoPublicJournals: 'Esta pessoa ainda não tem diários públicos.',
   invitedBy: 'Convite de',
   select: 'Selecionar',
@@ -569,6 +577,7 @@ const ptStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} já pode entrar no Narevo.\n\nNome de usuário: {login}\nSenha: {password}\n\nUma nova senha é escolhida no primeiro acesso.',
   resetPassword: 'Redefinir senha',
+  passwordOpens: 'Quem souber a nova senha pode entrar como {_} e ler todos os diários dessa conta, até os de “Só eu”.',
   enterUserName: 'Digite o nome de usuário',
   alreadyExists: 'Já existe',
   userNameRule: 'Use só letras, ponto e hífen',
@@ -949,7 +958,7 @@ const ptStrings: Partial<Texts> = {
   commentNotSent: 'Não foi possível enviar seu comentário',
   help: 'Ajuda',
   AboutNarevo: 'Sobre nós',
-  howToVideo: 'Vídeos explicativos',
+  howToVideo: 'Passo a passo',
   loginSecurityReason: 'Entre de novo, por motivos de segurança.',
   shareAppMessage: 'Oi! Eu escrevo meus diários no Narevo. Venha também!',
   downloadIos: 'Baixar para iOS',
@@ -1002,6 +1011,7 @@ const ptStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} precisa de uma nova senha na equipe {_teamnm}',
   children_need_password_n: '{_name} e outras crianças precisam de novas senhas na equipe {_teamnm}: {_people}',
   child_got_password_n: '{_name} tem uma nova senha, definida por {_people}',
+  password_given_n: '{_name} deu uma nova senha a você',
   team_deleted_n: '{_name} excluiu a própria equipe',
 
   // What a role in a team may do; the roles name these keys

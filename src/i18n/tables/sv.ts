@@ -243,6 +243,7 @@ const svStrings: Partial<Texts> = {
   passwordRule: 'Använd 8 till 128 tecken.',
   passwordNotOwn: 'Välj ett annat lösenord än det du har fått.',
   currentPasswordWrong: 'Det nuvarande lösenordet stämmer inte.',
+  codeUsed: 'Varje kod fungerar bara en gång. Vänta på nästa i din app.',
   codeExpired: 'Koden gäller inte längre. Be om en ny.',
   loginLocked: 'För många felaktiga lösenord',
   loginLockedFor: 'För din säkerhet kan ingen logga in här på 15 minuter. Ett nytt lösenord öppnar ditt konto direkt.',
@@ -396,6 +397,10 @@ const svStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Vill du ta bort den här dagboken?',
   journalRestored: '”_name” finns bland dina dagböcker igen.',
   trashEmpty: 'Dagböcker som du tar bort ligger kvar här i 30 dagar.',
+  closedMoments: 'Dina i stängda dagböcker',
+  closedMomentsNote: 'Det här skrev du i andras dagböcker, eller i kopior av dem, som du inte längre kan öppna.',
+  momentCount: 'Ögonblick: {_}',
+  deleteClosedMoments: 'Vill du ta bort det du har skrivit i den här dagboken? Det försvinner för alltid.',
   saveLeaves: 'Så snart du sparar lämnar du den här dagboken.',
   staysInTrash: 'Den ligger kvar i papperskorgen i 30 dagar och kan återställas fram till dess.',
   allowContribution: 'Låt andra i teamet bidra till den här dagboken',
@@ -518,6 +523,8 @@ const svStrings: Partial<Texts> = {
   inviteSelf: 'Du kan inte bjuda in dig själv.',
   accept: 'Godkänn',
   reject: 'Avböj',
+  accepted: 'Godkänd',
+  rejected: 'Avböjd',
   thirdPersonNoPublicJournals: 'Personen har inga offentliga dagböcker än.',
   invitedBy: 'Inbjuden av',
   select: 'Välj',
@@ -568,6 +575,8 @@ const svStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} kan nu logga in på Narevo.\n\nAnvändarnamn: {login}\nLösenord: {password}\n\nEtt nytt lösenord väljs vid första inloggningen.',
   resetPassword: 'Återställ lösenord',
+  passwordOpens:
+    'Den som kan det nya lösenordet kan logga in som {_} och läsa alla dagböcker där, även de för ”Bara jag”.',
   enterUserName: 'Skriv användarnamn',
   alreadyExists: 'Finns redan',
   userNameRule: 'Använd bara bokstäver, punkt och bindestreck',
@@ -943,7 +952,7 @@ const svStrings: Partial<Texts> = {
   commentNotSent: 'Din kommentar kunde inte skickas',
   help: 'Hjälp',
   AboutNarevo: 'Om oss',
-  howToVideo: 'Instruktionsvideor',
+  howToVideo: 'Instruktioner',
   loginSecurityReason: 'Logga in igen av säkerhetsskäl.',
   shareAppMessage: 'Hej, jag skriver mina dagböcker på Narevo. Häng med du också!',
   downloadIos: 'Ladda ner för iOS',
@@ -996,6 +1005,7 @@ const svStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} behöver ett nytt lösenord i teamet {_teamnm}',
   children_need_password_n: '{_name} och andra behöver nya lösenord i teamet {_teamnm}: {_people}',
   child_got_password_n: '{_name} har ett nytt lösenord, valt av {_people}',
+  password_given_n: '{_name} har gett dig ett nytt lösenord',
   team_deleted_n: '{_name} tog bort sitt team',
 
   // What a role in a team may do; the roles name these keys

@@ -243,6 +243,7 @@ const swStrings: Partial<Texts> = {
   passwordRule: 'Tumia herufi 8 hadi 128.',
   passwordNotOwn: 'Tafadhali chagua jingine tofauti na ulilopewa.',
   currentPasswordWrong: 'Nenosiri la sasa si sahihi.',
+  codeUsed: 'Kila msimbo hufanya kazi mara moja tu. Tafadhali subiri unaofuata katika programu yako.',
   codeExpired: 'Msimbo huu hautumiki tena. Tafadhali omba mpya.',
   loginLocked: 'Manenosiri mengi yasiyo sahihi',
   loginLockedFor:
@@ -397,6 +398,10 @@ const swStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Je, ungependa kufuta shajara hii?',
   journalRestored: '"_name" imerudi kwenye shajara zako.',
   trashEmpty: 'Shajara unazofuta hubaki hapa kwa siku 30.',
+  closedMoments: 'Yako katika shajara zilizofungwa',
+  closedMomentsNote: 'Uliandika haya katika shajara za wengine, au nakala zake, ambazo hazifunguki tena kwako.',
+  momentCount: 'Matukio: {_}',
+  deleteClosedMoments: 'Je, ungependa kufuta ulichoandika katika shajara hii? Kitapotea kabisa.',
   saveLeaves: 'Ukihifadhi tu, utaondoka kwenye shajara hii.',
   staysInTrash: 'Inabaki kwenye tupio kwa siku 30, na inaweza kurejeshwa hadi wakati huo.',
   allowContribution: 'Ruhusu wanachama wengine wa timu wachangie kwenye shajara hii',
@@ -519,6 +524,8 @@ const swStrings: Partial<Texts> = {
   inviteSelf: 'Huwezi kujialika mwenyewe.',
   accept: 'Kubali',
   reject: 'Kataa',
+  accepted: 'Imekubaliwa',
+  rejected: 'Imekataliwa',
   thirdPersonNoPublicJournals: 'Mtumiaji huyu bado hana shajara za umma.',
   invitedBy: 'Amealikwa na',
   select: 'Chagua',
@@ -569,6 +576,8 @@ const swStrings: Partial<Texts> = {
   childLoginMessage:
     'Sasa {name} anaweza kuingia kwenye Narevo.\n\nJina la mtumiaji: {login}\nNenosiri: {password}\n\nAtachagua nenosiri jipya atakapoingia mara ya kwanza.',
   resetPassword: 'Weka upya nenosiri',
+  passwordOpens:
+    'Yeyote anayejua nenosiri jipya anaweza kuingia kama {_} na kusoma shajara zote huko, hata zile za “Mimi tu”.',
   enterUserName: 'Andika jina la mtumiaji',
   alreadyExists: 'Tayari lipo',
   userNameRule: 'Tumia herufi, nukta na vistari pekee',
@@ -948,7 +957,7 @@ const swStrings: Partial<Texts> = {
   commentNotSent: 'Maoni yako hayakuweza kutumwa',
   help: 'Msaada',
   AboutNarevo: 'Kutuhusu',
-  howToVideo: 'Video za maelekezo',
+  howToVideo: 'Maelekezo',
   loginSecurityReason: 'Tafadhali ingia tena kwa sababu za usalama.',
   shareAppMessage: 'Habari, ninaandika shajara zangu kwenye Narevo. Njoo ujiunge nami!',
   downloadIos: 'Pakua kwa iOS',
@@ -1000,6 +1009,7 @@ const swStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} anahitaji nenosiri jipya katika timu {_teamnm}',
   children_need_password_n: '{_name} na wengine wanahitaji manenosiri mapya katika timu {_teamnm}: {_people}',
   child_got_password_n: '{_name} ana nenosiri jipya, lililowekwa na {_people}',
+  password_given_n: '{_name} amekupa nenosiri jipya',
   team_deleted_n: '{_name} amefuta timu yake',
 
   // What a role in a team may do; the roles name these keys

@@ -242,6 +242,7 @@ const taStrings: Partial<Texts> = {
   passwordRule: '8 முதல் 128 எழுத்துகள் வரை பயன்படுத்தவும்.',
   passwordNotOwn: 'உங்களுக்குத் தரப்பட்ட கடவுச்சொல் அல்லாமல் வேறொன்றைத் தேர்ந்தெடுக்கவும்.',
   currentPasswordWrong: 'தற்போதைய கடவுச்சொல் சரியல்ல.',
+  codeUsed: 'ஒவ்வொரு குறியீடும் ஒருமுறை மட்டுமே செல்லும். உங்கள் செயலியில் அடுத்ததற்குக் காத்திருக்கவும்.',
   codeExpired: 'இந்தக் குறியீடு இனி செல்லாது. புதிதாக ஒன்றைக் கேட்கவும்.',
   loginLocked: 'பல முறை தவறான கடவுச்சொல் தரப்பட்டது',
   loginLockedFor:
@@ -395,6 +396,10 @@ const taStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'இந்த ஜர்னலை நீக்க விரும்புகிறீர்களா?',
   journalRestored: '"_name" மீண்டும் உங்கள் ஜர்னல்களில் சேர்ந்துவிட்டது.',
   trashEmpty: 'நீங்கள் நீக்கும் ஜர்னல்கள் 30 நாட்கள் இங்கே இருக்கும்.',
+  closedMoments: 'மூடிய ஜர்னல்களில் உங்களுடையவை',
+  closedMomentsNote: 'மற்றவர்களின் ஜர்னல்களில் அல்லது அவற்றின் நகல்களில் இதை எழுதினீர்கள்; அவை இனி உங்களுக்குத் திறக்காது.',
+  momentCount: 'தருணங்கள்: {_}',
+  deleteClosedMoments: 'இந்த ஜர்னலில் நீங்கள் எழுதியதை நீக்க விரும்புகிறீர்களா? அது நிரந்தரமாகப் போய்விடும்.',
   saveLeaves: 'சேமித்தவுடன் இந்த ஜர்னலிலிருந்து விலகிவிடுவீர்கள்.',
   staysInTrash: 'இது 30 நாட்கள் குப்பையில் இருக்கும்; அதுவரை மீட்டெடுக்கலாம்.',
   allowContribution: 'குழுவின் மற்ற உறுப்பினர்கள் இந்த ஜர்னலில் பங்களிக்க அனுமதிக்கவும்',
@@ -517,6 +522,8 @@ const taStrings: Partial<Texts> = {
   inviteSelf: 'உங்களை நீங்களே அழைக்க முடியாது.',
   accept: 'ஏற்கவும்',
   reject: 'நிராகரிக்க',
+  accepted: 'ஏற்கப்பட்டது',
+  rejected: 'நிராகரிக்கப்பட்டது',
   thirdPersonNoPublicJournals: 'இந்தப் பயனரிடம் இன்னும் பொது ஜர்னல்கள் இல்லை.',
   invitedBy: 'அழைத்தவர்:',
   select: 'தேர்ந்தெடுக்கவும்',
@@ -567,6 +574,8 @@ const taStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} இப்போது Narevo இல் உள்நுழையலாம்.\n\nபயனர்பெயர்: {login}\nகடவுச்சொல்: {password}\n\nமுதல் முறை உள்நுழையும்போது புதிய கடவுச்சொல் தேர்ந்தெடுக்கப்படும்.',
   resetPassword: 'கடவுச்சொல்லை மீட்டமைக்கவும்',
+  passwordOpens:
+    'புதிய கடவுச்சொல்லை அறிந்தவர் {_} ஆக உள்நுழைந்து அங்குள்ள எல்லா ஜர்னல்களையும் படிக்க முடியும், “நான் மட்டும்” உள்ளவற்றையும் கூட.',
   enterUserName: 'பயனர்பெயரை எழுதவும்',
   alreadyExists: 'ஏற்கனவே உள்ளது',
   userNameRule: 'ஆங்கில எழுத்துகள், புள்ளி, கோடு மட்டும் எழுதவும்',
@@ -950,7 +959,7 @@ const taStrings: Partial<Texts> = {
   commentNotSent: 'உங்கள் கருத்தை அனுப்ப முடியவில்லை',
   help: 'உதவி',
   AboutNarevo: 'எங்களை பற்றி',
-  howToVideo: 'செய்முறை வீடியோக்கள்',
+  howToVideo: 'பயன்படுத்தும் முறை',
   loginSecurityReason: 'பாதுகாப்புக்காக மீண்டும் உள்நுழையவும்.',
   shareAppMessage: 'வணக்கம், நான் என் ஜர்னல்களை Narevo இல் எழுதுகிறேன். நீங்களும் வாருங்கள்!',
   downloadIos: 'iOS க்குப் பதிவிறக்கவும்',
@@ -1002,6 +1011,7 @@ const taStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} என்பவருக்கு {_teamnm} குழுவில் புதிய கடவுச்சொல் தேவை',
   children_need_password_n: '{_name} மற்றும் பிறருக்கு {_teamnm} குழுவில் புதிய கடவுச்சொற்கள் தேவை: {_people}',
   child_got_password_n: '{_name} என்பவருக்குப் புதிய கடவுச்சொல்லை அமைத்தவர்: {_people}',
+  password_given_n: '{_name} உங்களுக்குப் புதிய கடவுச்சொல்லைக் கொடுத்துள்ளார்',
   team_deleted_n: '{_name} தன் குழுவை நீக்கினார்',
 
   // What a role in a team may do; the roles name these keys

@@ -249,6 +249,7 @@ const tlStrings: Partial<Texts> = {
   passwordRule: 'Gumamit ng 8 hanggang 128 karakter.',
   passwordNotOwn: 'Pumili ng ibang password kaysa sa ibinigay sa iyo.',
   currentPasswordWrong: 'Hindi tama ang kasalukuyang password.',
+  codeUsed: 'Isang beses lang gagana ang bawat code. Hintayin ang susunod sa app mo.',
   codeExpired: 'Hindi na magagamit ang code na ito. Humingi ng bago.',
   loginLocked: 'Sobrang daming maling password',
   loginLockedFor:
@@ -403,6 +404,10 @@ const tlStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Gusto mo bang burahin ang talaarawang ito?',
   journalRestored: 'Nasa mga talaarawan mo na ulit ang "_name".',
   trashEmpty: 'Mananatili rito nang 30 araw ang mga talaarawang binura mo.',
+  closedMoments: 'Mga sa iyo sa saradong talaarawan',
+  closedMomentsNote: 'Isinulat mo ang mga ito sa talaarawan ng iba, o sa mga kopya nito, na hindi mo na mabubuksan.',
+  momentCount: 'Mga sandali: {_}',
+  deleteClosedMoments: 'Gusto mo bang burahin ang isinulat mo sa talaarawang ito? Mawawala ito nang tuluyan.',
   saveLeaves: 'Aalis ka sa talaarawang ito sa sandaling mag-save ka.',
   staysInTrash: 'Mananatili ito sa basurahan nang 30 araw, at maibabalik hanggang noon.',
   allowContribution: 'Payagan ang ibang miyembro ng pangkat na mag-ambag sa talaarawang ito',
@@ -525,6 +530,8 @@ const tlStrings: Partial<Texts> = {
   inviteSelf: 'Hindi mo puwedeng imbitahan ang sarili mo.',
   accept: 'Tanggapin',
   reject: 'Tanggihan',
+  accepted: 'Tinanggap',
+  rejected: 'Tinanggihan',
   thirdPersonNoPublicJournals: 'Wala pang pampublikong talaarawan ang taong ito.',
   invitedBy: 'Inimbitahan ni',
   select: 'Pumili',
@@ -575,6 +582,8 @@ const tlStrings: Partial<Texts> = {
   childLoginMessage:
     'Puwede nang mag-log in si {name} sa Narevo.\n\nUsername: {login}\nPassword: {password}\n\nPipili ng bagong password sa unang pag-log in.',
   resetPassword: 'I-reset ang password',
+  passwordOpens:
+    'Ang sinumang nakakaalam ng bagong password ay makakapag-log in bilang {_} at mababasa ang lahat ng talaarawan doon, pati ang mga “Ako lang”.',
   enterUserName: 'Ilagay ang username',
   alreadyExists: 'Mayroon na nito',
   userNameRule: 'Mga letra, tuldok at gitling lang ang ilagay',
@@ -963,7 +972,7 @@ const tlStrings: Partial<Texts> = {
   commentNotSent: 'Hindi naipadala ang komento mo',
   help: 'Tulong',
   AboutNarevo: 'Tungkol sa amin',
-  howToVideo: 'Mga video na gabay',
+  howToVideo: 'Mga gabay',
   loginSecurityReason: 'Mag-log in ulit para sa seguridad.',
   shareAppMessage: 'Hi, nasa Narevo ang mga talaarawan ko. Sumali ka na rin!',
   downloadIos: 'I-download para sa iOS',
@@ -1018,6 +1027,7 @@ const tlStrings: Partial<Texts> = {
   children_need_password_n:
     '{_name} at iba pa ay nangangailangan ng mga bagong password sa pangkat na {_teamnm}: {_people}',
   child_got_password_n: '{_name} ay may bagong password na pinili ni {_people}',
+  password_given_n: '{_name} ay nagbigay sa iyo ng bagong password',
   team_deleted_n: '{_name} ay nagbura ng pangkat niya',
 
   // What a role in a team may do; the roles name these keys

@@ -247,6 +247,7 @@ const trStrings: Partial<Texts> = {
   passwordRule: '8 ile 128 arasında karakter kullanın.',
   passwordNotOwn: 'Lütfen size verilenden farklı bir şifre seçin.',
   currentPasswordWrong: 'Mevcut şifre doğru değil.',
+  codeUsed: 'Her kod yalnızca bir kez geçerlidir. Lütfen uygulamanızda bir sonrakini bekleyin.',
   codeExpired: 'Bu kod artık geçerli değil. Lütfen yenisini isteyin.',
   loginLocked: 'Çok fazla yanlış şifre',
   loginLockedFor:
@@ -401,6 +402,10 @@ const trStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Bu günlüğü silmek istiyor musunuz?',
   journalRestored: '“_name” yeniden günlüklerinizin arasında.',
   trashEmpty: 'Sildiğiniz günlükler 30 gün burada kalır.',
+  closedMoments: 'Kapalı günlüklerdeki anılarınız',
+  closedMomentsNote: 'Bunları başkalarının günlüklerine ya da kopyalarına yazdınız. Artık size açılmıyorlar.',
+  momentCount: 'Anılar: {_}',
+  deleteClosedMoments: 'Bu günlüğe yazdıklarınızı silmek istiyor musunuz? Tamamen silinecek.',
   saveLeaves: 'Kaydettiğiniz anda bu günlükten ayrılırsınız.',
   staysInTrash: '30 gün çöp kutusunda kalır ve o zamana kadar geri yüklenebilir.',
   allowContribution: 'Diğer ekip üyelerinin bu günlüğe katkıda bulunmasına izin ver',
@@ -523,6 +528,8 @@ const trStrings: Partial<Texts> = {
   inviteSelf: 'Kendinizi davet edemezsiniz.',
   accept: 'Kabul et',
   reject: 'Reddet',
+  accepted: 'Kabul edildi',
+  rejected: 'Reddedildi',
   thirdPersonNoPublicJournals: 'Bu kişinin henüz herkese açık günlüğü yok.',
   invitedBy: 'Davet eden:',
   select: 'Seç',
@@ -573,6 +580,8 @@ const trStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} artık Narevo’ya giriş yapabilir.\n\nKullanıcı adı: {login}\nŞifre: {password}\n\nİlk girişte yeni bir şifre seçilir.',
   resetPassword: 'Şifreyi sıfırla',
+  passwordOpens:
+    'Yeni şifreyi bilen herkes {_} olarak giriş yapıp oradaki bütün günlükleri okuyabilir, “Yalnızca ben” olanları da.',
   enterUserName: 'Kullanıcı adını girin',
   alreadyExists: 'Zaten var',
   userNameRule: 'Yalnızca harf, nokta ve tire girin',
@@ -953,7 +962,7 @@ const trStrings: Partial<Texts> = {
   commentNotSent: 'Yorumunuz gönderilemedi',
   help: 'Yardım',
   AboutNarevo: 'Hakkımızda',
-  howToVideo: 'Nasıl yapılır videoları',
+  howToVideo: 'Kullanım kılavuzu',
   loginSecurityReason: 'Güvenlik nedeniyle lütfen yeniden giriş yapın.',
   shareAppMessage: 'Merhaba! Günlüklerimi Narevo’da tutuyorum. Siz de katılın!',
   downloadIos: 'iOS için indir',
@@ -1006,6 +1015,7 @@ const trStrings: Partial<Texts> = {
   child_needs_password_n: '{_name}, {_teamnm} ekibinde yeni bir şifre bekliyor',
   children_need_password_n: '{_name} ve diğer çocuklar {_teamnm} ekibinde yeni şifre bekliyor: {_people}',
   child_got_password_n: '{_name} yeni bir şifre aldı, belirleyen: {_people}',
+  password_given_n: '{_name} size yeni bir şifre verdi',
   team_deleted_n: '{_name} ekibini sildi',
 
   // What a role in a team may do; the roles name these keys

@@ -244,6 +244,7 @@ const urStrings: Partial<Texts> = {
   passwordRule: '8 سے 128 حروف استعمال کریں۔',
   passwordNotOwn: 'براہ کرم دیے گئے پاس ورڈ سے مختلف پاس ورڈ چنیں۔',
   currentPasswordWrong: 'موجودہ پاس ورڈ درست نہیں ہے۔',
+  codeUsed: 'ہر کوڈ صرف ایک بار کام کرتا ہے۔ براہ کرم اپنی ایپ میں اگلے کا انتظار کریں۔',
   codeExpired: 'یہ کوڈ اب کارآمد نہیں رہا۔ براہ کرم نیا کوڈ مانگیں۔',
   loginLocked: 'بہت زیادہ غلط پاس ورڈ',
   loginLockedFor:
@@ -398,6 +399,10 @@ const urStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'کیا آپ یہ روزنامچہ حذف کرنا چاہتے ہیں؟',
   journalRestored: '"_name" پھر سے آپ کے روزنامچوں میں ہے۔',
   trashEmpty: 'جو روزنامچے آپ حذف کرتے ہیں وہ 30 دن یہاں رہتے ہیں۔',
+  closedMoments: 'بند روزنامچوں میں آپ کے لمحات',
+  closedMomentsNote: 'آپ نے یہ دوسروں کے روزنامچوں یا ان کی نقلوں میں لکھا تھا، جو اب آپ کے لیے نہیں کھلتے۔',
+  momentCount: 'لمحات: {_}',
+  deleteClosedMoments: 'کیا آپ اس روزنامچے میں اپنا لکھا ہوا حذف کرنا چاہتے ہیں؟ یہ ہمیشہ کے لیے ختم ہو جائے گا۔',
   saveLeaves: 'محفوظ کرتے ہی آپ اس روزنامچے سے نکل جائیں گے۔',
   staysInTrash: 'یہ 30 دن ردی کی ٹوکری میں رہتا ہے، اور تب تک بحال کیا جا سکتا ہے۔',
   allowContribution: 'ٹیم کے دوسرے ارکان کو اس روزنامچے میں لمحات شامل کرنے دیں',
@@ -519,6 +524,8 @@ const urStrings: Partial<Texts> = {
   inviteSelf: 'آپ خود کو مدعو نہیں کر سکتے۔',
   accept: 'قبول کریں',
   reject: 'مسترد کریں',
+  accepted: 'قبول کیا گیا',
+  rejected: 'مسترد کیا گیا',
   thirdPersonNoPublicJournals: 'اس صارف کا ابھی کوئی عوامی روزنامچہ نہیں ہے۔',
   invitedBy: 'مدعو کرنے والے:',
   select: 'منتخب کریں',
@@ -569,6 +576,8 @@ const urStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} کا Narevo اکاؤنٹ تیار ہے۔\n\nصارف نام: {login}\nپاس ورڈ: {password}\n\nپہلی بار لاگ ان کرتے وقت نیا پاس ورڈ منتخب کرنا ہوگا۔',
   resetPassword: 'پاس ورڈ ری سیٹ کریں',
+  passwordOpens:
+    'جسے نیا پاس ورڈ معلوم ہو وہ {_} کے طور پر لاگ ان ہو کر وہاں کے تمام روزنامچے پڑھ سکتا ہے، ”صرف میں“ والے بھی۔',
   enterUserName: 'صارف نام درج کریں',
   alreadyExists: 'پہلے سے موجود ہے',
   userNameRule: 'صرف حروف، نقطہ اور ڈیش لکھیں',
@@ -945,7 +954,7 @@ const urStrings: Partial<Texts> = {
   commentNotSent: 'آپ کا تبصرہ نہیں بھیجا جا سکا',
   help: 'مدد',
   AboutNarevo: 'ہمارے بارے میں',
-  howToVideo: 'رہنما ویڈیوز',
+  howToVideo: 'استعمال کا طریقہ',
   loginSecurityReason: 'حفاظت کے لیے براہ کرم دوبارہ لاگ ان کریں۔',
   shareAppMessage: 'سلام! میرے روزنامچے Narevo پر ہیں۔ آپ بھی میرے ساتھ شامل ہوں!',
   downloadIos: 'iOS کے لیے ڈاؤن لوڈ کریں',
@@ -998,6 +1007,7 @@ const urStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} کو ٹیم {_teamnm} میں نیا پاس ورڈ چاہیے',
   children_need_password_n: '{_name} اور دوسروں کو ٹیم {_teamnm} میں نئے پاس ورڈ چاہییں: {_people}',
   child_got_password_n: '{_name} کا نیا پاس ورڈ {_people} نے رکھا ہے',
+  password_given_n: '{_name} نے آپ کو نیا پاس ورڈ دیا ہے',
   team_deleted_n: '{_name} نے اپنی ٹیم حذف کر دی',
 
   // What a role in a team may do; the roles name these keys

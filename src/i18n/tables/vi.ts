@@ -244,6 +244,7 @@ const viStrings: Partial<Texts> = {
   passwordRule: 'Dùng từ 8 đến 128 ký tự.',
   passwordNotOwn: 'Hãy chọn mật khẩu khác với mật khẩu bạn được cấp.',
   currentPasswordWrong: 'Mật khẩu hiện tại không đúng.',
+  codeUsed: 'Mỗi mã chỉ dùng được một lần. Vui lòng chờ mã tiếp theo trong ứng dụng của bạn.',
   codeExpired: 'Mã này không còn hiệu lực. Vui lòng yêu cầu mã mới.',
   loginLocked: 'Nhập sai mật khẩu quá nhiều lần',
   loginLockedFor:
@@ -398,6 +399,11 @@ const viStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Bạn có muốn xóa nhật ký này không?',
   journalRestored: '"_name" đã trở lại trong danh sách nhật ký của bạn.',
   trashEmpty: 'Nhật ký bạn xóa sẽ ở lại đây 30 ngày.',
+  closedMoments: 'Của bạn trong nhật ký đã đóng',
+  closedMomentsNote:
+    'Bạn đã viết những điều này trong nhật ký của người khác, hoặc trong bản sao, mà bạn không mở được nữa.',
+  momentCount: 'Khoảnh khắc: {_}',
+  deleteClosedMoments: 'Bạn có muốn xóa những gì bạn đã viết trong nhật ký này không? Chúng sẽ mất hẳn.',
   saveLeaves: 'Ngay khi lưu, bạn sẽ rời khỏi nhật ký này.',
   staysInTrash: 'Nhật ký nằm trong thùng rác 30 ngày và có thể khôi phục cho đến lúc đó.',
   allowContribution: 'Cho phép các thành viên khác trong nhóm đóng góp vào nhật ký này',
@@ -520,6 +526,8 @@ const viStrings: Partial<Texts> = {
   inviteSelf: 'Bạn không thể tự mời mình.',
   accept: 'Đồng ý',
   reject: 'Từ chối',
+  accepted: 'Đã đồng ý',
+  rejected: 'Đã từ chối',
   thirdPersonNoPublicJournals: 'Người này chưa có nhật ký công khai nào.',
   invitedBy: 'Được mời bởi',
   select: 'Chọn',
@@ -570,6 +578,8 @@ const viStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} giờ có thể đăng nhập Narevo.\n\nTên tài khoản: {login}\nMật khẩu: {password}\n\nMật khẩu mới sẽ được chọn trong lần đăng nhập đầu tiên.',
   resetPassword: 'Đặt lại mật khẩu',
+  passwordOpens:
+    'Ai biết mật khẩu mới đều có thể đăng nhập với tên {_} và đọc mọi nhật ký ở đó, kể cả nhật ký “Chỉ có tôi”.',
   enterUserName: 'Nhập tên tài khoản',
   alreadyExists: 'Đã tồn tại',
   userNameRule: 'Chỉ nhập chữ cái, dấu chấm và dấu gạch ngang',
@@ -947,7 +957,7 @@ const viStrings: Partial<Texts> = {
   commentNotSent: 'Không thể gửi bình luận của bạn',
   help: 'Trợ giúp',
   AboutNarevo: 'Về chúng tôi',
-  howToVideo: 'Video hướng dẫn',
+  howToVideo: 'Hướng dẫn sử dụng',
   loginSecurityReason: 'Vui lòng đăng nhập lại vì lý do bảo mật',
   shareAppMessage: 'Chào bạn, tôi viết nhật ký trên Narevo. Cùng tham gia với tôi nhé!',
   downloadIos: 'Tải cho iOS',
@@ -999,6 +1009,7 @@ const viStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} cần mật khẩu mới trong nhóm {_teamnm}',
   children_need_password_n: '{_name} và những người khác cần mật khẩu mới trong nhóm {_teamnm}: {_people}',
   child_got_password_n: '{_name} có mật khẩu mới, do {_people} đặt',
+  password_given_n: '{_name} đã đặt cho bạn mật khẩu mới',
   team_deleted_n: '{_name} đã xóa nhóm của họ',
 
   // What a role in a team may do; the roles name these keys

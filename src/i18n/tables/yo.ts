@@ -244,6 +244,7 @@ const yoStrings: Partial<Texts> = {
   passwordRule: 'Lo ami 8 si 128.',
   passwordNotOwn: 'Jọwọ yan omiran yatọ si eyi ti a fun ọ.',
   currentPasswordWrong: 'Ọrọ igbaniwọle ti isiyi ko tọ.',
+  codeUsed: 'Koodu kọọkan n ṣiṣẹ lẹẹkan pere. Jọwọ duro de eyi ti o kan ninu ohun elo rẹ.',
   codeExpired: 'Koodu yii ko ṣiṣẹ mọ. Jọwọ beere fun tuntun.',
   loginLocked: 'Ọrọ igbaniwọle ti ko tọ ti pọ ju',
   loginLockedFor: 'Fun aabo rẹ, ẹnikẹni ko le wọle nibi fun iṣẹju 15. Ọrọ igbaniwọle tuntun yoo ṣi akanti rẹ lẹsẹkẹsẹ.',
@@ -397,6 +398,10 @@ const yoStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Ṣe o fẹ paarẹ iwe iranti yii?',
   journalRestored: '"_name" ti pada saarin awọn iwe iranti rẹ.',
   trashEmpty: 'Awọn iwe iranti ti o ba paarẹ maa n wa nibi fun ọjọ 30.',
+  closedMoments: 'Tirẹ ninu awọn iwe iranti ti a ti pa',
+  closedMomentsNote: 'O kọ eyi sinu iwe iranti awọn ẹlomiran, tabi sinu ẹda wọn, ti ko ṣi fun ọ mọ.',
+  momentCount: 'Awọn akoko: {_}',
+  deleteClosedMoments: 'Ṣe o fẹ paarẹ ohun ti o kọ sinu iwe iranti yii? Yoo lọ titi lae.',
   saveLeaves: 'Ni kete ti o ba fi pamọ, o ti kuro ninu iwe iranti yii.',
   staysInTrash: 'Yoo wa ninu idọti fun ọjọ 30, a si le mu un pada titi di igba naa.',
   allowContribution: 'Jẹ ki awọn ọmọ ẹgbẹ miran kopa ninu iwe iranti yii',
@@ -519,6 +524,8 @@ const yoStrings: Partial<Texts> = {
   inviteSelf: 'O ko le pe ara rẹ.',
   accept: 'Gba',
   reject: 'Kọ',
+  accepted: 'A ti gba',
+  rejected: 'A ti kọ',
   thirdPersonNoPublicJournals: 'Olumulo yii ko tii ni iwe iranti gbangba.',
   invitedBy: 'Pe nipasẹ',
   select: 'Yan',
@@ -569,6 +576,8 @@ const yoStrings: Partial<Texts> = {
   childLoginMessage:
     '{name} le wọle si Narevo bayii.\n\nOrukọ olumulo: {login}\nỌrọ igbaniwọle: {password}\n\nA o yan ọrọ igbaniwọle tuntun ni igba akọkọ ti a ba wọle.',
   resetPassword: 'Tun ọrọ igbaniwọle to',
+  passwordOpens:
+    'Ẹnikẹni ti o ba mọ ọrọ igbaniwọle tuntun le wọle gẹgẹ bi {_} ki o si ka gbogbo iwe iranti to wa nibẹ, titi kan ti “Emi nikan soso”.',
   enterUserName: 'Tẹ orukọ olumulo',
   alreadyExists: 'O ti wa tẹlẹ',
   userNameRule: 'Tẹ lẹta, aami idaduro ati ila kekere nikan',
@@ -945,7 +954,7 @@ const yoStrings: Partial<Texts> = {
   commentNotSent: 'A ko le fi ọrọ asọye rẹ ranṣẹ',
   help: 'Iranlọwọ',
   AboutNarevo: 'Nipa wa',
-  howToVideo: 'Awọn fidio itọsọna',
+  howToVideo: 'Itọsọna',
   loginSecurityReason: 'Jọwọ tun wọle fun idi aabo.',
   shareAppMessage: 'Bawo ni, ori Narevo ni mo n kọ iwe iranti mi si. Wa darapọ mọ mi!',
   downloadIos: 'Gba a wọle fun iOS',
@@ -997,6 +1006,7 @@ const yoStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} nilo ọrọ igbaniwọle tuntun ninu ẹgbẹ {_teamnm}',
   children_need_password_n: '{_name} ati awọn miran nilo ọrọ igbaniwọle tuntun ninu ẹgbẹ {_teamnm}: {_people}',
   child_got_password_n: '{_name} ni ọrọ igbaniwọle tuntun, ti {_people} ṣeto',
+  password_given_n: '{_name} fun ọ ni ọrọ igbaniwọle tuntun',
   team_deleted_n: '{_name} paarẹ ẹgbẹ tirẹ',
 
   // What a role in a team may do; the roles name these keys

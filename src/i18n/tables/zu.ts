@@ -245,6 +245,7 @@ const zuStrings: Partial<Texts> = {
   passwordRule: 'Sebenzisa izinhlamvu ezingu-8 kuya kwezingu-128.',
   passwordNotOwn: 'Sicela ukhethe enye engafani naleyo oyinikiwe.',
   currentPasswordWrong: 'Iphasiwedi yamanje ayilungile.',
+  codeUsed: 'Ikhodi ngayinye isebenza kanye kuphela. Sicela ulinde elandelayo ku-app yakho.',
   codeExpired: 'Le khodi ayisasebenzi. Sicela ucele entsha.',
   loginLocked: 'Amaphasiwedi amaningi angalungile',
   loginLockedFor:
@@ -400,6 +401,10 @@ const zuStrings: Partial<Texts> = {
   doYouWantToDeleteJournal: 'Ingabe ufuna ukususa le jenali?',
   journalRestored: '"_name" isibuyile phakathi kwamajenali akho.',
   trashEmpty: 'Amajenali owasusayo ahlala lapha izinsuku ezingu-30.',
+  closedMoments: 'Okwakho kumajenali avaliwe',
+  closedMomentsNote: 'Ukubhale lokhu kumajenali abanye, noma kumakhophi awo, angasakuvulekeli.',
+  momentCount: 'Izikhathi: {_}',
+  deleteClosedMoments: 'Ingabe ufuna ukususa okubhale kule jenali? Kuzohamba unomphela.',
   saveLeaves: 'Uma nje ulondoloza, uzophuma kule jenali.',
   staysInTrash: 'Ihlala kudoti izinsuku ezingu-30, futhi ingabuyiswa kuze kube yileso sikhathi.',
   allowContribution: 'Vumela amanye amalungu ethimba anikele kule jenali',
@@ -522,6 +527,8 @@ const zuStrings: Partial<Texts> = {
   inviteSelf: 'Awukwazi ukuzimema wena.',
   accept: 'Vuma',
   reject: 'Nqaba',
+  accepted: 'Kwamukelwe',
+  rejected: 'Kwenqatshiwe',
   thirdPersonNoPublicJournals: 'Lo msebenzisi akakabi nawo amajenali asesidlangalaleni.',
   invitedBy: 'Umenywe ngu',
   select: 'Khetha',
@@ -572,6 +579,8 @@ const zuStrings: Partial<Texts> = {
   childLoginMessage:
     'U-{name} usengangena ku-Narevo.\n\nIgama lomsebenzisi: {login}\nIphasiwedi: {password}\n\nIphasiwedi entsha ikhethwa lapho kungenwa okokuqala.',
   resetPassword: 'Setha kabusha iphasiwedi',
+  passwordOpens:
+    'Noma ubani owazi iphasiwedi entsha angangena njengo-{_} afunde wonke amajenali akulapho, ngisho nalawo athi “Mina kuphela”.',
   enterUserName: 'Faka igama lomsebenzisi',
   alreadyExists: 'Selivele likhona',
   userNameRule: 'Faka izinhlamvu, ongqi namadeshi kuphela',
@@ -956,7 +965,7 @@ const zuStrings: Partial<Texts> = {
   commentNotSent: 'Umbono wakho awukwazanga ukuthunyelwa',
   help: 'Usizo',
   AboutNarevo: 'Mayelana nathi',
-  howToVideo: 'Amavidiyo okufundisa',
+  howToVideo: 'Imiyalelo',
   loginSecurityReason: 'Sicela ungene futhi ngenxa yezizathu zokuphepha.',
   shareAppMessage: 'Sawubona, ngibhala amajenali ami ku-Narevo. Woza nawe!',
   downloadIos: 'Landa i-app ye-iOS',
@@ -1009,6 +1018,7 @@ const zuStrings: Partial<Texts> = {
   child_needs_password_n: '{_name} udinga iphasiwedi entsha ethimbeni {_teamnm}',
   children_need_password_n: '{_name} nabanye badinga amaphasiwedi amasha ethimbeni {_teamnm}: {_people}',
   child_got_password_n: '{_name} unephasiwedi entsha, ebekwe ngu-{_people}',
+  password_given_n: '{_name} ukunike iphasiwedi entsha',
   team_deleted_n: '{_name} ususe ithimba lakhe',
 
   // What a role in a team may do; the roles name these keys
