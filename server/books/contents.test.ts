@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { toBook, type Moment } from './contents.ts';
+import { inPhrases, toBook, type Moment } from './contents.ts';
 
 const moment = (given: Partial<Moment>): Moment => ({
   title: '',
@@ -65,3 +65,12 @@ it('keeps the look of a text, and lets nothing in it break the book', () => {
     ),
   ).toBeLessThan(30);
 });
+
+it.each([
+  ['おばあちゃんの屋根裏の箱', 'おばあちゃんの|屋根裏の|箱'],
+  ['嵐と、車を止めた理由', '嵐と|、|車を|止めた|理由'],
+  ['What we found in the box', 'What we found in the\u00a0box'],
+  ['Peas', 'Peas'],
+])('lines of the title "%s" end where one would pause', (title, phrases) =>
+  expect(inPhrases(title).replaceAll('\u200b', '|')).toBe(phrases),
+);

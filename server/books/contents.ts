@@ -47,6 +47,26 @@ const withoutHeaps = (text: string) => text.replace(/(\p{M}{12})\p{M}+/gu, '$1')
 const breakable = (text: string) =>
   withoutHeaps(text).replace(/[\p{Script=Latin}\p{N}\p{P}\p{S}]{24}(?=\S)/gu, '$&\u200b');
 
+const japanese = new Intl.Segmenter('ja', { granularity: 'word' });
+/** Letters of a phrase that still fits on a line. */
+const longestPhrase = 9;
+
+/**
+ * Lines of a title end where one would pause: Japanese, which has no blanks, after a word with its particles. Elsewhere the
+ * last word takes the one before along, and so never stands alone.
+ */
+export function inPhrases(title: string): string {
+  if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title))
+    return title.replace(/(\S \S+ \S+) (\S{1,14})$/, '$1\u00a0$2');
+  const phrases: string[] = [];
+  for (const { segment } of japanese.segment(title)) {
+    const follows = /^[\p{Script=Hiragana}ー]+$/u.test(segment) && /\p{L}$/u.test(phrases.at(-1) ?? '');
+    if (follows && [...(phrases.at(-1)! + segment)].length <= longestPhrase) phrases.push(phrases.pop()! + segment);
+    else phrases.push(segment);
+  }
+  return phrases.join('\u200b');
+}
+
 /** Longer addresses are refused by the compiler, and followed by nobody. */
 const longestLink = 2000;
 /** Letters of scripts that need twice the room. */
@@ -110,7 +130,7 @@ export function toBook(contents: Contents, reader: Reader) {
   const rtl = turnsLeft(contents);
   const span = times.length ? [Math.min(...times), Math.max(...times)].map((time) => month(new Date(time))) : [];
   return {
-    title: breakable(shorten(contents.title, 160)),
+    title: inPhrases(breakable(shorten(contents.title, 160))),
     about: shorten(contents.about, wide.test(contents.about) ? 220 : 500),
     author: contents.author,
     cover: contents.cover,
@@ -122,7 +142,7 @@ export function toBook(contents: Contents, reader: Reader) {
       const date = day(moment.date);
       const turned = turns([...toLines(moment.title), ...lines], rtl);
       return {
-        title: breakable(shorten(moment.title, 300)),
+        title: inPhrases(breakable(shorten(moment.title, 300))),
         name: shorten(moment.title || words || date, 46) || '…',
         note: [date, moment.place, moment.author].filter(Boolean).join(' · '),
         chapter: month(moment.date),
