@@ -39,7 +39,7 @@ export default function AIPrompts() {
   const prompts = usePrompts(storyId);
   const renewal = useRenewal(prompts);
   const now = useTimeText(() => momentDate(new Date().toISOString()));
-  const { open, none, creating, renewing, loading, unread, again, ask } = prompts;
+  const { open, none, creating, renewing, loading, unread, exhausted, again, ask } = prompts;
   const header = (
     <View style={styles.top}>
       <SheetTop start title={texts.aiPromptUse} onClose={goBack} style={styles.topRow} />
@@ -82,8 +82,12 @@ export default function AIPrompts() {
       ) : loading || unread || none ? (
         // The first ones cost nothing, also when it takes a second try to get them.
         <Instead
-          read={{ loading, failed: unread || none, again: none ? () => void ask() : again }}
-          empty={{ picture: 'aiRedeemStar', message: texts.moreAiPrompts }}
+          read={{ loading, failed: unread || (none && !exhausted), again: none ? () => void ask() : again }}
+          empty={{
+            picture: 'aiRedeemStar',
+            message: texts.assistantOtherLanguage,
+            action: <MainButton title={texts.tryAgain} onPress={() => void ask()} />,
+          }}
         />
       ) : (
         <NoIdeas {...renewal} />
