@@ -99,13 +99,11 @@ const shareJournal = onJournal(journal.share);
 const keepJournal = onJournal(either(journal.own, journal.decide));
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
-/** Everybody answers in a public journal, but in that of a child, or to its moments, only whom it knows or who was let in there. */
-export const answerJournal = both(journal.read, either(reaches('userId'), journal.talk));
-export const answerMoment = both(
-  notDeleted,
-  onJournal(answerJournal),
-  either(reaches('userId'), onJournal(journal.talk)),
-);
+/** Everybody answers in a public journal, but a child only whom it knows, or who was let in there. */
+const answers = (reached: Condition) => both(journal.read, either(reached, journal.talk));
+export const answerJournal = answers(reaches('userId'));
+export const answerMoment: Condition = (row) =>
+  both(notDeleted, onJournal(answers(both(reaches('userId'), () => reaches('userId')(row)))))(row);
 const not =
   (condition: Condition): Condition =>
   (row) =>

@@ -41,7 +41,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     addMoment: forOther(rules.NarevoMoment.create, 'storybookId', 'userId'),
     share: forOther(rules.NarevoInvite.create, 'storybookId', 'sharerId'),
     shareLink: both(signedIn, journal.passOn),
-    like: forOther(rules.NarevoLike.create, 'storybookId', 'userId'),
+    like: both(signedIn, answerJournal),
     comment: both(signedIn, answerJournal),
     report: forOther(rules.NarevoStorybookreporting.create, 'reportedStorybookId', 'reporterId'),
     chat: journalChat,

@@ -659,7 +659,8 @@ const enStrings = {
     '{name} can now sign in to Narevo.\n\nUser name: {login}\nPassword: {password}\n\nA new password is chosen at the first sign-in.',
   resetPassword: 'Reset Password',
   /** The name of a child. "Only Me" is what such journals are called. */
-  passwordOpens: 'Whoever knows it can sign in as {_} and read everything there, journals for “Only Me” included.',
+  passwordOpens:
+    'Whoever knows the new password can sign in as {_} and read all of their journals, also those for “Only Me”.',
   enterUserName: 'Enter Username',
   alreadyExists: 'Already Exists',
   userNameRule: 'Use only letters, periods and dashes',
