@@ -127,10 +127,11 @@ for (const browser of ['this browser', 'one that tells of Back only afterwards']
       await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
     await page.goto('/');
     await page.getByRole('tab', { name: 'Settings' }).click();
-    await press(page, 'Select Language');
+    await page.getByRole('button', { name: 'Select Language' }).click();
     const sheet = page.getByRole('dialog', { name: 'Select Language' });
     await expect(sheet).toBeVisible();
-    await page.goBack();
+    // Where the page stays, the test's own browser would wait for another one for ever.
+    page.goBack().catch(() => undefined);
     await expect(sheet).toBeHidden();
     await expect(page).toHaveURL('/settings');
     await page.goBack();

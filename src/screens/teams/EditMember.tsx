@@ -60,7 +60,7 @@ export function EditMember({ child, groups, onDone }: Props) {
           signed={picture ? undefined : child.profilePic}
           source={picture?.path}
           size={100}
-          label={texts.selectFrom}
+          label={texts.changePicture}
           onPress={() => choosePicture(setPicture)}
         />
       </View>
