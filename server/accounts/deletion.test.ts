@@ -273,3 +273,34 @@ test('after 30 days nothing of it is left, files included, and its address is fr
     getNarevoStorybook: { numberActiveMoments: 1 },
   });
 });
+
+test('a team ends with its owner for good, and so does what those who ran it know of children in other teams', async () => {
+  const [owner, parent, admin] = [
+    await server.person('Olive'),
+    await server.person('Petra'),
+    await server.person('Mona'),
+  ];
+  const [kim, tom] = [await server.person('Kim'), await server.person('Tom')];
+  const ids = [kim.id, tom.id];
+  await server.db.query(`update "NarevoUser" set "acccountType" = 'child', "parentId" = $1 where "id" = any($2)`, [
+    parent.id,
+    ids,
+  ]);
+  await server.db.query('update "Account" set "passwordBy" = $1 where "id" = any($2)', [admin.id, ids]);
+  const [ending, other] = [
+    await storeRow(server.db, 'NarevoTeam', { createdByUserId: owner.id }),
+    await storeRow(server.db, 'NarevoTeam', { createdByUserId: parent.id }),
+  ];
+  const role = { teamId: ending, parentId: admin.id, roleId: 'narevo-team-admin' };
+  await storeRow(server.db, 'NarevoParentTeams', role);
+  for (const userId of ids) await storeRow(server.db, 'NarevoTeamUsers', { teamId: ending, userId });
+  await storeRow(server.db, 'NarevoTeamUsers', { teamId: other, userId: kim.id });
+  await server.db.query(
+    `update "NarevoUser" set "isDeleted" = true, "deletedAccountAt" = '2020-01-01' where "id" = $1`,
+    [owner.id],
+  );
+  await clearAccounts(server.db);
+  const needing = 'select "id" from "NarevoUser" where "needsPassword" and "id" = any($1)';
+  // Nobody could give a new one to a child that is in no team any more.
+  expect(await server.db.query(needing, [ids])).toEqual([{ id: kim.id }]);
+});
