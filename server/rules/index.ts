@@ -318,7 +318,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoParentPermissions: seen,
   NarevoGroups: {
     read: inList('narevoTeamId', myTeams),
-    create: runTeam('narevoTeamId'),
+    create: both((row) => `coalesce(${row}."createdByUserId", ${me}) = ${me}`, runTeam('narevoTeamId')),
     update: runTeam('narevoTeamId'),
     delete: runTeam('narevoTeamId'),
   },

@@ -171,6 +171,10 @@ const tries: Record<string, (person: Person) => Promise<boolean>> = {
     await server.db.query('delete from "NarevoGroups" where "id" = $1', [id]);
     return !refused;
   },
+  "make it in another's name": async (by) => {
+    const input = { groupName: 'New', narevoTeamId: 'divided', createdByUserId: people.author.id };
+    return !(await mutation(by, 'createNarevoGroups', input));
+  },
   'rename a sub-group': async (by) =>
     !(await mutation(by, 'updateNarevoGroups', { id: 'other', groupName: randomUUID() })),
   'add a child of theirs': async (by) =>

@@ -109,6 +109,7 @@ export const teamManagement = read(`
   rename the team            yes    -      -        -           -       -       -      -
   change its background      yes    yes    yes      -           -       -       -      -
   make a sub-group           yes    yes    yes      -           -       -       -      -
+  make it in another's name  -      -      -        -           -       -       -      -
   rename a sub-group         yes    yes    yes      -           -       -       -      -
   add a child of theirs      yes    yes    yes      yes         -       -       -      -
   add the child of another   -      -      -        -           -       -       -      -
