@@ -56,7 +56,9 @@ function Card({ type, text1, text2, position = 'top', until, onPress }: Toast & 
   const swipe = useSwipe(leave);
 
   useEffect(() => {
-    const next = leaving ? setTimeout(() => toasts.dispatch(null), GLIDE) : setTimeout(leave, until - Date.now());
+    const next = leaving
+      ? setTimeout(() => toasts.dispatch(null), GLIDE)
+      : setTimeout(leave, Math.max(0, until - Date.now()));
     return () => clearTimeout(next);
   }, [leaving, until]);
 

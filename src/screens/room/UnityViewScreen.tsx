@@ -47,7 +47,8 @@ function galleryOf({ storyTitle, storyAuther, momentsOfStory }: SceneData): Gall
 
 /** A journal as a gallery to walk through. */
 export default function UnityViewScreen() {
-  useKeepAwake();
+  // A browser may refuse it, and has then nothing to end.
+  useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   const texts = useStrings();
   const rightToLeft = useRightToLeft();
   const styles = useStyle(looks);
