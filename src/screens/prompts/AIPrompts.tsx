@@ -7,6 +7,7 @@ import { showInTimeline, usePrompts, type Prompts } from '../../api/prompts.ts';
 import { useFetchNarevoStar } from '../../api/stars.ts';
 import { useTimeText } from '../../api/timeText.ts';
 import { OnLine, PromptItem, savePromptsToMoments } from '../../components/assistant/PromptItem.tsx';
+import { useAssistantSpeaks } from '../../components/assistant/speaks.ts';
 import { useOutcome } from '../../components/assistant/useOutcome.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -38,6 +39,7 @@ export default function AIPrompts() {
   const styles = useStyle(PromptsPage);
   const prompts = usePrompts(storyId);
   const renewal = useRenewal(prompts);
+  const speaks = useAssistantSpeaks();
   const now = useTimeText(() => momentDate(new Date().toISOString()));
   const { open, none, creating, renewing, loading, unread, exhausted, again, ask } = prompts;
   const header = (
@@ -82,7 +84,7 @@ export default function AIPrompts() {
       ) : loading || unread || none ? (
         // The first ones cost nothing, also when it takes a second try to get them.
         <Instead
-          read={{ loading, failed: unread || (none && !exhausted), again: none ? () => void ask() : again }}
+          read={{ loading, failed: unread || (none && speaks && !exhausted), again: none ? () => void ask() : again }}
           empty={{
             picture: 'aiRedeemStar',
             message: texts.assistantOtherLanguage,
