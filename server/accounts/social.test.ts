@@ -5,7 +5,7 @@ import { createOTP } from '@better-auth/utils/otp';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { currentSession } from '../../src/cloud/accounts.ts';
-import { signInWith as signInOnPhone } from '../../src/cloud/accountsProvider';
+import { resumeSignIn, signInWith as signInOnPhone } from '../../src/cloud/accountsProvider';
 import { __verifyMFAUser, confirmApp, setUpApp, waitingSignIn } from '../../src/cloud/accountsSecurity.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
@@ -20,6 +20,8 @@ vi.mock('expo-crypto', () => ({
   CryptoEncoding: {},
   digestStringAsync: (_: unknown, text: string) => Promise.resolve(createHash('sha256').update(text).digest('base64')),
 }));
+const started = vi.hoisted(() => ({ startAddress: '' }));
+vi.mock('../../src/device/links', () => started);
 const openAuthSessionAsync = vi.hoisted(() => vi.fn());
 vi.mock('expo-web-browser', () => ({ openAuthSessionAsync }));
 
@@ -172,6 +174,22 @@ test('the app signs in through the phone’s browser, or learns why not', async 
   expect(await signInOnPhone('apple', 'fr')).toEqual({ ok: false, reason: 'cancelled' });
   openAuthSessionAsync.mockResolvedValue({ type: 'dismiss' });
   expect(await signInOnPhone('apple', 'fr')).toEqual({ ok: false, reason: 'cancelled' });
+});
+
+test('a phone that ended the app behind its browser lets the person in at the next start, once', async () => {
+  let begun = (_start: string) => {};
+  const beginning = new Promise<string>((resolve) => (begun = resolve));
+  openAuthSessionAsync.mockImplementation((start: string) => {
+    begun(start);
+    return new Promise(() => undefined);
+  });
+  void signInOnPhone('google', 'fr');
+  const go = browser();
+  const finish = await play(go, (await go(await beginning)).to, { email: `${randomUUID()}@example.com`, name: 'Anna' });
+  expect(await resumeSignIn()).toBeUndefined();
+  started.startAddress = (await go(finish.href)).to.href;
+  expect(await resumeSignIn()).toMatchObject({ ok: true });
+  expect(await resumeSignIn()).toBeUndefined();
 });
 
 test('who has a second factor is asked for it after the provider, too', async () => {

@@ -3,11 +3,24 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 
 import { toBase64Url } from '../device/biometricKey.ts';
 import { appScheme, serverUrl } from '../device/config.ts';
+import { startAddress } from '../device/links';
 import { systemPage } from '../device/presenting';
 import { randomBytes } from '../device/random';
-import { enter, reasonOf, type Reason, type SignedIn } from './accounts.ts';
+import { secrets } from '../device/secrets';
+import { enter, reasonOf, type SignedIn } from './accounts.ts';
 
 export type Provider = 'google' | 'apple' | 'facebook';
+
+/** Under this name lies the secret of a sign-in until it ends: Android may end an app behind its browser. */
+const pending = 'signingIn';
+const returnAddress = `${appScheme}sign-in`;
+
+async function finish(address: string, secret: string): Promise<SignedIn> {
+  const back = new URLSearchParams(address.split('?')[1]);
+  const code = back.get('code');
+  if (!code) return { ok: false, reason: reasonOf(back.get('error')) ?? 'server' };
+  return enter('/api/auth/app/session', { code, secret });
+}
 
 /** Signs in on the provider's page, in a browser over the app. Only the app that asked can take the session from there. */
 export async function signInWith(provider: Provider, language: string, _door?: string): Promise<SignedIn> {
@@ -15,14 +28,21 @@ export async function signInWith(provider: Provider, language: string, _door?: s
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, secret, { encoding: CryptoEncoding.BASE64 });
   const seal = digest.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
   const query = new URLSearchParams({ seal, language }).toString();
-  const result = await systemPage(() =>
-    openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, `${appScheme}sign-in`),
-  );
-  const back = new URLSearchParams('url' in result ? result.url.split('?')[1] : 'error=access_denied');
-  const code = back.get('code');
-  if (!code) return { ok: false, reason: reasonOf(back.get('error')) ?? 'server' };
-  return enter('/api/auth/app/session', { code, secret });
+  await secrets.set(pending, secret);
+  try {
+    const result = await systemPage(() =>
+      openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, returnAddress),
+    );
+    return await finish('url' in result ? result.url : '?error=access_denied', secret);
+  } finally {
+    await secrets.remove(pending);
+  }
 }
 
-/** Only a browser leaves the app for the provider's page, and comes back to a new one. */
-export const providerFailure = (): Reason | undefined => undefined;
+/** Ends a sign-in that has led back to a new start of the app. */
+export async function resumeSignIn(): Promise<SignedIn | undefined> {
+  if (!startAddress?.startsWith(returnAddress)) return undefined;
+  const secret = await secrets.get(pending);
+  await secrets.remove(pending);
+  return secret ? finish(startAddress, secret) : undefined;
+}

@@ -25,3 +25,9 @@ export function providerFailure(): Reason | undefined {
   const error = opened && new URL(opened.name).searchParams.get('error');
   return error ? (reasonOf(error) ?? 'server') : undefined;
 }
+
+/** Tells why somebody who comes back from a provider's page is not signed in. */
+export function resumeSignIn(): Promise<SignedIn | undefined> {
+  const reason = providerFailure();
+  return Promise.resolve(reason && { ok: false, reason });
+}

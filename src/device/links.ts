@@ -3,6 +3,9 @@ import * as Linking from 'expo-linking';
 /** Only a browser shows an address. */
 export const pageAddress = (): string => '/';
 
+/** The address that the process was started with, if any. */
+export const startAddress: string | null = Linking.getLinkingURL();
+
 /** The address that the app was opened with, once. */
 export function openedAddress(): string | null {
   const address = Linking.getLinkingURL();

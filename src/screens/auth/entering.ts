@@ -23,7 +23,7 @@ import { forgetDeviceKey, lacksDeviceKey, offerDeviceKey } from './deviceKey.ts'
 export const closeSheets = (): void => updateStoryStateValues({ loginModal: false, signupModal: false });
 
 /** Opens the app for somebody whom the account service has let in; what else came with that is theirs to see then. */
-async function arrive(answer: SignedIn, how: MainState['trackFA']): Promise<Refused | undefined> {
+export async function arrive(answer: SignedIn, how: MainState['trackFA']): Promise<Refused | undefined> {
   if (!answer.ok) return answer;
   mainReducer({ type: 'TRACK_FB', trackFA: how });
   if ((await enterSession()) !== 'signedIn') return { ok: false, reason: 'server' };

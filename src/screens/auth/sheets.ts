@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
 import { pendingSignUp } from '../../cloud/accounts.ts';
-import { providerFailure } from '../../cloud/accountsProvider';
+import { resumeSignIn } from '../../cloud/accountsProvider';
 import { appSheet } from '../../components/alerts/appSheets.tsx';
 import { later } from '../../components/loaders/later.tsx';
 import { proofs } from '../../session/proof.ts';
@@ -34,10 +34,13 @@ export const authSheets = [
   ),
 ];
 
-/** Tells somebody who comes back from a provider's page why they are not signed in. */
-async function explainFailure(): Promise<void> {
-  const reason = providerFailure();
-  if (reason) await (await import('./explain.ts')).explain({ ok: false, reason }, { doing: 'login' });
+/** Lets in whoever comes back from a provider's page to a new start of the app, or tells them why not. */
+async function finishWithProvider(): Promise<void> {
+  const answer = await resumeSignIn();
+  if (!answer) return;
+  const [{ arrive }, { explain }] = await Promise.all([import('./entering.ts'), import('./explain.ts')]);
+  const refused = await arrive(answer, 'login');
+  if (refused) await explain(refused, { doing: 'login' });
 }
 
 /** A sign-up that still waits for its code goes on: looking into the mail has closed many a page. */
@@ -51,6 +54,6 @@ async function resumeSignUp(): Promise<void> {
 
 /** Takes up what somebody had begun when the app or page closed. */
 export function resumeSigningIn(): void {
-  explainFailure().catch((error: unknown) => console.warn('Nobody is told why a sign-in failed.', error));
+  finishWithProvider().catch((error: unknown) => console.warn('A sign-in has to begin anew.', error));
   resumeSignUp().catch((error: unknown) => console.warn('A sign-up has to begin anew.', error));
 }

@@ -78,7 +78,13 @@ export default function RedeemComponent() {
         )}
         empty={{ picture: 'gift_icon', message: texts.comingSoon }}
       />
-      <SimpleCenterAlignModal ref={popup} label={texts.redeem} height={320} width="87%">
+      <SimpleCenterAlignModal
+        ref={popup}
+        label={texts.redeem}
+        onRequestClose={() => popup.current?.close()}
+        height={320}
+        width="87%"
+      >
         {gift && <Recipient key={gift.id} gift={gift} onDone={() => popup.current?.close()} />}
       </SimpleCenterAlignModal>
     </Screen>
