@@ -131,6 +131,8 @@ export default function DashBoard() {
     tabBarHideOnKeyboard: true,
     tabBarActiveTintColor: theme.accent,
     tabBarInactiveTintColor: quiet,
+    // As in every other app, they stay as they are in large letters.
+    tabBarAllowFontScaling: false,
     // Long names have the whole width of their tab.
     tabBarLabelStyle: {
       fontFamily: FONTS.fontMedium,

@@ -13,7 +13,9 @@ export const Botton = sheet(
     return {
       container: {
         ...centred,
-        height: 50,
+        // Long words, and the large letters of a phone, take more.
+        minHeight: 50,
+        paddingVertical: 6,
         width: '85%',
         // On a phone, one that fills the page ends where the fields do.
         maxWidth: wide ? 360 : 400,

@@ -40,7 +40,7 @@ export function HomeRow() {
       <View style={styles.searchPlace}>
         <Touch role="link" hitSlop={4} onPress={() => goTo('Search')} style={styles.searchContainer}>
           <SearchIcon />
-          <Text numberOfLines={2} style={styles.searchHint}>
+          <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.searchHint}>
             {texts.searchHere}
           </Text>
         </Touch>

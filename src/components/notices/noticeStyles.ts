@@ -40,7 +40,7 @@ export const Notices = sheet(({ dark, theme }) => ({
   },
   ok: {
     width: 120,
-    height: 44,
+    minHeight: 44,
     alignSelf: 'center',
     marginVertical: 24,
     borderWidth: 1,

@@ -24,7 +24,13 @@ export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) 
     sheetContent: { paddingTop: SPACE.s, paddingBottom: SPACE.xl },
     /** Takes the room that is left, so that what follows stands at the bottom. */
     footer: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: SPACE.xl, paddingBottom: 20 },
-    tabSignInButton: { width: '100%', maxWidth: '100%', height: tablet ? tall : 50, marginTop: 20, marginBottom: 10 },
+    tabSignInButton: {
+      width: '100%',
+      maxWidth: '100%',
+      minHeight: tablet ? tall : 50,
+      marginTop: 20,
+      marginBottom: 10,
+    },
     text: { ...text },
     centredText: { ...text, textAlign: 'center', color: theme.text },
     faint: { ...text, fontSize: getFontSize(15), textAlign: 'center', color: theme.faint },

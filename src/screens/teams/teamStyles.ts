@@ -170,7 +170,7 @@ export const TeamsSettingsStyle = sheet(({ theme, words }) => {
     confirmation: { ...row, gap: SPACE.m, alignItems: 'flex-start', minHeight: 44 },
     tick: { width: 22, height: 22 },
     button: { alignSelf: 'center', width: '50%', minWidth: 160 },
-    smallButton: { width: 'auto', minWidth: 120, height: 44, marginTop: 0 },
+    smallButton: { width: 'auto', minWidth: 120, minHeight: 44, marginTop: 0 },
     buttons: { ...row, justifyContent: 'flex-end', gap: SPACE.s },
 
     item: { justifyContent: 'center', minHeight: 70, borderBottomWidth: 1, borderBottomColor: theme.line },
