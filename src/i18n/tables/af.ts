@@ -344,7 +344,7 @@ const afStrings: Partial<Texts> = {
   resyncMFA: "Koppel 'n nuwe toestel of stel die toep weer op",
   lostyourDevicetitle: 'Toestel verloor?',
   mfaBody: 'Tik die 2FA-kode van jou verifikasietoep in',
-  mfaBody2: 'Tik die 2FA-kode in wat gestuur is na jou selfoonnommer wat eindig op',
+  mfaBody2: 'Tik die kode in wat gestuur is na jou selfoonnommer wat eindig op',
   emailOrMobile: 'E-pos of selfoonnommer',
   signupWithEmail: 'Registreer met e-pos',
   loginWithEmail: 'Meld aan met e-pos',

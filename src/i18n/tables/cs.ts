@@ -343,7 +343,7 @@ const csStrings: Partial<Texts> = {
   resyncMFA: 'Připojte nové zařízení, nebo nastavte aplikaci znovu',
   lostyourDevicetitle: 'Ztratili jste zařízení?',
   mfaBody: 'Zadejte kód 2FA z ověřovací aplikace',
-  mfaBody2: 'Zadejte kód 2FA, který jsme poslali na vaše mobilní číslo končící na',
+  mfaBody2: 'Zadejte kód, který jsme poslali na vaše mobilní číslo končící na',
   emailOrMobile: 'E-mail nebo mobilní číslo',
   signupWithEmail: 'Zaregistrovat se e-mailem',
   loginWithEmail: 'Přihlásit se e-mailem',

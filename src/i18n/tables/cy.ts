@@ -345,7 +345,7 @@ const cyStrings: Partial<Texts> = {
   resyncMFA: 'Cysylltwch ddyfais newydd neu gosodwch yr ap eto',
   lostyourDevicetitle: 'Wedi colli eich dyfais?',
   mfaBody: "Rhowch y cod 2FA o'ch ap dilysu",
-  mfaBody2: "Rhowch y cod 2FA a anfonwyd i'ch rhif ffôn symudol sy'n gorffen gyda",
+  mfaBody2: "Rhowch y cod a anfonwyd i'ch rhif ffôn symudol sy'n gorffen gyda",
   emailOrMobile: 'E-bost neu rif ffôn symudol',
   signupWithEmail: 'Cofrestru gydag e-bost',
   loginWithEmail: 'Mewngofnodi gydag e-bost',

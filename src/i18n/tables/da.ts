@@ -345,7 +345,7 @@ const daStrings: Partial<Texts> = {
   resyncMFA: 'Forbind en ny enhed, eller konfigurer appen igen',
   lostyourDevicetitle: 'Har du mistet din enhed?',
   mfaBody: 'Skriv 2FA-koden fra din godkendelsesapp',
-  mfaBody2: 'Skriv 2FA-koden, der er sendt til dit mobilnummer, som ender på',
+  mfaBody2: 'Skriv koden, der er sendt til dit mobilnummer, som ender på',
   emailOrMobile: 'E-mail eller mobilnummer',
   signupWithEmail: 'Tilmeld dig med e-mail',
   loginWithEmail: 'Log ind med e-mail',

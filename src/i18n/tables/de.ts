@@ -346,7 +346,7 @@ const deStrings: Partial<Texts> = {
   resyncMFA: 'Verbinde ein neues Gerät oder richte die App neu ein',
   lostyourDevicetitle: 'Gerät verloren?',
   mfaBody: 'Gib den 2FA-Code aus deiner Authenticator-App ein',
-  mfaBody2: 'Gib den 2FA-Code ein. Er ging an deine Handynummer mit der Endung',
+  mfaBody2: 'Gib den Code ein. Er ging an deine Handynummer mit der Endung',
   emailOrMobile: 'E-Mail oder Handynummer',
   signupWithEmail: 'Mit E-Mail registrieren',
   loginWithEmail: 'Mit E-Mail anmelden',

@@ -349,7 +349,7 @@ const elStrings: Partial<Texts> = {
   resyncMFA: 'Συνδέστε νέα συσκευή ή ρυθμίστε ξανά την εφαρμογή',
   lostyourDevicetitle: 'Χάσατε τη συσκευή σας;',
   mfaBody: 'Γράψτε τον κωδικό 2FA από την εφαρμογή ελέγχου ταυτότητας',
-  mfaBody2: 'Γράψτε τον κωδικό 2FA που στάλθηκε στο κινητό σας με τελευταία ψηφία',
+  mfaBody2: 'Γράψτε τον κωδικό που στάλθηκε στο κινητό σας με τελευταία ψηφία',
   emailOrMobile: 'Email ή αριθμός κινητού',
   signupWithEmail: 'Εγγραφή με email',
   loginWithEmail: 'Σύνδεση με email',

@@ -345,7 +345,7 @@ const esStrings: Partial<Texts> = {
   resyncMFA: 'Conecta un dispositivo nuevo o vuelve a configurar la aplicación',
   lostyourDevicetitle: '¿Has perdido tu dispositivo?',
   mfaBody: 'Escribe el código 2FA de tu aplicación de autenticación',
-  mfaBody2: 'Escribe el código 2FA enviado a tu móvil terminado en',
+  mfaBody2: 'Escribe el código enviado a tu móvil terminado en',
   emailOrMobile: 'Correo o número de móvil',
   signupWithEmail: 'Registrarse con correo',
   loginWithEmail: 'Iniciar sesión con correo',

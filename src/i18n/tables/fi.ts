@@ -343,7 +343,7 @@ const fiStrings: Partial<Texts> = {
   resyncMFA: 'Yhdistä uusi laite tai ota sovellus uudelleen käyttöön',
   lostyourDevicetitle: 'Katosiko laitteesi?',
   mfaBody: 'Anna 2FA-koodi todennussovelluksestasi',
-  mfaBody2: 'Anna 2FA-koodi, joka lähetettiin puhelinnumeroosi, jonka lopussa on',
+  mfaBody2: 'Anna koodi, joka lähetettiin puhelinnumeroosi, jonka lopussa on',
   emailOrMobile: 'Sähköposti tai puhelinnumero',
   signupWithEmail: 'Luo tili sähköpostilla',
   loginWithEmail: 'Kirjaudu sähköpostilla',

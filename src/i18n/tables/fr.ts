@@ -353,7 +353,7 @@ const frStrings: Partial<Texts> = {
   resyncMFA: 'Associez un nouvel appareil ou reconfigurez l’application',
   lostyourDevicetitle: 'Appareil perdu ?',
   mfaBody: 'Saisissez le code à deux facteurs de votre application d’authentification',
-  mfaBody2: 'Saisissez le code à deux facteurs envoyé au numéro de mobile se terminant par',
+  mfaBody2: 'Saisissez le code envoyé au numéro de mobile se terminant par',
   emailOrMobile: 'E-mail ou numéro de mobile',
   signupWithEmail: 'S’inscrire par e-mail',
   loginWithEmail: 'Se connecter par e-mail',

@@ -350,7 +350,7 @@ const gaStrings: Partial<Texts> = {
   resyncMFA: 'Ceangail gléas nua nó socraigh an aip arís',
   lostyourDevicetitle: 'Ar chaill tú do ghléas?',
   mfaBody: "Cuir isteach an cód 2FA ó d'aip fíordheimhnithe",
-  mfaBody2: "Cuir isteach an cód 2FA a seoladh chuig d'uimhir fóin phóca dar críoch",
+  mfaBody2: "Cuir isteach an cód a seoladh chuig d'uimhir fóin phóca dar críoch",
   emailOrMobile: 'Ríomhphost nó uimhir fóin phóca',
   signupWithEmail: 'Cláraigh le ríomhphost',
   loginWithEmail: 'Logáil isteach le ríomhphost',

@@ -339,7 +339,7 @@ const guStrings: Partial<Texts> = {
   resyncMFA: 'નવું ડિવાઇસ જોડો અથવા ઍપ ફરી સેટ કરો',
   lostyourDevicetitle: 'ડિવાઇસ ખોવાઈ ગયું?',
   mfaBody: 'તમારી ઑથેન્ટિકેટર ઍપમાંથી 2FA કોડ લખો',
-  mfaBody2: 'તમારા મોબાઇલ પર મોકલેલો 2FA કોડ લખો, નંબરના છેલ્લા આંકડા:',
+  mfaBody2: 'તમારા મોબાઇલ પર મોકલેલો કોડ લખો, નંબરના છેલ્લા આંકડા:',
   emailOrMobile: 'ઈમેલ અથવા મોબાઇલ નંબર',
   signupWithEmail: 'ઈમેલથી સાઇન અપ કરો',
   loginWithEmail: 'ઈમેલથી પ્રવેશ કરો',

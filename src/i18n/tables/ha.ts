@@ -344,7 +344,7 @@ const haStrings: Partial<Texts> = {
   resyncMFA: "Ku haɗa sabuwar na'ura ko ku sake saita manhajar",
   lostyourDevicetitle: "Kun rasa na'urarku?",
   mfaBody: 'Ku shigar da lambar 2FA daga manhajar tabbatarwarku',
-  mfaBody2: 'Ku shigar da lambar 2FA da aka aika zuwa lambar wayarku mai ƙarewa da',
+  mfaBody2: 'Ku shigar da lambar da aka aika zuwa lambar wayarku mai ƙarewa da',
   emailOrMobile: 'Imel ko lambar waya',
   signupWithEmail: 'Yi rajista da imel',
   loginWithEmail: 'Shiga da imel',

@@ -354,7 +354,7 @@ const hawStrings: Partial<Texts> = {
   resyncMFA: 'E hoʻopili i hāmeʻa hou a i ʻole e hoʻonohonoho hou i ka polokalamu',
   lostyourDevicetitle: 'Ua nalo kāu hāmeʻa?',
   mfaBody: 'E kākau i ka pāʻālua 2FA mai kāu polokalamu hōʻoia',
-  mfaBody2: 'E kākau i ka pāʻālua 2FA i hoʻouna ʻia i kāu helu kelepona e pau ana me',
+  mfaBody2: 'E kākau i ka pāʻālua i hoʻouna ʻia i kāu helu kelepona e pau ana me',
   emailOrMobile: 'Leka uila a i ʻole helu kelepona',
   signupWithEmail: 'Kau inoa me ka leka uila',
   loginWithEmail: 'Komo me ka leka uila',

@@ -339,7 +339,7 @@ const hiStrings: Partial<Texts> = {
   resyncMFA: 'नया डिवाइस जोड़ें या ऐप फिर से सेट करें',
   lostyourDevicetitle: 'डिवाइस खो गया?',
   mfaBody: 'अपने ऑथेंटिकेटर ऐप का 2FA कोड लिखें',
-  mfaBody2: 'आपके मोबाइल पर भेजा गया 2FA कोड लिखें। नंबर के आख़िरी अंक:',
+  mfaBody2: 'आपके मोबाइल पर भेजा गया कोड लिखें। नंबर के आख़िरी अंक:',
   emailOrMobile: 'ईमेल या मोबाइल नंबर',
   signupWithEmail: 'ईमेल से साइन अप करें',
   loginWithEmail: 'ईमेल से लॉग इन करें',

@@ -350,7 +350,7 @@ const hmnStrings: Partial<Texts> = {
   resyncMFA: 'Txuas ib lub cuab yeej tshiab los yog teeb lub app dua',
   lostyourDevicetitle: 'Koj lub cuab yeej ploj lawm?',
   mfaBody: 'Sau tus lej 2FA ntawm koj lub app kuaj pov thawj',
-  mfaBody2: 'Sau tus lej 2FA uas xa mus rau koj tus xov tooj uas xaus nrog',
+  mfaBody2: 'Sau tus lej uas xa mus rau koj tus xov tooj uas xaus nrog',
   emailOrMobile: 'Email los yog xov tooj',
   signupWithEmail: 'Sau npe nrog email',
   loginWithEmail: 'Nkag mus nrog email',

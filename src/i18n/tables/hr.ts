@@ -345,7 +345,7 @@ const hrStrings: Partial<Texts> = {
   resyncMFA: 'Povežite novi uređaj ili ponovno postavite aplikaciju',
   lostyourDevicetitle: 'Izgubili ste uređaj?',
   mfaBody: 'Unesite 2FA kôd iz aplikacije za autentifikaciju',
-  mfaBody2: 'Unesite 2FA kôd poslan na vaš broj mobitela koji završava na',
+  mfaBody2: 'Unesite kôd poslan na vaš broj mobitela koji završava na',
   emailOrMobile: 'E-pošta ili broj mobitela',
   signupWithEmail: 'Registriraj se e-poštom',
   loginWithEmail: 'Prijavi se e-poštom',

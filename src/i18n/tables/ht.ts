@@ -341,7 +341,7 @@ const htStrings: Partial<Texts> = {
   resyncMFA: 'Konekte yon nouvo aparèy oswa konfigire aplikasyon an ankò',
   lostyourDevicetitle: 'Ou pèdi aparèy ou?',
   mfaBody: 'Ekri kòd 2FA ki nan aplikasyon otantifikasyon ou a',
-  mfaBody2: 'Ekri kòd 2FA nou voye nan nimewo selilè ou ki fini ak',
+  mfaBody2: 'Ekri kòd nou voye nan nimewo selilè ou ki fini ak',
   emailOrMobile: 'Imèl oswa nimewo selilè',
   signupWithEmail: 'Enskri ak imèl',
   loginWithEmail: 'Konekte ak imèl',

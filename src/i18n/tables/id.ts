@@ -346,7 +346,7 @@ const idStrings: Partial<Texts> = {
   resyncMFA: 'Hubungkan perangkat baru atau siapkan aplikasi lagi',
   lostyourDevicetitle: 'Perangkat Anda hilang?',
   mfaBody: 'Ketik kode 2FA dari aplikasi autentikator Anda',
-  mfaBody2: 'Ketik kode 2FA yang dikirim ke nomor ponsel Anda yang berakhiran',
+  mfaBody2: 'Ketik kode yang dikirim ke nomor ponsel Anda yang berakhiran',
   emailOrMobile: 'Email atau nomor ponsel',
   signupWithEmail: 'Daftar dengan email',
   loginWithEmail: 'Masuk dengan email',

@@ -344,7 +344,7 @@ const igStrings: Partial<Texts> = {
   resyncMFA: 'Jikọọ ngwaọrụ ọhụrụ ma ọ bụ hazie ngwa ahụ ọzọ',
   lostyourDevicetitle: 'Ngwaọrụ gị ò furu?',
   mfaBody: 'Tinye koodu 2FA si na ngwa nkwenye gị',
-  mfaBody2: 'Tinye koodu 2FA e zigara na nọmba ekwentị gị nke mechiri na',
+  mfaBody2: 'Tinye koodu e zigara na nọmba ekwentị gị nke mechiri na',
   emailOrMobile: 'Email ma ọ bụ nọmba ekwentị',
   signupWithEmail: 'Jiri email debanye aha',
   loginWithEmail: 'Jiri email banye',

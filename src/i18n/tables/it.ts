@@ -345,7 +345,7 @@ const itStrings: Partial<Texts> = {
   resyncMFA: "Collega un nuovo dispositivo o configura di nuovo l'app",
   lostyourDevicetitle: 'Hai perso il dispositivo?',
   mfaBody: 'Scrivi il codice 2FA della tua app di autenticazione',
-  mfaBody2: 'Scrivi il codice 2FA inviato al tuo cellulare che finisce con',
+  mfaBody2: 'Scrivi il codice inviato al tuo cellulare che finisce con',
   emailOrMobile: 'E-mail o numero di cellulare',
   signupWithEmail: "Registrati con l'e-mail",
   loginWithEmail: "Accedi con l'e-mail",

@@ -344,7 +344,7 @@ const jaStrings: Partial<Texts> = {
   resyncMFA: '新しい端末をつなぐか、アプリを設定し直す',
   lostyourDevicetitle: '端末をなくしましたか？',
   mfaBody: '認証アプリの2FAコードを入力してください',
-  mfaBody2: '携帯電話に届いた2FAコードを入力してください。番号の末尾:',
+  mfaBody2: '携帯電話に届いたコードを入力してください。番号の末尾:',
   emailOrMobile: 'メールアドレスまたは携帯電話番号',
   signupWithEmail: 'メールアドレスで登録',
   loginWithEmail: 'メールアドレスでログイン',

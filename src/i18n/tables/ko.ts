@@ -341,7 +341,7 @@ const koStrings: Partial<Texts> = {
   resyncMFA: '새 기기를 연결하거나 앱을 다시 설정하기',
   lostyourDevicetitle: '기기를 잃어버리셨나요?',
   mfaBody: '인증 앱의 2FA 코드를 입력하세요',
-  mfaBody2: '휴대폰으로 받은 2FA 코드를 입력하세요. 번호 끝자리:',
+  mfaBody2: '휴대폰으로 받은 코드를 입력하세요. 번호 끝자리:',
   emailOrMobile: '이메일 또는 휴대폰 번호',
   signupWithEmail: '이메일로 가입',
   loginWithEmail: '이메일로 로그인',

@@ -347,7 +347,7 @@ const lgStrings: Partial<Texts> = {
   resyncMFA: 'Yunga ekyuma ekipya oba ddamu oteekewo app',
   lostyourDevicetitle: 'Ekyuma kyo kibuze?',
   mfaBody: "Wandiika koodi ya 2FA okuva mu app yo ey'okukakasa",
-  mfaBody2: "Wandiika koodi ya 2FA eweerezeddwa ku nnamba y'essimu yo ekoma ne",
+  mfaBody2: "Wandiika koodi eweerezeddwa ku nnamba y'essimu yo ekoma ne",
   emailOrMobile: "Email oba ennamba y'essimu",
   signupWithEmail: 'Weewandiise ne email',
   loginWithEmail: 'Yingira ne email',

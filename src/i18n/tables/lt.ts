@@ -347,7 +347,7 @@ const ltStrings: Partial<Texts> = {
   resyncMFA: 'Prijunkite naują įrenginį arba nustatykite programėlę iš naujo',
   lostyourDevicetitle: 'Pametėte įrenginį?',
   mfaBody: 'Įveskite 2FA kodą iš autentifikavimo programėlės',
-  mfaBody2: 'Įveskite 2FA kodą, išsiųstą jūsų mobiliojo numeriu, kuris baigiasi',
+  mfaBody2: 'Įveskite kodą, išsiųstą jūsų mobiliojo numeriu, kuris baigiasi',
   emailOrMobile: 'El. paštas arba mobiliojo numeris',
   signupWithEmail: 'Registruotis el. paštu',
   loginWithEmail: 'Prisijungti el. paštu',

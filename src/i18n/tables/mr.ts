@@ -339,7 +339,7 @@ const mrStrings: Partial<Texts> = {
   resyncMFA: 'नवीन डिव्हाइस जोडा किंवा ॲप पुन्हा सेट करा',
   lostyourDevicetitle: 'डिव्हाइस हरवले?',
   mfaBody: 'तुमच्या ऑथेंटिकेटर ॲपमधील 2FA कोड लिहा',
-  mfaBody2: 'तुमच्या मोबाइलवर पाठवलेला 2FA कोड लिहा, नंबरचे शेवटचे अंक:',
+  mfaBody2: 'तुमच्या मोबाइलवर पाठवलेला कोड लिहा, नंबरचे शेवटचे अंक:',
   emailOrMobile: 'ईमेल किंवा मोबाइल नंबर',
   signupWithEmail: 'ईमेलने साइन अप करा',
   loginWithEmail: 'ईमेलने लॉगिन करा',

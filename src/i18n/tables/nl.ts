@@ -345,7 +345,7 @@ const nlStrings: Partial<Texts> = {
   resyncMFA: 'Koppel een nieuw apparaat of stel de app opnieuw in',
   lostyourDevicetitle: 'Apparaat kwijt?',
   mfaBody: 'Vul de 2FA-code uit je authenticator-app in',
-  mfaBody2: 'Vul de 2FA-code in die is gestuurd naar je mobiele nummer dat eindigt op',
+  mfaBody2: 'Vul de code in die is gestuurd naar je mobiele nummer dat eindigt op',
   emailOrMobile: 'E-mailadres of mobiel nummer',
   signupWithEmail: 'Registreren met e-mail',
   loginWithEmail: 'Inloggen met e-mail',

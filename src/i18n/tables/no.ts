@@ -344,7 +344,7 @@ const noStrings: Partial<Texts> = {
   resyncMFA: 'Koble til en ny enhet eller sett opp appen på nytt',
   lostyourDevicetitle: 'Har du mistet enheten din?',
   mfaBody: 'Skriv inn 2FA-koden fra autentiseringsappen din',
-  mfaBody2: 'Skriv inn 2FA-koden som er sendt til mobilnummeret ditt som slutter på',
+  mfaBody2: 'Skriv inn koden som er sendt til mobilnummeret ditt som slutter på',
   emailOrMobile: 'E-post eller mobilnummer',
   signupWithEmail: 'Registrer deg med e-post',
   loginWithEmail: 'Logg inn med e-post',

@@ -340,7 +340,7 @@ const paStrings: Partial<Texts> = {
   resyncMFA: 'ਨਵਾਂ ਡੀਵਾਈਸ ਜੋੜੋ ਜਾਂ ਐਪ ਦੁਬਾਰਾ ਸੈੱਟ ਕਰੋ',
   lostyourDevicetitle: 'ਡੀਵਾਈਸ ਗੁਆਚ ਗਿਆ?',
   mfaBody: 'ਆਪਣੀ ਔਥੈਂਟੀਕੇਟਰ ਐਪ ਵਿੱਚੋਂ 2FA ਕੋਡ ਲਿਖੋ',
-  mfaBody2: "ਤੁਹਾਡੇ ਮੋਬਾਈਲ 'ਤੇ ਭੇਜਿਆ 2FA ਕੋਡ ਲਿਖੋ, ਨੰਬਰ ਦੇ ਆਖ਼ਰੀ ਅੰਕ:",
+  mfaBody2: "ਤੁਹਾਡੇ ਮੋਬਾਈਲ 'ਤੇ ਭੇਜਿਆ ਕੋਡ ਲਿਖੋ, ਨੰਬਰ ਦੇ ਆਖ਼ਰੀ ਅੰਕ:",
   emailOrMobile: 'ਈਮੇਲ ਜਾਂ ਮੋਬਾਈਲ ਨੰਬਰ',
   signupWithEmail: 'ਈਮੇਲ ਨਾਲ ਸਾਈਨ ਅੱਪ ਕਰੋ',
   loginWithEmail: 'ਈਮੇਲ ਨਾਲ ਲੌਗਇਨ ਕਰੋ',

@@ -344,7 +344,7 @@ const plStrings: Partial<Texts> = {
   resyncMFA: 'Połącz nowe urządzenie albo skonfiguruj aplikację od nowa',
   lostyourDevicetitle: 'Nie masz już urządzenia?',
   mfaBody: 'Wpisz kod 2FA z aplikacji uwierzytelniającej',
-  mfaBody2: 'Wpisz kod 2FA wysłany na Twój numer komórki, który kończy się na',
+  mfaBody2: 'Wpisz kod wysłany na Twój numer komórki, który kończy się na',
   emailOrMobile: 'E-mail lub numer komórki',
   signupWithEmail: 'Zarejestruj się e-mailem',
   loginWithEmail: 'Zaloguj się e-mailem',

@@ -344,7 +344,7 @@ const ptStrings: Partial<Texts> = {
   resyncMFA: 'Conecte um novo aparelho ou configure o aplicativo de novo',
   lostyourDevicetitle: 'Perdeu seu aparelho?',
   mfaBody: 'Digite o código 2FA do seu aplicativo autenticador',
-  mfaBody2: 'Digite o código 2FA enviado ao seu celular com final',
+  mfaBody2: 'Digite o código enviado ao seu celular com final',
   emailOrMobile: 'E-mail ou número de celular',
   signupWithEmail: 'Inscrever-se com e-mail',
   loginWithEmail: 'Entrar com e-mail',

@@ -343,7 +343,7 @@ const svStrings: Partial<Texts> = {
   resyncMFA: 'Anslut en ny enhet eller ställ in appen igen',
   lostyourDevicetitle: 'Har du tappat bort din enhet?',
   mfaBody: 'Skriv 2FA-koden från din autentiseringsapp',
-  mfaBody2: 'Skriv 2FA-koden som har skickats till ditt mobilnummer som slutar på',
+  mfaBody2: 'Skriv koden som har skickats till ditt mobilnummer som slutar på',
   emailOrMobile: 'E-post eller mobilnummer',
   signupWithEmail: 'Registrera dig med e-post',
   loginWithEmail: 'Logga in med e-post',

@@ -344,7 +344,7 @@ const swStrings: Partial<Texts> = {
   resyncMFA: 'Unganisha kifaa kipya au uweke programu upya',
   lostyourDevicetitle: 'Umepoteza kifaa chako?',
   mfaBody: 'Andika msimbo wa 2FA kutoka kwenye programu yako ya uthibitishaji',
-  mfaBody2: 'Andika msimbo wa 2FA uliotumwa kwa nambari yako ya simu inayoishia na',
+  mfaBody2: 'Andika msimbo uliotumwa kwa nambari yako ya simu inayoishia na',
   emailOrMobile: 'Barua pepe au nambari ya simu',
   signupWithEmail: 'Jisajili kwa barua pepe',
   loginWithEmail: 'Ingia kwa barua pepe',

@@ -350,7 +350,7 @@ const tlStrings: Partial<Texts> = {
   resyncMFA: 'Magkonekta ng bagong device o i-set up ulit ang app',
   lostyourDevicetitle: 'Nawala ang device mo?',
   mfaBody: 'Ilagay ang 2FA code mula sa authenticator app mo',
-  mfaBody2: 'Ilagay ang 2FA code na ipinadala sa numero ng cellphone mo na nagtatapos sa',
+  mfaBody2: 'Ilagay ang code na ipinadala sa numero ng cellphone mo na nagtatapos sa',
   emailOrMobile: 'Email o numero ng cellphone',
   signupWithEmail: 'Mag-sign up gamit ang email',
   loginWithEmail: 'Mag-log in gamit ang email',

@@ -348,7 +348,7 @@ const trStrings: Partial<Texts> = {
   resyncMFA: 'Yeni bir cihaz bağlayın ya da uygulamayı yeniden ayarlayın',
   lostyourDevicetitle: 'Cihazınızı mı kaybettiniz?',
   mfaBody: 'Doğrulama uygulamanızdaki 2FA kodunu girin',
-  mfaBody2: 'Cep telefonunuza gönderilen 2FA kodunu girin. Numaranın son rakamları:',
+  mfaBody2: 'Cep telefonunuza gönderilen kodu girin. Numaranın son rakamları:',
   emailOrMobile: 'E-posta veya cep telefonu numarası',
   signupWithEmail: 'E-posta ile kaydol',
   loginWithEmail: 'E-posta ile giriş yap',

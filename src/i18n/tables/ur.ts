@@ -345,7 +345,7 @@ const urStrings: Partial<Texts> = {
   resyncMFA: 'نیا آلہ جوڑیں یا ایپ دوبارہ سیٹ کریں',
   lostyourDevicetitle: 'آلہ کھو گیا؟',
   mfaBody: 'اپنی تصدیقی ایپ کا 2FA کوڈ درج کریں',
-  mfaBody2: 'آپ کے موبائل پر بھیجا گیا 2FA کوڈ درج کریں۔ نمبر کے آخری ہندسے:',
+  mfaBody2: 'آپ کے موبائل پر بھیجا گیا کوڈ درج کریں۔ نمبر کے آخری ہندسے:',
   emailOrMobile: 'ای میل یا موبائل نمبر',
   signupWithEmail: 'ای میل سے سائن اپ کریں',
   loginWithEmail: 'ای میل سے لاگ ان کریں',

@@ -345,7 +345,7 @@ const viStrings: Partial<Texts> = {
   resyncMFA: 'Kết nối thiết bị mới hoặc thiết lập lại ứng dụng',
   lostyourDevicetitle: 'Mất thiết bị?',
   mfaBody: 'Nhập mã 2FA từ ứng dụng xác thực',
-  mfaBody2: 'Nhập mã 2FA đã gửi đến số di động của bạn có đuôi',
+  mfaBody2: 'Nhập mã đã gửi đến số di động của bạn có đuôi',
   emailOrMobile: 'Email hoặc số di động',
   signupWithEmail: 'Đăng ký bằng email',
   loginWithEmail: 'Đăng nhập bằng email',

@@ -344,7 +344,7 @@ const yoStrings: Partial<Texts> = {
   resyncMFA: 'So ẹrọ tuntun pọ tabi tun ohun elo naa ṣeto',
   lostyourDevicetitle: 'Ṣe ẹrọ rẹ sọnu?',
   mfaBody: 'Tẹ koodu 2FA lati ohun elo ijẹrisi rẹ',
-  mfaBody2: 'Tẹ koodu 2FA ti a fi ranṣẹ si nọmba foonu rẹ ti o pari pẹlu',
+  mfaBody2: 'Tẹ koodu ti a fi ranṣẹ si nọmba foonu rẹ ti o pari pẹlu',
   emailOrMobile: 'Imeeli tabi nọmba foonu',
   signupWithEmail: 'Fi imeeli forukọsilẹ',
   loginWithEmail: 'Fi imeeli wọle',

@@ -347,7 +347,7 @@ const zuStrings: Partial<Texts> = {
   resyncMFA: 'Xhuma idivayisi entsha noma usethe i-app futhi',
   lostyourDevicetitle: 'Ulahlekelwe idivayisi yakho?',
   mfaBody: 'Faka ikhodi ye-2FA evela ku-app yakho yokuqinisekisa',
-  mfaBody2: 'Faka ikhodi ye-2FA ethunyelwe enombolweni yakho yeselula egcina ngo',
+  mfaBody2: 'Faka ikhodi ethunyelwe enombolweni yakho yeselula egcina ngo',
   emailOrMobile: 'I-imeyili noma inombolo yeselula',
   signupWithEmail: 'Bhalisa nge-imeyili',
   loginWithEmail: 'Ngena nge-imeyili',
