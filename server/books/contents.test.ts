@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { inPhrases, toBook, type Moment } from './contents.ts';
+import { toBook, type Moment } from './contents.ts';
 
 const moment = (given: Partial<Moment>): Moment => ({
   title: '',
@@ -70,7 +70,7 @@ it.each([
   ['おばあちゃんの屋根裏の箱', 'おばあちゃんの|屋根裏の|箱'],
   ['嵐と、車を止めた理由', '嵐と|、|車を|止めた|理由'],
   ['What we found in the box', 'What we found in the\u00a0box'],
-  ['Peas', 'Peas'],
+  ['Peas and beans', 'Peas and beans'],
 ])('lines of the title "%s" end where one would pause', (title, phrases) =>
-  expect(inPhrases(title).replaceAll('\u200b', '|')).toBe(phrases),
+  expect(book('', { title }).moments[0]!.title.replaceAll('\u200b', '|')).toBe(phrases),
 );

@@ -51,13 +51,12 @@ const japanese = new Intl.Segmenter('ja', { granularity: 'word' });
 /** Letters of a phrase that still fits on a line. */
 const longestPhrase = 9;
 
-/**
- * Lines of a title end where one would pause: Japanese, which has no blanks, after a word with its particles. Elsewhere the
- * last word takes the one before along, and so never stands alone.
- */
-export function inPhrases(title: string): string {
-  if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title))
-    return title.replace(/(\S \S+ \S+) (\S{1,14})$/, '$1\u00a0$2');
+/** The last word of a title takes the one before along, and so never stands alone. */
+const together = (title: string) => title.replace(/(\S \S+ \S+) (\S{1,14})$/, '$1\u00a0$2');
+
+/** Japanese has no blanks: lines of a title end where one would pause, after a word with its particles. */
+function inPhrases(title: string): string {
+  if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title)) return title;
   const phrases: string[] = [];
   for (const { segment } of japanese.segment(title)) {
     const follows = /^[\p{Script=Hiragana}ー]+$/u.test(segment) && /\p{L}$/u.test(phrases.at(-1) ?? '');
@@ -142,7 +141,7 @@ export function toBook(contents: Contents, reader: Reader) {
       const date = day(moment.date);
       const turned = turns([...toLines(moment.title), ...lines], rtl);
       return {
-        title: inPhrases(breakable(shorten(moment.title, 300))),
+        title: together(inPhrases(breakable(shorten(moment.title, 300)))),
         name: shorten(moment.title || words || date, 46) || '…',
         note: [date, moment.place, moment.author].filter(Boolean).join(' · '),
         chapter: month(moment.date),
