@@ -19,18 +19,21 @@ async function post<Answer>(request: APIRequestContext, path: string, data: obje
 export const password = 'correct horse battery';
 export const newEmail = (name: string) => `${name}.${randomUUID().slice(0, 8)}@example.com`;
 
-/** The code of the last mail to an address; it arrives a moment after it was asked for. */
-export async function codeFor(request: APIRequestContext, to: string): Promise<string> {
+/** What the last mail to an address brings; it arrives a moment after it was asked for. */
+async function sentTo(request: APIRequestContext, to: string, wanted: RegExp): Promise<string> {
   for (const until = Date.now() + 60_000; Date.now() < until;) {
     const messages = (await (await request.get(`/dev/outbox?to=${encodeURIComponent(to)}`)).json()) as {
       body: string;
     }[];
-    const code = messages.map(({ body }) => /\b\d{6}\b/.exec(body)?.[0]).find(Boolean);
-    if (code) return code;
+    const found = messages.map(({ body }) => wanted.exec(body)?.[0]).find(Boolean);
+    if (found) return found;
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
-  throw new Error(`no code has been sent to ${to}`);
+  throw new Error(`nothing like ${String(wanted)} has been sent to ${to}`);
 }
+
+export const codeFor = (request: APIRequestContext, to: string) => sentTo(request, to, /\b\d{6}\b/);
+export const linkFor = (request: APIRequestContext, to: string) => sentTo(request, to, /http\S+/);
 
 /** The team to which somebody is invited, and the browser of whoever runs it. */
 interface Inviting {

@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { signUp } from './account.ts';
-import { fillLogIn, photo, pick, press, quiet, stands } from './forms.ts';
+import { codeFor, linkFor, newEmail, password, signUp } from './account.ts';
+import { enterCode, field, fillLogIn, photo, pick, press, quiet, stands } from './forms.ts';
 import { write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
@@ -253,6 +253,47 @@ test('a link from a friend leads through the sign-up to the journal, once', asyn
   await page.goto('/');
   await atHome(page);
   await expect(page).toHaveURL(/\/$/);
+  await other.close();
+});
+
+test('a mail from a friend leads a newcomer into the journal, and Back to where it lies', async ({ page, browser }) => {
+  const other = await browser.newContext();
+  const friend = await signUp(other.request, 'Finn');
+  const storybookId = await write(other.request, 'createNarevoStorybook', {
+    name: 'Camping',
+    userId: friend.id,
+    astate: 'private',
+    privateStateType: 'private_friends',
+  });
+  const address = newEmail('gwen');
+  await write(other.request, 'createNarevoStorybookSharesAndInvites', {
+    storybookId,
+    shareFromUserID: friend.id,
+    sharedToEmailAddress: address,
+    permission: 'write_book',
+  });
+
+  await page.goto(await linkFor(page.request, address));
+  await press(page, 'Get Started');
+  await press(page, 'Next');
+  // Among the templates, the journal that they came for is not forgotten.
+  await page.getByRole('button', { name: /^Camping/ }).click();
+  await press(page, 'Sign up with Email');
+  await expect(field(page, 'Email or Mobile Number')).toHaveValue(address);
+  await page.reload();
+  await expect(field(page, 'Email or Mobile Number')).toHaveValue(address);
+  await field(page, 'Your Name').fill('Gwen');
+  await field(page, 'Set Password').fill(password);
+  await field(page, 'Set Password').press('Enter');
+  await enterCode(page, await codeFor(page.request, address));
+
+  await expect(page).toHaveURL(new RegExp(`/journals/${storybookId}$`));
+  await page.getByRole('button', { name: 'Note', exact: true }).first().click();
+  await field(page, 'Title').fill('My tent');
+  await press(page, 'Save');
+  await expect(page.getByRole('article', { name: 'My tent' })).toBeVisible();
+  await press(page, 'Back');
+  await expect(tab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
   await other.close();
 });
 

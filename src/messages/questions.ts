@@ -9,6 +9,8 @@ export interface Answer<Value> {
   /** `cancel` is also what Escape and the back button choose; `destructive` warns in red. */
   style?: 'cancel' | 'destructive';
   icon?: Picture;
+  /** What it is for, where its name alone doesn't tell. */
+  note?: string;
   /** It is in force already. */
   chosen?: boolean;
   /** Browsers bring this answer with the press, not once the question has left the screen. */

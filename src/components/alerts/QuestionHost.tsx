@@ -111,6 +111,7 @@ function Actions({ answers, choose }: AnswersProps) {
           key={at}
           text={answer.text}
           icon={answer.icon}
+          note={answer.note}
           chosen={answer.chosen}
           danger={answer.style === 'destructive'}
           quiet={answer.style === 'cancel'}

@@ -67,7 +67,7 @@ export async function shareJournal(journal: Shared): Promise<void> {
       ? [
           { text: Strings.readOnly, value: read(Strings.storyShareMessage) },
           { text: Strings.allowConributions, value: contribute },
-          { text: Strings.groupJournal, value: people, atOnce: true },
+          { text: Strings.groupJournal, note: Strings.inviteFriends, value: people, atOnce: true },
           { text: Strings.moreAccess, value: people, atOnce: true },
         ]
       : [

@@ -10,6 +10,8 @@ import { Touch } from '../buttons/Touch.tsx';
 interface Props {
   text: string;
   icon?: Picture | null;
+  /** What it is for, under its name. */
+  note?: string | undefined;
   /** It destroys something. */
   danger?: boolean;
   /** It is in force already. */
@@ -20,7 +22,7 @@ interface Props {
 }
 
 /** One of the actions that a sheet offers. */
-export function OptionRow({ text, icon, danger = false, chosen = false, quiet = false, onPress }: Props) {
+export function OptionRow({ text, icon, note, danger = false, chosen = false, quiet = false, onPress }: Props) {
   const styles = useStyle(Overlay);
   const words = [
     styles.optionText,
@@ -34,7 +36,10 @@ export function OptionRow({ text, icon, danger = false, chosen = false, quiet = 
       {icon != null && (
         <Image source={icon} tintColor={color} accessibilityLabel="" contentFit="contain" style={styles.optionIcon} />
       )}
-      <Text style={words}>{text}</Text>
+      <Text style={words}>
+        {text}
+        {note ? <Text style={styles.optionNote}>{`\n${note}`}</Text> : null}
+      </Text>
       {chosen && <Image source={IMAGES.circular_tick} accessibilityLabel="" style={styles.optionTick} />}
     </Touch>
   );

@@ -388,7 +388,7 @@ const enStrings = {
   resyncMFA: 'Connect a new device or set the app up again',
   lostyourDevicetitle: 'Lost your device?',
   mfaBody: 'Enter the 2FA code from your authenticator app',
-  mfaBody2: 'Enter the 2FA code sent to your mobile number ending in',
+  mfaBody2: 'Enter the code sent to your mobile number ending in',
   emailOrMobile: 'Email or Mobile Number',
   signupWithEmail: 'Sign up with Email',
   loginWithEmail: 'Log in with Email',

@@ -48,7 +48,9 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
   const [name, setName] = useState('');
-  const [login, setLogin] = useState(begun);
+  // What somebody is known by may be found only after a reload.
+  const [changed, setLogin] = useState<TypedLogin>();
+  const login = changed ?? begun;
   const [password, setPassword] = useState('');
   const [passwordError, setPasswordError] = useState<TextKey>();
   const rule = usePasswordRule(password);
@@ -109,6 +111,7 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
         autoComplete={tasks[task].autoComplete}
         autoCapitalize="none"
         secureTextEntry
+        placeholder={isNew ? texts.passwordRule : undefined}
         value={password}
         onChange={(typed) => {
           setPassword(typed);

@@ -1,6 +1,6 @@
 import { useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
-import { useMain } from '../../state/main.ts';
+import { useInvitation } from '../../navigation/useInvitation.ts';
 import { AccountForm } from './AccountForm.tsx';
 import { AuthPage } from './AuthPage.tsx';
 import { SignUpTermsNote } from './buttons.tsx';
@@ -10,7 +10,7 @@ export default function SignupScreen() {
   const texts = useStrings();
   const { login } = useParams('SignupScreen');
   // Whoever was invited by mail has that address.
-  const address = useMain(({ inviteParams }) => inviteParams?.address);
+  const address = useInvitation()?.address;
   return (
     <AuthPage title={texts.signup} scene="signup" footer={<SignUpTermsNote title={texts.signinTermsNote} />}>
       <AccountForm task="signup" begun={login ?? typing(address ?? '')} />

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -8,9 +7,8 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { Bound } from '../../components/journals/Bound.tsx';
 import { useInsets } from '../../components/sheets/insets';
 import { fillText, useStrings } from '../../i18n/index.ts';
-import { recallInvitation } from '../../navigation/arrivals.ts';
 import { goTo } from '../../navigation/navigation.ts';
-import { useMain } from '../../state/main.ts';
+import { useInvitation } from '../../navigation/useInvitation.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { InviteLandingPage as looks } from './inviteLandingPageStyles.ts';
@@ -21,10 +19,7 @@ export default function InviteLandingPage() {
   const styles = useStyle(looks);
   const { top, bottom } = useInsets();
   const navigation = useNavigation();
-  const invitation = useMain(({ inviteParams }) => inviteParams);
-  useEffect(() => {
-    if (!invitation) void recallInvitation();
-  }, [invitation]);
+  const invitation = useInvitation();
   const journal = invitation?.journal;
   const toJournal = Boolean(invitation?.story_id);
   const who = invitation?.user_name ?? texts.someone;
@@ -34,11 +29,16 @@ export default function InviteLandingPage() {
   const goOn = () => navigation.navigate('Welcome', { fromInvite: true });
   return (
     <ScrollView contentContainerStyle={[styles.container, { paddingTop: top, paddingBottom: bottom + 32 }]}>
-      <View>
+      <View style={styles.words}>
         {journal ? (
           <View style={styles.journal}>
-            <Bound journal={{ signedImage: { mediumImage: journal.cover } }} style={styles.book} />
-            <Text style={styles.name}>{journal.name}</Text>
+            <Bound
+              journal={{ id: invitation.story_id ?? null, signedImage: { mediumImage: journal.cover } }}
+              style={styles.book}
+            />
+            <Text numberOfLines={3} style={styles.name}>
+              {journal.name}
+            </Text>
           </View>
         ) : (
           <Image source={IMAGES.invite_bg} accessibilityLabel="" contentFit="contain" style={styles.bg} />

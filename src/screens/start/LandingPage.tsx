@@ -23,6 +23,7 @@ import { mainReducer, useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useSizes, useStyle, useTheme } from '../../theme/index.ts';
 import { getFlagfromLangCode } from '../../theme/pickers.ts';
+import { AwaitedJournal } from './AwaitedJournal.tsx';
 import { GuestLandingPage } from './guestLandingPageStyles.ts';
 
 /** The templates as the device remembers them, and then as the server has them; again whenever there is a network. */
@@ -159,6 +160,7 @@ export default function LandingPage() {
             />
           </Touch>
         </View>
+        <AwaitedJournal />
         <Text role="heading" aria-level={1} style={styles.title}>
           {texts.selectTempStart}
         </Text>

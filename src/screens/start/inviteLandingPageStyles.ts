@@ -14,10 +14,12 @@ export const InviteLandingPage = sheet(
     } as const;
     return {
       container: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between' },
+      /** A long word breaks at the edge. */
+      words: { width: '100%', alignItems: 'center' },
       bg: { height: Math.min(270, height * 0.32), width },
       journal: { alignItems: 'center', paddingTop: 56, gap: 16, marginHorizontal: 25 },
       book: { width: Math.min(180, height * 0.22), height: Math.min(240, height * 0.29) },
-      name: { ...text, fontSize: getFontSize(26), fontFamily: FONTS.fontBold },
+      name: { ...text, maxWidth: '100%', fontSize: getFontSize(26), fontFamily: FONTS.fontBold },
       below: { marginTop: 24 },
       title: { ...text, fontSize: getFontSize(22), fontFamily: FONTS.fontBold, marginTop: 80, marginHorizontal: 60 },
       description: {

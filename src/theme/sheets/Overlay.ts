@@ -46,6 +46,7 @@ export const Overlay = sheet(({ dark, theme, height }) => {
     },
     optionIcon: { width: 20, height: 20 },
     optionText: { color: theme.title, fontFamily: FONTS.fontRegular, fontSize: getFontSize(18), textAlign: 'center' },
+    optionNote: { color: theme.faint, fontFamily: FONTS.fontRegular, fontSize: getFontSize(14) },
     optionDanger: { color: theme.danger, fontFamily: FONTS.fontRegular },
     optionQuiet: { color: theme.faint, fontFamily: FONTS.fontRegular },
     optionChosen: { color: theme.accent, fontFamily: FONTS.fontBold },
