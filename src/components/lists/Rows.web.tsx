@@ -104,6 +104,12 @@ const Place = memo(function Place<Row>({
   // New rows above it don't make it another one.
   const [start] = useState<RowState>({ near: first });
   const [state, tell] = useState(start);
+  // What has just been written may stand here before the list is asked to show it.
+  const [drawn, setDrawn] = useState(first);
+  if (first !== drawn) {
+    setDrawn(first);
+    if (first && !state.near) tell({ near: true });
+  }
   const { near, height = rowHeight ?? nearness.usual } = state;
   useEffect(() => nearness.watch(element.current!, { near: start.near, tell }), [nearness, start]);
   // Also when it was told to leave and to stay before it was drawn again.
@@ -186,7 +192,10 @@ export function Rows<Row>(props: RowsProps<Row>) {
   const all = useRef<HTMLDivElement>(null);
   // Where something is pinned, the first row is not alone.
   useMakingRoom(all, upwards || headStyle || !rows[0] ? undefined : keyOf(rows[0]));
-  const isFirst = (at: number) => (upwards ? at >= rows.length - firstRows : at < firstRows);
+  /** Those with which the list begins, and one that is brought into view with what follows it. */
+  const isFirst = (at: number) =>
+    (upwards ? at >= rows.length - firstRows : at < firstRows) ||
+    (wanted !== undefined && rows.slice(Math.max(0, at - 1), at + 1).some((row) => keyOf(row) === wanted));
   const from = Math.floor(number / together);
   const groups = Array.from(
     { length: Math.ceil((number + rows.length) / together) - from },
@@ -208,7 +217,7 @@ export function Rows<Row>(props: RowsProps<Row>) {
                   index={Math.max(0, start) + at + number}
                   draw={draw}
                   rowHeight={rowHeight?.(row)}
-                  first={isFirst(Math.max(0, start) + at) || keyOf(row) === wanted}
+                  first={isFirst(Math.max(0, start) + at)}
                   name={keyOf(row)}
                   gap={start + at > 0 ? Number(rowGap ?? 0) : 0}
                   ghost={ghost}
