@@ -193,5 +193,18 @@ test('a journal that was for its owner only asks who comes back with it', async 
   await press(page, 'End them');
   await answer(page, 'End links');
   await expect(page.getByText('Links are open')).toHaveCount(0);
+
+  // Letting in whoever asks is the answer already.
+  await page.goto(`/journals/${storybookId}`);
+  await choose('Friends', 'Only Me');
+  const herPage = await hers.newPage();
+  await herPage.goto(`/journals/${storybookId}`);
+  await press(herPage, 'Request Read');
+  await expect(herPage.getByRole('button', { name: 'Request Sent' })).toBeVisible();
+  await page.goto('/notifications');
+  await press(page, 'Accept');
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+  await expect(question).toHaveCount(0);
+  await expect(herPage.getByRole('button', { name: 'Share', exact: true })).toBeVisible();
   await Promise.all([his.close(), hers.close()]);
 });

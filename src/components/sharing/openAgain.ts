@@ -26,11 +26,11 @@ const nameOf = ({ person, share }: Holder) => share.shareToUser?.fullName || sha
  */
 export async function askWhoReturns(
   journal: Closed,
-  leaving: readonly string[] = [],
+  decided: readonly string[] = [],
   holders?: ReturnType<typeof holdersNow>,
 ): Promise<{ letBackIn?: boolean } | undefined> {
   if (!isClosed(journal)) return {};
-  const former = (await (holders ?? holdersNow(journal.id)))?.filter(({ person }) => !leaving.includes(person));
+  const former = (await (holders ?? holdersNow(journal.id)))?.filter(({ person }) => !decided.includes(person));
   if (former?.length === 0) return { letBackIn: false };
   const names = former?.slice(0, mostNamed).map(nameOf).join(', ');
   const more = (former?.length ?? 0) > mostNamed ? '…' : '';
@@ -47,10 +47,10 @@ export async function askWhoReturns(
   return letBackIn === undefined ? undefined : { letBackIn };
 }
 
-/** Opens a closed journal to the people and links that come next. False when it stays closed. Some may be `leaving` just now. */
-export async function openAgain(journal: Closed, leaving?: readonly string[]): Promise<boolean> {
+/** Opens a closed journal to the people and links that come next. False when it stays closed. Nobody asks about those who are `decided` on. */
+export async function openAgain(journal: Closed, decided?: readonly string[]): Promise<boolean> {
   if (!isClosed(journal)) return true;
-  const answer = await askWhoReturns(journal, leaving);
+  const answer = await askWhoReturns(journal, decided);
   if (!answer) return false;
   const { id, _version } = journal;
   await changeJournal({ id, _version: _version ?? 1 }, { privateStateType: PRIVATE_STATE.friends, ...answer });

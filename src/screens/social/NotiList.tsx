@@ -126,7 +126,8 @@ function NotiCard({ news, request }: { news: Notification; request: Asked | unde
   const answer = async (accepted: boolean) => {
     passFocus();
     void markRead(news);
-    if (accepted && journal && !(await openAgain(journal))) return;
+    // Whoever asks to be let in is no longer in question.
+    if (accepted && journal && !(await openAgain(journal, actor ? [actor.id] : undefined))) return;
     const answered = await (invite ? answerTeamInvite(invite, accepted) : answerRequest(request!, accepted));
     if (!answered.success) showFailure(answered.error);
     else if (invite) refreshLists();
