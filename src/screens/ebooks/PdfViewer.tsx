@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { useOwnedThemes, type Theme } from '../../api/ebooks.ts';
@@ -14,6 +14,7 @@ import { optionsOf } from '../../lib/ebooks.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
+import { storyReducer, useStory } from '../../state/story.ts';
 import { useStyle } from '../../theme/index.ts';
 import { JournalThemesSelection } from './JournalThemesSelection.tsx';
 import { useThemes } from './useThemes.ts';
@@ -22,6 +23,11 @@ import { useThemes } from './useThemes.ts';
 export default function PdfViewer() {
   const texts = useStrings();
   const { storyId, userId, theme, redeem } = useParams('PdfViewer');
+  // Whoever reads the book needn't be told that it is ready.
+  const news = useStory(({ ebookReady }) => ebookReady);
+  useEffect(() => {
+    if (news && news === storyId) storyReducer({ type: 'EBOOK_READY' });
+  }, [news, storyId]);
   if (storyId)
     return (
       <Screen>
