@@ -15,7 +15,7 @@ export const InviteLandingPage = sheet(
     return {
       container: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between' },
       /** A long word breaks at the edge. */
-      words: { width: '100%', alignItems: 'center' },
+      words: { width: '100%' },
       bg: { height: Math.min(270, height * 0.32), width },
       journal: { alignItems: 'center', paddingTop: 56, gap: 16, marginHorizontal: 25 },
       book: { width: Math.min(180, height * 0.22), height: Math.min(240, height * 0.29) },
