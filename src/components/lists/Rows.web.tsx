@@ -38,11 +38,14 @@ const UPWARDS = { flexDirection: 'column-reverse' } as const;
 /** So many rows stand together: when one changes, the browser arranges its group anew and not the whole list. */
 const together = 20;
 
-/** Milliseconds after which rows before one that is brought into view count as read and drawn. */
-const settling = 3000;
+/**
+ * Milliseconds after which rows before one that is brought into view count as read and drawn: a long journal comes page
+ * by page. In a chat, whoever has looked at a message soon writes the next one, which has to stay in view.
+ */
+const settling = { down: 20_000, up: 3000 };
 
 /** Scrolls a row to the top of the list, below what stays there of the head. Gives what ends that. */
-function bringIntoView(content: HTMLElement, key: string): () => void {
+function bringIntoView(content: HTMLElement, key: string, upwards: boolean): () => void {
   const head = content.firstElementChild as HTMLElement;
   const { position, top } = getComputedStyle(head);
   const covered = position === 'sticky' ? head.offsetHeight + parseFloat(top) : 0;
@@ -51,7 +54,7 @@ function bringIntoView(content: HTMLElement, key: string): () => void {
   // Rows come before it, or turn out higher or lower than they seemed.
   const observer = new ResizeObserver(() => {
     clearTimeout(settled);
-    settled = setTimeout(stop, settling);
+    settled = setTimeout(stop, settling[upwards ? 'up' : 'down']);
     // With so many that it stands in another group, it is another element.
     const row = content.querySelector<HTMLElement>(`[data-row="${CSS.escape(key)}"]`);
     if (!row) return;
@@ -60,7 +63,8 @@ function bringIntoView(content: HTMLElement, key: string): () => void {
   });
   const stop = () => observer.disconnect();
   observer.observe(content);
-  for (const event of ['wheel', 'pointerdown', 'keydown']) content.addEventListener(event, stop, { once: true });
+  // The scroll bar belongs to the list.
+  for (const event of ['wheel', 'pointerdown', 'keydown']) list.addEventListener(event, stop, { once: true });
   return stop;
 }
 
@@ -185,7 +189,10 @@ export function Rows<Row>(props: RowsProps<Row>) {
   // It comes into view also when nobody asks for it any more by the time that the rows before it have come.
   const key = shown === undefined || shown < 0 ? wanted : keyOf(rows[shown]!);
   if (key !== wanted) want(key);
-  useEffect(() => (wanted === undefined ? undefined : bringIntoView(end.current!.parentElement!, wanted)), [wanted]);
+  useEffect(
+    () => (wanted === undefined ? undefined : bringIntoView(end.current!.parentElement!, wanted, upwards)),
+    [wanted, upwards],
+  );
   const { gap, rowGap = gap } = StyleSheet.flatten(styles.contentContainerStyle) ?? {};
   const counted = useFirstNumber(rows, keyOf);
   const number = upwards ? counted : 0;
