@@ -81,6 +81,10 @@ export class Person {
   sees = (name: Name): Promise<unknown> => this.#until(`"${name}"`, () => this.#find(name));
   misses = (name: Name): Promise<unknown> => this.#until(`the end of "${name}"`, () => !this.#find(name));
 
+  /** Waits until the phone would still have this text after a sudden end of the app. */
+  keeps = (text: string): Promise<unknown> =>
+    this.#until(`"${text}", to be kept,`, () => [...this.#phone.storage.values()].some((kept) => kept.includes(text)));
+
   press = async (name: Name): Promise<void> => {
     const { view } = await this.#until(`"${name}", to be pressed,`, () => {
       const found = this.#find(name, /./, true);

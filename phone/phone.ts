@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { globSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, globSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { runInThisContext } from 'node:vm';
@@ -38,6 +38,10 @@ function registry(known: Record<string, object>): object {
   return new Proxy(all, { get: (target, name) => target[String(name)] ?? null });
 }
 
+type Texts = [name: string, text: string][];
+/** Under this name lie the texts of a phone whose app has ended. */
+const KEPT = 'kept.json';
+
 type Module = Record<string, (...values: unknown[]) => unknown>;
 
 /**
@@ -46,9 +50,9 @@ type Module = Record<string, (...values: unknown[]) => unknown>;
  */
 export class Phone {
   readonly system: System;
-  readonly folder = mkdtempSync(path.join(tmpdir(), 'narevo-phone-'));
-  readonly storage = new Map<string, string>();
-  readonly secrets = new Map<string, string>();
+  readonly folder: string;
+  readonly storage: Map<string, string>;
+  readonly secrets: Map<string, string>;
   readonly screen: Screen;
   readonly presenting: Presenting;
   /** What went wrong in the app. */
@@ -66,8 +70,14 @@ export class Phone {
   browse: (address: string) => Promise<string> = () => Promise.reject(new Error('no browser'));
   readonly #callable = new Map<string, () => Module>();
 
-  constructor(system: System) {
+  /** A new phone, or the one that keeps its things in this folder. */
+  constructor(system: System, folder = mkdtempSync(path.join(tmpdir(), 'narevo-phone-'))) {
     this.system = system;
+    this.folder = folder;
+    const kept = path.join(folder, KEPT);
+    const [storage, secrets] = existsSync(kept) ? (JSON.parse(readFileSync(kept, 'utf8')) as Texts[]) : [];
+    this.storage = new Map(storage);
+    this.secrets = new Map(secrets);
     this.presenting = new Presenting(system, this.faults);
     this.screen = new Screen(() => this.presenting.follow(this.screen));
   }
@@ -99,6 +109,12 @@ export class Phone {
     });
     runInThisContext(readFileSync(file, 'utf8').replaceAll(NO_SERVER, server), { filename: file });
     this.#call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true });
+  }
+
+  /** Ends the app without a word, as phones do that need the memory. The next start has to be in another process. */
+  end(): void {
+    this.connected = false;
+    writeFileSync(path.join(this.folder, KEPT), JSON.stringify([[...this.storage], [...this.secrets]]));
   }
 
   stop(): void {

@@ -1,19 +1,23 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import path from 'node:path';
+
 import { request } from 'playwright-core';
 
 import { codeFor, newEmail, password, signUp } from '../e2e/account.ts';
-import { signInAt } from './browser.ts';
-import { addresses, forPeople, forVisitors, paramsOf } from './pages.ts';
+import type { Facts } from './again.ts';
+import { forVisitors, paramsOf } from './pages.ts';
 import { Person } from './person.ts';
 import { Phone, type System } from './phone.ts';
 import { fileOn, photo } from './pickers.ts';
 
-/** What somebody does with a new phone, from the first start to signing out. */
+/** What somebody does with a new phone, from the first start to signing out and in again. */
 export async function goAllTheWay(system: System): Promise<void> {
   const { BUNDLES = '', SERVER = '' } = process.env as Partial<Record<string, string>>;
   const elsewhere = await request.newContext({ baseURL: SERVER });
   const ben = await signUp(elsewhere, 'Ben');
   const phone = new Phone(system);
-  const { press, back, fill, sees, misses, open, opens, params } = new Person(phone);
+  const { press, back, fill, sees, misses, keeps, open, opens, params } = new Person(phone);
 
   phone.start(BUNDLES, SERVER);
   await press('Next');
@@ -104,42 +108,23 @@ export async function goAllTheWay(system: System): Promise<void> {
   phone.connect(true);
   await misses('Will be sent as soon as possible');
 
+  // The phone needs the memory while somebody writes on the train.
+  phone.connect(false);
   phone.link(`narevo://journals/${journal}`);
-  await press(/^1 comment/);
-  await press('Delete comment');
-  await press('Delete');
-  await sees('No comments yet.');
-  await back('Close');
-
-  // A book takes two moments.
+  await press('Note');
+  await fill('Title', 'Between two stations');
+  await press('Save');
+  await misses('Save');
   await press('Note');
   await fill('Title', 'On the way home');
-  await press('Save');
-  await sees('On the way home');
-  await press('eBook');
-  await press('Linen');
-  await opens('PdfViewer', () => press('View eBook'));
-
-  for (const name of forPeople) await opens(name, () => open(name, paramsOf(journal, ben.id)));
-
-  // From right to left, sideways, and in large letters.
-  phone.link('narevo://settings');
-  await press('Select Language');
-  await press('العربية');
-  phone.turn();
-  for (const [name, address] of addresses(journal, ben.id)) await opens(name, () => phone.link(`narevo:/${address}`));
-
-  phone.link('narevo://settings');
-  await press('اختيار اللغة');
-  await press('English (US)');
-
-  await press('Log Out');
-  await sees('Do you want to log out?');
-  await press('Log Out');
-
-  phone.browse = (address) => signInAt(SERVER, address, { email, name: 'Ann' });
-  await press('Continue with Google');
-  await sees('Summer');
-  phone.stop();
+  await keeps('On the way home');
+  phone.end();
   await elsewhere.dispose();
+
+  const facts: Facts = { system, folder: phone.folder, journal, friend: ben.id, email };
+  const again = spawn(process.execPath, [path.join(import.meta.dirname, 'again.ts'), JSON.stringify(facts)], {
+    stdio: 'inherit',
+  });
+  const [code] = (await once(again, 'close')) as [number | null];
+  if (code !== 0) throw new Error('The app was ended and started again. What went wrong then stands above.');
 }

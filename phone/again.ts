@@ -1,0 +1,62 @@
+import { signInAt } from './browser.ts';
+import { addresses, forPeople, paramsOf } from './pages.ts';
+import { Person } from './person.ts';
+import { Phone, type System } from './phone.ts';
+
+/** What the way until here has led to. */
+export interface Facts {
+  system: System;
+  folder: string;
+  journal: string;
+  friend: string;
+  email: string;
+}
+
+/** The second half of the way: the app starts again on the same phone. */
+async function goOn({ system, folder, journal, friend, email }: Facts): Promise<void> {
+  const { BUNDLES = '', SERVER = '' } = process.env as Partial<Record<string, string>>;
+  const phone = new Phone(system, folder);
+  const { press, back, sees, misses, open, opens } = new Person(phone);
+  phone.start(BUNDLES, SERVER);
+
+  // What was being written is there, and so is what waited for the network.
+  await press('Continue');
+  await press('Save');
+  await misses('Save');
+  await sees('Between two stations');
+  phone.link(`narevo://journals/${journal}`);
+  await press(/^1 comment/);
+  await press('Delete comment');
+  await press('Delete');
+  await sees('No comments yet.');
+  await back('Close');
+
+  await press('eBook');
+  await press('Linen');
+  await opens('PdfViewer', () => press('View eBook'));
+
+  for (const name of forPeople) await opens(name, () => open(name, paramsOf(journal, friend)));
+
+  // From right to left, sideways, and in large letters.
+  phone.link('narevo://settings');
+  await press('Select Language');
+  await press('العربية');
+  phone.turn();
+  for (const [name, address] of addresses(journal, friend)) await opens(name, () => phone.link(`narevo:/${address}`));
+
+  phone.link('narevo://settings');
+  await press('اختيار اللغة');
+  await press('English (US)');
+
+  await press('Log Out');
+  await sees('Do you want to log out?');
+  await press('Log Out');
+
+  phone.browse = (address) => signInAt(SERVER, address, { email, name: 'Ann' });
+  await press('Continue with Google');
+  await sees('Summer');
+  phone.stop();
+}
+
+await goOn(JSON.parse(process.argv[2]!) as Facts);
+process.exit(0);
