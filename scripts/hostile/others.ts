@@ -1,4 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
+import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';
 
 import { createClient } from 'graphql-ws';
 import sharp from 'sharp';
@@ -18,15 +19,25 @@ export interface Lived {
   times: Map<string, number[]>;
 }
 
+type People = [url: string, person: Account, friends: readonly [Account, Account]];
+
 /**
  * Somebody who means no harm writes, looks things up, sends photos, signs in and has books made all the
- * time, and two friends talk, whatever the others do.
+ * time, and two friends talk, whatever the others do. They have a thread of their own: what the others' requests cost
+ * whoever makes them is no fault of the server's.
  */
-export function goOn(
-  url: string,
-  { id, email, token }: Account,
-  [writer, reader]: readonly [Account, Account],
-): () => Promise<Lived> {
+export function goOn(...people: People): () => Promise<Lived> {
+  const worker = new Worker(new URL(import.meta.url), { workerData: people });
+  const lived = new Promise<Lived>((resolve, reject) => worker.once('message', resolve).once('error', reject));
+  // Whoever stops it hears of that.
+  lived.catch(() => undefined);
+  return () => {
+    worker.postMessage('stop');
+    return lived.finally(() => worker.terminate());
+  };
+}
+
+function live(...[url, { id, email, token }, [writer, reader]]: People): () => Promise<Lived> {
   const faults = new Set<string>();
   const times = new Map<string, number[]>();
   const headers = { authorization: `Bearer ${token}`, 'x-client': 'app', 'content-type': 'application/json' };
@@ -156,4 +167,9 @@ export function goOn(
     await line.dispose();
     return { faults: [...faults], times };
   };
+}
+
+if (!isMainThread) {
+  const stop = live(...(workerData as People));
+  parentPort!.once('message', () => void stop().then((lived) => parentPort!.postMessage(lived)));
 }

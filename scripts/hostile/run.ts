@@ -108,9 +108,12 @@ try {
   const stop = watchHealth({ url, pid: world.pid });
   const goesOn = goOn(url, world.victim, world.friends);
   const visits = Array.from({ length: Number(values.visitors) }, visit);
-  const senders = await Promise.all(world.hostile.map(attack));
-  await Promise.all(visits);
-  const lived = await goesOn();
+  const [senders, lived] = await Promise.all([
+    Promise.all(world.hostile.map(attack)),
+    // The server lets hostile requests wait, which others notice less and less: that is no part of the comparison.
+    pause(until - performance.now()).then(goesOn),
+    ...visits,
+  ]);
   for (const fault of [...quiet.faults, ...lived.faults]) faults.add(fault);
   console.log(compare(quiet.times, lived.times));
   const { slowest, seen } = await stop();
