@@ -111,7 +111,6 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
         autoComplete={tasks[task].autoComplete}
         autoCapitalize="none"
         secureTextEntry
-        placeholder={isNew ? texts.passwordRule : undefined}
         value={password}
         onChange={(typed) => {
           setPassword(typed);
