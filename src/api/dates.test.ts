@@ -2,7 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { getValidDate } from '../device/photoTags.ts';
 import { setLanguage, Strings } from '../i18n/index.ts';
-import { daysBetweenDates, get30DaysTimeStamp, get_time_diff, getNowTimeStamp, pageDate, timeAgo } from './dates.ts';
+import {
+  dayOf,
+  daysBetweenDates,
+  get30DaysTimeStamp,
+  get_time_diff,
+  getNowTimeStamp,
+  pageDate,
+  timeAgo,
+} from './dates.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 0, 15, 10, 0, 0, 900) }));
 afterEach(() => void vi.useRealTimers());
@@ -60,6 +68,14 @@ test('in Hebrew the number is said once', async () => {
   const weeks = [1, 2, 3].map((count) => timeAgo(new Date(Date.now() - count * 7 * 86400_000).toISOString()));
   await setLanguage('en');
   expect(weeks).toEqual(['לפני שבוע', 'לפני שבועיים', 'לפני 3 שבועות']);
+});
+
+test('dates and ages have the digits of the texts beside them', async () => {
+  await setLanguage('bn');
+  const day = new Date(Date.now() - 3 * 86400_000).toISOString();
+  const written = [timeAgo(day), dayOf(day)];
+  await setLanguage('en');
+  expect(written).toEqual(['3 দিন আগে', '12 জানু, 2024']);
 });
 
 test.each([

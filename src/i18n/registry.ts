@@ -73,8 +73,11 @@ export const useLanguage = (): string => useStore(registry, ({ language }) => la
 /** Browsers claim some languages without knowing their months, and write "M07". */
 const knowsMonths = (code: string) => !/^M\d/.test(new Intl.DateTimeFormat(code, { month: 'short' }).format(0));
 
-/** For dates and times: English where the system doesn't know the language, and not that of the device. */
-export const getLocales = (): string[] => (knowsMonths(getLanguage()) ? [getLanguage(), 'en'] : ['en']);
+/**
+ * For dates and times: English where the system doesn't know the language, and not that of the device. They are written in
+ * the digits of the texts beside them.
+ */
+export const getLocales = (): string[] => (knowsMonths(getLanguage()) ? [`${getLanguage()}-u-nu-latn`, 'en'] : ['en']);
 
 /** Whether the texts on the screen run from right to left. */
 export const useRightToLeft = (): boolean => useStore(registry, ({ language }) => isRightToLeft(language));
