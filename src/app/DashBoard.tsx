@@ -26,7 +26,7 @@ import { ChatContext } from '../state/chat.ts';
 import { useMain } from '../state/main.ts';
 import { useStore } from '../state/store.ts';
 import { useUser } from '../state/user.ts';
-import { COLORS, FONTS, useDeviceClass, useTheme } from '../theme/index.ts';
+import { COLORS, dressed, fittingSize, FONTS, useDeviceClass, useScript, useTheme } from '../theme/index.ts';
 import { TAB_BAR } from '../theme/layout.ts';
 import { add } from '../theme/pictures/homeGlyphs.ts';
 import { blended, filled, icon } from '../theme/pictures/icon.ts';
@@ -91,21 +91,18 @@ function tabBelow(): TabName {
   return recallTrail().tab ?? (owner || 'HomeNavigator');
 }
 
-/** About how wide a caption is, in parts of its height: some letters need half the room of others. */
-const breadthOf = (caption: string): number =>
-  [...caption].reduce((sum, letter) => sum + (/[\sijltʻ'.]/i.test(letter) ? 0.3 : 0.6), 0);
-
 /** Where somebody who is signed in is at home. */
 export default function DashBoard() {
   const turn = useTurn();
   const [below] = useState(tabBelow);
   const texts = useStrings();
   const theme = useTheme();
+  const script = useScript();
   const { bottom } = useInsets();
   const wide = useDeviceClass() === 'largeTablet';
   const isChild = useMain(({ awsUser }) => awsUser?.acccountType === 'child');
   const names = isChild ? child : grownUp;
-  const longest = Math.max(...names.map((name) => breadthOf(texts[tabs[name].title])));
+  const captions = names.map((name) => texts[tabs[name].title]);
   const room = useWindowDimensions().width / names.length;
   const wantsJournal = useMain(({ showModal }) => showModal);
   const [beginning, setBeginning] = useState(wantsJournal ? true : undefined);
@@ -135,8 +132,8 @@ export default function DashBoard() {
     tabBarAllowFontScaling: false,
     // Long names have the whole width of their tab.
     tabBarLabelStyle: {
-      fontFamily: FONTS.fontMedium,
-      fontSize: Math.min(12, Math.max(9, room / longest)),
+      ...dressed({ fontFamily: FONTS.fontMedium }, script),
+      fontSize: fittingSize(captions, room, 12),
       ...(!wide && { marginHorizontal: -8, maxWidth: '130%' }),
     },
     tabBarStyle: {

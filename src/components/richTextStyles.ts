@@ -1,8 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 
 import { DARK, LIGHT } from '../theme/colors.ts';
-import { weightOf } from '../theme/fonts';
-import { FONTS } from '../theme/index.ts';
+import { dressed, FONTS, useScript } from '../theme/index.ts';
 
 export type RichTextStyles = Partial<Record<string, TextStyle>>;
 
@@ -11,9 +10,8 @@ const HEADINGS = { h1: 32, h2: 30, h3: 28, h4: 26, h5: 14, h6: 12 };
 const each = (tags: string[], style: TextStyle): Record<string, TextStyle> =>
   Object.fromEntries(tags.map((tag) => [tag, style]));
 
-const face = (fontFamily: string): TextStyle => ({ fontFamily, fontWeight: weightOf(fontFamily) });
-
-function make(darkMode: boolean): RichTextStyles {
+function make(darkMode: boolean, script: string): RichTextStyles {
+  const face = (fontFamily: string) => dressed({ fontFamily }, script);
   const { text, title, accent } = darkMode ? DARK : LIGHT;
   const words = { ...face(FONTS.fontRegular), color: text, fontSize: 18, lineHeight: 26 };
   const headings = Object.entries(HEADINGS).map(([tag, fontSize]): [string, TextStyle] => [
@@ -33,11 +31,13 @@ function make(darkMode: boolean): RichTextStyles {
   });
 }
 
-const made = new Map<boolean, RichTextStyles>();
+const made = new Map<string, RichTextStyles>();
 
 /** How moments, comments and suggestions look where people read them: a text style for each tag. */
-export function richTextStyles(darkMode: boolean): RichTextStyles {
-  const styles = made.get(darkMode) ?? make(darkMode);
-  made.set(darkMode, styles);
+export function useRichTextStyles(darkMode: boolean): RichTextStyles {
+  const script = useScript();
+  const key = `${darkMode} ${script}`;
+  const styles = made.get(key) ?? make(darkMode, script);
+  made.set(key, styles);
   return styles;
 }

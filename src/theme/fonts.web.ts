@@ -1,6 +1,14 @@
+import type { TextStyle } from 'react-native';
+
 import { FACES, fontNames } from './faces.ts';
 
-export const FONTS = fontNames((name) => `${name}, Like-${name}, system-ui, sans-serif`);
+export const FONTS = fontNames((name) => `${name}, Like-${name}, var(--script, system-ui), sans-serif`);
+
+/** Systems write Urdu in a hand that is twice as high as our lines, unless they are asked for another one. */
+const scripts = ':root:lang(ur){--script:"Noto Naskh Arabic","Geeza Pro",system-ui}';
+
+/** Of Greek the faces know only what mathematics needs, which would stand out in every word. */
+const withoutGreek = 'U+0-36F,U+400-FFFFF';
 
 /** The browser draws text in the system's font and swaps it when the file arrives. */
 export const FONTS_AT_ONCE = true;
@@ -36,7 +44,8 @@ const likeFace = (name: keyof typeof likeness) => {
 const rules = FACES.map(({ name, file, weight }) => {
   const slant = name === 'Nunito-Italic' ? 'italic' : 'normal';
   return (
-    `@font-face{font-family:${name};src:url("${file}");font-weight:1 1000;font-style:${slant};font-display:swap}` +
+    `@font-face{font-family:${name};src:url("${file}");font-weight:1 1000;font-style:${slant};` +
+    `font-display:swap;unicode-range:${withoutGreek}}` +
     `:root [style*="${name}"]{font-weight:${weight}}` +
     likeFace(name)
   );
@@ -46,9 +55,16 @@ export function loadFonts(): Promise<void> {
   if (document.getElementById('fonts')) return Promise.resolve();
   const style = document.createElement('style');
   style.id = 'fonts';
-  style.textContent = rules.join('');
+  style.textContent = scripts + rules.join('');
   document.head.append(style);
   return Promise.resolve();
 }
 
-export const weightOf = (family: string | undefined) => FACES.find(({ name }) => family?.startsWith(name))?.weight;
+/** The page's own styles know its language. */
+export const useScript = () => '';
+
+/** A style that names a face, with the weight for scripts that the face lacks. */
+export function dressed(style: TextStyle, _script: string): TextStyle {
+  const face = FACES.find(({ name }) => style.fontFamily?.startsWith(name));
+  return face ? { fontWeight: face.weight, ...style } : style;
+}

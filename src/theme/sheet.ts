@@ -2,7 +2,7 @@ import { StyleSheet, type ImageStyle, type TextStyle } from 'react-native';
 
 import { isDesktop, isTablet } from '../device/kind';
 import { DARK, LIGHT, type Theme } from './colors.ts';
-import { FONTS, weightOf } from './fonts';
+import { dressed, FONTS } from './fonts';
 import type { Frame } from './frame.ts';
 import { deviceClassOf, getFontSize, type DeviceClass } from './sizes.ts';
 
@@ -14,6 +14,8 @@ export interface Look extends Frame {
   theme: Theme;
   /** The same as `theme.darkMode`, which nearly every colour asks for. */
   dark: boolean;
+  /** Which faces its language needs: see `dressed`. */
+  script: string;
   /** A property of the device, whatever its window: a tablet's narrow window keeps a tablet's sizes. */
   tablet: boolean;
   desktop: boolean;
@@ -51,13 +53,14 @@ export function sheet<S extends Styles>(
   return { base, ...overrides };
 }
 
-export function lookOf(frame: Frame, darkMode: boolean): Look {
+export function lookOf(frame: Frame, darkMode: boolean, script = ''): Look {
   const theme = darkMode ? DARK : LIGHT;
   const wide = deviceClassOf(frame) !== 'mobile';
   return {
     ...frame,
     theme,
     dark: darkMode,
+    script,
     tablet: isTablet(),
     desktop: isDesktop(),
     wide,
@@ -74,9 +77,7 @@ export function build<S extends Styles>(from: Sheet<S>, look: Look, device: Devi
     ...(device === 'largeTablet' ? from.largeTablet?.(look) : {}),
   } as Styles;
   for (const [name, style] of Object.entries(overrides)) styles[name] = { ...styles[name], ...style };
-  for (const [name, style] of Object.entries(styles)) {
-    const fontWeight = weightOf(style.fontFamily);
-    if (fontWeight) styles[name] = { fontWeight, ...style };
-  }
+  for (const [name, style] of Object.entries(styles))
+    if (style.fontFamily) styles[name] = dressed(style, look.script) as Style;
   return StyleSheet.create(styles) as S;
 }

@@ -45,6 +45,18 @@ export function scaled(size: number, kind: keyof typeof DESIGN_WIDTH, frame: Fra
   return ((device === 'mobile' ? phoneWidth(frame) : frame.width) * size) / DESIGN_WIDTH[kind][device];
 }
 
+/** About how wide a text is, in parts of its height: some letters need half the room of others. */
+const breadthOf = (text: string): number =>
+  [...text].reduce((sum, letter) => sum + (/[\sijltʻ'.]/i.test(letter) ? 0.3 : 0.6), 0);
+
+/** Letters of the usual size, or so much smaller that the longest of these texts has room on its line. */
+export const fittingSize = (texts: readonly string[], room: number, usual: number): number =>
+  Math.min(usual, Math.max(9, room / Math.max(...texts.map(breadthOf))));
+
+/** The same for texts that may take more lines: only their words have to fit. */
+export const fittingWords = (texts: readonly string[], room: number, usual: number): number =>
+  fittingSize(texts.join(' ').split(' '), room, usual);
+
 const sizesIn = (frame: () => Frame) => ({
   getFontSize: (size: number) => scaled(size, 'font', frame(), Platform.OS),
   getAvtarSize: (size: number) => scaled(size, 'avatar', frame(), Platform.OS),

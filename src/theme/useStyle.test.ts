@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterEach, describe, expect, it } from 'vitest';
 
+import { setLanguage } from '../i18n/index.ts';
 import { COLORS } from './colors.ts';
 import { build, lookOf, sheet } from './sheet.ts';
 import { Common } from './sheets/Common.ts';
@@ -79,4 +80,15 @@ describe('useStyle', () => {
 it('sets the weight beside the face, for scripts that the face lacks', () => {
   const label = build(Common, lookOf(upright, false), 'mobile').label;
   expect(label).toMatchObject({ fontWeight: '600', color: COLORS.greyBackground });
+});
+
+it.each([
+  ['el', { fontFamily: undefined, fontWeight: '700' }],
+  ['ur', { fontFamily: 'Geeza Pro', fontWeight: '700' }],
+  ['fr', { fontFamily: 'Nunito-Bold' }],
+])('a phone in the language %s draws bold words as %o', async (language, drawn) => {
+  const phone = await import('./fonts.ts');
+  await act(() => setLanguage(language));
+  const { result } = renderHook(phone.useScript);
+  expect(phone.dressed({ fontFamily: phone.FONTS.fontBold }, result.current)).toEqual(drawn);
 });

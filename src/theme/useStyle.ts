@@ -1,3 +1,4 @@
+import { useScript } from './fonts';
 import type { Frame } from './frame.ts';
 import { build, lookOf, type Sheet, type Style } from './sheet.ts';
 import { Common } from './sheets/Common.ts';
@@ -10,17 +11,18 @@ type CommonStyles = ReturnType<typeof Common.base>;
 interface Built {
   frame: Frame;
   darkMode: boolean;
+  script: string;
   styles: Styles;
 }
 const built = new WeakMap<Sheet<Styles>, Built>();
 
-/** The same record for everyone who asks while neither window nor theme change, so that rows of a list stay as drawn. */
-function stylesOf(sheet: Sheet<Styles>, frame: Frame, darkMode: boolean): Styles {
+/** The same record for everyone who asks while neither window, theme nor script change, so that rows of a list stay as drawn. */
+function stylesOf(sheet: Sheet<Styles>, frame: Frame, darkMode: boolean, script: string): Styles {
   const last = built.get(sheet);
-  if (last?.frame === frame && last.darkMode === darkMode) return last.styles;
-  const own = build(sheet, lookOf(frame, darkMode));
-  const styles = sheet === Common ? own : { ...stylesOf(Common, frame, darkMode), ...own };
-  built.set(sheet, { frame, darkMode, styles });
+  if (last?.frame === frame && last.darkMode === darkMode && last.script === script) return last.styles;
+  const own = build(sheet, lookOf(frame, darkMode, script));
+  const styles = sheet === Common ? own : { ...stylesOf(Common, frame, darkMode, script), ...own };
+  built.set(sheet, { frame, darkMode, script, styles });
   return styles;
 }
 
@@ -31,5 +33,5 @@ function stylesOf(sheet: Sheet<Styles>, frame: Frame, darkMode: boolean): Styles
 export function useStyle(): CommonStyles;
 export function useStyle<S extends Styles>(sheet: Sheet<S>): Omit<CommonStyles, keyof S> & S;
 export function useStyle(sheet: Sheet<Styles> = Common): Styles {
-  return stylesOf(sheet, useFrame(), useTheme().darkMode);
+  return stylesOf(sheet, useFrame(), useTheme().darkMode, useScript());
 }

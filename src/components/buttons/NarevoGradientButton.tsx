@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Text, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import type { Picture } from '../../device/picture.ts';
-import { COLORS, FONTS, useSizes } from '../../theme/index.ts';
+import { COLORS, dressed, FONTS, useScript, useSizes } from '../../theme/index.ts';
 import { useLate } from '../loaders/useLate.ts';
 import { Touch } from './Touch.tsx';
 import { HIDDEN, Working } from './Working.tsx';
@@ -41,7 +41,7 @@ export function NarevoGradientButton({
 }: NarevoGradientButtonProps) {
   const { getFontSize } = useSizes();
   const late = useLate(isLoading);
-  const words = { color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14) };
+  const words = dressed({ color: COLORS.white, fontFamily: FONTS.fontMedium, fontSize: getFontSize(14) }, useScript());
   return (
     <Touch
       disabled={disabled}

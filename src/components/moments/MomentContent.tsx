@@ -6,7 +6,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Moment } from '../../theme/sheets/Moment.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
-import { richTextStyles } from '../richTextStyles.ts';
+import { useRichTextStyles } from '../richTextStyles.ts';
 import { LinkPreviewer } from '../text/LinkPreviewer.tsx';
 import { RichTextView } from '../text/RichTextView.tsx';
 import { useCardColours } from './colour.ts';
@@ -48,6 +48,7 @@ export function MomentContent({
   const styles = useStyle(Moment);
   const texts = useStrings();
   const colours = useCardColours(moment.colorTheme);
+  const richText = useRichTextStyles(colours.dark);
   const { description, location } = moment;
   const { title, when, name } = useMomentName(moment);
   const near = location && location.length <= shortPlace;
@@ -83,7 +84,7 @@ export function MomentContent({
       <MomentMedia media={moment.media} label={name} />
       {description ? (
         <View style={styles.text}>
-          <RichTextView value={description} stylesheet={richTextStyles(colours.dark)} />
+          <RichTextView value={description} stylesheet={richText} />
           <LinkPreviewer text={description} />
         </View>
       ) : null}

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle 
 
 import { isRightToLeftText, toLines, type Line, type Run } from '../../richtext/lines.ts';
 import { useTheme } from '../../theme/index.ts';
-import { richTextStyles, type RichTextStyles } from '../richTextStyles.ts';
+import { useRichTextStyles, type RichTextStyles } from '../richTextStyles.ts';
 import { linkTo } from './link';
 
 const INDENT = 26;
@@ -73,7 +73,8 @@ interface Props {
  */
 export function RichTextView({ value, stylesheet, style }: Props) {
   const { darkMode } = useTheme();
-  const styles = stylesheet ?? richTextStyles(darkMode);
+  const own = useRichTextStyles(darkMode);
+  const styles = stylesheet ?? own;
   const lines = toLines(value);
   const whole = useDeferredValue(value, '') === value;
   // Bullets and quotation bars stand on the side where the words begin, whatever the language around them.
