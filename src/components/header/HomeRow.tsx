@@ -11,6 +11,7 @@ import { useStyle } from '../../theme/index.ts';
 import { HOME } from '../../theme/pictures/home.ts';
 import { Touch } from '../buttons/Touch.tsx';
 import { Header } from './headerStyles.ts';
+import { useSearchHint } from './searchHint.ts';
 import { SearchIcon } from './SearchIcon.tsx';
 import { useUnread } from './unread.ts';
 
@@ -18,6 +19,7 @@ import { useUnread } from './unread.ts';
 export function HomeRow() {
   const styles = useStyle(Header);
   const texts = useStrings();
+  const hint = useSearchHint(251, Number(styles.searchHint.fontSize), 2);
   const { grid, online, child } = useMain(({ grid, netState, awsUser }) => ({
     grid,
     online: netState === true,
@@ -41,7 +43,7 @@ export function HomeRow() {
         <Touch role="link" hitSlop={4} onPress={() => goTo('Search')} style={styles.searchContainer}>
           <SearchIcon />
           <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.searchHint}>
-            {texts.searchHere}
+            {hint}
           </Text>
         </Touch>
       </View>

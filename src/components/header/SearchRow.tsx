@@ -5,12 +5,14 @@ import { useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { BackButton } from './BackButton.tsx';
 import { Header } from './headerStyles.ts';
+import { useSearchHint } from './searchHint.ts';
 import { SearchIcon } from './SearchIcon.tsx';
 
 /** The bar of the search screen. It reports what is typed, ready to be compared. */
 export function SearchRow({ before = '', onSearch }: { before?: string; onSearch?: (text: string) => void }) {
   const styles = useStyle(Header);
   const { searchHere } = useStrings();
+  const hint = useSearchHint(123, Number(styles.textInput.fontSize), 1);
   const { faint } = useTheme();
   const [focused, setFocused] = useState(false);
   return (
@@ -24,7 +26,7 @@ export function SearchRow({ before = '', onSearch }: { before?: string; onSearch
             defaultValue={before}
             autoCorrect={false}
             aria-label={searchHere}
-            placeholder={searchHere}
+            placeholder={hint}
             placeholderTextColor={faint}
             returnKeyType="search"
             onChangeText={(text) => onSearch?.(text.trim().toLowerCase())}

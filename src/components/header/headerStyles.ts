@@ -31,6 +31,8 @@ export const Header = sheet(
       titleStyle: {
         flex: 1,
         paddingHorizontal: 8,
+        // Lao puts marks above its vowels, and a title that may be cut hides what is higher than its line.
+        paddingVertical: 3,
         textAlign: 'center',
         color: ink,
         fontFamily: FONTS.fontMedium,

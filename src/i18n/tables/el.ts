@@ -125,7 +125,7 @@ const elStrings: Partial<Texts> = {
   errorPublicJournal: 'Φτάσατε το μηνιαίο όριο για νέα δημόσια ημερολόγια.',
   errorPublicJournalMoment: 'Για να βλέπουν όλοι αυτό το ημερολόγιο, προσθέστε τουλάχιστον _ στιγμές.',
   aiAssisted: 'Με τη βοήθεια AI',
-  beta: 'Δοκιμαστικό',
+  beta: 'Beta',
 
   // Start, welcome, and what the rest of the app stands in
   createStorySubTitle: 'Κρατήστε τις στιγμές που αγαπάτε σε ένα μέρος, μόνοι ή μαζί με άλλους.',

@@ -94,7 +94,7 @@ const hmnStrings: Partial<Texts> = {
   chat: 'Sib tham',
   deleteAccount: 'Lwv tus as khauj',
   team: 'Pab neeg',
-  journal: 'Phau ntawv cim xeeb',
+  journal: 'Ntawv cim xeeb',
   uploadNote: 'Muaj kev nyab xeeb hauv lub cuab yeej no. Nws yuav mus ntxiv nws tus kheej.',
   password: 'Lo lus zais',
   submit: 'Xa mus',

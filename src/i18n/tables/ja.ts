@@ -125,7 +125,7 @@ const jaStrings: Partial<Texts> = {
   errorPublicJournal: '今月作れる公開日記の上限に達しました。',
   errorPublicJournalMoment: 'この日記をみんなに公開するには、思い出を_件以上追加してください。',
   aiAssisted: 'AIアシスト',
-  beta: 'ベータ版',
+  beta: 'ベータ',
 
   // Start, welcome, and what the rest of the app stands in
   createStorySubTitle: '大切な思い出をひとつの場所に。ひとりでも、みんなでも。',

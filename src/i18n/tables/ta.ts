@@ -539,7 +539,7 @@ const taStrings: Partial<Texts> = {
   discard: 'விட்டுவிடவும்',
   shareAs: 'இப்படிப் பகிரவும்',
   groupJournal: 'குழு ஜர்னல்',
-  searchFriendsPlaceholder: 'பெயர், மின்னஞ்சல் அல்லது தொலைபேசி',
+  searchFriendsPlaceholder: 'பெயர், மின்னஞ்சல், எண்',
   blockTitle: 'இந்தப் பயனரைத் தடுக்கவா?',
   blockMsg: 'இனி உங்களால் ஒருவர் ஜர்னல்களை மற்றவர் பார்க்கவோ அரட்டையடிக்கவோ முடியாது.',
   blockedMsg: 'நீங்கள் ஒருவரின் ஜர்னல்களை மற்றவர் பார்க்கவோ, ஒருவருக்கொருவர் எழுதவோ முடியாது.',
@@ -658,7 +658,7 @@ const taStrings: Partial<Texts> = {
   forChildren: 'குழந்தைகள்',
   forAdults: 'பெரியவர்கள்',
   ManageGroup: 'துணைக்குழுக்கள்',
-  parentCreateSubAccount: 'துணைக்குழுக்களைச் சேர்க்கவும்',
+  parentCreateSubAccount: 'துணைக்குழு சேர்க்கவும்',
   confirmChildTeam:
     'இங்கே குறியிடுவதன் மூலம், இந்தக் குழுவுக்கு அழைக்கப்பட்ட எல்லா உறுப்பினர்களும் 18 வயதுக்கு உட்பட்டவர்கள் என்று உறுதிசெய்கிறீர்கள்.',
   confirmAdultTeam:

@@ -125,7 +125,7 @@ const viStrings: Partial<Texts> = {
   errorPublicJournal: 'Bạn đã đạt giới hạn tạo nhật ký công khai của tháng này.',
   errorPublicJournalMoment: 'Để mọi người xem được nhật ký này, bạn cần thêm ít nhất _ khoảnh khắc.',
   aiAssisted: 'Có AI hỗ trợ',
-  beta: 'Bản beta',
+  beta: 'Beta',
 
   // Start, welcome, and what the rest of the app stands in
   createStorySubTitle: 'Giữ những khoảnh khắc đáng nhớ ở cùng một nơi, một mình hay cùng nhau.',

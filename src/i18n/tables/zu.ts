@@ -127,7 +127,7 @@ const zuStrings: Partial<Texts> = {
   errorPublicJournalMoment:
     'Ukuze le jenali ibonwe yiwo wonke umuntu, kufanele wengeze okungenani izikhathi ezingu-_ kuyo.',
   aiAssisted: 'Ngosizo lwe-AI',
-  beta: 'I-Beta',
+  beta: 'Beta',
 
   // Start, welcome, and what the rest of the app stands in
   createStorySubTitle: 'Gcina izikhathi ezibalulekile kuwe endaweni eyodwa, uwedwa noma nabanye.',

@@ -84,7 +84,9 @@ export function RoomButton({ onPress }: { onPress: () => unknown }) {
   const styles = useStyle(StoryDetail);
   return (
     <Disc icon={IMAGES.AR_icon} label={`${texts.arView} ${texts.beta}`} onPress={onPress}>
-      <Text style={styles.beta}>{texts.beta}</Text>
+      <Text numberOfLines={1} style={styles.beta}>
+        {texts.beta}
+      </Text>
     </Disc>
   );
 }

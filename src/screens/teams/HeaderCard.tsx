@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 
 import { myRoleIn, nameOfTeam, type MyTeam } from '../../api/teams.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -8,7 +8,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { isTeamForAdults, teamPermission } from '../../lib/teamRoles.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
-import { useStyle } from '../../theme/index.ts';
+import { fittingWords, getFontSize, SPACE, useDeviceClass, useStyle } from '../../theme/index.ts';
 import { TeamHome } from './teamStyles.ts';
 
 export type TeamTab = 'MEMBERS' | 'JOURNALS' | 'COPARENTS' | 'SETTINGS';
@@ -49,6 +49,10 @@ export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
       ? ([['SETTINGS', texts.settings, 'team_unactive_settings', 'team_active_settings']] as typeof tabs)
       : []),
   ];
+  const narrow = useDeviceClass() === 'mobile';
+  const labels = [...tabs.map(([, label]) => label), ...(onSwitch ? [texts.switchTeam] : [])];
+  const room = (useWindowDimensions().width - 2 * (SPACE.homeEdge + SPACE.m)) / labels.length - SPACE.xs;
+  const size = narrow && { fontSize: fittingWords(labels, room, getFontSize(12)) };
   return (
     <View style={styles.head}>
       <View style={styles.team}>
@@ -80,7 +84,7 @@ export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
                 <View style={[styles.disc, selected && styles.chosenDisc]}>
                   <Image source={IMAGES[selected ? chosen : other]} accessibilityLabel="" style={styles.icon} />
                 </View>
-                <Text style={[styles.tabText, selected && styles.chosenText]}>{label}</Text>
+                <Text style={[styles.tabText, selected && styles.chosenText, size]}>{label}</Text>
               </Touch>
             );
           })}
@@ -90,7 +94,7 @@ export function HeaderCard({ team, activeTab, tabSetter, onSwitch }: Props) {
             <View style={styles.disc}>
               <Image source={IMAGES.switch_team_blue} accessibilityLabel="" style={styles.icon} />
             </View>
-            <Text style={styles.tabText}>{texts.switchTeam}</Text>
+            <Text style={[styles.tabText, size]}>{texts.switchTeam}</Text>
           </Touch>
         )}
       </View>

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 
 import type { MomentDraft } from '../../api/momentPages.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
@@ -8,7 +8,7 @@ import { useCapture } from '../../components/capture/useCapture.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
-import { useStyle } from '../../theme/index.ts';
+import { fittingWords, getFontSize, SPACE, useDeviceClass, useStyle } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 
 const tools: readonly [kind: Kind, title: TextKey, icon: ImageName][] = [
@@ -33,18 +33,21 @@ export function MediaBar({ pages, one, take }: Props) {
   const { start, reading, recorder } = useCapture(take, one);
   const [first, second] = pages;
   const plain = !second && first?.fileType === 'text';
+  const offered = tools.filter(([kind]) => kind !== 'imageToText' || plain);
+  const titles = offered.map(([, title]) => texts[title]);
+  const narrow = useDeviceClass() === 'mobile';
+  const room = (useWindowDimensions().width - 2 * SPACE.xs) / offered.length - SPACE.xs;
+  const size = narrow && { fontSize: fittingWords(titles, room, getFontSize(12)) };
   return (
     <>
       <View style={styles.barGround}>
         <View style={styles.bar}>
-          {tools
-            .filter(([kind]) => kind !== 'imageToText' || plain)
-            .map(([kind, title, icon]) => (
-              <Touch key={kind} onPress={() => start(kind)} style={styles.tool}>
-                <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.toolIcon} />
-                <Text style={styles.toolText}>{texts[title]}</Text>
-              </Touch>
-            ))}
+          {offered.map(([kind, title, icon]) => (
+            <Touch key={kind} onPress={() => start(kind)} style={styles.tool}>
+              <Image source={IMAGES[icon]} accessibilityLabel="" style={styles.toolIcon} />
+              <Text style={[styles.toolText, size]}>{texts[title]}</Text>
+            </Touch>
+          ))}
         </View>
       </View>
       {reading && <Loader />}

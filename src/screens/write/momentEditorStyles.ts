@@ -32,7 +32,7 @@ export const MomentEditor = sheet(({ width, height, dark, theme, wide, words }) 
     toolIcon: { width: 22, height: 22 },
     toolText: {
       ...words.note,
-      fontSize: getFontSize(wide ? 13 : width < 375 ? 11 : 12),
+      fontSize: getFontSize(wide ? 13 : 12),
       color: theme.text,
       textAlign: 'center',
       maxWidth: '100%',
