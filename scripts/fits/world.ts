@@ -68,7 +68,9 @@ async function start(opened: AsyncDisposableStack): Promise<string> {
   const folder = await mkdtemp(path.join(tmpdir(), 'narevo-fits-'));
   opened.defer(() => rm(folder, { recursive: true, force: true }));
   process.env['NODE_ENV'] = 'test';
-  const server = await startServer(readSettings({ ...process.env, PORT: '0', DATA_DIR: folder, DATABASE_URL: '' }));
+  // The samples have long names, which are cut on purpose.
+  const settings = { ...process.env, PORT: '0', DATA_DIR: folder, DATABASE_URL: '', SEED: 'none' };
+  const server = await startServer(readSettings(settings));
   opened.defer(() => server.stop());
   return server.url;
 }
