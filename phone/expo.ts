@@ -97,7 +97,7 @@ export function expoModules(phone: Phone): Record<string, object> {
       digestStringAsync: (algorithm: string, text: string, { encoding }: { encoding: 'hex' | 'base64' }) =>
         Promise.resolve(createHash(algorithm.replace('-', '')).update(text).digest(encoding)),
     },
-    ExpoLinking: { getLinkingURL: () => phone.address, clearInitialURL: () => void (phone.address = null) },
+    ExpoLinking: { getLinkingURL: () => null, clearInitialURL: () => undefined },
     ExpoLocalization: {
       getLocales: () => [{ languageTag: 'en-US', languageCode: 'en', regionCode: 'US', textDirection: 'ltr' }],
       getCalendars: () => [{ timeZone: 'UTC' }],

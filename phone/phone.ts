@@ -60,8 +60,6 @@ export class Phone {
   connected = true;
   /** Whether its owner lets the app have what it asks for. */
   allows = true;
-  /** The address with which the app is started. */
-  address: string | null = null;
   /** What other apps share with this one. */
   shared: object[] = [];
   /** What the camera gave to an app that Android had ended behind it. */

@@ -5,6 +5,7 @@ import { badInput, isFinal, Refusal } from '../errors.ts';
 import { sentenceOf, type Names, type NotificationParameters } from '../messages/sentence.ts';
 import { reaches } from '../rules/children.ts';
 import { asked, blocked, journal, me } from '../rules/fragments.ts';
+import { answers } from '../rules/index.ts';
 import type { Fields, Stored, Writing } from '../writing.ts';
 
 interface Kind {
@@ -20,7 +21,7 @@ interface Kind {
 
 const reads = journal.read('j');
 /** In a public journal, strangers say nothing to a child. */
-const answers = `${reads} and (${reaches('userId')('n')} or ${journal.talk('j')})`;
+const answered = answers(() => reaches('userId')('n'))('j');
 const toOwner = 'j."userId" = n."userId"';
 // Whoever may no longer read a journal hears nothing of it, also where their moments have stayed.
 const toAuthor = `(${toOwner} or (${asked(reads, 'n."userId"')} and exists (select 1 from "NarevoMoment" m
@@ -57,10 +58,10 @@ const accepts = (type: string): Kind => ({
 /** All that people can be told about each other, by the event's name. */
 const kinds: Record<string, Kind> = {
   following: { atype: 'userprofile', right: follows },
-  like_story: { atype: 'storybook', right: `${answers} and ${toOwner}` },
-  view: { atype: 'storybook', right: `${answers} and ${toOwner}` },
-  like_moment: { atype: 'storybook', right: `${answers} and ${toAuthor}`, moment: newestOf('NarevoLike') },
-  comment_moment: { atype: 'storybook', right: `${answers} and ${toAuthor}`, moment: newestOf('NarevoComment') },
+  like_story: { atype: 'storybook', right: `${answered} and ${toOwner}` },
+  view: { atype: 'storybook', right: `${answered} and ${toOwner}` },
+  like_moment: { atype: 'storybook', right: `${answered} and ${toAuthor}`, moment: newestOf('NarevoLike') },
+  comment_moment: { atype: 'storybook', right: `${answered} and ${toAuthor}`, moment: newestOf('NarevoComment') },
   invite: { atype: 'storybook', right: `${journal.edit('j')} and ${shared}` },
   invite_permission_change: {
     atype: 'storybook',

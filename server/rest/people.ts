@@ -3,6 +3,7 @@ import { Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { tellPeople } from '../live/news.ts';
 import { blocked, journal } from '../rules/fragments.ts';
+import { findable } from '../rules/index.ts';
 
 /** Numbers about somebody that everybody may know, and what people do with all of their notifications at once. */
 export function servePeople(http: Http, db: Database): void {
@@ -12,7 +13,8 @@ export function servePeople(http: Http, db: Database): void {
     const [figures] = await db.query(
       `select
          (select count(*)::int from "NarevoStorybook" j
-          where j."userId" = u."id" and j."_deleted" is not true and j."deleteFlag" is not true and ${journal.read('j')}) as stories,
+          where j."userId" = u."id" and j."_deleted" is not true and j."deleteFlag" is not true and ${journal.read('j')}
+            and ${findable('NarevoStorybook', 'j').join(' and ')}) as stories,
          (select count(*)::int from "NarevoUserfollower" f where f."userId" = u."id" and f."_deleted" is not true) as followers,
          (select count(*)::int from "NarevoUserfollower" f where f."followerId" = u."id" and f."_deleted" is not true) as following
        from "NarevoUser" u

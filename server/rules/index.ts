@@ -100,7 +100,7 @@ const keepJournal = onJournal(either(journal.own, journal.decide));
 /** Nothing is added to what has been deleted. */
 const readMoment = onMoment(both(notDeleted, readJournal));
 /** Everybody answers in a public journal, but a child only whom it knows, or who was let in there. */
-const answers = (reached: Condition) => both(journal.read, either(reached, journal.talk));
+export const answers = (reached: Condition) => both(journal.read, either(reached, journal.talk));
 export const answerJournal = answers(reaches('userId'));
 export const answerMoment: Condition = (row) =>
   both(notDeleted, onJournal(answers(both(reaches('userId'), () => reaches('userId')(row)))))(row);
@@ -225,7 +225,7 @@ export const rules: { [Name in keyof Schema]: Rule } = {
   NarevoComment: {
     read: { through: ['narevoMoment'] },
     create: both(by('userId'), onMoment(answerMoment)),
-    update: both(by('userId'), readMoment),
+    update: both(by('userId'), onMoment(answerMoment)),
     delete: either(by('userId'), onMoment(onJournal(journal.own))),
   },
   NarevoLike: {

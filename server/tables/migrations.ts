@@ -193,4 +193,19 @@ export const migrations: Migrations = {
            and (c."name", c."profilePic") is distinct from (j."name", j."filename")`,
       );
   },
+
+  // The same for accounts that may come back. What these people were in the teams of others has ended.
+  16: async (tx) => {
+    if (!(await has(tx, 'ArchivedRecord'))) return;
+    await tx.query(
+      `update "ArchivedRecord" c set "row" = c."row" || jsonb_build_object('name', j."row"->'name', 'profilePic', j."row"->'filename')
+       from "ArchivedRecord" j where c."record" = 'NarevoChannel' and j."record" = 'NarevoStorybook' and j."userId" = c."userId"
+         and j."row"->>'id' = c."row"->>'storybookId' and c."row"->>'_version' = '1'`,
+    );
+    if (await has(tx, 'NarevoTeam'))
+      await tx.query(
+        `update "ArchivedRecord" a set "row" = a."row" || '{"_deleted": true}' from "NarevoTeam" t
+         where a."record" = 'NarevoParentTeams' and t."id" = a."row"->>'teamId' and t."createdByUserId" <> a."userId"`,
+      );
+  },
 };

@@ -8,6 +8,7 @@ import { followOtherPages, hearOtherPages } from '../device/otherPages';
 import { afterSystemPages } from '../device/presenting';
 import { watchArrivingMessages, watchPressedMessages } from '../device/push';
 import { watchShares } from '../device/shares';
+import { noteLink } from '../device/tabMemory';
 import { withdrawQuestions } from '../messages/questions.ts';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
@@ -28,6 +29,7 @@ const otherTabs = 1500;
 
 /** Opens what came from outside. What is being asked speaks of the page before. */
 function receive(intent: Partial<NavigationIntent>): void {
+  noteLink();
   withdrawQuestions();
   // Whoever is picking something finishes that first.
   afterSystemPages(() => setStNavigation(intent));

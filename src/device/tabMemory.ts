@@ -5,5 +5,9 @@ export const rememberHere = (_value: object): void => undefined;
 export const recallHere = <Value extends object>(): Value | undefined => undefined;
 export const claimPage = (_person: string): void => undefined;
 export const isLeftBehind = (_person: string): boolean => false;
-/** The app always starts at home: what lies above that by then has come from outside. */
-export const cameByLink = (): boolean => true;
+
+let byLink = false;
+
+/** Something from outside leads to a page. */
+export const noteLink = (): void => void (byLink = true);
+export const cameByLink = (): boolean => byLink;

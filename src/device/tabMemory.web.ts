@@ -66,3 +66,4 @@ const byLink = history.state === null && location.pathname !== '/';
 
 /** Whether the app was opened by the address of a page, and not by a reload. */
 export const cameByLink = (): boolean => byLink;
+export const noteLink = (): void => undefined;

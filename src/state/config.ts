@@ -102,14 +102,16 @@ export function mergeConfig(reply: AppConfigReply, stored: AppConfigCache): AppC
 }
 
 /** Milliseconds after which nobody waits any longer to see how they can sign in. */
-const patience = 1000;
+const timeout = 1000;
 
 /** Publishes the stored configuration at once and the server's as soon as it is there. */
 export async function loadConfig(getAppConfig: () => Promise<ApiResult<AppConfigReply>>): Promise<void> {
-  const [stored, signIn] = [(await kept.config.get()) ?? {}, await kept.signIn.get()];
+  // A device that can't remember anything learns it from the server.
+  const stored = (await kept.config.get().catch(() => null)) ?? {};
+  const signIn = await kept.signIn.get().catch(() => null);
   configReducer({ type: 'COLOR_THEME', payload: stored });
   configReducer({ type: 'SIGN_IN', signIn });
-  const late = setTimeout(() => configReducer({ type: 'SIGN_IN', signIn: signIn ?? {} }), patience);
+  const late = setTimeout(() => configReducer({ type: 'SIGN_IN', signIn: signIn ?? {} }), timeout);
   const reply = await getAppConfig();
   if (!reply.success) return;
   clearTimeout(late);

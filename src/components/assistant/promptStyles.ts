@@ -39,7 +39,7 @@ export const Prompts = sheet(({ dark, theme, wide, words }) => ({
     backgroundColor: theme.book,
   },
   offerText: { ...words.text, color: theme.title },
-  yes: { width: 'auto', minWidth: 72, height: 36, marginTop: 0, paddingHorizontal: SPACE.l },
+  yes: { width: 'auto', minWidth: 72, minHeight: 36, marginTop: 0, paddingHorizontal: SPACE.l },
 
   banner: {
     ...row,

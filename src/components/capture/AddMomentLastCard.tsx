@@ -74,5 +74,5 @@ const looks = sheet(({ theme, wide, words }) => ({
   kinds: { paddingVertical: SPACE.m },
   kind: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },
-  button: { width: 'auto', minWidth: wide ? '55%' : 160, maxWidth: 360, height: 40, paddingHorizontal: SPACE.l },
+  button: { width: 'auto', minWidth: wide ? '55%' : 160, maxWidth: 360, minHeight: 40, paddingHorizontal: SPACE.l },
 }));

@@ -236,7 +236,7 @@ export const peopleQueries = {
         targetUser { id fullName profilePic }
         targetStorybook {
           id name signedImage { mediumImage } astate privateStateType deleteFlag _version _deleted
-          narevoContributerequests {
+          narevoContributerequests(limit: 1000) {
             items { id requstedById astatus requestType _version _deleted _lastChangedAt }
           }
         }

@@ -42,6 +42,10 @@ export default function AIPrompts() {
   const speaks = useAssistantSpeaks();
   const now = useTimeText(() => momentDate(new Date().toISOString()));
   const { open, none, creating, renewing, loading, unread, exhausted, again, ask } = prompts;
+  const tryAgain = async () => {
+    const asked = await ask();
+    if (!asked.success) showFailure(asked.error);
+  };
   const header = (
     <View style={styles.top}>
       <SheetTop start title={texts.aiPromptUse} onClose={goBack} style={styles.topRow} />
@@ -84,11 +88,15 @@ export default function AIPrompts() {
       ) : loading || unread || none ? (
         // The first ones cost nothing, also when it takes a second try to get them.
         <Instead
-          read={{ loading, failed: unread || (none && speaks && !exhausted), again: none ? () => void ask() : again }}
+          read={{
+            loading,
+            failed: unread || (none && speaks && !exhausted),
+            again: none ? () => void tryAgain() : again,
+          }}
           empty={{
             picture: 'aiRedeemStar',
             message: texts.assistantOtherLanguage,
-            action: <MainButton title={texts.tryAgain} onPress={() => void ask()} />,
+            action: <MainButton title={texts.tryAgain} onPress={tryAgain} />,
           }}
         />
       ) : (

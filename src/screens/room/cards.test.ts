@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { hangPhotos, mostPhotos } from './cards.ts';
+import { faceOf, hangPhotos, mostPhotos } from './cards.ts';
 
 const room = { width: 632, height: 460 };
 const shapes = [1.5, 0.67, 4, 0.2, 1];
@@ -19,4 +19,8 @@ test('photos hang whole, inside their frame, and none over another one', () => {
         for (const other of places.slice(at + 1)) expect(other.x >= x + width || other.y >= y + height).toBe(true);
       }
     }
+});
+
+test('cards are written in a font that a canvas takes', () => {
+  expect(faceOf(20)).toMatch(/^400 20px [\w ,-]+$/);
 });

@@ -17,8 +17,9 @@ const ink = '#2b2a28';
 const faint = '#7a766f';
 const margin = 44;
 
+/** A canvas takes no font with a variable in it, and would keep the one it had. */
 export const faceOf = (size: number, bold = false): string =>
-  `${bold ? 700 : 400} ${size}px ${bold ? FONTS.fontBold : FONTS.fontRegular}`;
+  `${bold ? 700 : 400} ${size}px ${bold ? FONTS.fontBold : FONTS.fontRegular}`.replace(/var\([^,]+, ([^)]+)\)/, '$1');
 
 /** The words in lines that fit, at most so many; the last one says if there is more. */
 export function linesOf(text: string, most: number, fits: (line: string) => boolean): string[] {

@@ -77,7 +77,7 @@ export const GuestLandingPage = sheet(({ width, height, dark, theme, wide, words
     headerButtonsBotton: { flexDirection: 'row', gap: SPACE.l },
     button: {
       width: wide ? 235 : width / 2.654,
-      height: wide ? 60 : Math.max(44, height / 18.64),
+      minHeight: wide ? 60 : Math.max(44, height / 18.64),
       marginTop: 0,
       borderWidth: 1,
       borderColor: loud,

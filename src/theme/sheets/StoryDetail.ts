@@ -93,7 +93,7 @@ export const StoryDetail = sheet(({ width, height, dark, theme, wide, words }) =
       fontFamily: FONTS.fontRegular,
       fontSize: getFontSize(wide ? 15 : narrow ? 12 : 14),
     },
-    template: { width: 'auto', height: 40, marginTop: 0, paddingHorizontal: SPACE.l },
+    template: { width: 'auto', minHeight: 40, marginTop: 0, paddingHorizontal: SPACE.l },
     templateText: { fontSize: getFontSize(15) },
     /** Beside the main action. */
     quiet: { borderWidth: 1, borderColor: theme.accent, backgroundColor: 'transparent' },
