@@ -50,7 +50,7 @@ export const Form = sheet(({ dark, theme, tablet }) => {
     },
     /** In line with the text in the box. */
     noteInside: { marginHorizontal: 13 },
-    error: { color: theme.danger },
+    error: { fontFamily: FONTS.fontMedium, color: theme.danger },
     slider: { width: '100%', gap: 4 },
     sliderTitle: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(15), color: theme.faint },
     turned: { transform: [{ rotate: '180deg' }] },
