@@ -12,7 +12,10 @@ vi.mock('../device/snapshot', () => ({
       kept.saves++;
       return Promise.resolve();
     },
-    remove: () => Promise.resolve(),
+    remove: () => {
+      kept.lines = [];
+      return Promise.resolve();
+    },
   },
 }));
 
@@ -45,6 +48,7 @@ test('what was seen is there the next time, and only what is new is written anew
   expect(again.readQuery({ query, variables: { nextToken: null } })).toEqual({ moments: page(0) });
   expect(again.readQuery({ query, variables: { nextToken: 'second' } })).toEqual({ moments: page(150) });
   expect((await openClient('otto')).cache.readQuery({ query, variables: { nextToken: null } })).toBeNull();
+  expect(kept.lines).toEqual([]);
 
   // As it was kept by the app before lists stood apart.
   kept.lines = [JSON.stringify({ person: 'ann', records: again.extract() })];

@@ -85,8 +85,9 @@ class KeptCache extends InMemoryCache {
 
   async load(): Promise<void> {
     const kept = (await snapshot.load(stored)).map((line) => JSON.parse(line) as Kept);
-    // What somebody else has seen on this device is not shown to the next person.
+    // What somebody else has seen on this device is not shown to the next person, nor left there by a page that was closed early.
     const own = kept.filter(({ person }) => person === this.#person);
+    if (own.length < kept.length) await snapshot.remove(stored);
     if (own.length) this.restore(together(Object.assign({}, ...own.map(({ records }) => records)) as Kept['records']));
   }
 
