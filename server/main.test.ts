@@ -102,9 +102,18 @@ it('writes a line about what it refuses', async () => {
   await vi.waitFor(() => expect(running.said()).toMatch(/^refused: Cannot query field "nonsense".*$/m));
 });
 
-const worker = () =>
-  Number(
-    spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], { encoding: 'utf8' }).stdout.trim(),
+/** The server process, once the one that it has replaced is gone. */
+const worker = (former?: number) =>
+  vi.waitFor(
+    () => {
+      const found = spawnSync('pgrep', ['-P', String(running.process.pid), '-f', 'worker.ts'], { encoding: 'utf8' });
+      const [one, ...others] = found.stdout.trim().split('\n').map(Number);
+      expect(others).toEqual([]);
+      expect(one).toBeGreaterThan(0);
+      expect(one).not.toBe(former);
+      return one!;
+    },
+    { interval: 50 },
   );
 const isWell = () =>
   vi.waitFor(
@@ -113,16 +122,20 @@ const isWell = () =>
   );
 
 it('replaces a server process that does not answer any more', async () => {
-  process.kill(worker(), 'SIGSTOP');
+  const silent = await worker();
+  process.kill(silent, 'SIGSTOP');
   await isWell();
+  await worker(silent);
 });
 
 it('serves again by itself when a server process is killed, and has every write that it answered', async () => {
-  const answered = await writes('worker', () => process.kill(worker(), 'SIGKILL'));
+  const killed = await worker();
+  const answered = await writes('worker', () => process.kill(killed, 'SIGKILL'));
   expect(answered.length).toBeLessThan(200);
   await isWell();
   const there = await stored();
   expect(answered.filter((id) => !there.has(id))).toEqual([]);
+  await worker(killed);
 });
 
 it('goes on when the database ends in the middle of writes, and has every one that it answered', async () => {
