@@ -69,6 +69,7 @@ it('keeps the look of a text, and lets nothing in it break the book', () => {
 it.each([
   ['おばあちゃんの屋根裏の箱', 'おばあちゃんの|屋根裏の|箱'],
   ['嵐と、車を止めた理由', '嵐と|、|車を|止めた|理由'],
+  ['写した七枚の写真', '写した|七枚の|写真'],
   ['What we found in the box', 'What we found in the\u00a0box'],
   ['Peas and beans', 'Peas and beans'],
 ])('lines of the title "%s" end where one would pause', (title, phrases) =>

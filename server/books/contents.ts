@@ -51,6 +51,10 @@ const japanese = new Intl.Segmenter('ja', { granularity: 'word' });
 /** Letters of a phrase that still fits on a line. */
 const longestPhrase = 9;
 
+/** A number stands with what it counts. */
+const isCounted = (before: string, word: string) =>
+  /^[\d〇一二三四五六七八九十百千万]+$/.test(before) && /^\p{Script=Han}/u.test(word);
+
 /** The last word of a title takes the one before along, and so never stands alone. */
 const together = (title: string) => title.replace(/(\S \S+ \S+) (\S{1,14})$/, '$1\u00a0$2');
 
@@ -59,7 +63,9 @@ function inPhrases(title: string): string {
   if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title)) return title;
   const phrases: string[] = [];
   for (const { segment } of japanese.segment(title)) {
-    const follows = /^[\p{Script=Hiragana}ー]+$/u.test(segment) && /\p{L}$/u.test(phrases.at(-1) ?? '');
+    const before = phrases.at(-1) ?? '';
+    const follows =
+      (/^[\p{Script=Hiragana}ー]+$/u.test(segment) && /\p{L}$/u.test(before)) || isCounted(before, segment);
     if (follows && [...(phrases.at(-1)! + segment)].length <= longestPhrase) phrases.push(phrases.pop()! + segment);
     else phrases.push(segment);
   }
@@ -130,7 +136,7 @@ export function toBook(contents: Contents, reader: Reader) {
   const span = times.length ? [Math.min(...times), Math.max(...times)].map((time) => month(new Date(time))) : [];
   return {
     title: inPhrases(breakable(shorten(contents.title, 160))),
-    about: shorten(contents.about, wide.test(contents.about) ? 220 : 500),
+    about: inPhrases(breakable(shorten(contents.about, wide.test(contents.about) ? 220 : 500))),
     author: contents.author,
     cover: contents.cover,
     span: [...new Set(span)].join(' – '),
