@@ -151,7 +151,8 @@ function live(...[url, { id, email, token }, [writer, reader]]: People): () => P
       await works('send a photo', send);
       await works('talk', () => talk());
       if (round % 5 === 0) await works('sign in', signIn);
-      await pause(500);
+      // Nobody may send more than 300 messages in five minutes.
+      await pause(1200);
     }
   })();
   const printing = (async () => {
