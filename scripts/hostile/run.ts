@@ -1,3 +1,4 @@
+import { constants, setPriority } from 'node:os';
 import { setTimeout as pause } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 
@@ -107,6 +108,8 @@ try {
   const before = await world.kept();
   const stop = watchHealth({ url, pid: world.pid });
   const goesOn = goOn(url, world.victim, world.friends);
+  // Whoever attacks sits somewhere else: this thread takes no time from the server, nor from those who began before.
+  setPriority(constants.priority.PRIORITY_LOW);
   const visits = Array.from({ length: Number(values.visitors) }, visit);
   const [senders, lived] = await Promise.all([
     Promise.all(world.hostile.map(attack)),
