@@ -227,6 +227,24 @@ test('the app opens without a network, with what was there before', async ({ pag
   await atHome(page);
 });
 
+test('on a slow way to the server, a link still leads to the journal of whoever is signed in', async ({ page }) => {
+  const { id: userId } = await signUp(page.request);
+  const storyId = await write(page.request, 'createNarevoStorybook', { name: 'Autumn', userId, astate: 'private' });
+  // Who is here is known after the first page is there, and before the server has told whether the journal is public.
+  const known = page.waitForResponse('**/api/auth/get-session');
+  await page.route('**/api/auth/get-session', async (route) => {
+    await expect(heading(page, 'Write journals')).toBeVisible();
+    await route.continue();
+  });
+  await page.route('**/public/storybooks?*', async (route) => {
+    await known;
+    await expect(tab(page, 'Home')).toBeVisible();
+    await route.continue();
+  });
+  await page.goto(`/journals/${storyId}`);
+  await expect(heading(page, 'Autumn')).toBeVisible();
+});
+
 test('a link from a friend leads through the sign-up to the journal, once', async ({ page, browser }) => {
   const other = await browser.newContext();
   const friend = await other.newPage();

@@ -76,12 +76,15 @@ export async function whoInvited(): Promise<{ invitedBy?: string | undefined; te
 /** What an address leads to shows once somebody has signed in; most who know it can. */
 async function askIn(address: string): Promise<void> {
   await kept.inviteLink.set(address);
+  if (MainContext.get().awsUser) return recallLink();
   goTo('PreAuthScreen', { wants: 'login' });
 }
 
 /** Templates and public journals are open to everybody; any other journal waits until somebody has signed in. */
 async function openToVisitor(id: string, address: string): Promise<void> {
   const read = await readPublic(id);
+  // On a slow way to the server, a person is a visitor until it has said who they are.
+  if (MainContext.get().awsUser) return setStNavigation({ deeplink: address });
   if (!read.success && !mayPass(read.error)) return askIn(address);
   // Who signs up because of a journal comes back to it.
   if (!read.success || read.data.astate !== 'public-template') await kept.inviteLink.set(address);
