@@ -13,7 +13,6 @@ import { withdrawQuestions } from '../messages/questions.ts';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
 import { navigation } from '../navigation/navigation.ts';
-import { keepTrail } from '../navigation/trail.ts';
 import { recallDrafts } from '../session/drafts.ts';
 import { startReminding } from '../session/reminder.ts';
 import { isSessionKnown, refreshSession } from '../session/session.ts';
@@ -59,7 +58,6 @@ export function startIntake(): () => void {
   const stops = [
     followArrivals(),
     navigation.addListener('state', keepFocus),
-    keepTrail(),
     moveWithBrowser(),
     watchAddresses(receiveAddress),
     watchShares(({ data, type }) => receive({ sharedData: data, sharedMimeType: type })),

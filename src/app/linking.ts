@@ -1,14 +1,14 @@
 import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native';
 
 import { takeStep } from '../device/covers';
-import { leaveTwin, pageAddress } from '../device/links';
+import { leaveTwin, noteAddress, pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
 import { withdrawQuestions } from '../messages/questions.ts';
 import { addressOf } from '../navigation/addresses.ts';
 import { mayShow } from '../navigation/destinations.ts';
 import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';
-import { pagesBefore } from '../navigation/trail.ts';
+import { noteTrail, pagesBefore } from '../navigation/trail.ts';
 import { MainContext } from '../state/main.ts';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -52,27 +52,47 @@ export const linking: LinkingOptions<Screens> = {
  * the page is there already. Gives what ends that.
  */
 export function moveWithBrowser(): () => void {
+  /** Where the browser's last step has led, while the pages have yet to follow. */
+  let ahead: string | undefined;
   const isThere = () => {
     const state = navigation.getRootState();
     return !state || addressOfState(state) === pageAddress();
   };
+  // The browser's history follows the app's a moment later.
+  const settle = () =>
+    setTimeout(() => {
+      if (ahead !== undefined || !isThere()) return;
+      noteTrail();
+      leaveTwin();
+    });
   const leave = () => {
     if (takeStep()) return false;
     withdrawQuestions();
     return true;
   };
+  const follow = (go: () => void) => {
+    ahead = undefined;
+    go();
+    settle();
+  };
   const stopSteps = watchSteps(
     (go) => {
-      if (isThere()) return go();
-      // Of several quick steps the first one leads all the way.
-      return leave() && move(() => isThere() || go());
+      if (isThere()) return follow(go);
+      if (!leave()) return;
+      ahead = pageAddress();
+      move(() => {
+        // What has changed on the page before since then, the router has noted at the place of this one.
+        if (ahead !== undefined) noteAddress(ahead);
+        // Of several quick steps the first one leads all the way.
+        if (isThere()) ahead = undefined;
+        else follow(go);
+      });
     },
     () => !leave(),
   );
-  // The browser's history follows the app's a moment later.
-  const stopTwins = navigation.addListener('state', () => setTimeout(() => isThere() && leaveTwin()));
+  const stopSettling = navigation.addListener('state', settle);
   return () => {
     stopSteps();
-    stopTwins();
+    stopSettling();
   };
 }

@@ -24,4 +24,4 @@ export const leavePage = (): void => undefined;
 
 export const leaveTwin = (): void => undefined;
 
-export const forgetAddress = (): void => undefined;
+export const noteAddress = (_address: string): void => undefined;

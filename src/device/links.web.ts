@@ -32,5 +32,5 @@ export function leaveTwin(): void {
   void Promise.allSettled([committed, finished]);
 }
 
-/** The same while that page is still being left: the browser's Back goes on knowing its place. */
-export const forgetAddress = (): void => history.replaceState(history.state, '', '/');
+/** Puts an address at this place in the browser's history. Its Back goes on knowing the place. */
+export const noteAddress = (address: string): void => history.replaceState(history.state, '', address);

@@ -35,13 +35,9 @@ function openTab(): TabName | undefined {
   return tabs?.routes[tabs.index ?? 0]?.name as TabName | undefined;
 }
 
-/** Has reloads find again what is open. Gives what ends that. */
-export const keepTrail = (): (() => void) =>
-  navigation.addListener('state', () => {
-    // The browser's history follows a moment later.
-    setTimeout(() => {
-      if (isStarting()) return;
-      const tab = openTab();
-      rememberHere({ ...(tab && { tab }), pages: openPages().map(keptOf) } satisfies Trail);
-    });
-  });
+/** Has reloads find again what is open, at this place in the browser's history. */
+export function noteTrail(): void {
+  if (isStarting()) return;
+  const tab = openTab();
+  rememberHere({ ...(tab && { tab }), pages: openPages().map(keptOf) } satisfies Trail);
+}

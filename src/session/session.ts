@@ -2,7 +2,7 @@ import { _getCurrentUser, saveNarevoMobileDevice } from '../api/users.ts';
 import { trackFAEvent } from '../cloud/analytics.ts';
 import { clearClient, openClient } from '../cloud/client.ts';
 import { forgetMediaAddresses } from '../cloud/mediaAddresses.ts';
-import { forgetAddress } from '../device/links';
+import { noteAddress } from '../device/links';
 import { pushToken } from '../device/push';
 import { sessionToken } from '../device/sessionToken';
 import { claimPage } from '../device/tabMemory';
@@ -116,7 +116,7 @@ async function forget(next: RouteName): Promise<void> {
   await forgetPersonal();
   claimPage('');
   // The page may be read anew before the next one has an address, and nothing leads back to what was open.
-  forgetAddress();
+  noteAddress('/');
   resetStores();
   startOver(next);
   await open('');
