@@ -121,3 +121,14 @@ test('whoever is taken out of a team no longer sees the journal that is open', a
   await expect(his.getByText('no longer available')).toBeVisible();
   await guest.close();
 });
+
+test('a line on which nobody says anything stays open', async ({ page }) => {
+  await signUp(page.request);
+  await page.clock.install();
+  const [line] = await Promise.all([page.waitForEvent('websocket'), page.goto('/')]);
+  const hears = (type: string) =>
+    line.waitForEvent('framereceived', ({ payload }) => String(payload).includes(`"${type}"`));
+  await hears('connection_ack');
+  for (const _ of ['once', 'twice', 'thrice']) await Promise.all([hears('pong'), page.clock.runFor(26_000)]);
+  expect(line.isClosed()).toBe(false);
+});

@@ -8,7 +8,9 @@ import { subscriptions, type SubscriptionName } from '../graphql/subscriptions.t
 import { MainContext } from '../state/main.ts';
 import { sessionHeaders, tellRefusal, thisApp } from './session.ts';
 
-/** Milliseconds without a sign of the server, which gives one every 25 seconds, after which a line counts as dead. */
+/** Milliseconds between two questions whether the server is still there. Proxies end lines that are quiet for a minute. */
+const keepAlive = 25_000;
+/** Without a sign of it for so long, a line counts as dead. */
 const silence = 35_000;
 /** Milliseconds between two attempts to get through, at most. */
 const longestPause = 30_000;
@@ -33,6 +35,7 @@ const wasRefused = (event: unknown): boolean =>
 const socket = createClient({
   url: () => `${serverUrl().replace(/^http/, 'ws')}/graphql`,
   connectionParams: sessionHeaders,
+  keepAlive,
   retryAttempts: Infinity,
   // Everybody whom a server has lost comes back at another moment.
   retryWait: (tries) =>
