@@ -143,8 +143,15 @@ function Document({ message, onLongPress }: Props) {
   const url = useFile(message);
   const name = message.attachmentName || message.filename || document;
   const save = async () => {
-    if (!url || message.waiting) return;
-    await download(url, name).catch(showFailure);
+    if (message.waiting) return;
+    try {
+      // It may be pressed before it is known where the file lies.
+      const address = url ?? (await getMediaUrlFromStorage(message.filename, 'chat-assets'));
+      if (!address) throw new Error('the file is not there');
+      await download(address, name);
+    } catch (error) {
+      showFailure(error);
+    }
   };
   return (
     <Touch aria-label={`${document}: ${name}`} onPress={save} onLongPress={onLongPress} style={styles.pdfView}>
