@@ -82,6 +82,8 @@ test('by keyboard alone one answers, sees what one has said, and takes it back; 
   await expect(own).toContainText('Dear Willa');
 
   await own.focus();
+  // Once the server has it.
+  await expect(own.getByRole('button', { name: 'More options' })).toBeVisible();
   // What it answers comes first.
   for (const key of ['Tab', 'Tab', 'Enter']) await page.keyboard.press(key);
   await page.getByRole('button', { name: 'Delete' }).press('Enter');
@@ -91,6 +93,27 @@ test('by keyboard alone one answers, sees what one has said, and takes it back; 
   await field.fill('Not to be lost');
   await Promise.all([field.press('Enter'), page.reload()]);
   await expect(page.getByText('Not to be lost').first()).toBeVisible();
+});
+
+test('a conversation opens for whom a slow server recognises only now', async ({ browser, baseURL }) => {
+  const [willa, otto] = await Promise.all(['Willa', 'Otto'].map((name) => person(browser, baseURL, name)));
+  if (!willa || !otto) throw new Error('nobody is there');
+  const { page } = willa;
+  const channelId = await write(page.request, 'createNarevoChannel', { createdByUserId: willa.id, user2Id: otto.id });
+  const welcomes = page.waitForRequest(/\/Welcome-/);
+  const recognised = page.waitForResponse(
+    (answer) => answer.request().postData()?.includes('query GetNarevoUser') === true,
+  );
+  await page.route('**/api/auth/get-session', async (route) => {
+    await welcomes;
+    await route.continue();
+  });
+  await page.route(/\/Welcome-/, async (route) => {
+    await recognised;
+    await route.continue();
+  });
+  await page.goto(`/chat/${channelId}`);
+  await expect(page.getByText('Say hello: nothing has been written here yet.')).toBeVisible();
 });
 
 test('what is written without a network arrives once, and what came meanwhile is there', async ({

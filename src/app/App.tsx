@@ -8,11 +8,12 @@ import { keepAppFiles } from '../device/appFiles';
 import { followArrows } from '../device/arrowKeys';
 import { openedAddress } from '../device/links';
 import { firstMessage } from '../messages/first.ts';
-import { navigation } from '../navigation/navigation.ts';
+import { navigation, startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
 import { firstShown } from '../navigation/screens.tsx';
 import { LanguageProvider } from '../session/LanguageProvider.tsx';
 import { changeMyself } from '../session/myself.ts';
+import { MainContext } from '../state/main.ts';
 import { COLORS, ThemeProvider, useTheme } from '../theme/index.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import { receiveAddress, startIntake } from './intake.ts';
@@ -42,12 +43,17 @@ const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.b
 
 function Screens({ first }: { first: RouteName }) {
   const { darkMode } = useTheme();
+  const begin = () => {
+    // Somebody may have been recognised while a page for visitors was drawn for the first time.
+    if (first !== 'DashBoard' && MainContext.get().awsUser) startOver('DashBoard');
+    receiveAddress(openedAddress());
+  };
   return (
     <NavigationContainer
       ref={navigation}
       linking={linking}
       initialState={{ routes: [{ name: first }] }}
-      onReady={() => receiveAddress(openedAddress())}
+      onReady={begin}
       theme={darkMode ? DARK : LIGHT}
       documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Narevo` : 'Narevo') }}
     >

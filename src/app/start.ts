@@ -52,10 +52,14 @@ export async function findFirstScreen(): Promise<RouteName> {
     kept.introViewed.get().catch(() => false),
     kept.templates.get().catch(() => null),
   ]);
-  const signedIn = MainContext.get().awsUser !== null;
-  const first = firstScreen({ signedIn, introViewed, knowsTemplates: templates !== null });
-  await preloadScreen(first);
-  return first;
+  const find = () =>
+    firstScreen({ signedIn: MainContext.get().awsUser !== null, introViewed, knowsTemplates: templates !== null });
+  for (;;) {
+    const first = find();
+    await preloadScreen(first);
+    // While its code came, a slow server may have told who is here.
+    if (first === find()) return first;
+  }
 }
 
 export function start(): Promise<RouteName> {
