@@ -16,6 +16,8 @@ export async function pick(page: Page, files: Parameters<Page['setInputFiles']>[
   const choosing = page.waitForEvent('filechooser');
   await press(page, 'Gallery');
   await (await choosing).setFiles(files);
+  // Nobody is quicker than the page that now reads them.
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
 }
 
 /** A text wherever it shows: pages below keep theirs. */

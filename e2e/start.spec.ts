@@ -59,6 +59,7 @@ test('a visitor writes in a template, and takes it along into their account', as
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   const picture = page.getByRole('article', { name: 'The new satchel' }).locator('img[alt="The new satchel"]');
   await expect(picture).toBeVisible();
+  await expect(page).toHaveURL(/\/journals\/template-school-year$/);
   await page.reload();
   await expect(picture).toBeVisible();
   // So does whoever comes back another day.

@@ -43,10 +43,12 @@ const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.b
 
 function Screens({ first }: { first: RouteName }) {
   const { darkMode } = useTheme();
+  // Before the router puts that of the first page in its place.
+  const [address] = useState(openedAddress);
   const begin = () => {
     // Somebody may have been recognised while a page for visitors was drawn for the first time.
     if (first !== 'DashBoard' && MainContext.get().awsUser) startOver('DashBoard');
-    receiveAddress(openedAddress());
+    receiveAddress(address);
   };
   return (
     <NavigationContainer
