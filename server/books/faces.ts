@@ -37,6 +37,9 @@ const others = {
   // Its dots belong to their letters, so that readers find words in the book and copy them.
   amiri: 'Amiri',
   'noto-serif-hebrew': 'Noto Serif Hebrew',
+  'noto-sans-thaana': 'Noto Sans Thaana',
+  'noto-sans-armenian': 'Noto Sans Armenian',
+  'noto-sans-georgian': 'Noto Sans Georgian',
   'biz-udpmincho': 'BIZ UDPMincho',
   'nanum-myeongjo': 'NanumMyeongjo',
   'zcool-xiaowei': 'ZCOOL XiaoWei',
@@ -44,10 +47,18 @@ const others = {
   'noto-sans-bengali': 'Noto Sans Bengali',
   'noto-sans-gujarati': 'Noto Sans Gujarati',
   'noto-sans-gurmukhi': 'Noto Sans Gurmukhi',
+  'noto-sans-oriya': 'Noto Sans Oriya',
   'noto-sans-tamil': 'Noto Sans Tamil',
   'noto-sans-telugu': 'Noto Sans Telugu',
+  'noto-sans-kannada': 'Noto Sans Kannada',
+  'noto-sans-malayalam': 'Noto Sans Malayalam',
+  'noto-sans-sinhala': 'Noto Sans Sinhala',
   'noto-sans-thai': 'Noto Sans Thai',
   'noto-sans-lao': 'Noto Sans Lao',
+  'noto-sans-myanmar': 'Noto Sans Myanmar',
+  'noto-sans-khmer': 'Noto Sans Khmer',
+  'noto-serif-tibetan': 'Noto Serif Tibetan',
+  'noto-sans-ethiopic': 'Noto Sans Ethiopic',
 };
 
 /** The Japanese face has but half of the Chinese letters, and words in two faces look torn. */
