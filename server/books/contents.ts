@@ -43,11 +43,33 @@ const marks: Record<string, string> = {
 /** No script puts so many marks on one letter. They would stand one above the other, each a drawing of its own. */
 const withoutHeaps = (text: string) => text.replace(/(\p{M}{12})\p{M}+/gu, '$1');
 
+/** Finds words also where no blanks part them. */
+const segmenter = new Intl.Segmenter('ja', { granularity: 'word' });
+
+/** Letters of scripts that write words without blanks, and what ends a sentence after them. */
+const phrase =
+  /((?:(?![\p{P}\p{Lm}])[\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}])+)(?:([၊။។៕ๆໆៗ]+|\p{P}*(?!\S))|)/gu;
+
+/**
+ * The compiler would end a line also before a blank or a full stop that follows such letters, and the next one begin with it.
+ * Between two joiners the template breaks no line.
+ */
+function withEnds(text: string): string {
+  let parts: Intl.Segments | undefined;
+  return text.replace(phrase, (whole, letters: string, end: string | undefined, at: number) => {
+    if (end === undefined) return whole;
+    parts ??= segmenter.segment(text);
+    const { index } = parts.containing(at + letters.length - 1)!;
+    const before = whole.slice(0, Math.max(0, index - at));
+    const last = whole.slice(before.length);
+    return last.length > 24 ? whole : `${before}\u2060${last}\u2060`;
+  });
+}
+
 /** Addresses and their like may break anywhere: nothing else in them would let a line end. */
 const breakable = (text: string) =>
-  withoutHeaps(text).replace(/[\p{Script=Latin}\p{N}\p{P}\p{S}]{24}(?=\S)/gu, '$&\u200b');
+  withEnds(withoutHeaps(text).replace(/[\p{Script=Latin}\p{N}\p{P}\p{S}]{24}(?=\S)/gu, '$&\u200b'));
 
-const japanese = new Intl.Segmenter('ja', { granularity: 'word' });
 /** Letters of a phrase that still fits on a line. */
 const longestPhrase = 9;
 
@@ -62,7 +84,7 @@ const together = (title: string) => title.replace(/(\S \S+ \S+) (\S{1,14})$/, '$
 function inPhrases(title: string): string {
   if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title)) return title;
   const phrases: string[] = [];
-  for (const { segment } of japanese.segment(title)) {
+  for (const { segment } of segmenter.segment(title)) {
     const before = phrases.at(-1) ?? '';
     const follows =
       (/^[\p{Script=Hiragana}ー]+$/u.test(segment) && /\p{L}$/u.test(before)) || isCounted(before, segment);

@@ -2,7 +2,7 @@ import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
-import { getDocument, OPS, VerbosityLevel } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, OPS, VerbosityLevel, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
@@ -54,39 +54,66 @@ const written = {
   Vietnamese: 'Mùa hè của chúng tôi',
 };
 
-/** A letter, or the room between two of them. */
-type Drawn = { originalCharCode: number } | number;
-const isBox = (drawn: Drawn) => typeof drawn === 'object' && drawn.originalCharCode === 0;
-
-/** The words of the pages on which a letter stands as a box, since no typeface has it. */
-async function pagesWithBoxes(file: string): Promise<string[]> {
-  const data = new Uint8Array(await readFile(file));
-  const pdf = await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise;
-  const found: string[] = [];
-  for (let at = 1; at <= pdf.numPages; at++) {
-    const page = await pdf.getPage(at);
-    const { fnArray, argsArray } = await page.getOperatorList();
-    const drawn = (argsArray as [Drawn[]][]).filter((_, place) => fnArray[place] === OPS.showText);
-    if (!drawn.some(([letters]) => letters.some(isBox))) continue;
-    const { items } = await page.getTextContent();
-    found.push(items.map((item) => ('str' in item ? item.str : '')).join(' '));
-  }
-  return found;
+interface Letter {
+  /** Its place in the typeface, the first of which holds a box for what the face lacks. */
+  originalCharCode: number;
+  unicode: string;
 }
 
-it('prints every script where no typefaces are installed', async () => {
+/** The lines of each page, as the letters that are drawn. */
+async function linesOf(pdf: PDFDocumentProxy): Promise<Letter[][][]> {
+  const pages: Letter[][][] = [];
+  for (let at = 1; at <= pdf.numPages; at++) {
+    const { fnArray, argsArray } = await (await pdf.getPage(at)).getOperatorList();
+    const lines = new Map<number, Letter[]>();
+    let height = 0;
+    for (const [place, operator] of fnArray.entries()) {
+      if (operator === OPS.transform) height = (argsArray[place] as number[])[5]!;
+      if (operator !== OPS.showText) continue;
+      const [drawn] = argsArray[place] as [(Letter | number)[]];
+      const letters = drawn.filter((part) => typeof part === 'object');
+      lines.set(height, [...(lines.get(height) ?? []), ...letters]);
+    }
+    pages.push([...lines.values()]);
+  }
+  return pages;
+}
+
+async function print(moments: { title: string; text: string }[]): Promise<Letter[][][]> {
   const picture = sharp({ create: { width: 300, height: 300, channels: 3, background: '#3070c0' } });
   await picture.jpeg().toFile(path.join(folder, 'cover'));
+  const contents = {
+    title: 'Our summer',
+    about: '',
+    author: 'Ann',
+    cover: 'cover',
+    moments: moments.map((moment) => ({ ...moment, date: undefined, place: '', author: '', pictures: [] })),
+  };
+  await press({ folder, theme: themeOf('linen'), contents, reader: { language: 'en', timeZone: 'UTC' } });
+  const data = new Uint8Array(await readFile(path.join(folder, 'book.pdf')));
+  return linesOf(await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise);
+}
+
+const read = (letters: Letter[]) => letters.map(({ unicode }) => unicode).join('');
+
+it('prints every script where no typefaces are installed', async () => {
   const moments = Object.entries(written).map(([language, words]) => ({
     title: words,
     text: `<p>${language}: ${words}, <b>${words}</b></p>`,
-    date: undefined,
-    place: words,
-    author: '',
-    pictures: [],
   }));
-  const contents = { title: 'Our summer', about: '', author: 'Ann', cover: 'cover', moments };
-  const reader = { language: 'en', timeZone: 'UTC' };
-  await press({ folder, theme: themeOf('linen'), contents, reader });
-  expect(await pagesWithBoxes(path.join(folder, 'book.pdf'))).toEqual([]);
+  const lines = (await print(moments)).flat();
+  expect(lines.length).toBeGreaterThan(moments.length * 2);
+  expect(lines.filter((line) => line.some((letter) => letter.originalCharCode === 0)).map(read)).toEqual([]);
+});
+
+it('begins no line with a blank or the end of a sentence, also in scripts that write words without blanks', async () => {
+  const sentences = [
+    'အဘွားက ပုံပြင်တွေ ပြောပြပြီး ကလေးတွေက ရေထဲမှာ ကစားကြတယ်။ ပျော်စရာ, ကောင်းတဲ့နေ့. ',
+    'ថ្ងៃនេះយើងទាំងអស់គ្នាបានទៅបឹងជាមួយគ្នា។ ជីដូនបាននិទានរឿងឱ្យយើងស្តាប់ ហើយក្មេងៗបានលេងទឹក។ ',
+    'ມື້ນີ້ພວກເຮົາທຸກຄົນໄປທະເລສາບນຳກັນ. ແມ່ຕູ້ເລົ່ານິທານໃຫ້ພວກເຮົາຟັງ, ແລະເດັກນ້ອຍຫຼິ້ນນ້ຳ. ',
+    'วันนี้พวกเราทุกคนไปทะเลสาบด้วยกัน คุณย่าเล่านิทานให้เราฟัง และเด็กๆ เล่นน้ำกัน "สนุกมาก" ไหม? ',
+  ];
+  const lines = (await print(sentences.map((text) => ({ title: '', text: `<p>${text.repeat(30)}</p>` })))).flat();
+  expect(lines.length).toBeGreaterThan(100);
+  expect(lines.map(read).filter((line) => /^[\s.,?၊။។ៗๆ]/.test(line))).toEqual([]);
 });
