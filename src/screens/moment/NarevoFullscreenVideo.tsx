@@ -1,4 +1,4 @@
-import { useEvent } from 'expo';
+import { useEvent, useEventListener } from 'expo';
 import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useRef, useState, type ComponentRef } from 'react';
@@ -13,6 +13,8 @@ import { useInsets } from '../../components/sheets/insets';
 import { useEscape } from '../../device/escape';
 import { playFilm } from '../../device/playing';
 import { useStrings } from '../../i18n/index.ts';
+import { isOnline } from '../../messages/isOnline.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
@@ -23,6 +25,12 @@ const shown = 2000;
 
 /** A moment's video on the whole screen, over and over until somebody leaves. */
 export default function NarevoFullscreenVideo() {
+  const [tries, setTries] = useState(0);
+  return <Film key={tries} onAgain={() => setTries(tries + 1)} />;
+}
+
+/** A player doesn't fetch by itself again what it could not have: `onAgain` makes a new one. */
+function Film({ onAgain }: { onAgain: () => void }) {
   const { videoFile, waiting } = useParams('NarevoFullscreenVideo');
   // The card's own address of it ends once the server has the file.
   const kept = useKeptFile(waiting);
@@ -40,6 +48,10 @@ export default function NarevoFullscreenVideo() {
   useEffect(() => {
     if (source) playFilm(player, view.current);
   }, [player, source]);
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'error' && isOnline()) showFailure('server');
+  });
+  const play = () => (player.status === 'error' ? onAgain() : playFilm(player, view.current));
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
   useHeardAlone(player, isPlaying);
   const [begun, setBegun] = useState(false);
@@ -65,7 +77,7 @@ export default function NarevoFullscreenVideo() {
         <View style={[styles.controls, { pointerEvents: 'box-none' }]}>
           <Touch
             aria-label={isPlaying ? texts.pause : texts.play}
-            onPress={() => (isPlaying ? player.pause() : playFilm(player, view.current))}
+            onPress={() => (isPlaying ? player.pause() : play())}
           >
             <Image
               source={isPlaying ? IMAGES.PauseIcon : IMAGES.PlayIcon}
