@@ -1,8 +1,14 @@
 import { Linking } from 'react-native';
 
+import { Strings } from '../../i18n/index.ts';
+import { alert } from '../../messages/questions.ts';
+
 /** What makes a text or a button lead to an address outside the app. */
 export const linkTo = (address: string) => ({
   role: 'link' as const,
-  // An address for which the device has no app leads nowhere, and there is nobody to tell about it.
-  onPress: () => void Linking.openURL(address).catch((error: unknown) => console.warn(`Cannot open ${address}`, error)),
+  onPress: () =>
+    void Linking.openURL(address).catch(() =>
+      // Without an app for letters or calls, one can still write it down.
+      alert({ title: Strings.noAppForLink, message: address.replace(/^(?:mailto|tel):([^?]*).*/i, '$1') }),
+    ),
 });

@@ -503,6 +503,8 @@ const enStrings = {
   makeJournalPrivateTitle: 'Make this journal private?',
   makeJournalPrivateDesc: 'The journal will leave the team, and only you will see it.',
   deadLink: 'This link leads nowhere any more.',
+  /** The address follows. */
+  noAppForLink: 'No app on this device can open this.',
   story404: 'This journal is no longer available.',
   makePrivate: 'Make Private',
   contributeRequestSent: 'Contribution request sent. You will be notified when the owner confirms.',
