@@ -1,11 +1,16 @@
 import { useRef, type ComponentProps, type ReactNode } from 'react';
-import { Pressable, type GestureResponderEvent, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useAsyncPress } from './useAsyncPress.ts';
 
-export interface TouchProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'onPress' | 'style'> {
+export interface TouchProps extends Omit<
+  ComponentProps<typeof Pressable>,
+  'children' | 'onPress' | 'onLongPress' | 'style'
+> {
   /** A promise that it returns keeps further presses off until it settles. */
   onPress?: (() => unknown) | null;
+  /** The same for a finger that stays. */
+  onLongPress?: (() => unknown) | null | undefined;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
@@ -18,14 +23,15 @@ const HELD: object = { dataSet: { touch: 'hold' } };
  * What a finger has held is not pressed as well. Some browsers would make a press of its leaving, on whatever lies there
  * by then.
  */
-function useHold(onLongPress: TouchProps['onLongPress']): Partial<TouchProps> | undefined {
+function useHold(onLongPress: TouchProps['onLongPress']): ComponentProps<typeof Pressable> | undefined {
   const held = useRef(false);
+  const act = useAsyncPress(onLongPress);
   if (!onLongPress) return undefined;
   return {
     onTouchStart: () => void (held.current = false),
-    onLongPress: (event: GestureResponderEvent) => {
+    onLongPress: () => {
       held.current = true;
-      onLongPress(event);
+      act();
     },
     onTouchEnd: (event) => void (held.current && event.preventDefault()),
   };

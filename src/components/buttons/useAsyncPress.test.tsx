@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
+import { toasts } from '../../messages/toast.ts';
 import MainButton from './MainButton.tsx';
 import { Touch } from './Touch.tsx';
 
@@ -16,6 +17,25 @@ test('presses do nothing until the promise of the first one is settled', async (
   await act(() => writing.promise);
   press();
   expect(write).toHaveBeenCalledTimes(2);
+});
+
+test('what a finger has held says when it fails, and begins no second time meanwhile', async () => {
+  vi.useFakeTimers();
+  const opening = Promise.withResolvers<void>();
+  const open = vi.fn(() => opening.promise);
+  render(<Touch onLongPress={open} />);
+  const hold = () => {
+    fireEvent.mouseDown(screen.getByRole('button'), { buttons: 1 });
+    act(() => void vi.advanceTimersByTime(1000));
+    fireEvent.mouseUp(screen.getByRole('button'));
+  };
+  hold();
+  hold();
+  expect(open).toHaveBeenCalledTimes(1);
+  opening.reject(new Error('offline'));
+  await act(() => vi.advanceTimersByTimeAsync(0));
+  expect(toasts.get()).toMatchObject({ type: 'error' });
+  vi.useRealTimers();
 });
 
 test.each([

@@ -48,7 +48,7 @@ function Book<Journal extends Booked>({ journal, size = 'sm', onPress, onLongPre
         role="link"
         onPointerDown={prepare}
         onPress={() => onPress(journal)}
-        {...(onLongPress && { onLongPress: () => void onLongPress(journal) })}
+        {...(onLongPress && { onLongPress: () => onLongPress(journal) })}
         style={styles.book}
       >
         <Cover journal={journal} place={styles.book.height * 0.9} style={styles.picture} />

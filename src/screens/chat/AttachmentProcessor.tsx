@@ -27,7 +27,7 @@ const Sound = lazy(() => lazyImport(() => import('../../components/moments/Sound
 
 interface Props {
   message: ChatMessageItem;
-  onLongPress: () => void;
+  onLongPress: () => unknown;
 }
 
 /** The file of a message: a picture, a film, a recording, or the name of anything else. */

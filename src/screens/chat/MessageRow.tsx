@@ -33,7 +33,7 @@ interface Props {
   /** The message that an answer has just led to. */
   found: boolean;
   onReply: (message: ChatMessageItem) => void;
-  onMenu: (message: ChatMessageItem) => void;
+  onMenu: (message: ChatMessageItem) => unknown;
   onQuote: (id: string) => void;
 }
 
@@ -50,11 +50,7 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
   const day = useTimeText(() => (begins ? dayName(message.created ?? '', texts) : ''));
   const answerable = !redacted && !status;
   const reply = () => onReply(message);
-  const hold = () => {
-    if (!answerable) return;
-    if (own) onMenu(message);
-    else reply();
-  };
+  const hold = () => answerable && (own ? onMenu(message) : reply());
   const { place, grip } = useSwipe(answerable ? reply : undefined);
   const name = sender?.fullName ?? texts.formerMember;
   const inside = <Inside message={message} own={own} onHold={hold} onQuote={onQuote} />;
@@ -110,7 +106,7 @@ export function MessageRow({ line: { message, own, begins, named }, ofTwo, found
 }
 
 /** For whoever has a mouse or a keyboard: fingers swipe or hold the message instead. */
-function Actions({ own, onPress }: { own: boolean; onPress: () => void }) {
+function Actions({ own, onPress }: { own: boolean; onPress: () => unknown }) {
   const styles = useStyle(ChatMsgs);
   const texts = useStrings();
   const { faint } = useTheme();
@@ -139,7 +135,7 @@ function Refused({ message }: { message: ChatMessageItem }) {
 }
 
 /** What a finger can hold. A mouse selects the words instead. */
-function Held({ onHold, children }: { onHold: () => void; children: ReactNode }) {
+function Held({ onHold, children }: { onHold: () => unknown; children: ReactNode }) {
   if (isDesktop()) return <View>{children}</View>;
   return (
     <Touch role="none" onLongPress={onHold} tabIndex={-1}>
@@ -151,7 +147,7 @@ function Held({ onHold, children }: { onHold: () => void; children: ReactNode })
 interface InsideProps {
   message: ChatMessageItem;
   own: boolean;
-  onHold: () => void;
+  onHold: () => unknown;
   onQuote: (id: string) => void;
 }
 
