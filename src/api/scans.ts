@@ -9,6 +9,8 @@ const timeout = 120_000;
 export interface ScanReply {
   success: boolean;
   text?: string;
+  /** Why the server has refused it. */
+  code?: string;
 }
 
 /** The words on a photographed page, read by the server; nothing if they can't be had. */

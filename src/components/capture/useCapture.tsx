@@ -7,16 +7,17 @@ import { isDesktop } from '../../device/kind';
 import { Strings } from '../../i18n/index.ts';
 import { isOnline } from '../../messages/isOnline.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
 import { MainContext } from '../../state/main.ts';
 import { storyReducer } from '../../state/story.ts';
 import { later } from '../loaders/later.tsx';
 import type { Kind } from './kinds.ts';
 import {
+  cropPicture,
   multiMediaPicker,
   multipleFilePicker,
   multipleMediaPicker,
-  openCropperWithImage,
   openPickerCamera,
   openPickerVideo,
   singleImagepicker,
@@ -58,13 +59,13 @@ async function pickScan(scan: (path: string) => void): Promise<void> {
     singleImagepicker(({ path, width }) => {
       // What this device can't show, it can't cut either.
       if (!width) return scan(path);
-      openCropperWithImage(path, (result) => result.success && scan(result.croppedImage.path));
+      cropPicture(path, (part) => scan(part.path));
     });
 }
 
 export interface Capture {
   /** Begins to write, film, record or pick. */
-  start: (kind: Kind) => void;
+  start: (kind: Kind) => unknown;
   /** What was picked is being read, here or by the server. */
   reading: boolean;
   /** The recorder, while it is open. It stands anywhere in what uses this. */
@@ -95,10 +96,11 @@ export function useCapture(take: (pages: MomentDraft[]) => void, one = false): C
     const reply = await imageToTextAPI(path);
     setScanning(false);
     if (reply?.success && reply.text) hand([pageOfText(reply.text)]);
-    else showToast({ type: 'error', text1: Strings.noTextFound });
+    else if (reply?.success) showToast({ type: 'error', text1: Strings.noTextFound });
+    else if (isOnline()) showFailure(reply?.code ?? 'server');
   };
 
-  const starts: Record<Kind, () => void> = {
+  const starts: Record<Kind, () => unknown> = {
     text: () => hand([newPage()]),
     photo: () => openPickerCamera((photo) => hand([pageOfPicked(photo)]), false, true),
     video: () => openPickerVideo((video) => hand([pageOfPicked(video)])),
@@ -107,7 +109,9 @@ export function useCapture(take: (pages: MomentDraft[]) => void, one = false): C
       if (one) multiMediaPicker((file) => hand([pageOfPicked(file)]), 'image', false, true);
       else (isDesktop() ? multipleFilePicker : multipleMediaPicker)((files) => hand(files.map(pageOfPicked)), true);
     },
-    imageToText: () => void mayScan().then((may) => (may ? pickScan((path) => void scan(path)) : undefined)),
+    imageToText: async () => {
+      if (await mayScan()) await pickScan((path) => void scan(path));
+    },
   };
 
   return {
