@@ -1,4 +1,4 @@
-import { useOwnedThemes, type Theme } from '../../api/ebooks.ts';
+import { ownsTheme, useOwnedThemes, type Theme } from '../../api/ebooks.ts';
 import { makeEbook } from '../../components/ebooks/makeEbook.ts';
 import { payForTheme } from '../../components/ebooks/payForTheme.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -30,7 +30,8 @@ function ThemesFor({ journal }: { journal: { id: string; userId: string | null }
     const { isPremium, upcoming } = optionsOf(theme);
     // One that is still to come can be looked at.
     if (upcoming) return goTo('PdfViewer', { theme: theme.id });
-    if (isPremium && !isChild && !owned.has(theme.id) && !(await payForTheme(theme))) return undefined;
+    const isPaid = !isPremium || isChild || owned.has(theme.id) || (await ownsTheme(theme.id));
+    if (!isPaid && !(await payForTheme(theme))) return undefined;
     return makeEbook(theme.id, journal);
   };
   return <ThemeShelves list={list} owned={isChild ? 'all' : owned} stars={!isChild} onChoose={choose} />;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { useOwnedThemes, type Theme } from '../../api/ebooks.ts';
+import { ownsTheme, useOwnedThemes, type Theme } from '../../api/ebooks.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { JournalBook } from '../../components/ebooks/JournalBook.tsx';
 import { payForTheme } from '../../components/ebooks/payForTheme.ts';
@@ -58,7 +58,7 @@ function UseTheme({ id }: { id: string }) {
   if (!theme || optionsOf(theme).upcoming) return null;
   const use = async () => {
     const { isPremium } = optionsOf(theme);
-    if (isPremium && !isChild && !owned.has(id)) {
+    if (isPremium && !isChild && !owned.has(id) && !(await ownsTheme(id))) {
       if (!(await payForTheme(theme))) return;
       showToast({ type: 'success', position: 'bottom', text1: texts.congrats, text2: texts.ebookUnlocked });
     }
