@@ -6,6 +6,7 @@ import type { Invitee } from '../../api/shares.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { useAsyncPress } from '../../components/buttons/useAsyncPress.ts';
 import { pickContact } from '../../device/contacts';
 import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
@@ -93,6 +94,9 @@ export function InviteField({ ofTeam, onAdd }: Props) {
     else showToast({ type: 'error', text1: texts.noUserFound, text2: texts.addressWanted });
   };
 
+  /** By the button as well as by the Enter key. */
+  const submit = useAsyncPress(invite);
+
   const fromContacts = async () => {
     const contact = await pickContact?.();
     if (!contact) return;
@@ -140,11 +144,11 @@ export function InviteField({ ofTeam, onAdd }: Props) {
           returnKeyType="go"
           submitBehavior="submit"
           blurOnSubmit={false}
-          onSubmitEditing={() => void invite()}
+          onSubmitEditing={submit}
           style={[styles.input, side, { outlineWidth: 0 }]}
         />
         {typed !== '' && !ofTeam && (
-          <Touch onPress={invite} style={styles.invite}>
+          <Touch onPress={submit} style={styles.invite}>
             <Text style={styles.inviteText}>{texts.invite}</Text>
           </Touch>
         )}

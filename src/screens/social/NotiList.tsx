@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
@@ -123,14 +123,18 @@ function NotiCard({ news, request }: { news: Notification; request: Asked | unde
     if (journal._deleted || journal.deleteFlag) return showToast({ type: 'success', text1: texts.storyNotFound });
     goTo('NewStoryDetailsContainer', { storyId: journal.id, localImage: journal.signedImage?.mediumImage ?? null });
   };
+  /** Neither answer can be given while one is on its way, or the list still shows the question. */
+  const [answering, setAnswering] = useState(false);
   const answer = async (accepted: boolean) => {
     passFocus();
     void markRead(news);
     // Whoever asks to be let in is no longer in question.
     if (accepted && journal && !(await openAgain(journal, actor ? [actor.id] : undefined))) return;
+    setAnswering(true);
     const answered = await (invite ? answerTeamInvite(invite, accepted) : answerRequest(request!, accepted));
+    if (answered.success && invite) return refreshLists();
+    setAnswering(false);
     if (!answered.success) showFailure(answered.error);
-    else if (invite) refreshLists();
   };
   return (
     <View style={styles.news}>
@@ -152,8 +156,18 @@ function NotiCard({ news, request }: { news: Notification; request: Asked | unde
         )}
         {waits && (
           <View style={styles.answers}>
-            <TextButton title={texts.accept} onPress={() => answer(true)} textStyle={styles.answer} />
-            <TextButton title={texts.reject} onPress={() => answer(false)} textStyle={[styles.answer, styles.reject]} />
+            <TextButton
+              title={texts.accept}
+              disabled={answering}
+              onPress={() => answer(true)}
+              textStyle={styles.answer}
+            />
+            <TextButton
+              title={texts.reject}
+              disabled={answering}
+              onPress={() => answer(false)}
+              textStyle={[styles.answer, styles.reject]}
+            />
           </View>
         )}
       </View>
