@@ -34,7 +34,7 @@ export default function MFAScreen() {
     if (answer.ok) setWaiting(answer.auth);
     // Nobody waits here any more: the sign-in begins anew.
     else if (answer.reason === 'notSignedIn') backTo('LoginScreen');
-    else void explain(answer, { doing: 'login' });
+    else void explain(answer, { doing: 'login' }).then(() => backTo('LoginScreen'));
   });
   useEffect(() => void online(waitingSignIn).then((answer) => arrived(answer)), []);
 

@@ -55,7 +55,7 @@ export function Person() {
   const person = useMain(({ awsUser }) => awsUser);
   const { myStoriesCount, myFollowers, myFollowing } = useUser((state) => state);
   const [list, setList] = useState<'followers' | 'following'>();
-  const show = (name: typeof list, count: number) => () => setList(count ? name : undefined);
+  const show = (name: typeof list, count: number) => (count ? { onPress: () => setList(name) } : undefined);
   const close = () => setList(undefined);
   const inviting = useRef<SheetHandle>(null);
   return (
@@ -70,9 +70,9 @@ export function Person() {
           {
             count: myFollowers.length,
             caption: myFollowers.length === 1 ? texts.follower : texts.followers,
-            onPress: show('followers', myFollowers.length),
+            ...show('followers', myFollowers.length),
           },
-          { count: myFollowing.length, caption: texts.following, onPress: show('following', myFollowing.length) },
+          { count: myFollowing.length, caption: texts.following, ...show('following', myFollowing.length) },
         ]}
       />
       <View style={styles.profileButtonView}>
