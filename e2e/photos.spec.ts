@@ -1,7 +1,8 @@
 import { expect, test, type Page } from '@playwright/test';
 import sharp from 'sharp';
 
-import { pick } from './forms.ts';
+import { signUp } from './account.ts';
+import { pick, press, says } from './forms.ts';
 import { beginMoment } from './moments.ts';
 
 const picture = (width: number, height: number) =>
@@ -123,6 +124,19 @@ test('a film plays in the editor by its own controls', async ({ page }) => {
   await page.mouse.click(x + 28, y + height - 34);
   await expect.poll(() => video.evaluate((found: HTMLVideoElement) => found.currentTime)).toBeGreaterThan(0);
   expect((await video.boundingBox())!.width).toBeLessThanOrEqual(414);
+});
+
+test('a film that could not be fetched plays at the next press', async ({ page }) => {
+  await signUp(page.request);
+  const films = '**/chat-en.mp4';
+  await page.route(films, (route) => route.abort());
+  await page.goto('/chat');
+  await press(page, 'Watch Video');
+  await says(page, 'Oops! Something went wrong.');
+  await page.unroute(films);
+  await press(page, 'Play');
+  const time = () => page.locator('video').evaluate((found: HTMLVideoElement) => found.currentTime);
+  await expect.poll(time).toBeGreaterThan(0);
 });
 
 test('a photo opens on the whole screen just after it was stored, and another one in its place stands whole', async ({
