@@ -6,8 +6,10 @@ import { createGroupMemeberships } from '../../api/chatWrites.ts';
 import { useFriends } from '../../api/friends.ts';
 import { usePeopleNamed } from '../../api/people.ts';
 import { refreshLists } from '../../cloud/refresh.ts';
+import { useWorking } from '../../components/buttons/useWorking.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -33,15 +35,18 @@ export default function AddMembers() {
   const searches = search.trim() !== '';
   const people = searches ? found : { ...read, items: friends };
 
-  const add = async () => {
+  const [adding, add] = useWorking(async () => {
     const missing = await createGroupMemeberships(groupArn, chosen);
     refreshLists();
     if (missing) showToast({ type: 'error', text2: texts.notAllAdded });
     goBack();
-  };
+  });
 
   return (
-    <Screen title={texts.addMembers} end={<TextButton title={texts.add} disabled={!chosen.length} onPress={add} />}>
+    <Screen
+      title={texts.addMembers}
+      end={adding ? <Loader size="small" /> : <TextButton title={texts.add} disabled={!chosen.length} onPress={add} />}
+    >
       <PeopleToChoose
         people={{
           ...people,

@@ -5,9 +5,11 @@ import { useHidden } from '../../api/blocks.ts';
 import { createGroupWithMemebers } from '../../api/chatWrites.ts';
 import { useFriends } from '../../api/friends.ts';
 import { storeFileInS3 } from '../../api/media.ts';
+import { useWorking } from '../../components/buttons/useWorking.ts';
 import type { PickedMedia } from '../../components/capture/pick.ts';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { randomId } from '../../device/ids.ts';
 import { useStrings } from '../../i18n/index.ts';
@@ -33,8 +35,7 @@ export default function CreateChannel() {
   const [picked, setPicked] = useState<PickedMedia>();
   const [chosen, setChosen] = useState<readonly string[]>([]);
 
-  const create = async () => {
-    if (!name.trim()) return setMissing(true);
+  const [making, make] = useWorking(async () => {
     try {
       const profilePic = picked ? await storeFileInS3(picked.path, picked.objectName) : null;
       const made = await createGroupWithMemebers({ id, name: name.trim(), profilePic }, chosen);
@@ -44,10 +45,14 @@ export default function CreateChannel() {
     } catch (error) {
       showFailure(error);
     }
-  };
+  });
+  const create = () => (name.trim() ? make() : setMissing(true));
 
   return (
-    <Screen title={texts.newGroup} end={<TextButton title={texts.create} onPress={create} />}>
+    <Screen
+      title={texts.newGroup}
+      end={making ? <Loader size="small" /> : <TextButton title={texts.create} onPress={create} />}
+    >
       <PeopleToChoose
         people={{ ...read, items: friends.filter(({ id }) => !isHidden(id)) }}
         chosen={chosen}

@@ -17,6 +17,7 @@ import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { useWorking } from '../../components/buttons/useWorking.ts';
 import type { PickedMedia } from '../../components/capture/pick.ts';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
@@ -155,7 +156,7 @@ function Edit({ conversation, onDone }: { conversation: Conversation; onDone: ()
   // News of the group change nothing about what is being typed.
   const [name, setName] = useState(conversation.name ?? '');
   const [picked, setPicked] = useState<PickedMedia>();
-  const save = async () => {
+  const [saving, save] = useWorking(async () => {
     try {
       const picture = picked && { profilePic: await storeFileInS3(picked.path, picked.objectName) };
       const answer = await updateChannel(id, { name: name.trim(), ...picture });
@@ -164,7 +165,7 @@ function Edit({ conversation, onDone }: { conversation: Conversation; onDone: ()
     } catch (error) {
       showFailure(error);
     }
-  };
+  });
   return (
     <View style={styles.edit}>
       <GroupPicture name={name} signed={profilePic} picked={picked} onPick={setPicked} />
@@ -176,7 +177,7 @@ function Edit({ conversation, onDone }: { conversation: Conversation; onDone: ()
         onChange={setName}
         error={name.trim() ? null : texts.requiredField}
       />
-      <MainButton title={texts.update} disabled={!name.trim()} onPress={save} style={styles.save} />
+      <MainButton title={texts.update} loading={saving} disabled={!name.trim()} onPress={save} style={styles.save} />
     </View>
   );
 }

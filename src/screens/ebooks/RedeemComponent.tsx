@@ -7,6 +7,7 @@ import { buyGift, useFetchNarevoStar } from '../../api/stars.ts';
 import { InviteCapsule } from '../../components/buttons/Invite.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { useWorking } from '../../components/buttons/useWorking.ts';
 import { NarevoDropDown } from '../../components/forms/NarevoDropDown.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
@@ -121,13 +122,13 @@ function Recipient({ gift, onDone }: { gift: Gift; onDone: () => void }) {
   const [address, setAddress] = useState('');
   const [refused, setRefused] = useState(false);
   const valid = EMAIL_PATTERN.test(address);
-  const send = async () => {
+  const [sending, send] = useWorking(async () => {
     if (!valid) return setRefused(true);
     const bought = await buyGift(gift.id, address);
     if (!bought.success) return showFailure(bought.error);
     onDone();
     showToast({ type: 'success', position: 'bottom', text1: texts.congrats, text2: texts.youGotReward });
-  };
+  });
   return (
     <View style={styles.popup}>
       <Text role="heading" aria-level={2} style={styles.popupTitle}>
@@ -141,7 +142,7 @@ function Recipient({ gift, onDone }: { gift: Gift; onDone: () => void }) {
         keyboardType="email-address"
         error={refused && !valid ? texts.invalidEmail : null}
       />
-      <MainButton title={texts.redeem} onPress={send} style={{ width: '100%' }} />
+      <MainButton title={texts.redeem} loading={sending} onPress={send} style={{ width: '100%' }} />
       <TextButton title={texts.Later} onPress={onDone} style={{ alignSelf: 'center' }} />
     </View>
   );

@@ -5,6 +5,7 @@ import { Text, View } from 'react-native';
 import { permissionsOf } from '../../api/permissions.ts';
 import { buyRoom, FREE_MOMENTS } from '../../api/scene.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
+import { useWorking } from '../../components/buttons/useWorking.ts';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { openEditor } from '../../components/moments/openEditor.ts';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
@@ -83,11 +84,13 @@ function Offer({ journal, onEnter }: Props) {
   const texts = useStrings();
   const styles = useStyle(looks);
   const { redeemArStarCount: price = 0 } = useConfig(({ configApi }) => configApi) ?? {};
-  const unlock = async () => {
-    if (!isOnline() || !(await hasStars(price))) return;
+  const [buying, buy] = useWorking(async () => {
     const bought = await buyRoom(journal.id);
     if (bought.success) await onEnter(true);
     else showFailure(bought.error);
+  });
+  const unlock = async () => {
+    if (isOnline() && (await hasStars(price))) await buy();
   };
   return (
     <>
@@ -95,6 +98,7 @@ function Offer({ journal, onEnter }: Props) {
       <Promises />
       <NarevoGradientButton
         title={fillText(texts.arRedeemStar, { _: price })}
+        isLoading={buying}
         onPress={unlock}
         customStyle={styles.button}
         borderRadius={24}
@@ -107,6 +111,7 @@ function Offer({ journal, onEnter }: Props) {
 function Ready({ onEnter, onClose }: Props) {
   const texts = useStrings();
   const styles = useStyle(looks);
+  const [entering, enter] = useWorking(() => onEnter(false));
   return (
     <>
       <View style={styles.line}>
@@ -116,7 +121,8 @@ function Ready({ onEnter, onClose }: Props) {
       <Promises />
       <NarevoGradientButton
         title={texts.letsgo}
-        onPress={() => onEnter(false)}
+        isLoading={entering}
+        onPress={enter}
         customStyle={styles.button}
         borderRadius={24}
       />

@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 
 import { post } from '../../api/links.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
+import { useWorking } from '../../components/buttons/useWorking.ts';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
@@ -20,18 +21,20 @@ export default function CrispChat() {
   const { button } = useStyle(Page);
   const { fields, change, settle } = useDraft('support', { description: '' });
   const message = fields.description;
-  const send = async () => {
+  const [sending, send] = useWorking(async () => {
     const sent = await post('/v1/support', { message });
     if (!sent.success) return showFailure(sent.error);
     settle();
     showToast({ type: 'success', text2: texts.supportSent });
     goBack();
-  };
+  });
   return (
     <Screen
       scrolls
       title={texts.chatSupport}
-      footer={<MainButton style={button} title={texts.send} disabled={!message.trim()} onPress={send} />}
+      footer={
+        <MainButton style={button} title={texts.send} loading={sending} disabled={!message.trim()} onPress={send} />
+      }
     >
       <Text style={styles.note}>{texts.supportNote}</Text>
       <NarevoTextField
