@@ -32,6 +32,24 @@ test('a reply with errors counts as far as it carries data; without any there is
   await expect(search('searchUsers', { searchString: 'Ann' })).rejects.toThrow(RequestFailure);
 });
 
+test('what had no answer is the same record when it is asked for again, and a new one after that', async () => {
+  const ids: unknown[] = [];
+  const order = async (id: string, answer: () => Promise<Record<string, unknown>>) => {
+    vi.mocked(request).mockImplementationOnce((_, variables) => {
+      ids.push((variables as { input: { id: string } }).input.id);
+      return answer();
+    });
+    await toAPI('createNarevoUserRedeem', { input: { id, userId: 'me', rewardId: 'mug', created: `at ${id}` } });
+  };
+  const lost = () => Promise.reject(new RequestFailure('offline', ''));
+  const made = () => Promise.resolve({ createNarevoUserRedeem: { id: 'a' } });
+  await order('a', lost);
+  await order('b', lost);
+  await order('c', made);
+  await order('d', made);
+  expect(ids).toEqual(['a', 'a', 'a', 'd']);
+});
+
 /** Never called. The type check fails as soon as one of these mistakes compiles. */
 export async function mistakes(journal: Journal) {
   // @ts-expect-error a misspelt variable

@@ -11,7 +11,7 @@ import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
 import { keepAnswer } from './cache.ts';
 import { parse } from './parse.ts';
-import { request, RequestFailure } from './request.ts';
+import { mayPass, request, RequestFailure } from './request.ts';
 
 /** One page of live records; a failed read gives none, which is not the same as an empty list. */
 export interface ListResult<Item> {
@@ -93,9 +93,16 @@ async function writeOf(name: MutationName): Promise<Write> {
   return write;
 }
 
+/** The ids of records that the server may have made, though its answer never came, by what was asked for. */
+const unanswered = new Map<string, string>();
+
+/** What somebody wants made, whenever they ask for it. */
+const wishOf = (name: MutationName, { id: _, created: __, modified: ___, ...wish }: Record<string, unknown>) =>
+  JSON.stringify([name, MainContext.get().awsUser?.id, wish]);
+
 /**
  * Sends a write. What the server refuses comes back as a failure, never as a success without data. With a `writeId` it
- * may be sent again.
+ * may be sent again; without one, whoever asks again for what had no answer gets and pays for the same record.
  */
 export async function toAPI<Name extends MutationName>(
   name: Name,
@@ -103,16 +110,24 @@ export async function toAPI<Name extends MutationName>(
   writeId?: string,
   seen?: string,
 ): Promise<ApiResult<WrittenBy<Name>>> {
+  // Whoever is here by the time of the answer may be somebody else.
+  const { appoloClient: client } = MainContext.get();
+  const wish = wishOf(name, variables.input);
+  const asked = writeId === undefined ? unanswered.get(wish) : undefined;
+  const input = asked === undefined ? variables.input : { ...variables.input, id: asked };
   try {
     const { text, query } = await writeOf(name);
-    const data = await request(text, variables, writeId, seen);
+    const data = await request(text, { input }, writeId, seen);
+    unanswered.delete(wish);
     const root = data[name] ?? Object.values(data)[0];
-    const client = MainContext.get().appoloClient;
     if (root && client) keepAnswer(client, query, data);
     return root
       ? _formatData(true, root as WrittenBy<Name>)
       : _formatData(false, new RequestFailure('server', 'the reply holds no record'));
   } catch (error) {
+    if (!mayPass(error)) unanswered.delete(wish);
+    else if (writeId === undefined && name.startsWith('create') && 'id' in input && input.id)
+      unanswered.set(wish, input.id);
     return _formatData(false, error);
   }
 }
