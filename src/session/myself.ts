@@ -7,6 +7,12 @@ import { MainContext, mainReducer, type SignedInUser } from '../state/main.ts';
 
 export type OwnFields = Omit<MutationInput['updateNarevoUser'], 'id' | '_version'>;
 
+/** The newer one of what an answer says of the signed-in person and what is known by now: answers may come late. */
+export function newestOf(answer: SignedInUser): SignedInUser {
+  const { awsUser } = MainContext.get();
+  return awsUser?.id === answer.id && (awsUser._version ?? 0) > (answer._version ?? 0) ? awsUser : answer;
+}
+
 /**
  * Changes the record of the person who is signed in: on the server, in the app, and in the copy that opens the app
  * without a network.
@@ -17,7 +23,7 @@ export async function changeMyself(fields: OwnFields): Promise<ApiResult<SignedI
   const saved = await __updateUserFields(fields, awsUser);
   const now = MainContext.get().awsUser;
   if (!saved.success || now?.id !== awsUser.id) return saved;
-  const dynamoUser = { ...now, ...saved.data };
+  const dynamoUser = newestOf({ ...now, ...saved.data });
   mainReducer({ type: 'SET_AWS_USER', awsUser: dynamoUser });
   const copy = await kept.currentUser.get();
   if (copy?.dynamoUser.id === awsUser.id) await kept.currentUser.set({ ...copy, dynamoUser });

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { sessionToken } from '../device/sessionToken';
 import { toasts } from '../messages/toast.ts';
 import { kept } from '../state/kept.ts';
-import { MainContext, type CurrentUserRecord } from '../state/main.ts';
+import { MainContext, mainReducer, type CurrentUserRecord } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';
 import { enterSession, forgetPerson, openSession, refreshSession } from './session.ts';
@@ -36,6 +36,21 @@ test('an app that was deleted and installed again knows nobody, whatever the pho
   localStorage.clear();
   await openSession();
   expect(setToken).toHaveBeenCalledWith(null);
+});
+
+test('an answer that is older than what somebody has changed since takes nothing back', async () => {
+  const named = (fullName: string, _version: number) => ({
+    ...person('ann'),
+    dynamoUser: { id: 'ann', fullName, _version } as CurrentUserRecord['dynamoUser'],
+  });
+  let answer = (_: unknown) => {};
+  server.says = () => new Promise((resolve) => (answer = resolve));
+  const asked = refreshSession();
+  mainReducer({ type: 'SET_AWS_USER', awsUser: named('Ann Lee', 2).dynamoUser });
+  answer(named('Ann', 1));
+  await asked;
+  expect(MainContext.get().awsUser?.fullName).toBe('Ann Lee');
+  expect((await kept.currentUser.get())?.dynamoUser.fullName).toBe('Ann Lee');
 });
 
 test('without an answer everything stays as it is', async () => {

@@ -13,6 +13,7 @@ import { forgetPersonal, isFirstStart, kept } from '../state/kept.ts';
 import { MainContext, mainReducer, type CurrentUserRecord, type SignedInUser } from '../state/main.ts';
 import { resetStores } from '../state/resetStores.ts';
 import { SearchContext } from '../state/search.ts';
+import { newestOf } from './myself.ts';
 
 function publish({ auth, dynamoUser }: CurrentUserRecord): void {
   claimPage(dynamoUser.id);
@@ -65,6 +66,7 @@ async function ask(): Promise<SessionState> {
   if (before && !current && !leaves) showFailure('notSignedIn');
   if (!current) return 'signedOut';
   if (isNew) await open(current.dynamoUser.id);
+  current = { ...current, dynamoUser: newestOf(current.dynamoUser) };
   // A full device lets people in all the same; it only doesn't know them the next time.
   await kept.currentUser.set(current).catch((error: unknown) => console.warn('Not kept.', error));
   publish(current);
