@@ -9,6 +9,7 @@ import { afterSystemPages } from '../device/presenting';
 import { watchArrivingMessages, watchPressedMessages } from '../device/push';
 import { watchShares } from '../device/shares';
 import { noteLink } from '../device/tabMemory';
+import { withRetry } from '../device/withRetry.ts';
 import { withdrawQuestions } from '../messages/questions.ts';
 import { followArrivals } from '../navigation/arrivals.ts';
 import { intentOf } from '../navigation/destinations.ts';
@@ -53,6 +54,14 @@ function connection(connected: boolean | null): void {
 const countAgain = () =>
   mainReducer({ type: 'SET_UNREAD_NOTIFICATION', payload: !MainContext.get().unReadNotification });
 
+/** Without it some things can't be done, such as making a journal public: it is asked for as long as it takes. */
+const readConfig = () =>
+  withRetry(async () => {
+    const reply = await getAppConfig();
+    if (!reply.success) throw reply.error;
+    return reply;
+  });
+
 /** Takes in what reaches the app from outside, for as long as it runs. Gives what ends that. */
 export function startIntake(): () => void {
   const stops = [
@@ -75,7 +84,7 @@ export function startIntake(): () => void {
     hearOtherPages([kept.drafts], () => void recallDrafts()),
     followOtherPages(kept.currentUser, (user) => user?.dynamoUser.id === MainContext.get().awsUser?.id),
   ];
-  loadConfig(getAppConfig).catch((error: unknown) => console.warn('The configuration cannot be read.', error));
+  loadConfig(readConfig).catch((error: unknown) => console.warn('The configuration cannot be read.', error));
   trackPageView();
   return () => stops.forEach((stop) => stop());
 }
