@@ -9,6 +9,7 @@ import MainButton from '../../components/buttons/MainButton.tsx';
 import { TextButton } from '../../components/header/TextButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
+import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { offerToEndLinks } from '../../components/sharing/offerToEndLinks.ts';
 import { isClosed, openAgain } from '../../components/sharing/openAgain.ts';
@@ -147,12 +148,13 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
         )}
         <MainButton
           title={texts.save}
-          loading={saving}
           disabled={!changed || Boolean(read.more)}
           onPress={async () => (await save()) && leave()}
           style={styles.save}
         />
       </View>
+      {/* Whom one adds meanwhile would not be among those who are invited. */}
+      {saving && <Loader />}
     </View>
   );
 }
