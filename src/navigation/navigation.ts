@@ -31,15 +31,34 @@ function here() {
   return { key: route?.key, journal: storyId as string | undefined, tab: route !== undefined && route.name in tabs };
 }
 
+/** Changes of the page that a movement is still to make. */
+let coming = 0;
+
 /** Changes the page in a movement, where the device or browser has one. */
-export const move = (change: () => void): void =>
+export function move(change: () => void): void {
+  coming++;
   movePage(() => {
+    coming--;
     const before = here();
     change();
     const after = here();
     if (before.key === after.key) return undefined;
     return { from: before.journal, to: after.journal, tab: before.tab && after.tab };
   });
+}
+
+/**
+ * Remembers the open page. What this gives leads on from there once something is done, unless its person has gone on by
+ * themselves meanwhile.
+ */
+export function fromHere(): (go: () => void) => void {
+  let { key } = here();
+  // Whoever is on the way to another page is there already.
+  if (coming) move(() => void ({ key } = here()));
+  return (go) => {
+    if (here().key === key) go();
+  };
+}
 
 /** Opens a page above those that are open; the dashboard, which is below them, comes up again. */
 export function openPlace({ name, params }: Place): void {

@@ -2,6 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 
 import { askToLeave } from '../../messages/askToLeave.ts';
+import { withdrawQuestions } from '../../messages/questions.ts';
 import { MainContext } from '../../state/main.ts';
 import { goBack } from '../header/BackButton.tsx';
 
@@ -13,7 +14,7 @@ interface Special {
 
 /**
  * Asks before the page goes away with changes, whichever way somebody leaves it. What it returns leaves without a
- * question.
+ * question, unless they have gone by themselves while something was saved.
  */
 export function useLeaving(
   changed: boolean,
@@ -40,5 +41,10 @@ export function useLeaving(
       if (answer === 'save' && (await save())) leave(next ?? go);
     });
   });
-  return () => leave(next ?? goBack);
+  return () => {
+    if (!navigation.isFocused()) return;
+    // Whoever went Back meanwhile was asked about what is saved now.
+    withdrawQuestions();
+    leave(next ?? goBack);
+  };
 }

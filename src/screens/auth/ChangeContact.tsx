@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
@@ -17,6 +18,7 @@ import { useContactCode } from './useContactCode.tsx';
 export default function ChangeContact() {
   const texts = useStrings();
   const styles = useStyle(LoginScreen);
+  const navigation = useNavigation();
   const [login, setLogin] = useState(() => typing(''));
   const known = problemOf(login) ? undefined : loginIn(login);
   const { ask, asking, sheet } = useContactCode({
@@ -25,7 +27,7 @@ export default function ChangeContact() {
     confirm: confirmContact,
     done: () => {
       showToast({ type: 'success', text2: texts.contactChanged });
-      goBack();
+      if (navigation.isFocused()) goBack();
     },
   });
   const submit = () => known && ask(known);

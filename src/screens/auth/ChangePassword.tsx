@@ -1,5 +1,6 @@
 import { changePassword } from '../../cloud/accounts.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
+import { fromHere } from '../../navigation/navigation.ts';
 import { online } from '../../session/proof.ts';
 import { useMain } from '../../state/main.ts';
 import { PasswordPage } from './PasswordPage.tsx';
@@ -14,9 +15,10 @@ export default function ChangePassword() {
       login={login}
       asksCurrent
       save={async (password, current) => {
+        const lead = fromHere();
         const answer = await online(() => changePassword(current, password));
         if (!answer.ok) return answer;
-        goBack();
+        lead(goBack);
         return undefined;
       }}
     />

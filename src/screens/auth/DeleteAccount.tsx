@@ -16,7 +16,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { fillText, useStrings, type TextKey } from '../../i18n/index.ts';
 import { hideUsername } from '../../lib/text.ts';
 import { showToast } from '../../messages/toast.ts';
-import { backTo, useParams } from '../../navigation/navigation.ts';
+import { backTo, fromHere, useParams } from '../../navigation/navigation.ts';
 import { clearDevice } from '../../session/leave.ts';
 import { online } from '../../session/proof.ts';
 import { MainContext } from '../../state/main.ts';
@@ -38,7 +38,7 @@ interface Task {
   send: () => Promise<Answer<{ verificationData?: string }>>;
   /** What happens once the code is there. */
   submit: (code: string, verificationData: string) => Promise<Answer>;
-  done: () => unknown;
+  done: (lead: ReturnType<typeof fromHere>) => unknown;
   said: TextKey;
 }
 
@@ -68,7 +68,7 @@ const restoration = (login: string): Task => ({
     const checked = await checkRecoveryCode(verificationData, code);
     return checked.ok ? restoreUserAccount(login) : checked;
   },
-  done: () => backTo('LoginScreen', { login: typing(login) }),
+  done: (lead) => lead(() => backTo('LoginScreen', { login: typing(login) })),
   said: 'successRestoreAccount',
 });
 
@@ -94,10 +94,11 @@ export default function DeleteAccount() {
       setWrong('validationFailed');
       return field.current?.focus();
     }
+    const lead = fromHere();
     const answer = await run(() => online(() => submit(code.trim(), sent?.verificationData ?? '')));
     if (!answer) return;
     if (!answer.ok) return setWrong((await explain(answer, { doing: 'deletion' }))?.text);
-    await done();
+    await done(lead);
     showToast({ type: 'success', text2: texts[said], visibilityTime: 3500 });
   };
 

@@ -5,7 +5,7 @@ import { forgot } from '../../cloud/accounts.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
-import { goTo, useParams } from '../../navigation/navigation.ts';
+import { fromHere, goTo, useParams } from '../../navigation/navigation.ts';
 import { online } from '../../session/proof.ts';
 import { useStyle } from '../../theme/index.ts';
 import { AuthPage } from './AuthPage.tsx';
@@ -28,8 +28,9 @@ export default function ForgotPassword() {
   const submit = async () => {
     if (!known) return;
     if (isChildLogin(known)) return void (await alert({ message: texts.recoverPasswordChild }));
+    const lead = fromHere();
     const answer = await send(() => online(() => forgot(known)));
-    if (answer?.ok) goTo('VerifyCode', { emailOrPhone: known });
+    if (answer?.ok) lead(() => goTo('VerifyCode', { emailOrPhone: known }));
     else if (answer) await explain(answer, { doing: 'forgot' }, { login });
   };
 

@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { waitingSignIn } from '../../cloud/accountsSecurity.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { useStrings } from '../../i18n/index.ts';
-import { backTo, replaceWith } from '../../navigation/navigation.ts';
+import { backTo, fromHere, replaceWith } from '../../navigation/navigation.ts';
 import { online } from '../../session/proof.ts';
 import type { DirectoryUser } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -30,13 +30,15 @@ export default function MFAScreen() {
   const [wrong, setWrong] = useState<FieldError>();
   const [sending, send] = useSending();
 
-  const arrived = useEffectEvent((answer: Awaited<ReturnType<typeof waitingSignIn>>) => {
-    if (answer.ok) setWaiting(answer.auth);
-    // Nobody waits here any more: the sign-in begins anew.
-    else if (answer.reason === 'notSignedIn') backTo('LoginScreen');
-    else void explain(answer, { doing: 'login' }).then(() => backTo('LoginScreen'));
-  });
-  useEffect(() => void online(waitingSignIn).then((answer) => arrived(answer)), []);
+  useEffect(() => {
+    const lead = fromHere();
+    void online(waitingSignIn).then(async (answer) => {
+      if (answer.ok) return setWaiting(answer.auth);
+      if (answer.reason !== 'notSignedIn') await explain(answer, { doing: 'login' });
+      // The sign-in begins anew, with what was typed before.
+      return lead(() => backTo('LoginScreen'));
+    });
+  }, []);
 
   const enter = (digits: string) => {
     setCode(digits);

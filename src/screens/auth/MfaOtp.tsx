@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { renderSVG } from 'uqr';
 
@@ -15,7 +15,7 @@ import { copyText } from '../../device/clipboard';
 import { storePage } from '../../device/storePage';
 import { useStrings } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
-import { useParams } from '../../navigation/navigation.ts';
+import { fromHere, useParams } from '../../navigation/navigation.ts';
 import { online, proved } from '../../session/proof.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
@@ -85,12 +85,14 @@ export default function MfaOtp() {
   const [wrong, setWrong] = useState<FieldError>();
   const [sending, send] = useSending();
 
-  const arrived = useEffectEvent(async (answer: Awaited<ReturnType<typeof setUpApp>>) => {
-    if (answer.ok) return setStarted(answer);
-    await explain(answer, { doing: 'code' });
-    return goBack();
-  });
-  useEffect(() => void proved(setUpApp).then((answer) => arrived(answer)), []);
+  useEffect(() => {
+    const lead = fromHere();
+    void proved(setUpApp).then(async (answer) => {
+      if (answer.ok) return setStarted(answer);
+      await explain(answer, { doing: 'code' });
+      return lead(goBack);
+    });
+  }, []);
 
   const verifyTOTPCode = async () => {
     const answer = await send(() => online(() => confirmApp(code.trim())));

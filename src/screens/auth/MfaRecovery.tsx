@@ -8,7 +8,7 @@ import { linkTo } from '../../components/text/link';
 import { fillText, SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
 import { hideUsername } from '../../lib/text.ts';
 import { alert } from '../../messages/questions.ts';
-import { backTo, useParams } from '../../navigation/navigation.ts';
+import { backTo, fromHere, useParams } from '../../navigation/navigation.ts';
 import { online } from '../../session/proof.ts';
 import { useStyle } from '../../theme/index.ts';
 import { AuthPage } from './AuthPage.tsx';
@@ -46,11 +46,12 @@ export default function MfaRecovery() {
   };
   const submit = async () => {
     if (missing) return inputs.current[missing]?.focus();
+    const lead = fromHere();
     const answer = await send(recover);
     if (!answer) return;
     if (!answer.ok) return setWrong(await explain(answer, { doing: 'code' }));
     await alert({ title: texts.recoverAccount, message: texts.mfaResetMessage });
-    backTo('LoginScreen', { login: typing(username) });
+    lead(() => backTo('LoginScreen', { login: typing(username) }));
   };
 
   const field = (name: Field) => (

@@ -13,7 +13,7 @@ import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
-import { useParams } from '../../navigation/navigation.ts';
+import { fromHere, useParams } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatScreen } from './chatStyles.ts';
 import { PeopleToChoose } from './PeopleToChoose.tsx';
@@ -36,10 +36,11 @@ export default function AddMembers() {
   const people = searches ? found : { ...read, items: friends };
 
   const [adding, add] = useWorking(async () => {
+    const lead = fromHere();
     const missing = await createGroupMemeberships(groupArn, chosen);
     refreshLists();
     if (missing) showToast({ type: 'error', text2: texts.notAllAdded });
-    goBack();
+    lead(goBack);
   });
 
   return (

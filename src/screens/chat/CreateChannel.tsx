@@ -15,7 +15,7 @@ import { randomId } from '../../device/ids.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { replaceWith } from '../../navigation/navigation.ts';
+import { fromHere, replaceWith } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatScreen } from './chatStyles.ts';
@@ -36,12 +36,13 @@ export default function CreateChannel() {
   const [chosen, setChosen] = useState<readonly string[]>([]);
 
   const [making, make] = useWorking(async () => {
+    const lead = fromHere();
     try {
       const profilePic = picked ? await storeFileInS3(picked.path, picked.objectName) : null;
       const made = await createGroupWithMemebers({ id, name: name.trim(), profilePic }, chosen);
       if (!made.success) return showFailure(made.error);
       if (made.data.missing) showToast({ type: 'error', text2: texts.notAllAdded });
-      replaceWith('ChatMsgsWrapper', { groupArn: made.data.id });
+      lead(() => replaceWith('ChatMsgsWrapper', { groupArn: made.data.id }));
     } catch (error) {
       showFailure(error);
     }

@@ -30,7 +30,7 @@ import type { ApiResult } from '../../lib/records.ts';
 import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { goTo, useParams } from '../../navigation/navigation.ts';
+import { fromHere, goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES, type ImageName } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -76,10 +76,11 @@ function Info({ conversation }: { conversation: Conversation }) {
       ],
     });
     if (!sure) return;
+    const lead = fromHere();
     const answer = await work();
     if (!answer.success) return showFailure(answer.error);
     if (done) showToast({ type: 'success', position: 'bottom', text1: done });
-    goTo('DashBoard', { screen: 'Chat' });
+    lead(() => goTo('DashBoard', { screen: 'Chat' }));
   };
   const leave = () =>
     end(

@@ -21,7 +21,7 @@ import { Strings } from '../../i18n/index.ts';
 import { _formatData, type ApiResult } from '../../lib/records.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
-import { closePages, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
+import { closePages, fromHere, goTo, replaceWith, useParams } from '../../navigation/navigation.ts';
 import { preloadScreen } from '../../navigation/screens.tsx';
 import { refusedDraft, useDraft } from '../../session/drafts.ts';
 import { MainContext, useMain } from '../../state/main.ts';
@@ -80,15 +80,18 @@ export function useJournalForm(journal?: JournalHere, template?: Source | 'partl
     if (opens && !(await mayBecomePublic(journal?.numberActiveMoments ?? 0))) return;
     const former = !journal || template || form.visibility === before.visibility ? {} : await askWhoReturns(journal);
     if (!former) return;
+    const lead = fromHere();
     const saved = await write(former);
     if (!saved.success) return showFailure(saved.error);
     settle();
-    closePages(pages - 1);
-    if (saved.data) open(saved.data);
-    else goBack();
+    lead(() => {
+      closePages(pages - 1);
+      if (saved.data) open(saved.data);
+      else goBack();
+      if (form.visibility === 'friends' && (saved.data || before.visibility !== 'friends'))
+        void leadToFriends(saved.data ?? journal!.id, former.letBackIn === false);
+    });
     tellLater();
-    if (form.visibility === 'friends' && (saved.data || before.visibility !== 'friends'))
-      await leadToFriends(saved.data ?? journal!.id, former.letBackIn === false);
   };
   const forTeam = fields.visibility === 'team' || isChild;
   const maySave = Boolean(form.title.trim() && person && draft.recalled);

@@ -15,7 +15,7 @@ import { randomId } from '../../device/ids.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { wordFailure } from '../../messages/failures.ts';
 import { showToast } from '../../messages/toast.ts';
-import { replaceWith } from '../../navigation/navigation.ts';
+import { fromHere, replaceWith } from '../../navigation/navigation.ts';
 import { storyReducer, useStory } from '../../state/story.ts';
 import { useStyle } from '../../theme/index.ts';
 import { CopyJournal } from './copyJournalStyles.ts';
@@ -61,6 +61,7 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
 
   const copy = async () => {
     if (!team) return;
+    const lead = fromHere();
     setCopying(true);
     setProgress(texts.copyJournalToTeamStep3);
     const copied = await copyStory({ id, story: journal.id, teamId: team.id, groupId: groupId ?? null, keepCopy });
@@ -69,7 +70,7 @@ function NewCopy({ journal, isOwner, onClickLater }: Props) {
     setProgress(undefined);
     refreshLists();
     onClickLater();
-    replaceWith('NewStoryDetailsContainer', { storyId: copied.data.id });
+    lead(() => replaceWith('NewStoryDetailsContainer', { storyId: copied.data.id }));
     showToast({ type: 'success', text2: keepCopy ? texts.copyJournalToTeamStep4 : texts.copyJournalToTeamStep5 });
   };
 

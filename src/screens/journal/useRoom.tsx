@@ -2,7 +2,7 @@ import { useState, type ReactElement } from 'react';
 
 import { FREE_MOMENTS, hasUnlocked, prepareScene } from '../../api/scene.ts';
 import { isOnline } from '../../messages/isOnline.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { fromHere, goTo } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import { ArRedeemModal } from './ArRedeemModal.tsx';
 import type { ShownJournal } from './shown.ts';
@@ -11,9 +11,10 @@ import type { ShownJournal } from './shown.ts';
 export function useRoom(journal: ShownJournal, moments: number): { open: () => Promise<void>; modal: ReactElement } {
   const [visible, setVisible] = useState(false);
   const enter = async (whole: boolean) => {
+    const lead = fromHere();
     await prepareScene(journal, whole);
     setVisible(false);
-    goTo('UnityViewScreen', { storyId: journal.id });
+    lead(() => goTo('UnityViewScreen', { storyId: journal.id }));
   };
   const open = async () => {
     if (!isOnline()) return;

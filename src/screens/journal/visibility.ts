@@ -10,6 +10,7 @@ import type { ShownMoment } from '../../graphql/records.ts';
 import { Strings } from '../../i18n/index.ts';
 import type { JournalVisibility } from '../../lib/constants.ts';
 import { chooseAction, type Answer } from '../../messages/questions.ts';
+import { fromHere } from '../../navigation/navigation.ts';
 import { MainContext } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { openCopyJournal } from './CopyJournalPopup.tsx';
@@ -61,6 +62,7 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
     { ...visibilityFields(choice, MainContext.get().awsUser), ...former, modified: getCurrentIsoDate() },
   );
   if (choice !== 'friends') return;
+  const lead = fromHere();
   await changed;
-  await leadToFriends(journal.id, former.letBackIn === false);
+  await leadToFriends(journal.id, former.letBackIn === false, lead);
 }

@@ -9,6 +9,7 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
+import { fromHere } from '../../navigation/navigation.ts';
 import { useDraft } from '../../session/drafts.ts';
 import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
@@ -22,11 +23,12 @@ export default function CrispChat() {
   const { fields, change, settle } = useDraft('support', { description: '' });
   const message = fields.description;
   const [sending, send] = useWorking(async () => {
+    const lead = fromHere();
     const sent = await post('/v1/support', { message });
     if (!sent.success) return showFailure(sent.error);
     settle();
     showToast({ type: 'success', text2: texts.supportSent });
-    goBack();
+    lead(goBack);
   });
   return (
     <Screen

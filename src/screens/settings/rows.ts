@@ -21,7 +21,7 @@ import { ENV_CONFIG } from '../../device/config.ts';
 import { canReview, openInAppReviewPopup } from '../../device/review';
 import { getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { fromHere, goTo } from '../../navigation/navigation.ts';
 import { leaveSession } from '../../session/leave.ts';
 import { switchReminder } from '../../session/reminder.ts';
 import { mainReducer, type MainState } from '../../state/main.ts';
@@ -54,8 +54,9 @@ const page = (id: TextKey, address: string) => ({
 
 /** Children read the legal texts within the app. */
 const legalText = (id: TextKey, name: 'TERMS_NOTE_HTML' | 'PRIVACY_POLICY_HTML') => async () => {
+  const lead = fromHere();
   const { [name]: html } = await import('../../legal/documents.ts');
-  goTo('WebViewComponent', { webData: { html, title: Strings[id] } });
+  lead(() => goTo('WebViewComponent', { webData: { html, title: Strings[id] } }));
 };
 
 async function deleteAccount(): Promise<void> {

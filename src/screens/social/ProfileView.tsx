@@ -16,7 +16,7 @@ import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
-import { goTo, useParams } from '../../navigation/navigation.ts';
+import { fromHere, goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
@@ -51,8 +51,9 @@ export default function ProfileView() {
     });
     if (!sure) return;
     if (follows.has(id)) void follows.toggle(id);
+    const lead = fromHere();
     const answer = await block.toggle();
-    if (answer.success) goTo('DashBoard');
+    if (answer.success) lead(() => goTo('DashBoard'));
     else showFailure(answer.error);
   };
 

@@ -21,6 +21,7 @@ import { isTeamForAdults } from '../../lib/teamRoles.ts';
 import { parseJson } from '../../lib/text.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
+import { fromHere } from '../../navigation/navigation.ts';
 import { useStyle } from '../../theme/index.ts';
 import { GroupChoice } from './GroupChoice.tsx';
 import { PeopleField, type Chosen } from './PeopleField.tsx';
@@ -80,6 +81,7 @@ export function ManagerForm({ team, manager, onDone }: Props) {
     if (isGroupRole(roleId) && !groups.length)
       return showToast({ type: 'error', position: 'top', text1: texts.selectOneSubGroup });
     const role = roleId === none ? null : (roleId ?? null);
+    const lead = fromHere();
     setSaving(true);
     const saved = manager
       ? await __updateTeamManagerForTeam(manager, role, groups, all)
@@ -87,7 +89,7 @@ export function ManagerForm({ team, manager, onDone }: Props) {
     setSaving(false);
     if (!saved.success) return showFailure(saved.error);
     if (!manager) showToast({ type: 'success', text2: texts.askedToJoin });
-    onDone();
+    lead(onDone);
   };
 
   return (

@@ -6,7 +6,7 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
-import { goTo } from '../../navigation/navigation.ts';
+import { fromHere, goTo } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle } from '../../theme/index.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
@@ -33,11 +33,13 @@ export function TeamChat({ team, group, onClickLater }: Props) {
   };
   const press = async () => {
     if (known) return open(known);
+    const lead = fromHere();
     setMaking(true);
     const made = await __createTeamChat(about, team.id);
     setMaking(false);
     if (!made.success) return showFailure(made.error);
-    if (made.data?.chimeGroupId) open(made.data.chimeGroupId);
+    const { chimeGroupId } = made.data ?? {};
+    if (chimeGroupId) lead(() => open(chimeGroupId));
   };
   if (!known && !isOwner) return null;
   const title = known ? texts.redirectChat : texts.createChat;

@@ -26,7 +26,6 @@ import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
-import { withdrawQuestions } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import type { Editor } from '../../richtext/editor.ts';
@@ -128,8 +127,6 @@ export default function ManageMoment() {
     if (moment) tellLater(texts.momentSaved, texts.syncedWhenInternetAvailable);
     else if (only) momentReducer({ type: 'SET_NEW_MOMENT', newMoment: only.id });
     draft.settle();
-    // Whoever went Back meanwhile was asked about what is saved now.
-    withdrawQuestions();
     return true;
   };
   const unsaved = draft.changed && (Boolean(moment) || pages.some(isWorthKeeping));
@@ -149,7 +146,7 @@ export default function ManageMoment() {
           showBalance={!guestTemplate}
           rightBtnTitle={texts.save}
           btnDisable={!draft.recalled || reading}
-          rightBtnOnpress={async () => (await save()) && navigation.isFocused() && leave()}
+          rightBtnOnpress={async () => (await save()) && leave()}
         />
       }
     >
