@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 
 import { useJournal } from '../../api/journals.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
@@ -90,6 +90,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
 
   const save = async (): Promise<boolean> => {
     if (draft.added.length && !(await openAgain(journal, draft.removed))) return false;
+    Keyboard.dismiss();
     setSaving(true);
     const { left, links } = await inviteUsers(draft, holders, { storybookId: journal.id, from: me?.id ?? '' });
     setSaving(false);
