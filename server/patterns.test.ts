@@ -55,8 +55,8 @@ test.each<[string, (text: string) => unknown, string[]]>([
   ],
   ['a book', book, ['a', ' ', '<b>']],
 ])('%s takes no longer for one text than for another', async (_, read, parts) => {
-  const began = performance.now();
+  const began = process.cpuUsage();
   for (const part of parts) await read(`x${part.repeat(200_000 / part.length)}x`);
-  // Some milliseconds for each; with one that looks on from each place, minutes.
-  expect(performance.now() - began).toBeLessThan(10_000);
+  // Some milliseconds for each, whatever else the machine does; with one that looks on from each place, minutes.
+  expect(process.cpuUsage(began).user / 1000).toBeLessThan(10_000);
 });
