@@ -1,6 +1,10 @@
 import * as Notifications from 'expo-notifications';
 
+import { allowMessages } from '../device/push';
 import { Strings } from '../i18n/index.ts';
+
+/** Whether the system lets a reminder through. It asks whoever hasn't decided yet. */
+export const mayRemind = allowMessages;
 
 export const stopReminding = (): Promise<void> => Notifications.cancelAllScheduledNotificationsAsync();
 

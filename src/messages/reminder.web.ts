@@ -10,6 +10,9 @@ const untilEvening = (now = new Date()): number => {
   return evening.getTime() - now.getTime();
 };
 
+/** The page itself shows it. */
+export const mayRemind = (): Promise<boolean> => Promise.resolve(true);
+
 export const stopReminding = (): Promise<void> => {
   clearTimeout(timer);
   return Promise.resolve();

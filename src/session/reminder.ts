@@ -1,5 +1,7 @@
 import { LanguageContext } from '../i18n/context.ts';
-import { onCreateTriggerNotification, stopReminding } from '../messages/reminder';
+import { Strings } from '../i18n/index.ts';
+import { mayRemind, onCreateTriggerNotification, stopReminding } from '../messages/reminder';
+import { tellDenied } from '../messages/tellDenied.ts';
 import { kept } from '../state/kept.ts';
 import { UserContext, userReducer } from '../state/user.ts';
 
@@ -24,5 +26,9 @@ export async function switchReminder(): Promise<void> {
   const dailyReminder = !UserContext.get().dailyReminder;
   userReducer({ type: 'SET_DAILY_REMINDER', dailyReminder });
   await kept.dailyReminder.set(dailyReminder);
-  await (dailyReminder ? onCreateTriggerNotification() : stopReminding());
+  if (!dailyReminder) return stopReminding();
+  await onCreateTriggerNotification();
+  const { permissionDeninedAlert, messagesDenied, cancel, goToSettings } = Strings;
+  // It comes from the moment on in which the system lets it through.
+  if (!(await mayRemind())) await tellDenied(permissionDeninedAlert, messagesDenied, [cancel, goToSettings]);
 }

@@ -34,6 +34,7 @@ const enStrings = {
   sharePrivateTitle: 'Invite Friends',
   /** A written entry; not a remark or comment. */
   text: 'Note',
+  messagesDenied: 'Allow notifications in your device settings, or no reminder will come.',
   cameraPermissinDenied: 'Allow camera permission in your device settings.',
   contactsDenied: 'Allow access to your contacts in your device settings.',
   description: 'Description',
