@@ -441,6 +441,7 @@ const afStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Wil jy hierdie dagboek privaat maak?',
   makeJournalPrivateDesc: 'Die dagboek sal die span verlaat, en net jy sal dit sien.',
   deadLink: 'Hierdie skakel lei nêrens meer heen nie.',
+  noAppForLink: 'Geen toep op hierdie toestel kan dit oopmaak nie.',
   story404: 'Hierdie dagboek is nie meer beskikbaar nie.',
   makePrivate: 'Maak privaat',
   contributeRequestSent: 'Jou versoek om by te dra is gestuur. Jy sal hoor sodra die eienaar ja sê.',

@@ -434,6 +434,7 @@ const arStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'هل تريد جعل هذه اليوميات خاصة؟',
   makeJournalPrivateDesc: 'ستخرج اليوميات من الفريق، ولن يراها أحد غيرك.',
   deadLink: 'لم يعد هذا الرابط يؤدي إلى أي مكان.',
+  noAppForLink: 'لا يوجد على هذا الجهاز تطبيق يمكنه فتح هذا.',
   story404: 'لم تعد هذه اليوميات متاحة.',
   makePrivate: 'جعلها خاصة',
   contributeRequestSent: 'تم إرسال طلب المساهمة. سنخبرك عندما يوافق المالك.',

@@ -439,6 +439,7 @@ const bnStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'এই ডায়েরিটি ব্যক্তিগত করবেন?',
   makeJournalPrivateDesc: 'ডায়েরিটি টিম থেকে সরে যাবে, আর শুধু আপনিই এটি দেখতে পাবেন।',
   deadLink: 'এই লিঙ্ক আর কাজ করে না।',
+  noAppForLink: 'এই ডিভাইসের কোনও অ্যাপ এটি খুলতে পারে না।',
   story404: 'এই ডায়েরিটি আর দেখা যাবে না।',
   makePrivate: 'ব্যক্তিগত করুন',
   contributeRequestSent: 'লেখার অনুরোধ পাঠানো হয়েছে। মালিক নিশ্চিত করলে আপনাকে জানানো হবে।',

@@ -440,6 +440,7 @@ const csStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Nastavit tento deník jako soukromý?',
   makeJournalPrivateDesc: 'Deník opustí tým a uvidíte ho jen vy.',
   deadLink: 'Tento odkaz už nikam nevede.',
+  noAppForLink: 'Žádná aplikace v tomto zařízení to neumí otevřít.',
   story404: 'Tento deník už není dostupný.',
   makePrivate: 'Nastavit jako soukromý',
   contributeRequestSent: 'Žádost o přispívání je odeslaná. Dáme vám vědět, až ji vlastník potvrdí.',

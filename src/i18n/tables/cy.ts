@@ -443,6 +443,7 @@ const cyStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Gwneud y dyddlyfr hwn yn breifat?',
   makeJournalPrivateDesc: 'Bydd y dyddlyfr yn gadael y tîm, a dim ond chi fydd yn ei weld.',
   deadLink: "Nid yw'r ddolen hon yn arwain i unman mwyach.",
+  noAppForLink: 'Ni all unrhyw ap ar y ddyfais hon agor hyn.',
   story404: "Nid yw'r dyddlyfr hwn ar gael mwyach.",
   makePrivate: 'Gwneud yn breifat',
   contributeRequestSent: "Mae eich cais i gyfrannu wedi'i anfon. Cewch hysbysiad pan fydd y perchennog yn cadarnhau.",

@@ -442,6 +442,7 @@ const daStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Vil du gøre denne dagbog privat?',
   makeJournalPrivateDesc: 'Dagbogen forlader teamet, og kun du kan se den.',
   deadLink: 'Linket fører ingen steder hen længere.',
+  noAppForLink: 'Ingen app på denne enhed kan åbne dette.',
   story404: 'Denne dagbog er ikke længere tilgængelig.',
   makePrivate: 'Gør privat',
   contributeRequestSent: 'Din anmodning om at skrive med er sendt. Du får besked, når ejeren siger ja.',

@@ -444,6 +444,7 @@ const deStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Dieses Tagebuch privat machen?',
   makeJournalPrivateDesc: 'Das Tagebuch verlässt das Team, und nur du siehst es noch.',
   deadLink: 'Dieser Link führt nirgendwohin mehr.',
+  noAppForLink: 'Keine App auf diesem Gerät kann das öffnen.',
   story404: 'Dieses Tagebuch ist nicht mehr verfügbar.',
   makePrivate: 'Privat machen',
   contributeRequestSent: 'Deine Anfrage zum Mitwirken wurde gesendet. Du hörst von uns, sobald sie angenommen ist.',

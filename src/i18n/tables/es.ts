@@ -442,6 +442,7 @@ const esStrings: Partial<Texts> = {
   makeJournalPrivateTitle: '¿Hacer privado este diario?',
   makeJournalPrivateDesc: 'El diario saldrá del equipo y solo tú lo verás.',
   deadLink: 'Este enlace ya no lleva a ningún sitio.',
+  noAppForLink: 'Ninguna aplicación de este dispositivo puede abrir esto.',
   story404: 'Este diario ya no está disponible.',
   makePrivate: 'Hacer privado',
   contributeRequestSent: 'Solicitud para colaborar enviada. Te avisaremos cuando la acepten.',

@@ -440,6 +440,7 @@ const fiStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Tehdäänkö tästä päiväkirjasta yksityinen?',
   makeJournalPrivateDesc: 'Päiväkirja poistuu tiimistä, ja vain sinä näet sen.',
   deadLink: 'Tämä linkki ei vie enää minnekään.',
+  noAppForLink: 'Mikään tämän laitteen sovellus ei pysty avaamaan tätä.',
   story404: 'Tämä päiväkirja ei ole enää saatavilla.',
   makePrivate: 'Muuta yksityiseksi',
   contributeRequestSent: 'Pyyntösi osallistua on lähetetty. Saat ilmoituksen, kun omistaja hyväksyy sen.',

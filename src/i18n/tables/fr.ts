@@ -451,6 +451,7 @@ const frStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Rendre ce journal privé ?',
   makeJournalPrivateDesc: 'Le journal quittera l’équipe et ne sera visible que par vous.',
   deadLink: 'Ce lien ne mène plus nulle part.',
+  noAppForLink: 'Aucune application de cet appareil ne peut ouvrir ceci.',
   story404: 'Ce journal n’est plus disponible.',
   makePrivate: 'Rendre privé',
   contributeRequestSent: 'Demande de contribution envoyée. Vous serez averti quand le propriétaire aura confirmé.',

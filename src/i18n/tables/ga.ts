@@ -448,6 +448,7 @@ const gaStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'An dialann seo a dhéanamh príobháideach?',
   makeJournalPrivateDesc: 'Fágfaidh an dialann an fhoireann, agus ní fheicfidh aon duine í ach tusa.',
   deadLink: 'Ní théann an nasc seo áit ar bith a thuilleadh.',
+  noAppForLink: 'Ní féidir le haon aip ar an ngléas seo é seo a oscailt.',
   story404: 'Níl an dialann seo ar fáil a thuilleadh.',
   makePrivate: 'Déan príobháideach',
   contributeRequestSent: "Seoladh d'iarratas ar chur leis. Gheobhaidh tú fógra nuair a dheimhneoidh an t-úinéir é.",

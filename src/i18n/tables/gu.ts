@@ -435,6 +435,7 @@ const guStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'આ જર્નલ ખાનગી કરવું છે?',
   makeJournalPrivateDesc: 'જર્નલ ટીમમાંથી નીકળી જશે, અને ફક્ત તમે જ તેને જોઈ શકશો.',
   deadLink: 'આ લિંક હવે કામ કરતી નથી.',
+  noAppForLink: 'આ ઉપકરણ પરની કોઈ ઍપ આ ખોલી શકતી નથી.',
   story404: 'આ જર્નલ હવે ઉપલબ્ધ નથી.',
   makePrivate: 'ખાનગી કરો',
   contributeRequestSent: 'મોમેન્ટ્સ ઉમેરવાની વિનંતી મોકલી છે. માલિક મંજૂરી આપે ત્યારે તમને જાણ કરીશું.',

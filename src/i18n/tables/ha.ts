@@ -441,6 +441,7 @@ const haStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'A mai da wannan kundi na sirri?',
   makeJournalPrivateDesc: 'Kundin zai bar tawagar, kuma ku kaɗai za ku gan shi.',
   deadLink: "Wannan mahaɗi ba ya kai ko'ina kuma.",
+  noAppForLink: 'Babu manhajar da za ta iya buɗe wannan a wannan na’urar.',
   story404: 'Wannan kundi ba ya nan kuma.',
   makePrivate: 'Mai da na sirri',
   contributeRequestSent: 'An aika buƙatar ba da gudunmawa. Za a sanar da ku idan mai kundin ya amince.',

@@ -452,6 +452,7 @@ const hawStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'E hoʻolilo i kēia puke moʻomanaʻo i pilikino?',
   makeJournalPrivateDesc: 'E haʻalele ana ka puke moʻomanaʻo i ke kime, a ʻo ʻoe wale nō ke ʻike.',
   deadLink: 'ʻAʻole hana hou kēia loulou.',
+  noAppForLink: 'ʻAʻohe polokalamu ma kēia mea hana e hiki ke wehe i kēia.',
   story404: 'ʻAʻole loaʻa hou kēia puke moʻomanaʻo.',
   makePrivate: 'Hoʻolilo i pilikino',
   contributeRequestSent: 'Ua hoʻouna ʻia ke noi kākau pū. E haʻi ana mākou iā ʻoe ke ʻae ka mea nāna ka puke.',

@@ -434,6 +434,7 @@ const heStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'להפוך את היומן לפרטי?',
   makeJournalPrivateDesc: 'היומן ייצא מהצוות, ורק לך תהיה גישה אליו.',
   deadLink: 'הקישור הזה כבר לא מוביל לשום מקום.',
+  noAppForLink: 'אין במכשיר הזה אפליקציה שיכולה לפתוח את זה.',
   story404: 'היומן הזה כבר לא זמין.',
   makePrivate: 'הפיכה לפרטי',
   contributeRequestSent: 'הבקשה להוספת רגעים נשלחה. תגיע אליך התראה כשהבעלים יאשרו.',

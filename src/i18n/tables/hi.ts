@@ -435,6 +435,7 @@ const hiStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'इस डायरी को निजी बनाएँ?',
   makeJournalPrivateDesc: 'डायरी टीम से हट जाएगी और सिर्फ़ आपको दिखेगी।',
   deadLink: 'यह लिंक अब काम नहीं करता।',
+  noAppForLink: 'इस डिवाइस का कोई भी ऐप इसे नहीं खोल सकता।',
   story404: 'यह डायरी अब उपलब्ध नहीं है।',
   makePrivate: 'निजी बनाएँ',
   contributeRequestSent: 'पल जोड़ने का अनुरोध भेज दिया गया। डायरी के मालिक की मंज़ूरी मिलते ही हम आपको बताएँगे।',

@@ -449,6 +449,7 @@ const hmnStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Muab phau ntawv cim xeeb no ua ntiag tug?',
   makeJournalPrivateDesc: 'Phau ntawv cim xeeb yuav tawm ntawm pab neeg, thiab koj nkaus xwb thiaj pom.',
   deadLink: 'Txoj kab txuas no tsis coj mus qhov twg lawm.',
+  noAppForLink: 'Tsis muaj ib lub app hauv lub cuab yeej no qhib tau qhov no.',
   story404: 'Phau ntawv cim xeeb no tsis muaj lawm.',
   makePrivate: 'Muab ua ntiag tug',
   contributeRequestSent: 'Xa daim ntawv thov pab sau lawm. Peb yuav qhia koj thaum tus tswv pom zoo.',

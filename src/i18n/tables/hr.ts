@@ -442,6 +442,7 @@ const hrStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Učiniti ovaj dnevnik privatnim?',
   makeJournalPrivateDesc: 'Dnevnik će napustiti tim i vidjet ćete ga samo vi.',
   deadLink: 'Ova poveznica više ne vodi nikamo.',
+  noAppForLink: 'Nijedna aplikacija na ovom uređaju ne može ovo otvoriti.',
   story404: 'Ovaj dnevnik više nije dostupan.',
   makePrivate: 'Učini privatnim',
   contributeRequestSent: 'Zahtjev za suradnju je poslan. Javit ćemo vam kad ga vlasnik potvrdi.',

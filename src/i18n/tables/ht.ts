@@ -438,6 +438,7 @@ const htStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Èske ou vle fè jounal sa a vin prive?',
   makeJournalPrivateDesc: 'Jounal la ap kite ekip la, epi se ou sèl ki pral wè l.',
   deadLink: 'Lyen sa a pa mennen okenn kote ankò.',
+  noAppForLink: 'Pa gen okenn aplikasyon sou aparèy sa a ki ka louvri sa a.',
   story404: 'Jounal sa a pa disponib ankò.',
   makePrivate: 'Fè l prive',
   contributeRequestSent: 'Demann ou pou kontribye a ale. N ap fè w konnen lè mèt jounal la dakò.',

@@ -443,6 +443,7 @@ const idStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Jadikan jurnal ini pribadi?',
   makeJournalPrivateDesc: 'Jurnal ini akan keluar dari tim, dan hanya Anda yang melihatnya.',
   deadLink: 'Tautan ini sudah tidak mengarah ke mana pun.',
+  noAppForLink: 'Tidak ada aplikasi di perangkat ini yang dapat membuka ini.',
   story404: 'Jurnal ini sudah tidak tersedia.',
   makePrivate: 'Jadikan pribadi',
   contributeRequestSent: 'Permintaan berkontribusi sudah dikirim. Anda akan diberi tahu saat pemilik menyetujuinya.',

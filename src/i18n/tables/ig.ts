@@ -441,6 +441,7 @@ const igStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Ị chọrọ ime ka akwụkwọ ncheta a bụrụ nke nzuzo?',
   makeJournalPrivateDesc: "Akwụkwọ ncheta ahụ ga-apụ n'otu, ọ bụkwa naanị gị ga-ahụ ya.",
   deadLink: 'Njikọ a anaghịzi eduga ebe ọ bụla.',
+  noAppForLink: 'O nweghị ngwa dị na ngwaọrụ a nwere ike imepe nke a.',
   story404: 'Akwụkwọ ncheta a adịzighị.',
   makePrivate: 'Mee ya nzuzo',
   contributeRequestSent: 'E zigala arịrịọ inye aka. A ga-agwa gị mgbe onye nwe ya kwetara.',

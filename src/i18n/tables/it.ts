@@ -442,6 +442,7 @@ const itStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Rendere privato questo diario?',
   makeJournalPrivateDesc: 'Il diario lascerà il team e lo vedrai solo tu.',
   deadLink: 'Questo link non porta più da nessuna parte.',
+  noAppForLink: 'Nessuna app su questo dispositivo può aprirlo.',
   story404: 'Questo diario non è più disponibile.',
   makePrivate: 'Rendi privato',
   contributeRequestSent:

@@ -441,6 +441,7 @@ const jaStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'この日記を非公開にしますか？',
   makeJournalPrivateDesc: '日記はチームから外れ、あなただけが見られるようになります。',
   deadLink: 'このリンクの先には、もう何もありません。',
+  noAppForLink: 'この端末には、これを開けるアプリがありません。',
   story404: 'この日記はもう見られません。',
   makePrivate: '非公開にする',
   contributeRequestSent: '投稿のリクエストを送りました。持ち主が承認したらお知らせします。',

@@ -438,6 +438,7 @@ const koStrings: Partial<Texts> = {
   makeJournalPrivateTitle: '이 일기장을 비공개로 바꿀까요?',
   makeJournalPrivateDesc: '일기장이 팀에서 빠지고 나만 볼 수 있게 돼요.',
   deadLink: '이 링크로 열 수 있는 것이 더 이상 없어요.',
+  noAppForLink: '이 기기에는 이것을 열 수 있는 앱이 없습니다.',
   story404: '이 일기장은 더 이상 볼 수 없어요.',
   makePrivate: '비공개로 전환',
   contributeRequestSent: '참여 요청을 보냈어요. 주인이 수락하면 알려 드릴게요.',

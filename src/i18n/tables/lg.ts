@@ -444,6 +444,7 @@ const lgStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Oyagala okufuula ekitabo kino ekya kyama?',
   makeJournalPrivateDesc: 'Ekitabo kijja kuva mu kibinja, era ggwe wekka ojja kukiraba.',
   deadLink: "Linki eno tekyalina gy'etwala.",
+  noAppForLink: 'Tewali app ku kyuma kino esobola okuggulawo kino.',
   story404: 'Ekitabo kino tekikyaliwo.',
   makePrivate: 'Kifuule kya kyama',
   contributeRequestSent: 'Okusaba kwo okuwandiikamu kuweerezeddwa. Ojja kumanyisibwa nga nnannyini kyo akkirizza.',

@@ -444,6 +444,7 @@ const ltStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Paversti šį dienoraštį privačiu?',
   makeJournalPrivateDesc: 'Dienoraščio komandoje nebebus, jį matysite tik jūs.',
   deadLink: 'Ši nuoroda niekur nebeveda.',
+  noAppForLink: 'Jokia šio įrenginio programėlė negali to atidaryti.',
   story404: 'Šis dienoraštis nebepasiekiamas.',
   makePrivate: 'Paversti privačiu',
   contributeRequestSent: 'Prašymas pildyti išsiųstas. Pranešime, kai savininkas jį patvirtins.',

@@ -435,6 +435,7 @@ const mrStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'हे जर्नल खाजगी करायचे का?',
   makeJournalPrivateDesc: 'जर्नल टीममधून बाहेर पडेल आणि ते फक्त तुम्हालाच दिसेल.',
   deadLink: 'ही लिंक आता चालत नाही.',
+  noAppForLink: 'या डिव्हाइसवरील कोणतेही अ‍ॅप हे उघडू शकत नाही.',
   story404: 'हे जर्नल आता उपलब्ध नाही.',
   makePrivate: 'खाजगी करा',
   contributeRequestSent: 'क्षण जोडण्याची विनंती पाठवली. मालकाने मान्य केल्यावर तुम्हाला कळवू.',

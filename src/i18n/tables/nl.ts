@@ -443,6 +443,7 @@ const nlStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Dit dagboek privé maken?',
   makeJournalPrivateDesc: 'Het dagboek verlaat het team en alleen jij ziet het nog.',
   deadLink: 'Deze link leidt nergens meer heen.',
+  noAppForLink: 'Geen enkele app op dit apparaat kan dit openen.',
   story404: 'Dit dagboek is niet meer beschikbaar.',
   makePrivate: 'Privé maken',
   contributeRequestSent:

@@ -441,6 +441,7 @@ const noStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Vil du gjøre denne dagboken privat?',
   makeJournalPrivateDesc: 'Dagboken forlater teamet, og bare du kan se den.',
   deadLink: 'Denne lenken fører ikke noe sted lenger.',
+  noAppForLink: 'Ingen app på denne enheten kan åpne dette.',
   story404: 'Denne dagboken er ikke lenger tilgjengelig.',
   makePrivate: 'Gjør privat',
   contributeRequestSent: 'Forespørselen om å bidra er sendt. Du får beskjed når eieren sier ja.',

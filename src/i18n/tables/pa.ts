@@ -436,6 +436,7 @@ const paStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'ਇਹ ਜਰਨਲ ਨਿੱਜੀ ਬਣਾਉਣਾ ਹੈ?',
   makeJournalPrivateDesc: 'ਜਰਨਲ ਟੀਮ ਵਿੱਚੋਂ ਨਿਕਲ ਜਾਵੇਗਾ, ਅਤੇ ਸਿਰਫ਼ ਤੁਸੀਂ ਇਸਨੂੰ ਦੇਖੋਗੇ।',
   deadLink: 'ਇਹ ਲਿੰਕ ਹੁਣ ਕੰਮ ਨਹੀਂ ਕਰਦਾ।',
+  noAppForLink: 'ਇਸ ਡਿਵਾਈਸ ਦੀ ਕੋਈ ਵੀ ਐਪ ਇਸਨੂੰ ਨਹੀਂ ਖੋਲ੍ਹ ਸਕਦੀ।',
   story404: 'ਇਹ ਜਰਨਲ ਹੁਣ ਉਪਲਬਧ ਨਹੀਂ ਹੈ।',
   makePrivate: 'ਨਿੱਜੀ ਬਣਾਓ',
   contributeRequestSent: "ਪਲ ਜੋੜਨ ਦੀ ਬੇਨਤੀ ਭੇਜ ਦਿੱਤੀ। ਮਾਲਕ ਦੀ ਹਾਂ ਹੋਣ 'ਤੇ ਤੁਹਾਨੂੰ ਦੱਸਿਆ ਜਾਵੇਗਾ।",

@@ -441,6 +441,7 @@ const plStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Ustawić ten dziennik jako prywatny?',
   makeJournalPrivateDesc: 'Dziennik opuści zespół i tylko Ty będziesz go widzieć.',
   deadLink: 'Ten link donikąd już nie prowadzi.',
+  noAppForLink: 'Żadna aplikacja na tym urządzeniu nie może tego otworzyć.',
   story404: 'Ten dziennik nie jest już dostępny.',
   makePrivate: 'Ustaw jako prywatny',
   contributeRequestSent: 'Prośba o współtworzenie wysłana. Damy Ci znać, gdy właściciel ją zaakceptuje.',

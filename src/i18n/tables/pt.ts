@@ -442,6 +442,7 @@ const ptStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Tornar este diário privado?',
   makeJournalPrivateDesc: 'O diário sairá da equipe, e só você vai vê-lo.',
   deadLink: 'Este link não leva mais a lugar nenhum.',
+  noAppForLink: 'Nenhum aplicativo neste dispositivo pode abrir isto.',
   story404: 'Este diário não está mais disponível.',
   makePrivate: 'Tornar privado',
   contributeRequestSent: 'Seu pedido para colaborar foi enviado. Avisaremos quando o dono do diário aceitar.',

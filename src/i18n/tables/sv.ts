@@ -440,6 +440,7 @@ const svStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Vill du göra den här dagboken privat?',
   makeJournalPrivateDesc: 'Dagboken lämnar teamet och bara du kan se den.',
   deadLink: 'Länken leder ingenstans längre.',
+  noAppForLink: 'Ingen app på den här enheten kan öppna detta.',
   story404: 'Den här dagboken är inte längre tillgänglig.',
   makePrivate: 'Gör privat',
   contributeRequestSent: 'Din begäran om att bidra har skickats. Du får besked när ägaren säger ja.',

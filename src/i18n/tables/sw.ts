@@ -441,6 +441,7 @@ const swStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Ungependa kuifanya shajara hii kuwa ya faragha?',
   makeJournalPrivateDesc: 'Shajara itaondoka kwenye timu, na wewe tu ndiye utakayeiona.',
   deadLink: 'Kiungo hiki hakielekei popote tena.',
+  noAppForLink: 'Hakuna programu kwenye kifaa hiki inayoweza kufungua hii.',
   story404: 'Shajara hii haipatikani tena.',
   makePrivate: 'Fanya ya faragha',
   contributeRequestSent: 'Ombi la kuchangia limetumwa. Utaarifiwa mmiliki atakapothibitisha.',

@@ -433,6 +433,7 @@ const thStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'เปลี่ยนไดอารี่นี้เป็นส่วนตัวหรือไม่?',
   makeJournalPrivateDesc: 'ไดอารี่จะออกจากทีม และมีแต่คุณที่จะเห็น',
   deadLink: 'ลิงก์นี้ใช้ไม่ได้แล้ว',
+  noAppForLink: 'ไม่มีแอปในอุปกรณ์นี้ที่เปิดสิ่งนี้ได้',
   story404: 'ไดอารี่นี้เปิดดูไม่ได้แล้ว',
   makePrivate: 'เปลี่ยนเป็นส่วนตัว',
   contributeRequestSent: 'ส่งคำขอร่วมเขียนแล้ว เราจะแจ้งให้ทราบเมื่อเจ้าของยืนยัน',

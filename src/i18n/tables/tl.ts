@@ -447,6 +447,7 @@ const tlStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Gawing pribado ang talaarawang ito?',
   makeJournalPrivateDesc: 'Aalis sa pangkat ang talaarawan, at ikaw lang ang makakakita nito.',
   deadLink: 'Wala nang pinupuntahan ang link na ito.',
+  noAppForLink: 'Walang app sa device na ito na makakapagbukas nito.',
   story404: 'Hindi na available ang talaarawang ito.',
   makePrivate: 'Gawing pribado',
   contributeRequestSent: 'Naipadala na ang hiling mong mag-ambag. Aabisuhan ka kapag pumayag ang may-ari.',

@@ -445,6 +445,7 @@ const trStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Bu günlük gizli yapılsın mı?',
   makeJournalPrivateDesc: 'Günlük ekipten ayrılacak ve onu yalnızca siz göreceksiniz.',
   deadLink: 'Bu bağlantı artık bir yere gitmiyor.',
+  noAppForLink: 'Bu cihazdaki hiçbir uygulama bunu açamıyor.',
   story404: 'Bu günlük artık mevcut değil.',
   makePrivate: 'Gizli yap',
   contributeRequestSent: 'Katkı isteği gönderildi. Günlüğün sahibi onayladığında size haber vereceğiz.',

@@ -441,6 +441,7 @@ const urStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'اس روزنامچے کو نجی بنائیں؟',
   makeJournalPrivateDesc: 'روزنامچہ ٹیم سے نکل جائے گا اور صرف آپ کو نظر آئے گا۔',
   deadLink: 'یہ لنک اب کام نہیں کرتا۔',
+  noAppForLink: 'اس ڈیوائس کی کوئی ایپ اسے نہیں کھول سکتی۔',
   story404: 'یہ روزنامچہ اب دستیاب نہیں ہے۔',
   makePrivate: 'نجی بنائیں',
   contributeRequestSent: 'لمحات شامل کرنے کی درخواست بھیج دی گئی۔ مالک کی منظوری ملتے ہی آپ کو اطلاع دی جائے گی۔',

@@ -443,6 +443,7 @@ const viStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Đặt nhật ký này thành riêng tư?',
   makeJournalPrivateDesc: 'Nhật ký sẽ rời khỏi nhóm và chỉ mình bạn xem được.',
   deadLink: 'Liên kết này không còn dẫn đến đâu nữa.',
+  noAppForLink: 'Không có ứng dụng nào trên thiết bị này mở được nội dung này.',
   story404: 'Nhật ký này không còn nữa.',
   makePrivate: 'Đặt thành riêng tư',
   contributeRequestSent: 'Đã gửi yêu cầu đóng góp. Bạn sẽ nhận được thông báo khi chủ nhật ký đồng ý.',

@@ -441,6 +441,7 @@ const yoStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Ṣe o fẹ sọ iwe iranti yii di ti ikọkọ?',
   makeJournalPrivateDesc: 'Iwe iranti naa yoo kuro ninu ẹgbẹ, iwọ nikan ni yoo si maa ri i.',
   deadLink: 'Ọna asopọ yii ko lọ sibikibi mọ.',
+  noAppForLink: 'Kò sí áàpù kankan lórí ẹ̀rọ yìí tó lè ṣí èyí.',
   story404: 'Iwe iranti yii ko si mọ.',
   makePrivate: 'Sọ di ikọkọ',
   contributeRequestSent: 'A ti fi ibeere rẹ lati kopa ranṣẹ. A o sọ fun ọ nigbati olohun ba fọwọ si i.',

@@ -444,6 +444,7 @@ const zuStrings: Partial<Texts> = {
   makeJournalPrivateTitle: 'Yenza le jenali ibe yimfihlo?',
   makeJournalPrivateDesc: 'Ijenali izophuma ethimbeni, futhi nguwe kuphela ozoyibona.',
   deadLink: 'Lesi sixhumanisi asisaholeli ndawo.',
+  noAppForLink: 'Alukho uhlelo lokusebenza kule divayisi olungavula lokhu.',
   story404: 'Le jenali ayisatholakali.',
   makePrivate: 'Yenza kube yimfihlo',
   contributeRequestSent: 'Isicelo sokunikela sithunyelwe. Uzokwaziswa lapho umnikazi eqinisekisa.',
