@@ -20,6 +20,7 @@ const afStrings: Partial<Texts> = {
   noSharedJournals: 'Hier sal die dagboeke wees wat vriende met jou deel, en die openbares van mense wat jy volg.',
   sharePrivateTitle: 'Nooi vriende',
   text: 'Nota',
+  messagesDenied: 'Laat kennisgewings toe in jou toestel se instellings, anders kom daar geen herinnering nie.',
   cameraPermissinDenied: 'Gee toegang tot die kamera in jou toestel se instellings.',
   contactsDenied: 'Gee toegang tot jou kontakte in jou toestel se instellings.',
   description: 'Beskrywing',

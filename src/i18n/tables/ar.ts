@@ -20,6 +20,7 @@ const arStrings: Partial<Texts> = {
   noSharedJournals: 'هنا ستجد اليوميات التي يشاركها أصدقاؤك معك، واليوميات العامة لمن تتابعهم.',
   sharePrivateTitle: 'دعوة الأصدقاء',
   text: 'ملاحظة',
+  messagesDenied: 'اسمح بالإشعارات من إعدادات جهازك، وإلا فلن يصلك أي تذكير.',
   cameraPermissinDenied: 'اسمح بالوصول إلى الكاميرا من إعدادات جهازك.',
   contactsDenied: 'اسمح بالوصول إلى جهات اتصالك من إعدادات جهازك.',
   description: 'الوصف',

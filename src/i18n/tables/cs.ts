@@ -20,6 +20,7 @@ const csStrings: Partial<Texts> = {
   noSharedJournals: 'Tady najdete deníky, které s vámi sdílejí přátelé, a veřejné deníky lidí, které sledujete.',
   sharePrivateTitle: 'Pozvat přátele',
   text: 'Poznámka',
+  messagesDenied: 'Povolte oznámení v nastavení zařízení, jinak žádná připomínka nepřijde.',
   cameraPermissinDenied: 'Povolte přístup k fotoaparátu v nastavení zařízení.',
   contactsDenied: 'Povolte přístup ke kontaktům v nastavení zařízení.',
   description: 'Popis',

@@ -21,6 +21,7 @@ const cyStrings: Partial<Texts> = {
     "Yma y bydd y dyddlyfrau y mae ffrindiau'n eu rhannu â chi, a rhai cyhoeddus y bobl rydych yn eu dilyn.",
   sharePrivateTitle: 'Gwahodd ffrindiau',
   text: 'Nodyn',
+  messagesDenied: 'Caniatewch hysbysiadau yng ngosodiadau eich dyfais, neu ni ddaw unrhyw nodyn atgoffa.',
   cameraPermissinDenied: "Rhowch ganiatâd i ddefnyddio'r camera yng ngosodiadau eich dyfais.",
   contactsDenied: 'Rhowch ganiatâd i weld eich cysylltiadau yng ngosodiadau eich dyfais.',
   description: 'Disgrifiad',

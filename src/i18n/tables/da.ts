@@ -20,6 +20,7 @@ const daStrings: Partial<Texts> = {
   noSharedJournals: 'Her kommer de dagbøger, som venner deler med dig, og de offentlige fra folk, du følger.',
   sharePrivateTitle: 'Inviter venner',
   text: 'Note',
+  messagesDenied: 'Tillad notifikationer i enhedens indstillinger, ellers kommer der ingen påmindelse.',
   cameraPermissinDenied: 'Giv adgang til kameraet i enhedens indstillinger.',
   contactsDenied: 'Giv adgang til dine kontakter i enhedens indstillinger.',
   description: 'Beskrivelse',

@@ -21,6 +21,7 @@ const deStrings: Partial<Texts> = {
     'Hier findest du Tagebücher, die Freunde mit dir teilen, und die öffentlichen von allen, denen du folgst.',
   sharePrivateTitle: 'Freunde einladen',
   text: 'Notiz',
+  messagesDenied: 'Erlaube Mitteilungen in den Einstellungen deines Geräts, sonst kommt keine Erinnerung.',
   cameraPermissinDenied: 'Erlaube den Zugriff auf die Kamera in den Einstellungen deines Geräts.',
   contactsDenied: 'Erlaube den Zugriff auf deine Kontakte in den Einstellungen deines Geräts.',
   description: 'Beschreibung',

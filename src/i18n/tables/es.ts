@@ -21,6 +21,7 @@ const esStrings: Partial<Texts> = {
     'Aquí estarán los diarios que tus amigos comparten contigo y los públicos de las personas a las que sigues.',
   sharePrivateTitle: 'Invitar a amigos',
   text: 'Nota',
+  messagesDenied: 'Permite las notificaciones en los ajustes de tu dispositivo; si no, no llegará ningún recordatorio.',
   cameraPermissinDenied: 'Permite el acceso a la cámara en los ajustes de tu dispositivo.',
   contactsDenied: 'Permite el acceso a tus contactos en los ajustes de tu dispositivo.',
   description: 'Descripción',

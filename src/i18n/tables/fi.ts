@@ -21,6 +21,7 @@ const fiStrings: Partial<Texts> = {
     'Täällä näkyvät päiväkirjat, jotka ystävät jakavat kanssasi, ja seuraamiesi ihmisten julkiset päiväkirjat.',
   sharePrivateTitle: 'Kutsu ystäviä',
   text: 'Muistiinpano',
+  messagesDenied: 'Salli ilmoitukset laitteesi asetuksissa, muuten muistutuksia ei tule.',
   cameraPermissinDenied: 'Salli kameran käyttö laitteesi asetuksissa.',
   contactsDenied: 'Salli yhteystietojen käyttö laitteesi asetuksissa.',
   description: 'Kuvaus',

@@ -21,6 +21,7 @@ const frStrings: Partial<Texts> = {
     'Vous trouverez ici les journaux que vos amis partagent avec vous, et les journaux publics des personnes que vous suivez.',
   sharePrivateTitle: 'Inviter des amis',
   text: 'Note',
+  messagesDenied: 'Autorisez les notifications dans les réglages de votre appareil, sinon aucun rappel n’arrivera.',
   cameraPermissinDenied: 'Autorisez l’accès à l’appareil photo dans les réglages de votre appareil.',
   contactsDenied: 'Autorisez l’accès à vos contacts dans les réglages de votre appareil.',
   description: 'Description',

@@ -20,6 +20,7 @@ const gaStrings: Partial<Texts> = {
   noSharedJournals: 'Beidh na dialanna a roinneann cairde leat anseo, agus dialanna poiblí na ndaoine a leanann tú.',
   sharePrivateTitle: 'Tabhair cuireadh do chairde',
   text: 'Nóta',
+  messagesDenied: 'Ceadaigh fógraí i socruithe do ghléis, nó ní thiocfaidh aon mheabhrúchán.',
   cameraPermissinDenied: 'Ceadaigh an ceamara i socruithe do ghléis.',
   contactsDenied: 'Ceadaigh rochtain ar do theagmhálaithe i socruithe do ghléis.',
   description: 'Cur síos',

@@ -20,6 +20,7 @@ const haStrings: Partial<Texts> = {
   noSharedJournals: "Kundayen da abokai ke raba muku za su kasance a nan, da na jama'a na mutanen da kuke bi.",
   sharePrivateTitle: 'Gayyaci abokai',
   text: 'Rubutu',
+  messagesDenied: "Ku ba da izinin sanarwa a saitin na'urarku, in ba haka ba babu tunatarwar da za ta zo.",
   cameraPermissinDenied: "Ku ba da izinin kyamara a saitin na'urarku.",
   contactsDenied: "Ku ba da izinin ganin lambobin abokanku a saitin na'urarku.",
   description: 'Bayani',

@@ -21,6 +21,8 @@ const hawStrings: Partial<Texts> = {
     'Aia ma ʻaneʻi nā puke moʻomanaʻo a nā hoaaloha e kaʻana like ai me ʻoe, a me nā puke ākea a ka poʻe āu e hahai nei.',
   sharePrivateTitle: 'Kono i nā hoaaloha',
   text: 'ʻŌlelo kākau',
+  messagesDenied:
+    'E ʻae i nā leka hoʻomaopopo ma nā hoʻonohonoho o kāu hāmeʻa, a i ʻole, ʻaʻole e hiki mai ka hoʻomanaʻo.',
   cameraPermissinDenied: 'E ʻae i ka pahu paʻi kiʻi ma nā hoʻonohonoho o kāu hāmeʻa.',
   contactsDenied: 'E ʻae i ka ʻike i kou mau hoa pili ma nā hoʻonohonoho o kāu hāmeʻa.',
   description: 'Wehewehena',

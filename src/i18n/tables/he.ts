@@ -20,6 +20,7 @@ const heStrings: Partial<Texts> = {
   noSharedJournals: 'כאן יופיעו יומנים שחברים משתפים איתכם, והיומנים הציבוריים של מי שאתם עוקבים אחריו.',
   sharePrivateTitle: 'הזמנת חברים',
   text: 'פתק',
+  messagesDenied: 'יש לאשר התראות בהגדרות המכשיר, אחרת לא תגיע תזכורת.',
   cameraPermissinDenied: 'יש לאשר גישה למצלמה בהגדרות המכשיר.',
   contactsDenied: 'יש לאשר גישה לאנשי הקשר בהגדרות המכשיר.',
   description: 'תיאור',

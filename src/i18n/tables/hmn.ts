@@ -21,6 +21,8 @@ const hmnStrings: Partial<Texts> = {
     'Cov ntawv cim xeeb uas phooj ywg qhia rau koj yuav nyob ntawm no, thiab cov ntawv cim xeeb qhib rau sawv daws ntawm cov neeg uas koj raws.',
   sharePrivateTitle: 'Caw phooj ywg',
   text: 'Ntawv sau',
+  messagesDenied:
+    'Tso cai rau cov lus ceeb toom hauv qhov chaw teeb tsa ntawm koj lub cuab yeej, tsis li ntawd yuav tsis muaj lus ceeb nco tuaj.',
   cameraPermissinDenied: 'Tso cai siv lub koob yees duab hauv qhov chaw teeb tsa ntawm koj lub cuab yeej.',
   contactsDenied: 'Tso cai saib koj cov neeg paub hauv qhov chaw teeb tsa ntawm koj lub cuab yeej.',
   description: 'Lus piav qhia',

@@ -20,6 +20,7 @@ const hrStrings: Partial<Texts> = {
   noSharedJournals: 'Ovdje će biti dnevnici koje prijatelji dijele s vama i javni dnevnici ljudi koje pratite.',
   sharePrivateTitle: 'Pozovi prijatelje',
   text: 'Bilješka',
+  messagesDenied: 'Dopustite obavijesti u postavkama uređaja, inače neće doći nijedan podsjetnik.',
   cameraPermissinDenied: 'Dopustite pristup kameri u postavkama uređaja.',
   contactsDenied: 'Dopustite pristup kontaktima u postavkama uređaja.',
   description: 'Opis',

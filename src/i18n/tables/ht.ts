@@ -20,6 +20,7 @@ const htStrings: Partial<Texts> = {
   noSharedJournals: 'Se isit la w ap jwenn jounal zanmi ou yo pataje avè w, ak jounal piblik moun ou swiv yo.',
   sharePrivateTitle: 'Envite zanmi',
   text: 'Nòt',
+  messagesDenied: 'Pèmèt notifikasyon nan paramèt aparèy ou, sinon okenn rapèl p ap vini.',
   cameraPermissinDenied: 'Pèmèt aplikasyon an sèvi ak kamera a nan paramèt aparèy ou.',
   contactsDenied: 'Pèmèt aplikasyon an wè kontak ou yo nan paramèt aparèy ou.',
   description: 'Deskripsyon',

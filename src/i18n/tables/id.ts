@@ -21,6 +21,7 @@ const idStrings: Partial<Texts> = {
     'Jurnal yang dibagikan teman kepada Anda akan muncul di sini, juga jurnal publik dari orang yang Anda ikuti.',
   sharePrivateTitle: 'Undang teman',
   text: 'Catatan',
+  messagesDenied: 'Izinkan notifikasi di pengaturan perangkat. Jika tidak, pengingat tidak akan muncul.',
   cameraPermissinDenied: 'Izinkan akses kamera di pengaturan perangkat Anda.',
   contactsDenied: 'Izinkan akses ke kontak Anda di pengaturan perangkat.',
   description: 'Deskripsi',

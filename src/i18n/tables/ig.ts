@@ -20,6 +20,7 @@ const igStrings: Partial<Texts> = {
   noSharedJournals: 'Akwụkwọ ncheta ndị enyi na-ekesa gị ga-adị ebe a, ya na nke ọha nke ndị ị na-eso.',
   sharePrivateTitle: 'Kpọọ ndị enyi',
   text: 'Ndetu',
+  messagesDenied: 'Kwe ka ọkwa pụta na ntọala ngwaọrụ gị, ma ọ bụghị ya, ihe ncheta agaghị abịa.',
   cameraPermissinDenied: 'Kwe ka e jiri igwefoto na ntọala ngwaọrụ gị.',
   contactsDenied: 'Kwe ka a hụ kọntaktị gị na ntọala ngwaọrụ gị.',
   description: 'Nkọwa',

@@ -20,6 +20,8 @@ const itStrings: Partial<Texts> = {
   noSharedJournals: 'Qui troverai i diari che gli amici condividono con te e quelli pubblici delle persone che segui.',
   sharePrivateTitle: 'Invita amici',
   text: 'Nota',
+  messagesDenied:
+    'Consenti le notifiche nelle impostazioni del dispositivo, altrimenti non arriverà nessun promemoria.',
   cameraPermissinDenied: "Consenti l'uso della fotocamera nelle impostazioni del dispositivo.",
   contactsDenied: "Consenti l'accesso ai contatti nelle impostazioni del dispositivo.",
   description: 'Descrizione',

@@ -20,6 +20,7 @@ const jaStrings: Partial<Texts> = {
   noSharedJournals: '友だちがあなたと共有した日記と、フォロー中の人の公開日記がここに並びます。',
   sharePrivateTitle: '友だちを招待',
   text: 'メモ',
+  messagesDenied: '端末の設定で通知を許可してください。許可しないと、リマインダーは届きません。',
   cameraPermissinDenied: '端末の設定でカメラの使用を許可してください。',
   contactsDenied: '端末の設定で連絡先へのアクセスを許可してください。',
   description: '説明',

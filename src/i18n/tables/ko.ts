@@ -20,6 +20,7 @@ const koStrings: Partial<Texts> = {
   noSharedJournals: '친구가 나와 공유한 일기장과 내가 팔로우하는 사람들의 공개 일기장이 여기에 보여요.',
   sharePrivateTitle: '친구 초대',
   text: '메모',
+  messagesDenied: '기기 설정에서 알림을 허용해 주세요. 허용하지 않으면 알림이 오지 않습니다.',
   cameraPermissinDenied: '기기 설정에서 카메라 권한을 허용해 주세요.',
   contactsDenied: '기기 설정에서 연락처 접근을 허용해 주세요.',
   description: '설명',

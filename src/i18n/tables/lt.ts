@@ -21,6 +21,7 @@ const ltStrings: Partial<Texts> = {
     'Čia bus dienoraščiai, kuriais su jumis dalijasi draugai, ir vieši žmonių, kuriuos sekate, dienoraščiai.',
   sharePrivateTitle: 'Pakviesti draugus',
   text: 'Užrašas',
+  messagesDenied: 'Įrenginio nustatymuose leiskite pranešimus, kitaip joks priminimas neateis.',
   cameraPermissinDenied: 'Įrenginio nustatymuose leiskite naudoti kamerą.',
   contactsDenied: 'Įrenginio nustatymuose leiskite pasiekti kontaktus.',
   description: 'Aprašymas',

@@ -20,6 +20,7 @@ const nlStrings: Partial<Texts> = {
   noSharedJournals: 'Hier komen de dagboeken die vrienden met je delen, en de openbare van mensen die je volgt.',
   sharePrivateTitle: 'Vrienden uitnodigen',
   text: 'Notitie',
+  messagesDenied: 'Sta meldingen toe in de instellingen van je apparaat, anders komt er geen herinnering.',
   cameraPermissinDenied: 'Geef toegang tot de camera in de instellingen van je apparaat.',
   contactsDenied: 'Geef toegang tot je contacten in de instellingen van je apparaat.',
   description: 'Beschrijving',

@@ -20,6 +20,7 @@ const noStrings: Partial<Texts> = {
   noSharedJournals: 'Her kommer dagbøkene som venner deler med deg, og de offentlige fra folk du følger.',
   sharePrivateTitle: 'Inviter venner',
   text: 'Notat',
+  messagesDenied: 'Tillat varsler i innstillingene på enheten, ellers kommer det ingen påminnelse.',
   cameraPermissinDenied: 'Gi tilgang til kameraet i innstillingene på enheten.',
   contactsDenied: 'Gi tilgang til kontaktene dine i innstillingene på enheten.',
   description: 'Beskrivelse',

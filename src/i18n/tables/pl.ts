@@ -21,6 +21,7 @@ const plStrings: Partial<Texts> = {
     'Tu znajdziesz dzienniki, które udostępnią Ci przyjaciele, i publiczne dzienniki osób, które obserwujesz.',
   sharePrivateTitle: 'Zaproś przyjaciół',
   text: 'Notatka',
+  messagesDenied: 'Zezwól na powiadomienia w ustawieniach urządzenia, inaczej nie przyjdzie żadne przypomnienie.',
   cameraPermissinDenied: 'Zezwól na dostęp do aparatu w ustawieniach urządzenia.',
   contactsDenied: 'Zezwól na dostęp do kontaktów w ustawieniach urządzenia.',
   description: 'Opis',

@@ -20,6 +20,7 @@ const ptStrings: Partial<Texts> = {
   noSharedJournals: 'Aqui estarão os diários que amigos compartilham com você e os públicos de quem você segue.',
   sharePrivateTitle: 'Convidar amigos',
   text: 'Nota',
+  messagesDenied: 'Permita as notificações nas configurações do aparelho; caso contrário, nenhum lembrete chegará.',
   cameraPermissinDenied: 'Permita o acesso à câmera nas configurações do seu aparelho.',
   contactsDenied: 'Permita o acesso aos seus contatos nas configurações do aparelho.',
   description: 'Descrição',

@@ -20,6 +20,7 @@ const svStrings: Partial<Texts> = {
   noSharedJournals: 'Här hamnar dagböcker som vänner delar med dig, och de offentliga från människor du följer.',
   sharePrivateTitle: 'Bjud in vänner',
   text: 'Anteckning',
+  messagesDenied: 'Tillåt notiser i enhetens inställningar, annars kommer ingen påminnelse.',
   cameraPermissinDenied: 'Tillåt att kameran används i enhetens inställningar.',
   contactsDenied: 'Tillåt åtkomst till dina kontakter i enhetens inställningar.',
   description: 'Beskrivning',

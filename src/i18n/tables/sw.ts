@@ -20,6 +20,7 @@ const swStrings: Partial<Texts> = {
   noSharedJournals: 'Shajara ambazo marafiki wanashiriki nawe zitakuwa hapa, pamoja na za umma za watu unaowafuata.',
   sharePrivateTitle: 'Alika marafiki',
   text: 'Maandishi',
+  messagesDenied: 'Ruhusu arifa katika mipangilio ya kifaa chako, la sivyo hakuna kikumbusho kitakachokuja.',
   cameraPermissinDenied: 'Ruhusu kamera katika mipangilio ya kifaa chako.',
   contactsDenied: 'Ruhusu anwani zako katika mipangilio ya kifaa chako.',
   description: 'Maelezo',

@@ -21,6 +21,7 @@ const tlStrings: Partial<Texts> = {
     'Makikita rito ang mga talaarawang ibinabahagi sa iyo ng mga kaibigan, at ang mga pampubliko ng mga taong sinusundan mo.',
   sharePrivateTitle: 'Mag-imbita ng mga kaibigan',
   text: 'Tala',
+  messagesDenied: 'Payagan ang mga notification sa mga setting ng device mo, kung hindi, walang darating na paalala.',
   cameraPermissinDenied: 'Payagan ang paggamit ng camera sa mga setting ng device mo.',
   contactsDenied: 'Payagan ang pag-access sa mga contact mo sa mga setting ng device mo.',
   description: 'Paglalarawan',

@@ -21,6 +21,7 @@ const trStrings: Partial<Texts> = {
     'Arkadaşlarınızın sizinle paylaştığı günlükler ve takip ettiğiniz kişilerin herkese açık günlükleri burada görünür.',
   sharePrivateTitle: 'Arkadaş davet et',
   text: 'Not',
+  messagesDenied: 'Cihaz ayarlarınızdan bildirimlere izin verin, yoksa hatırlatma gelmez.',
   cameraPermissinDenied: 'Cihaz ayarlarınızdan kamera iznini açın.',
   contactsDenied: 'Cihaz ayarlarınızdan kişilerinize erişim izni verin.',
   description: 'Açıklama',

@@ -20,6 +20,7 @@ const viStrings: Partial<Texts> = {
   noSharedJournals: 'Nhật ký bạn bè chia sẻ với bạn và nhật ký công khai của những người bạn theo dõi sẽ ở đây.',
   sharePrivateTitle: 'Mời bạn bè',
   text: 'Ghi chú',
+  messagesDenied: 'Hãy cho phép thông báo trong phần cài đặt của thiết bị, nếu không sẽ không có lời nhắc nào.',
   cameraPermissinDenied: 'Hãy cho phép dùng máy ảnh trong phần cài đặt của thiết bị.',
   contactsDenied: 'Hãy cho phép truy cập danh bạ trong phần cài đặt của thiết bị.',
   description: 'Mô tả',

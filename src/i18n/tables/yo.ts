@@ -20,6 +20,7 @@ const yoStrings: Partial<Texts> = {
   noSharedJournals: 'Awọn iwe iranti ti awọn ọrẹ pin pẹlu rẹ yoo wa nibi, ati ti gbogbogbo ti awọn eniyan ti o n tẹle.',
   sharePrivateTitle: 'Pe awọn ọrẹ',
   text: 'Akọsilẹ',
+  messagesDenied: 'Fun awọn ifitonileti laaye ninu eto ẹrọ rẹ, bibẹẹkọ ko si olurannileti ti yoo wa.',
   cameraPermissinDenied: 'Fun kamẹra laaye ninu eto ẹrọ rẹ.',
   contactsDenied: 'Fun awọn olubasọrọ rẹ laaye ninu eto ẹrọ rẹ.',
   description: 'Apejuwe',

@@ -21,6 +21,7 @@ const zuStrings: Partial<Texts> = {
     'Amajenali abangani ababelana ngawo nawe azoba lapha, kanye nawasesidlangalaleni abantu obalandelayo.',
   sharePrivateTitle: 'Mema abangane',
   text: 'Inothi',
+  messagesDenied: 'Vumela izaziso kuzilungiselelo zedivayisi yakho, kungenjalo asikho isikhumbuzi esizofika.',
   cameraPermissinDenied: 'Vumela ikhamera kuzilungiselelo zedivayisi yakho.',
   contactsDenied: 'Vumela ukufinyelela koxhumana nabo kuzilungiselelo zedivayisi yakho.',
   description: 'Incazelo',
