@@ -21,7 +21,7 @@ const lgStrings: Partial<Texts> = {
     "Ebitabo mikwano gyo bye bakugabanya naawe bijja kubeera wano, n'eby'omu lujjudde eby'abantu b'ogoberera.",
   sharePrivateTitle: 'Yita mikwano gyo',
   text: 'Ekiwandiiko',
-  messagesDenied: "Kkiriza obubaka mu nteekateeka z'ekyuma kyo, bwe kitaba bwe kityo tewali kujjukizibwa kujja kujja.",
+  messagesDenied: "Kkiriza obubaka mu nteekateeka z'ekyuma kyo, bwe kitaba bwe kityo tewali kujjukizibwa kujja.",
   cameraPermissinDenied: "Kkiriza okukozesa kamera mu nteekateeka z'ekyuma kyo.",
   contactsDenied: "Kkiriza okulaba abantu b'omanyi mu nteekateeka z'ekyuma kyo.",
   description: 'Ennyinnyonnyola',
