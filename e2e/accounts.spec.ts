@@ -181,7 +181,9 @@ test('this device can take the place of the password', async ({ page, request })
   await says(page, 'To start using Face ID or Touch ID');
   await answer(page, 'OK');
   await fillLogIn(page, email);
+  const enrolled = page.waitForResponse('**/verify-registration');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Use Touch ID' }).click();
+  await enrolled;
   await atHome(page);
   await logOut(page);
   await press(page, 'Log in with Email');

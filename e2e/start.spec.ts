@@ -228,6 +228,12 @@ test('the app opens without a network, with what was there before', async ({ pag
   await atHome(page);
 });
 
+test('the app starts also where its code comes only at the third try', async ({ page }) => {
+  await page.route(/\/entry-/, (route) => route.abort(), { times: 2 });
+  await page.goto('/');
+  await expect(heading(page, 'Write journals')).toBeVisible();
+});
+
 test('on a slow way to the server, a link still leads to the journal of whoever is signed in', async ({ page }) => {
   const { id: userId } = await signUp(page.request);
   const storyId = await write(page.request, 'createNarevoStorybook', { name: 'Autumn', userId, astate: 'private' });
