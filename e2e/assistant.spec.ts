@@ -86,7 +86,8 @@ test('a conversation leads to a journal', async ({ page }) => {
   // The first picture is painted while one waits.
   await page.getByRole('radio', { name: /^Cover/ }).click();
   await button(page, 'Finish').click();
-  await page.getByRole('link', { name: 'our first garden' }).click();
+  // The page still scrolls to it, and would move it away below a mouse.
+  await page.getByRole('link', { name: 'our first garden' }).press('Enter');
   await expect(page.getByRole('heading', { name: 'our first garden', level: 1 })).toBeVisible();
   await page.reload();
   await expect(page.getByText('Small moments, written down before they fade.', { exact: true })).toBeVisible();
