@@ -30,9 +30,13 @@ beforeEach(() => {
 let numbers = 0;
 const newNumber = () => `+1202555${String(2000 + numbers++)}`;
 
-/** What an app shows now, or next. */
-const codeOf = (secret: string, next = 0) =>
-  createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
+/** What an app shows now, showed before, or shows next. */
+async function codeOf(secret: string, next = 0): Promise<string> {
+  const left = 30_000 - (Date.now() % 30_000);
+  // The code before is good only as long as this one shows.
+  if (next < 0 && left < 5000) await new Promise((resolve) => setTimeout(resolve, left));
+  return createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
+}
 /** Not the code, whatever that is; each time another one. */
 const wrong = (code: string, time = 0) => String((Number(code) + 111_111 + time) % 1_000_000).padStart(6, '0');
 
