@@ -16,7 +16,7 @@ import { intentOf } from '../navigation/destinations.ts';
 import { navigation } from '../navigation/navigation.ts';
 import { recallDrafts } from '../session/drafts.ts';
 import { startReminding } from '../session/reminder.ts';
-import { isSessionKnown, refreshSession } from '../session/session.ts';
+import { findSession, isSessionKnown, refreshSession } from '../session/session.ts';
 import { keepVisitorsJournal } from '../session/visitorsJournal.ts';
 import { loadConfig } from '../state/config.ts';
 import { kept } from '../state/kept.ts';
@@ -46,8 +46,7 @@ function connection(connected: boolean | null): void {
   mainReducer({ type: 'SET_NET_STATE', payload: connected });
   if (!connected) return;
   mainReducer({ type: 'SET_MANUAL_NET_STATE', payload: true });
-  // The start has asked already where the device knew nobody.
-  if (netState === false || !isSessionKnown()) void refreshSession();
+  if (netState === false) void refreshSession();
 }
 
 /** Has the unread notifications counted anew. */
@@ -84,6 +83,8 @@ export function startIntake(): () => void {
     hearOtherPages([kept.drafts], () => void recallDrafts()),
     followOtherPages(kept.currentUser, (user) => user?.dynamoUser.id === MainContext.get().awsUser?.id),
   ];
+  // The start has asked already where the device knew nobody.
+  if (!isSessionKnown()) void findSession();
   loadConfig(readConfig).catch((error: unknown) => console.warn('The configuration cannot be read.', error));
   trackPageView();
   return () => stops.forEach((stop) => stop());

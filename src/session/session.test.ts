@@ -6,7 +6,7 @@ import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer, type CurrentUserRecord } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';
-import { enterSession, forgetPerson, openSession, refreshSession } from './session.ts';
+import { enterSession, findSession, forgetPerson, openSession, refreshSession } from './session.ts';
 
 const server = vi.hoisted(() => ({ says: (): Promise<unknown> => Promise.resolve(null) }));
 vi.mock('../api/users.ts', () => ({ _getCurrentUser: () => server.says() }));
@@ -57,6 +57,20 @@ test('without an answer everything stays as it is', async () => {
   server.says = () => Promise.reject(new Error('no network'));
   expect(await refreshSession()).toBe('unknown');
   expect(here()).toEqual(['ann', { person: 'ann' }]);
+});
+
+test('a server that cannot say who is here is asked again', async () => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  MainContext.reset();
+  let times = 0;
+  server.says = () => (++times < 3 ? Promise.reject(new Error('busy')) : Promise.resolve(person('bea')));
+  const found = findSession();
+  await vi.runAllTimersAsync();
+  await found;
+  vi.useRealTimers();
+  expect(here()).toEqual(['bea', { person: 'bea' }]);
+  expect(times).toBe(3);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { noteAddress } from '../device/links';
 import { pushToken } from '../device/push';
 import { sessionToken } from '../device/sessionToken';
 import { claimPage } from '../device/tabMemory';
+import { withRetry } from '../device/withRetry.ts';
 import { showFailure } from '../messages/showFailure.ts';
 import { startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
@@ -79,7 +80,13 @@ let asking: Promise<SessionState> | undefined;
 /** Asks the server who is signed in, and makes the app theirs. Without an answer everything stays as it is. */
 export const refreshSession = (): Promise<SessionState> => (asking ??= ask().finally(() => (asking = undefined)));
 
-/** The same after a sign-in: an answer that was on its way before wouldn't know of it. */
+/** Asks until the server has said who is here: a browser may have forgotten somebody who is still signed in. */
+export const findSession = (): Promise<void> =>
+  withRetry(async () => {
+    if ((await refreshSession()) === 'unknown') throw new Error('The server does not say who is here.');
+  });
+
+/** Asks anew after a sign-in: an answer that was on its way before wouldn't know of it. */
 export async function enterSession(): Promise<SessionState> {
   await asking;
   return refreshSession();
