@@ -19,6 +19,8 @@ export async function goAllTheWay(system: System): Promise<void> {
   const phone = new Phone(system);
   const { press, back, fill, sees, misses, keeps, open, opens, params } = new Person(phone);
 
+  // What another app shared before has been cleared away since.
+  phone.shared = [{ value: 'file:///gone.jpg', shareType: 'image', mimeType: 'image/jpeg' }];
   phone.start(BUNDLES, SERVER);
   await press('Next');
   await press('Sign Up');

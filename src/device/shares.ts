@@ -9,19 +9,23 @@ export interface Share {
   type: string;
 }
 
+/** The system's copy goes away with the share. */
+function copied(address: string): string {
+  const own = new File(Paths.cache, `${Date.now()}-${new File(address).name}`);
+  new File(address).copySync(own);
+  return own.uri;
+}
+
+/** Nothing may come between looking and clearing, or a share would be taken twice. */
 function take(): Share | undefined {
   const [shared] = getSharedPayloads();
   if (!shared) return undefined;
   const { value, shareType, mimeType = 'text/plain' } = shared;
-  let data = value;
-  if (shareType !== 'text' && shareType !== 'url') {
-    // The system's copy goes away with the share.
-    const own = new File(Paths.cache, `${Date.now()}-${new File(value).name}`);
-    new File(value).copySync(own);
-    data = own.uri;
+  try {
+    return { data: shareType === 'text' || shareType === 'url' ? value : copied(value), type: mimeType };
+  } finally {
+    clearSharedPayloads();
   }
-  clearSharedPayloads();
-  return { data, type: mimeType };
 }
 
 /** Android may end an app behind its camera to have more memory, and keeps the picture for the next start. */
@@ -33,10 +37,13 @@ async function takeLeft(): Promise<Share | undefined> {
 
 /** Tells of what other apps share with this one, from the start on. Gives what ends that. */
 export function watchShares(tell: (share: Share) => void): () => void {
-  const hand = (share: Share | undefined) => share && tell(share);
   const look = () => {
-    hand(take());
-    takeLeft().then(hand, (error: unknown) => console.warn('A picture of the camera is lost.', error));
+    // The system may have cleared a file away since, and Expo's own app knows no shares: everything else goes on.
+    for (const found of [new Promise<Share | undefined>((resolve) => resolve(take())), takeLeft()])
+      found.then(
+        (share) => share && tell(share),
+        (error: unknown) => console.warn('What was shared is lost.', error),
+      );
   };
   look();
   const subscription = AppState.addEventListener('change', (state) => state === 'active' && look());
