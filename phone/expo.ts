@@ -106,6 +106,10 @@ export function expoModules(phone: Phone): Record<string, object> {
     ExpoAsset: { downloadAsync: (url: string) => Promise.resolve(url) },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: () => Promise.resolve() },
     ExpoSharing: { getSharedPayloads: () => phone.shared, clearSharedPayloads: () => void (phone.shared = []) },
+    ExpoKeepAwake: {
+      activate: () => Promise.resolve(void (phone.staysAwake = true)),
+      deactivate: () => Promise.resolve(void (phone.staysAwake = false)),
+    },
     ExpoLocalAuthentication: { hasHardwareAsync: () => Promise.resolve(false) },
     ExpoStoreReview: { isAvailableAsync: () => Promise.resolve(false) },
     ExpoNotificationsEmitter: {
@@ -131,7 +135,6 @@ export function expoModules(phone: Phone): Record<string, object> {
         'ExpoNotificationChannelManager',
         'ExpoNotificationChannelGroupManager',
         'ExpoBadgeModule',
-        'ExpoKeepAwake',
         'ExpoClipboard',
         'ExpoSystemUI',
         'ExpoImage',

@@ -60,6 +60,8 @@ export class Phone {
   connected = true;
   /** Whether its owner lets the app have what it asks for. */
   allows = true;
+  /** Its screen doesn't turn off by itself. */
+  staysAwake = false;
   /** What other apps share with this one. */
   shared: object[] = [];
   /** What the camera gave to an app that Android had ended behind it. */

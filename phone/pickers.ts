@@ -48,6 +48,7 @@ export function pickers(phone: Phone): Record<string, object> {
       this.isRecording = true;
     }
     stop() {
+      if (!phone.staysAwake) phone.faults.push('The phone fell asleep while somebody spoke, and recorded no more');
       this.isRecording = false;
       this.uri = fileOn(phone, '.m4a');
       return Promise.resolve();

@@ -58,7 +58,7 @@ export default function RecordAudioModal({ onClose, onRecorded }: Props) {
     [recorder],
   );
 
-  // A reload would end it, and nothing is stored before it has been stopped.
+  // A reload would end it, a phone that goes to sleep interrupts it, and nothing is stored before it has been stopped.
   useEffect(() => (recording ? holdPage() : undefined), [recording]);
 
   const start = async () => {
