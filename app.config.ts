@@ -1,4 +1,5 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { CodeGenerator, withMainActivity } from 'expo/config-plugins';
 
 const setting = (name: string) => (process.env[name] as string | undefined) || undefined;
 
@@ -13,6 +14,30 @@ function pagesOf(server: string | undefined): { ios?: ExpoConfig['ios']; android
   };
 }
 
+/** Comes before what looks for a share. */
+const forgetOldShare = `    if (intent.action?.startsWith(android.content.Intent.ACTION_SEND) == true &&
+      (savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0)) {
+      setIntent(android.content.Intent(android.content.Intent.ACTION_MAIN))
+    }`;
+
+/**
+ * Android starts an app that it had ended with what opened it first: without this, what somebody once shared would come again
+ * whenever they return.
+ */
+const takingSharesOnce = (app: ExpoConfig): ExpoConfig =>
+  withMainActivity(app, (activity) => {
+    const { modResults: file } = activity;
+    file.contents = CodeGenerator.mergeContents({
+      src: file.contents,
+      newSrc: forgetOldShare,
+      tag: 'old-shares',
+      comment: '    //',
+      anchor: /super\.onCreate\(null\)/,
+      offset: 0,
+    }).contents;
+    return activity;
+  });
+
 /** What `app.json` cannot know: the server that the app is built for, and the accounts of whoever builds it. */
 export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoConfig {
   const app = config as ExpoConfig;
@@ -24,10 +49,10 @@ export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoC
   const { ios, android } = pagesOf(server);
   const projectId = setting('EXPO_PROJECT_ID');
   const googleServicesFile = setting('GOOGLE_SERVICES_JSON');
-  return {
+  return takingSharesOnce({
     ...app,
     extra: { ...app.extra, ...(projectId && { eas: { projectId } }) },
     ios: { ...app.ios, ...ios },
     android: { ...app.android, ...android, ...(googleServicesFile && { googleServicesFile }) },
-  };
+  });
 }
