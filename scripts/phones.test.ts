@@ -1,3 +1,4 @@
+import sharp from 'sharp';
 import { afterEach, expect, it, vi } from 'vitest';
 
 import { expo as app } from '../app.json' with { type: 'json' };
@@ -26,4 +27,17 @@ it('iPhones ask for each permission in every language that the app has texts in'
   expect(written).not.toHaveLength(0);
   for (const code of written)
     expect([code, Object.keys(locales[code]?.ios ?? {}).sort()]).toEqual([code, asked.sort()]);
+});
+
+it('Android shows the whole logo at the start, of which it cuts out a circle', async () => {
+  const [, splash] = app.plugins.find(([name]) => name === 'expo-splash-screen') as [
+    string,
+    { image: string; android: { imageWidth: number } },
+  ];
+  const { data, info } = await sharp(splash.image).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  const { width, height } = info;
+  let farthest = 0;
+  for (let at = 0; at < width * height; at++)
+    if (data[4 * at + 3]) farthest = Math.max(farthest, Math.hypot((at % width) - width / 2, at / width - height / 2));
+  expect((farthest / width) * splash.android.imageWidth).toBeLessThan(192 / 2);
 });
