@@ -5,6 +5,7 @@ import {
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
 import * as SecureStore from 'expo-secure-store';
+import { Platform } from 'react-native';
 
 import { answerQuestion, createKey, type CreationQuestion, type DeviceKey, type Question } from './biometricKey.ts';
 import { randomBytes } from './random';
@@ -12,7 +13,7 @@ import { randomBytes } from './random';
 export interface Biometrics {
   /** What the device calls its way to know its owner. */
   method: 'FaceID' | 'Fingerprint';
-  /** False while no face or finger has been shown to the device. */
+  /** False while no face or finger has been shown to the device that is good enough for a key. */
   enrolled: boolean;
 }
 
@@ -22,7 +23,8 @@ export async function biometrics(): Promise<Biometrics | undefined> {
   const methods = await supportedAuthenticationTypesAsync();
   return {
     method: methods.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : 'Fingerprint',
-    enrolled: await isEnrolledAsync(),
+    // Many Android phones know a face only well enough to unlock themselves.
+    enrolled: Platform.OS === 'android' ? SecureStore.canUseBiometricAuthentication() : await isEnrolledAsync(),
   };
 }
 
