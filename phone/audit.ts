@@ -1,4 +1,4 @@
-import { walk, type View } from './screen.ts';
+import { textOf, walk, type View } from './screen.ts';
 
 type Style = [string, unknown][];
 
@@ -22,6 +22,10 @@ export function audit(root: readonly View[]): string[] {
         found.add(`"${String(view.props['text'])}" stands outside of a text`);
       continue;
     }
+    const towards = [...within, view].findLast(({ props }) => props['direction'])?.props['direction'];
+    // From right to left, phones take the sides of a text for each other, though not those of a field.
+    if (towards === 'rtl' && view.props['textAlign'] === 'right' && /Text$/.test(view.name))
+      found.add(`"${textOf(view)}" begins on the left`);
     const { currentProps, viewConfig } = view.handle.stateNode?.canonical ?? {};
     const known = viewConfig?.validAttributes.style ?? {};
     for (const [name, value] of flat(currentProps?.['style'])) {

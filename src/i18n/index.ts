@@ -10,6 +10,7 @@ export {
   getLocales,
   hasText,
   setLanguage,
+  useFieldSide,
   useLanguage,
   useStartSide,
   useRightToLeft,

@@ -1,3 +1,4 @@
+import { startSide } from '../device/startSide';
 import { createStore, useStore } from '../state/store.ts';
 import { fillText } from './fillText.ts';
 import { findLanguage, isRightToLeft } from './languages.ts';
@@ -83,7 +84,10 @@ export const getLocales = (): string[] => (knowsMonths(getLanguage()) ? [`${getL
 export const useRightToLeft = (): boolean => useStore(registry, ({ language }) => isRightToLeft(language));
 
 /** For words in whatever writing that are to begin where the app's own lines do. */
-export const useStartSide = () => ({ textAlign: useRightToLeft() ? 'right' : 'left' }) as const;
+export const useStartSide = () => ({ textAlign: startSide(useRightToLeft()) });
+
+/** The same for those in a field. */
+export const useFieldSide = () => ({ textAlign: useRightToLeft() ? 'right' : 'left' }) as const;
 
 let wanted = 0;
 

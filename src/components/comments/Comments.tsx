@@ -8,7 +8,7 @@ import { useNews } from '../../api/live.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { useTimeText } from '../../api/timeText.ts';
-import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
+import { fillText, useFieldSide, useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { commentDraft, useDraft } from '../../session/drafts.ts';
 import { useMain } from '../../state/main.ts';
@@ -113,7 +113,7 @@ function WriteComment({ momentId }: { momentId: string }) {
   const words = draft.fields.description;
   const setWords = (description: string) => draft.change({ description });
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const side = useStartSide();
+  const side = useFieldSide();
   if (!me) return null;
   const post = () => {
     setWords('');

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useId, useState, type ComponentRef, type ReactNode, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { useFieldSide, useStartSide, useStrings } from '../../i18n/index.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { Touch } from '../buttons/Touch.tsx';
@@ -65,7 +65,8 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
   const { accent, danger, faint } = useTheme();
   const styles = useStyle(Form);
   // An address in a Hebrew form still begins where the form's lines begin.
-  const side = useStartSide();
+  const side = useFieldSide();
+  const noteSide = useStartSide();
   const id = useId();
   useFieldName(id, name);
   const [focused, setFocused] = useState(false);
@@ -143,7 +144,12 @@ export function NarevoTextField(props: NarevoTextFieldProps) {
         {error || hint ? (
           <Text
             id={`${id}-note`}
-            style={[styles.fieldNote, mode === 'outlined' && styles.noteInside, error ? styles.error : undefined, side]}
+            style={[
+              styles.fieldNote,
+              mode === 'outlined' && styles.noteInside,
+              error ? styles.error : undefined,
+              noteSide,
+            ]}
           >
             {error || hint}
           </Text>

@@ -12,7 +12,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { useFieldSide, useStrings } from '../../i18n/index.ts';
 import { getRandomInt } from '../../lib/text.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -150,7 +150,7 @@ function WriteMessageContainer({ disabled, onPressSend }: { disabled: boolean; o
   const texts = useStrings();
   const { faint, title } = useTheme();
   const [words, setWords] = useState('');
-  const side = useStartSide();
+  const side = useFieldSide();
   const off = disabled || !words.trim();
   const send = () => {
     if (off) return;

@@ -10,7 +10,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { randomId } from '../../device/ids.ts';
 import { isDesktop } from '../../device/kind';
 import { lazyImport } from '../../device/lazyImport.ts';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { useFieldSide, useStrings } from '../../i18n/index.ts';
 import { getAttachmentType, keywordAt, withMentions, type Mention } from '../../lib/messages.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { messageDraft, useDraft } from '../../session/drafts.ts';
@@ -60,7 +60,7 @@ export function WriteMessage({ channelId, composer: { fields, change, discard },
   const styles = useStyle(ChatMsgs);
   const texts = useStrings();
   const { faint, text } = useTheme();
-  const side = useStartSide();
+  const side = useFieldSide();
   const [focused, setFocused] = useState(false);
   const [cursor, setCursor] = useState(0);
   const { msg, mentions, files, reply } = fields;

@@ -2,7 +2,7 @@ import { TextInput, View, type TextInputProps } from 'react-native';
 
 import type { JournalForm as Fields } from '../../api/journalForm.ts';
 import { fillText } from '../../i18n/fillText.ts';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { useFieldSide, useStrings } from '../../i18n/index.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { JournalForm } from '../../theme/sheets/JournalForm.ts';
 import { CoverPicker, type MayBeCovered } from './CoverPicker.tsx';
@@ -23,7 +23,7 @@ const longest = 45;
 /** A field without a box: one writes on the page itself, where the caret shows enough. */
 function PlainField({ style, ...props }: TextInputProps) {
   const { faint } = useTheme();
-  const side = useStartSide();
+  const side = useFieldSide();
   return <TextInput multiline placeholderTextColor={faint} {...props} style={[style, side, { outlineWidth: 0 }]} />;
 }
 

@@ -8,7 +8,7 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { useAsyncPress } from '../../components/buttons/useAsyncPress.ts';
 import { pickContact } from '../../device/contacts';
-import { fillText, useStartSide, useStrings } from '../../i18n/index.ts';
+import { fillText, useFieldSide, useStrings } from '../../i18n/index.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { tellDenied } from '../../messages/tellDenied.ts';
@@ -36,7 +36,7 @@ export function InviteField({ ofTeam, onAdd }: Props) {
   const texts = useStrings();
   const styles = useStyle(Sharing);
   const { faint } = useTheme();
-  const side = useStartSide();
+  const side = useFieldSide();
   const [text, setText] = useState('');
   const [found, setFound] = useState<{ text: string; people: FoundPerson[] }>();
   const [focused, setFocused] = useState(false);

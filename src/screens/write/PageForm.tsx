@@ -13,7 +13,7 @@ import { DateTimeButton } from '../../components/dates/DateTimeButton';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import { TextEditor } from '../../components/text/TextEditor.tsx';
 import { scrollingHidesKeyboard } from '../../device/keyboard';
-import { useStartSide, useStrings } from '../../i18n/index.ts';
+import { useFieldSide, useStrings } from '../../i18n/index.ts';
 import { createEditor, type Editor } from '../../richtext/editor.ts';
 import { wordsOf } from '../../richtext/parse.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -51,7 +51,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
   const date = page.date ? new Date(page.date) : new Date();
   const day = useTimeText(() => pageDate(date));
   const words = coloured && { color: ink };
-  const side = useStartSide();
+  const side = useFieldSide();
   const tooMany = lettersTooMany(page);
 
   const pen = (field: 'title' | 'description') =>

@@ -1,0 +1,1 @@
+export const startSide = (rightToLeft: boolean): 'left' | 'right' => (rightToLeft ? 'right' : 'left');
