@@ -4,6 +4,7 @@ import chevronRight from 'lucide-static/dist/esm/icons/chevron-right.mjs';
 import { useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { isHidden } from '../../device/hidden.ts';
 import { scrolled } from '../../device/scrolled';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { COLORS, useDeviceClass, useStyle } from '../../theme/index.ts';
@@ -64,7 +65,7 @@ export function Sideways({ children, style, contentStyle, ground, arrows }: Prop
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) => setAt(along(nativeEvent.contentOffset.x))}
+        onScroll={({ nativeEvent }) => isHidden(nativeEvent) || setAt(along(nativeEvent.contentOffset.x))}
         onLayout={({ nativeEvent }) => setFrame(nativeEvent.layout.width)}
         onContentSizeChange={setContent}
         contentContainerStyle={contentStyle}

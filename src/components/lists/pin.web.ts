@@ -1,5 +1,6 @@
 import type { NativeScrollEvent, NativeSyntheticEvent, ViewStyle } from 'react-native';
 
+import { isHidden } from '../../device/hidden.ts';
 import type { Pin } from './pin.ts';
 
 export type { Pin };
@@ -8,6 +9,7 @@ export type { Pin };
 export function follow({ scrolled, distance, onScroll }: Pin) {
   let before: number | undefined;
   return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isHidden(nativeEvent)) return;
     onScroll?.(nativeEvent.contentOffset.y);
     const now = Math.min(nativeEvent.contentOffset.y, distance);
     if (now !== before) scrolled.setValue(now);

@@ -5,6 +5,7 @@ import { Pressable, ScrollView, Text, View } from 'react-native';
 
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { useInsets } from '../../components/sheets/insets';
+import { isHidden } from '../../device/hidden.ts';
 import { scrolled } from '../../device/scrolled';
 import { useRightToLeft, useStrings, type TextKey } from '../../i18n/index.ts';
 import { replaceWith, useParams } from '../../navigation/navigation.ts';
@@ -76,7 +77,9 @@ export default function Welcome() {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) => setShown(Math.round(along(nativeEvent.contentOffset.x) / width))}
+        onScroll={({ nativeEvent }) =>
+          isHidden(nativeEvent) || setShown(Math.round(along(nativeEvent.contentOffset.x) / width))
+        }
       >
         {slides.map(({ title, text, picture, wide: widePicture }, at) => (
           <View key={title} aria-hidden={at !== shown} style={[page.slide, { width }]}>

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ComponentRef, type Re
 import { ScrollView, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { isHidden } from '../../device/hidden.ts';
 import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { scrolled } from '../../device/scrolled';
 import { useRightToLeft } from '../../i18n/index.ts';
@@ -64,7 +65,9 @@ export function Pages({ ids, turnTo, children }: Props) {
       keyboardShouldPersistTaps="always"
       keyboardDismissMode={scrollingHidesKeyboard}
       scrollEventThrottle={50}
-      onScroll={({ nativeEvent }) => setHere(Math.round(along(nativeEvent.contentOffset.x) / width))}
+      onScroll={({ nativeEvent }) =>
+        isHidden(nativeEvent) || setHere(Math.round(along(nativeEvent.contentOffset.x) / width))
+      }
       style={styles.pages}
       contentContainerStyle={styles.whole}
     >
