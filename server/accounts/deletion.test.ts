@@ -192,6 +192,10 @@ test('nobody takes the place of a journal or moment whose owner may come back', 
   expect(await take('NarevoStorybook', made['hers'], { astate: 'public' })).toBe('notAllowed');
   const own = await journalOf(mallory, 'Open to everybody');
   expect(await take('NarevoMoment', made['his by Anna'], { storybookId: own })).toBe('notAllowed');
+  const teamId = await storeRow(server.db, 'NarevoTeam', { createdByUserId: mallory.id });
+  const copy = { id: made['hers'], story: own, teamId, keepCopy: true };
+  const answer = await mallory.fetch('/v1/teamcopies', { method: 'POST', body: JSON.stringify(copy) });
+  expect(answer.status).toBe(400);
   expect(await proveLogin(anna.email)).toBe('ok');
   expect(await reason(security.restoreUserAccount(anna.email))).toBe('ok');
   const back = await bo.graphql(`{ found: getNarevoStorybook(id: "${made['hers']}") { name } }`);

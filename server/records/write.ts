@@ -89,7 +89,7 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
   );
   if (!made.length) return existing(writing, type, fields, key);
 
-  if (givenKey && (await isAwaited(writing, type, key))) throw notAllowed(type);
+  if (givenKey && (await isTaken(writing, type.name, key))) throw notAllowed(type);
   changes.push({ record: type.name, kind: 'create', key });
   await hook?.created?.(writing, key, fields);
   await spread(writing, type.name, key, fields, notify(writing));
@@ -97,17 +97,27 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
 }
 
 /**
- * Whether the key is that of a record whose owner has left and may come back. Others still have their words in such a
- * journal. Asked once the key is taken: the owner may be leaving at this moment.
+ * A conversation has the id of the journal, team or sub-group that it is about, and journals in no sub-group lie under that of
+ * their team: no two of these have the same.
  */
-const isAwaited = async ({ tx }: Writing, type: Described, key: string): Promise<boolean> =>
-  (
-    await tx.query(
-      `select 1 from "ArchivedRecord" where "row"->>'id' = $1 and "record" = $2`,
-      [key, type.name],
-      'is awaited',
-    )
-  ).length > 0;
+const apart: readonly RecordName[] = ['NarevoStorybook', 'NarevoTeam', 'NarevoGroups'];
+
+/**
+ * Whether a new record has an id that leads elsewhere, or to one whose owner has left and may come back: others still have
+ * their words in such a journal. Asked once the record is stored: the owner may be leaving at this moment.
+ */
+export async function isTaken({ tx }: Writing, record: RecordName, id: string): Promise<boolean> {
+  const alike = apart.includes(record) ? apart : [record];
+  const others = alike
+    .filter((name) => name !== record)
+    .map((name) => `union all select 1 from "${name}" where "id" = $1`);
+  const found = await tx.query(
+    `select 1 from "ArchivedRecord" where "row"->>'id' = $1 and "record" = any($2) ${others.join(' ')}`,
+    [id, alike],
+    `is taken ${record}`,
+  );
+  return found.length > 0;
+}
 
 const notify = (writing: Writing) => (fields: Fields) => create(writing, described.NarevoNotification, fields);
 

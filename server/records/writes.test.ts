@@ -4,7 +4,7 @@ import type { RecordName } from '../../schema/index.ts';
 import { mutations } from '../../src/graphql/mutations.ts';
 import { blocked } from '../rules/fragments.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
-import { storeRow } from '../testing/rows.ts';
+import { refusalOf, storeRow } from '../testing/rows.ts';
 
 let server: TestServer;
 let ann: Person;
@@ -358,6 +358,20 @@ it('no record takes the name that links to nothing have', async () => {
   for (const id of ['-', 'storyID'])
     expect(await refused(cyd, 'Create', 'NarevoStorybook', { id, userId: cyd.id, astate: 'public' })).toBe('badInput');
   expect(await refused(cyd, 'Create', 'NarevoMoment', { id: '-', userId: cyd.id, storybookId: 'j' })).toBe('badInput');
+});
+
+it('no journal, team or sub-group takes the id of another: it would get its chat, or what lies under it', async () => {
+  await storeRow(server.db, 'NarevoTeam', { id: 'anns', createdByUserId: ann.id });
+  await storeRow(server.db, 'NarevoGroups', { id: 'altos', narevoTeamId: 'anns' });
+  const answers = [await refusalOf(bob, 'createNarevoTeam', { id: 'j', createdByUserId: bob.id })];
+  await storeRow(server.db, 'NarevoTeam', { id: 'bobs', createdByUserId: bob.id });
+  for (const id of ['anns', 'j'])
+    answers.push(await refusalOf(bob, 'createNarevoGroups', { id, narevoTeamId: 'bobs', groupName: 'Mine' }));
+  for (const id of ['anns', 'altos'])
+    answers.push(await refusalOf(bob, 'createNarevoStorybook', { id, userId: bob.id, astate: 'private' }));
+  answers.push(await refusalOf(bob, 'createNarevoGroupChat', { groupId: 'j', teamId: 'bobs' }));
+  expect(answers).toEqual(Array(6).fill('notAllowed'));
+  await server.db.query('truncate "NarevoTeam", "NarevoGroups"');
 });
 
 it('no write gives its maker the right to make it', async () => {

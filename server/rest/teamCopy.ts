@@ -6,7 +6,7 @@ import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { announce } from '../live/announce.ts';
 import { textsOf } from '../messages/push.ts';
-import { writeRecord } from '../records/write.ts';
+import { isTaken, writeRecord } from '../records/write.ts';
 import { journal, live, peopleOf, staysInTeam, teamsIWriteFor } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
 
@@ -110,6 +110,7 @@ async function copyToTeam(writing: Writing, { id, story, teamId, groupId, keepCo
     'where r."id" = $2',
     [id, story, caller, name, time, now.getTime(), teamId],
   );
+  if (await isTaken(writing, 'NarevoStorybook', id)) throw badInput('this id is taken');
   const ofStory = `join "NarevoStorybook" j on j."id" = $4`;
   const of = `join "NarevoMoment" m on m."id" = r."momentId" ${ofStory} where m."storybookId" = $4 and ${live('m')} and ${live('r')} and ${comesAlong('m', '$3', '$2')}`;
   const values = [id, teamId, caller, story];

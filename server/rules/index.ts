@@ -123,9 +123,9 @@ const removes = (condition: Condition) =>
     runAdmins,
     both((row) => `${row}."roleId" is distinct from 'narevo-team-admin'`, condition),
   );
-/** The team or sub-group that has the chat is not that of another team. */
+/** The chat is that of the team itself, or of one of its sub-groups. */
 const ofThisTeam: Condition = (row) =>
-  `${row}."teamId" = all (select "narevoTeamId" from "NarevoGroups" where "id" = ${row}."groupId" union all select "id" from "NarevoTeam" where "id" = ${row}."groupId")`;
+  `${row}."teamId" in (select "narevoTeamId" from "NarevoGroups" where "id" = ${row}."groupId" union all select "id" from "NarevoTeam" where "id" = ${row}."groupId")`;
 /** Grown-ups of a sub-group's team whom managers may put into it: not themselves, nor those whom it would give more to run. */
 const placedByManagers: Condition = (row) =>
   `(${row}."userId" <> ${me} and exists (select 1 from "NarevoParentTeams" x where x."teamId" = g."narevoTeamId" and x."parentId" = ${row}."userId"
