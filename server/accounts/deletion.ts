@@ -9,7 +9,9 @@ import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
 import { closeAccounts } from '../records/closing.ts';
 import { endFormerPasswords } from '../records/childPasswords.ts';
 import { leaveChildren, leaveTeam } from '../records/leaving.ts';
+import { isInTeam } from '../records/teamInvites.ts';
 import { endTeam } from '../records/teams.ts';
+import { writeRecord } from '../records/write.ts';
 import { belongings } from '../rules/belongings.ts';
 import type { Writing } from '../writing.ts';
 import { personById, takeShares, type Addresses, type Person } from './people.ts';
@@ -133,6 +135,23 @@ export async function leave(tx: Querier, id: string): Promise<void> {
 /** Somebody else may have an old phone by now. The app says on which one its owner is. */
 const notBack: readonly RecordName[] = ['NarevoMobiledevice'];
 
+/**
+ * A child doesn't come back into teams that its parent account has left since, nor with a password of somebody who no longer
+ * looks after it: these people would be back with it.
+ */
+async function checkPlaces(tx: Querier, child: string, parent: string): Promise<void> {
+  const writing: Writing = { tx, caller: parent, now: new Date(), changes: [] };
+  const places = await tx.query<{ id: string; team: string }>(
+    `select x."id", t."id" as team from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
+     where x."userId" = $1 and x."_deleted" is not true and t."_deleted" is not true`,
+    [child],
+  );
+  for (const { id, team } of places)
+    if (await isInTeam(tx, team, parent)) await endFormerPasswords(writing, team, [child]);
+    else await writeRecord(writing, 'delete', 'NarevoTeamUsers', { id });
+  await announce(tx, writing.changes);
+}
+
 /** Puts everything back where it was. What has come into its place meanwhile stays. */
 export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   await oneAtATime(tx, person.id);
@@ -162,6 +181,7 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
     `update "NarevoUser" set "isDeleted" = false, "deletedAccountAt" = null, "_version" = "_version" + 1 where "id" = $1`,
     [person.id],
   );
+  if (person.parentId) await checkPlaces(tx, person.id, person.parentId);
   await takeShares(tx, person, addresses);
   await tellOfPlaces(tx, person.id);
 

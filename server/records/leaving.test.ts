@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
+import { restoreAccount } from '../accounts/deletion.ts';
+import { Addresses, personById } from '../accounts/people.ts';
 import { asking } from '../testing/asking.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { refusalOf, storeRow, type Row } from '../testing/rows.ts';
@@ -95,6 +97,23 @@ test('nobody comes back as a child whose password they know, and its keepers rea
   expect(await setPassword(owner, kim.login, 'from Olive')).toBe('ok');
   expect(await signIn(kim.login, 'from Olive')).toBe(kim.id);
   expect(await needs()).toEqual({ parentId: owner.id, needsPassword: null });
+});
+
+test('with the deleted account of a child nobody comes back who has left its team since', async () => {
+  const petra = await server.person('Petra');
+  await storeRow(server.db, 'NarevoParentTeams', { teamId: team, parentId: petra.id, roleId: 'narevo-team-manager' });
+  const journal = await journalOf(owner.id, { astate: 'team' });
+  const [kim, tom] = [await childOf(mona, 'Kim'), await childOf(petra, 'Tom')];
+  expect(await setPassword(mona, tom.login, 'from Mona')).toBe('ok');
+  expect(await signIn(tom.login, 'from Mona', 'Mona again')).toBe(tom.id);
+  for (const { id } of [kim, tom]) expect(await ask(mona, '/v1/delete-account', { uid: id })).toBe('ok');
+  await removeMona();
+  const addresses = new Addresses('phones.invalid', 'kids.narevo.invalid');
+  for (const { id } of [kim, tom])
+    await server.db.transaction(async (tx) => restoreAccount(tx, (await personById(tx, id))!, addresses));
+  expect(await signIn(kim.login, kim.password)).toBe(kim.id);
+  expect(await signIn(tom.login, 'Mona again')).toBe('INVALID_EMAIL_OR_PASSWORD');
+  expect([await reads(kim.id, journal), await reads(tom.id, journal)]).toEqual([false, true]);
 });
 
 test('with a team goes what those who ran it know of its children, also where these are in another team', async () => {
