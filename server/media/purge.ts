@@ -96,6 +96,12 @@ export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =
     }),
   );
 
+/** Deleted records `r` that still say something: whoever has left a team doesn't come back by an invitation from before. */
+const stillSays: Partial<Record<RecordName, string>> = {
+  NarevoParentTeams: `exists (select 1 from "NarevoTeamInvites" i where i."teamId" = r."teamId" and i."status" = 'pending'
+    and i."_deleted" is not true and i."createdAt" <= r."updatedAt")`,
+};
+
 /** Removes for good what was deleted some days ago, addresses of withdrawn shares included; a moment goes with all in it. */
 export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
   inParts(() =>
@@ -104,8 +110,8 @@ export const purgeDeleted = (db: Database, now = Date.now()): Promise<number> =>
       for (const name of parts) {
         const { key } = described[name];
         const gone = await tx.query<{ key: string }>(
-          `delete from "${name}" where "${key}" in (select "${key}" from "${name}"
-             where "_deleted" and "_lastChangedAt" < $1 limit ${atOnce} for update skip locked)
+          `delete from "${name}" where "${key}" in (select "${key}" from "${name}" r
+             where "_deleted" and "_lastChangedAt" < $1 and not ${stillSays[name] ?? 'false'} limit ${atOnce} for update skip locked)
            returning "${key}" as key`,
           [now - grace],
         );

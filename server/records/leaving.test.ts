@@ -264,6 +264,7 @@ test('invitations from before bring nobody back, whichever address they went to'
   await removeMona();
   const [left] = await server.db.query('select "_deleted" from "NarevoTeamInvites" where "id" = $1', [byHer]);
   expect(left).toEqual({ _deleted: true });
+  await server.media.purge(Date.now() + 20 * 86_400_000);
   await server.db.query('update "NarevoUser" set "email" = $2 where "id" = $1', [mona.id, second]);
   expect(await refusalOf(mona, 'updateNarevoTeamInvites', { id: again, status: 'joined' })).toBe('gone');
   // A new one does.
