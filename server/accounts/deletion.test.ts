@@ -180,6 +180,25 @@ test('the owner of a journal can end what a deleted account would find again', a
   });
 });
 
+test('whoever comes back finds their journals as others have left them, and no book with what is gone', async () => {
+  const { anna, bo, made } = await friends();
+  await storeRow(server.db, 'NarevoUserEbook', { storybookId: made['hers'], ebookPath: 'hers.pdf' });
+  const look = () =>
+    server.db.query(
+      `select j."numberActiveMoments" as moments, b."outdated" from "NarevoStorybook" j join "NarevoUserEbook" b on b."storybookId" = j."id" where j."id" = $1`,
+      [made['hers']],
+    );
+  for (const person of [anna, bo]) await deleteAccount(person);
+  for (const [{ email }, moments] of [
+    [anna, 1],
+    [bo, 2],
+  ] as const) {
+    expect(await proveLogin(email)).toBe('ok');
+    expect(await reason(security.restoreUserAccount(email))).toBe('ok');
+    expect(await look()).toEqual([{ moments, outdated: true }]);
+  }
+});
+
 test('nobody takes the place of a journal or moment whose owner may come back', async () => {
   const { anna, bo, made } = await friends();
   const mallory = await server.person('Mallory');

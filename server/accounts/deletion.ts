@@ -152,6 +152,20 @@ async function checkPlaces(tx: Querier, child: string, parent: string): Promise<
   await announce(tx, writing.changes);
 }
 
+/** While somebody was away, others may have deleted what they had written in their journals, or have come back themselves. */
+async function countAgain(tx: Querier, owner: string): Promise<void> {
+  const moments = `select count(*) from "NarevoMoment" m where m."storybookId" = j."id" and m."_deleted" is not true`;
+  await tx.query(
+    `update "NarevoUserEbook" b set "outdated" = true from "NarevoStorybook" j
+     where j."userId" = $1 and b."storybookId" = j."id" and b."ebookPath" <> '' and j."numberActiveMoments" > (${moments})`,
+    [owner],
+  );
+  await tx.query(
+    `update "NarevoStorybook" j set "numberActiveMoments" = (${moments}), "firstPhoto" = first_photo("id") where "userId" = $1`,
+    [owner],
+  );
+}
+
 /** Puts everything back where it was. What has come into its place meanwhile stays. */
 export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   await oneAtATime(tx, person.id);
@@ -169,6 +183,7 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
     );
   }
   await tx.query('delete from "ArchivedRecord" where "userId" = $1', [person.id]);
+  await countAgain(tx, person.id);
   // Whom an editor has removed meanwhile doesn't come back through this person's links.
   await tx.query(
     `update "ShareDecision" d set "before" = "before" || l.ids from (
