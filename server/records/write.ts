@@ -97,10 +97,10 @@ async function create(writing: Writing, type: Described, given: Fields, givenKey
 }
 
 /**
- * A conversation has the id of the journal, team or sub-group that it is about, and journals in no sub-group lie under that of
- * their team: no two of these have the same.
+ * A conversation has the id of the journal, team or sub-group that it is about, journals in no sub-group lie under that of their
+ * team, and links lead into a team by its own or that of an invitation: no two of these have the same.
  */
-const apart: readonly RecordName[] = ['NarevoStorybook', 'NarevoTeam', 'NarevoGroups'];
+const apart: readonly RecordName[] = ['NarevoStorybook', 'NarevoTeam', 'NarevoGroups', 'NarevoTeamInvites'];
 
 /**
  * Whether a new record has an id that leads elsewhere, or to one whose owner has left and may come back: others still have

@@ -370,7 +370,9 @@ it('no journal, team or sub-group takes the id of another: it would get its chat
   for (const id of ['anns', 'altos'])
     answers.push(await refusalOf(bob, 'createNarevoStorybook', { id, userId: bob.id, astate: 'private' }));
   answers.push(await refusalOf(bob, 'createNarevoGroupChat', { groupId: 'j', teamId: 'bobs' }));
-  expect(answers).toEqual(Array(6).fill('notAllowed'));
+  // Whoever follows a link into Ann's team would accept this with it.
+  answers.push(await refusalOf(bob, 'createNarevoTeamInvites', { id: 'anns', teamId: 'bobs', userId: cyd.id }));
+  expect(answers).toEqual(Array(7).fill('notAllowed'));
   await server.db.query('truncate "NarevoTeam", "NarevoGroups"');
 });
 
