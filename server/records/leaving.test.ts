@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
-import { restoreAccount } from '../accounts/deletion.ts';
+import { leave, restoreAccount } from '../accounts/deletion.ts';
 import { Addresses, personById } from '../accounts/people.ts';
 import { asking } from '../testing/asking.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
@@ -193,6 +193,21 @@ test('a child that is in a team of its parent account, too, leaves with it and k
     [kim.id],
   );
   expect(teams).toEqual([{ teamId: own, parentId: mona.id }]);
+});
+
+test('no child goes to the owner of a team whose account is deleted: it leaves with its parent account', async () => {
+  const petra = await server.person('Petra');
+  const place = { teamId: team, parentId: petra.id, roleId: 'narevo-team-manager' };
+  const id = await storeRow(server.db, 'NarevoParentTeams', place);
+  const tom = await childOf(petra, 'Tom');
+  await server.db.transaction((tx) => leave(tx, owner.id));
+  expect(await refusalOf(mona, 'deleteNarevoParentTeams', { id })).toBe('');
+  const places = await server.db.query(
+    `select u."parentId", x."_deleted" from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" where u."id" = $1`,
+    [tom.id],
+  );
+  expect(places).toEqual([{ parentId: petra.id, _deleted: true }]);
+  expect(await signIn(tom.login, tom.password)).toBe(tom.id);
 });
 
 test('with somebody go those whom they let in, and all that they had of the journals of others', async () => {

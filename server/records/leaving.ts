@@ -34,7 +34,8 @@ export async function leaveTeam(writing: Writing, teamId: string, person: string
 
 /**
  * Children whose accounts somebody has made for a team stay in it, and with its owner, when that person leaves; those who are
- * in a team of the person's own, too, leave with them. Gives those who stay with the owner.
+ * in a team of the person's own, too, leave with them. So do all while the owner's account is deleted: nobody would look after
+ * them. Gives those who stay with the owner.
  */
 export async function leaveChildren(writing: Writing, teamId: string, person: string): Promise<string[]> {
   const { tx, now, changes } = writing;
@@ -42,8 +43,9 @@ export async function leaveChildren(writing: Writing, teamId: string, person: st
   const along = await tx.query<{ id: string; child: string }>(
     `update "NarevoTeamUsers" r set "_deleted" = true, ${changed} from "NarevoUser" u
      where r."teamId" = $1 and r."_deleted" is not true and u."id" = r."userId" and u."parentId" = $2
-       and exists (select 1 from "NarevoTeamUsers" x join "NarevoTeam" own on own."id" = x."teamId"
-         where x."userId" = u."id" and x."_deleted" is not true and own."id" <> $1 and own."createdByUserId" = $2 and own."_deleted" is not true)
+       and (exists (select 1 from "NarevoTeamUsers" x join "NarevoTeam" own on own."id" = x."teamId"
+           where x."userId" = u."id" and x."_deleted" is not true and own."id" <> $1 and own."createdByUserId" = $2 and own."_deleted" is not true)
+         or exists (select 1 from "NarevoTeam" t join "NarevoUser" o on o."id" = t."createdByUserId" where t."id" = $1 and o."isDeleted"))
      returning r."id", u."id" as child`,
     given,
   );
