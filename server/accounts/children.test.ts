@@ -73,6 +73,16 @@ test('a child is made in one go, signs in by its name, and is told of its team',
   expect(await ask(otto, '/v1/accounts', form)).toBe('USER_ALREADY_EXISTS');
 });
 
+test('a child reads what its parent reads now, not what they signed up in', async () => {
+  const chosen = { id: pia.id, languageCodeId: 'he' };
+  await pia.graphql('mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }', {
+    input: chosen,
+  });
+  const { id } = await make(pia);
+  const { found } = await pia.graphql(`{ found: getNarevoUser(id: "${id}") { languageCodeId } }`);
+  expect(found).toEqual({ languageCodeId: 'he' });
+});
+
 test('what a child writes lies in its own sub-group, also when its device did not know that one', async () => {
   const { id } = await make(pia);
   await storeRow(server.db, 'NarevoMobiledevice', { userId: pia.id, deviceToken: `phone of ${pia.id}` });

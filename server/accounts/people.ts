@@ -20,6 +20,7 @@ export interface Person {
   emailVerified: boolean;
   /** Only where there is an e-mail address beside it; see `Addresses`. */
   phoneNumber: string | null;
+  /** What they read now; before there is a record, what they signed up in. */
   language: string | null;
   /** "temporary": chosen by somebody else, to be replaced at the first sign-in. "expired": only a code opens the account. */
   passwordState: 'temporary' | 'expired' | null;
@@ -32,7 +33,8 @@ export interface Person {
   parentId: string | null;
 }
 
-const person = `select a."id", a."name", a."email", a."emailVerified", a."phoneNumber", a."language", a."passwordState",
+const person = `select a."id", a."name", a."email", a."emailVerified", a."phoneNumber", a."passwordState",
+  coalesce(u."languageCodeId", a."language") as "language",
   array(select w."providerId" from "AccountWay" w where w."userId" = a."id" order by w."createdAt") as "ways",
   u."id" is not null as "hasRecord", u."isDeleted", u."deletedAccountAt", u."parentId"
   from "Account" a left join "NarevoUser" u on u."id" = a."id"`;
