@@ -827,7 +827,7 @@ const enStrings = {
   // Chat
   blockUserModalBody: 'Block _? Blocked contacts will no longer be able to send you messages.',
   /** A whole question, alone. */
-  exitGroupConfirmation: 'Do you want to leave',
+  exitGroupConfirmation: 'Do you want to leave this group?',
   frequentlyContacted: 'Frequently contacted',
   blockedNote: "You can't exchange messages with",
   chatToday: 'Today',
