@@ -20,8 +20,8 @@ afterAll(async () => {
   await server.stop();
 });
 
-async function work(workers: Record<string, Worker>, timeout?: number): Promise<void> {
-  const jobs = new Jobs(server.db, workers, { atOnce: 1, timeout });
+async function work(workers: Record<string, Worker>): Promise<void> {
+  const jobs = new Jobs(server.db, workers, { atOnce: 1 });
   running.push(jobs);
   await jobs.start(live);
 }
@@ -120,12 +120,28 @@ test('a start begins regular work that is missing or was given up, and hurries n
   expect(await due()).not.toEqual(['infinity']);
 });
 
-test('a job that takes longer than servers wait for each other is done once', async () => {
-  const worker = vi.fn<Worker>().mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 1500)));
-  await work({ long: worker }, 0.5);
-  await work({ long: worker }, 0.5);
-  await enqueue(server.db, 'long', {});
-  await vi.waitFor(async () => expect(await left('long')).toEqual([]), 4000);
+test('a job that takes longer than servers wait for each other stays with its own', async () => {
+  let end = () => {};
+  const worker = vi.fn<Worker>().mockImplementation(() => new Promise((resolve) => (end = resolve)));
+  const until = async () => {
+    const [job] = await server.db.query<{ time: number }>(
+      `select extract(epoch from "due")::float8 as time from "Job" where "kind" = 'long'`,
+    );
+    return job!.time;
+  };
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  try {
+    await work({ long: worker });
+    await enqueue(server.db, 'long', {});
+    await vi.waitFor(() => expect(worker).toHaveBeenCalled());
+    const before = await until();
+    vi.advanceTimersByTime(30_000);
+    await vi.waitFor(async () => expect(await until()).toBeGreaterThan(before));
+    end();
+    await vi.waitFor(async () => expect(await left('long')).toEqual([]));
+  } finally {
+    vi.useRealTimers();
+  }
   expect(worker).toHaveBeenCalledTimes(1);
 });
 
