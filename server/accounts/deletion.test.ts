@@ -165,6 +165,41 @@ test('whoever ran a team comes back without a role in it, and its journals stay 
   expect(await look()).toEqual({ data: { getNarevoStorybook: { name: null }, getNarevoTeam: null } });
 });
 
+test('whoever was removed from a team meanwhile doesn’t come back into its journals with their owner', async () => {
+  const [anna, olive, bo, cleo] = await Promise.all(['Anna', 'Olive', 'Bo', 'Cleo'].map((name) => server.person(name)));
+  const teamId = await storeRow(server.db, 'NarevoTeam', { createdByUserId: anna!.id });
+  const id = await journalOf(anna!, 'For the team', { astate: 'team' });
+  await storeRow(server.db, 'NarevoTeamStorybooks', { teamId, storybookId: id, groupId: teamId });
+  await storeRow(server.db, 'NarevoParentTeams', { teamId, parentId: olive!.id, roleId: 'narevo-team-admin' });
+  const places: string[] = [];
+  for (const person of [bo!, cleo!]) {
+    places.push(await storeRow(server.db, 'NarevoParentTeams', { teamId, parentId: person.id }));
+    const share = {
+      storybookId: id,
+      permission: 'edit_storybook',
+      shareFromUserID: anna!.id,
+      shareToUserID: person.id,
+    };
+    await create(anna!, 'NarevoStorybookSharesAndInvites', share);
+  }
+  const look = async (person: Person) =>
+    (
+      await person
+        .graphql<{ journal: { may: { role: string | null } } }>(
+          `{ journal: getNarevoStorybook(id: "${id}") { may { role } } }`,
+        )
+        .catch(() => null)
+    )?.journal.may.role;
+  const before = await look(bo!);
+  expect(before).toBeTruthy();
+  await deleteAccount(anna!);
+  await olive!.graphql(`mutation { deleteNarevoParentTeams(input: { id: "${places[0]}" }) { id } }`);
+  await server.media.purge(Date.now() + 20 * 86_400_000);
+  expect(await proveLogin(anna!.email)).toBe('ok');
+  expect(await reason(security.restoreUserAccount(anna!.email))).toBe('ok');
+  expect([await look(bo!), await look(cleo!)]).toEqual([null, before]);
+});
+
 test('the owner of a journal can end what a deleted account would find again', async () => {
   const { anna, bo, made } = await friends();
   await deleteAccount(anna);

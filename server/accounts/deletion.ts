@@ -7,6 +7,7 @@ import { tellOfRecords } from '../live/news.ts';
 import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
 import { closeAccounts } from '../records/closing.ts';
+import { endTeamShares } from '../records/access.ts';
 import { endFormerPasswords } from '../records/childPasswords.ts';
 import { leaveChildren, leaveTeam } from '../records/leaving.ts';
 import { isInTeam } from '../records/teamInvites.ts';
@@ -166,6 +167,22 @@ async function countAgain(tx: Querier, owner: string): Promise<void> {
   );
 }
 
+/** Whoever has left a team while its journals were away, or was removed from it, doesn't come back into them. */
+async function endFormerShares(tx: Querier, owner: Person): Promise<void> {
+  const writing: Writing = { tx, caller: owner.id, now: new Date(), changes: [] };
+  const places = `select "teamId", "parentId" as person, "_deleted" as over, "_lastChangedAt" as at from "NarevoParentTeams"
+    union all select "teamId", "userId", "_deleted", "_lastChangedAt" from "NarevoTeamUsers"`;
+  const left = await tx.query<{ team: string; person: string }>(
+    `with places as (${places}) select distinct p."teamId" as team, p.person from places p
+     where p.over and p.at >= $2 and p.person <> $1
+       and p."teamId" in (select x."teamId" from "NarevoTeamStorybooks" x join "NarevoStorybook" j on j."id" = x."storybookId" where j."userId" = $1)
+       and not exists (select 1 from places o where o."teamId" = p."teamId" and o.person = p.person and o.over is not true)`,
+    [owner.id, Date.parse(owner.deletedAccountAt!)],
+  );
+  for (const { team, person } of left) await endTeamShares(writing, team, person);
+  await announce(tx, writing.changes);
+}
+
 /** Puts everything back where it was. What has come into its place meanwhile stays. */
 export async function restoreAccount(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   await oneAtATime(tx, person.id);
@@ -196,6 +213,7 @@ export async function restoreAccount(tx: Querier, person: Person, addresses: Add
     `update "NarevoUser" set "isDeleted" = false, "deletedAccountAt" = null, "_version" = "_version" + 1 where "id" = $1`,
     [person.id],
   );
+  await endFormerShares(tx, person);
   if (person.parentId) await checkPlaces(tx, person.id, person.parentId);
   await takeShares(tx, person, addresses);
   await tellOfPlaces(tx, person.id);

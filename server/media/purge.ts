@@ -96,10 +96,17 @@ export const purgeJournals = (db: Database, now = Date.now()): Promise<number> =
     }),
   );
 
-/** Deleted records `r` that still say something: whoever has left a team doesn't come back by an invitation from before. */
+/** Whether somebody may come back to journals in the team. */
+const hasArchived = `exists (select 1 from "ArchivedRecord" a where a."record" = 'NarevoTeamStorybooks' and a."row"->>'teamId' = r."teamId")`;
+
+/**
+ * Deleted records `r` that still say something: whoever has left a team doesn't come back by an invitation from before, nor
+ * into journals whose owner comes back.
+ */
 const stillSays: Partial<Record<RecordName, string>> = {
-  NarevoParentTeams: `exists (select 1 from "NarevoTeamInvites" i where i."teamId" = r."teamId" and i."status" = 'pending'
-    and i."_deleted" is not true and i."createdAt" <= r."updatedAt")`,
+  NarevoParentTeams: `(${hasArchived} or exists (select 1 from "NarevoTeamInvites" i where i."teamId" = r."teamId" and i."status" = 'pending'
+    and i."_deleted" is not true and i."createdAt" <= r."updatedAt"))`,
+  NarevoTeamUsers: hasArchived,
 };
 
 /** Removes for good what was deleted some days ago, addresses of withdrawn shares included; a moment goes with all in it. */
