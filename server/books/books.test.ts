@@ -250,6 +250,17 @@ it('no journal is so long that its book would take the memory of everybody', asy
   expect(await finished(id)).toMatchObject({ making: 'failed', ebookPath: null });
 });
 
+it('a book that no server survives says that it could not be made', async () => {
+  const id = await wish(ann, await journal(['One', 'Two']));
+  await server.db.query(`update "NarevoUserEbook" set "making" = 'making' where "id" = $1`, [id]);
+  await server.db.query(
+    `insert into "Job" ("kind", "input", "once", "held", "lost") values ('longBook', $1, $2, now() - interval '1 second', 1)`,
+    [{ id, theme: 'linen', by: ann.id, wish: 'deadly' }, `book ${id}`],
+  );
+  await server.db.query(`select pg_notify('jobs', 'longBook')`);
+  expect(await finished(id)).toMatchObject({ making: 'failed' });
+});
+
 it('a long book is made in a row of its own, and with it the next one of that person', async () => {
   const [long, short] = [await journal(['One', 'Two']), await journal(['One', 'Two'])];
   await server.db.query(`update "NarevoMoment" set "description" = repeat('Word ', 60000) where "storybookId" = $1`, [

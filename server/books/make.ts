@@ -194,9 +194,16 @@ export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
       });
     });
   };
-  const worker =
-    (row: Row): Worker =>
-    async (input, tries = 1) => {
+  const giveUp = async (input: Record<string, unknown>) => {
+    const { id, wish } = input as unknown as Wish;
+    await db.query(
+      `update "NarevoUserEbook" set "making" = 'failed', "_version" = "_version" + 1 where "id" = $1 and "making" = 'making'
+         and exists (select 1 from "Job" where "once" = $2 and "input"->>'wish' = $3)`,
+      [id, jobOf(id), wish],
+    );
+  };
+  const worker = (row: Row): Worker => {
+    const work: Worker = async (input, tries = 1) => {
       const wish = input as unknown as Wish;
       try {
         if (row === 'book' && (await hasLong(wish.by))) return await putBack(wish);
@@ -205,12 +212,10 @@ export function bookWorkers(db: Database, media: Media): Record<Row, Worker> {
         if (row === 'book' && error instanceof Refusal && error.code === 'tooLarge') return putBack(wish);
         if (!isFinal(error) && tries < mostTries) throw error;
         log[error instanceof Refusal ? 'warn' : 'error'](`the book ${wish.id} could not be made`, error);
-        await db.query(
-          `update "NarevoUserEbook" set "making" = 'failed', "_version" = "_version" + 1 where "id" = $1 and "making" = 'making'
-             and exists (select 1 from "Job" where "once" = $2 and "input"->>'wish' = $3)`,
-          [wish.id, jobOf(wish.id), wish.wish],
-        );
+        await giveUp(input);
       }
     };
+    return Object.assign(work, { giveUp });
+  };
   return { book: worker('book'), longBook: worker('longBook') };
 }

@@ -225,31 +225,43 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
     });
   }
 
-  return {
-    teamImport: async ({ id }) => {
-      const list = await importOf(db, String(id));
-      const parent = list && (await personById(db, list.userId));
-      if (!list || !parent || list.over) return undefined;
-      const until = Date.now() + portion;
-      const team = await teamFor(db, list.userId, list.teamId).catch(async (error: unknown) => {
-        // Whoever no longer runs the team learns that nobody else is added.
-        if (isFinal(error)) await db.query('update "TeamImport" set "over" = true where "id" = $1', [list.id]);
-        throw error;
-      });
-      const groups = await findGroups(db, list, team);
-      const open = list.rows.map((_, row) => row).filter((row) => !(row in list.log));
-      const lane = async () => {
-        for (let row = open.shift(); row !== undefined; row = open.shift()) {
-          await add(list, parent, team, groups, row);
-          if (Date.now() > until) return;
-        }
-      };
-      // The next try begins soon after a failure: whoever is still being added then would be there twice.
-      const ended = await Promise.allSettled(Array.from({ length: atOnce }, lane));
-      for (const end of ended) if (end.status === 'rejected') throw end.reason;
-      if (open.length) return new Date();
-      await finish(list, parent);
-      return undefined;
-    },
+  const teamImport: Worker = async ({ id }) => {
+    const list = await importOf(db, String(id));
+    const parent = list && (await personById(db, list.userId));
+    if (!list || !parent || list.over) return undefined;
+    const until = Date.now() + portion;
+    const team = await teamFor(db, list.userId, list.teamId).catch(async (error: unknown) => {
+      // Whoever no longer runs the team learns that nobody else is added.
+      if (isFinal(error)) await db.query('update "TeamImport" set "over" = true where "id" = $1', [list.id]);
+      throw error;
+    });
+    const groups = await findGroups(db, list, team);
+    const open = list.rows.map((_, row) => row).filter((row) => !(row in list.log));
+    const lane = async () => {
+      for (let row = open.shift(); row !== undefined; row = open.shift()) {
+        await add(list, parent, team, groups, row);
+        if (Date.now() > until) return;
+      }
+    };
+    // The next try begins soon after a failure: whoever is still being added then would be there twice.
+    const ended = await Promise.allSettled(Array.from({ length: atOnce }, lane));
+    for (const end of ended) if (end.status === 'rejected') throw end.reason;
+    if (open.length) return new Date();
+    await finish(list, parent);
+    return undefined;
   };
+
+  /** Whoever was added before can sign in; the others can be imported anew. */
+  const giveUp = async ({ id }: Record<string, unknown>) => {
+    const list = await importOf(db, String(id));
+    const parent = list && (await personById(db, list.userId));
+    if (!list || !parent || list.over) return;
+    const refused = list.rows.map(([name = '']): ImportEntry => ({ name, outcome: 'Refused' }));
+    await db.query(`update "TeamImport" set "log" = $2::jsonb || "log" where "id" = $1`, [
+      list.id,
+      JSON.stringify({ ...refused }),
+    ]);
+    await finish(list, parent);
+  };
+  return { teamImport: Object.assign(teamImport, { giveUp }) };
 }

@@ -230,6 +230,25 @@ it('ends for somebody who may no longer add people', async () => {
   expect(await finished(former, list[0]!)).toEqual([]);
 });
 
+it('that no server survives ends, and brings the logins of those who were added before', async () => {
+  const by = await server.person('Greta');
+  const added = { name: 'Kim', outcome: 'Added', login: 'kim@example.com' };
+  const rows = [['Kim'], ['Lea']].map((row) => JSON.stringify(row));
+  const list = [randomUUID(), by.id, await teamOf(by, 'children'), `[${rows.join()}]`, JSON.stringify({ 0: added })];
+  await server.db.query(
+    'insert into "TeamImport" ("id", "userId", "teamId", "rows", "log") values ($1, $2, $3, $4, $5)',
+    list,
+  );
+  await server.db.query(
+    `insert into "Job" ("kind", "input", "held", "lost") values ('teamImport', $1, now() - interval '1 second', 1)`,
+    [{ id: list[0] }],
+  );
+  await server.db.query(`select pg_notify('jobs', 'teamImport')`);
+  expect(await finished(by, list[0]!)).toEqual([added, { name: 'Lea', outcome: 'Refused' }]);
+  const mail = (await server.outbox.last(by.email)).find(({ subject }) => subject?.includes('Imported'))!;
+  expect(mail.body).toMatch(/^Kim,kim@example.com,\w+-\d+,Added\nLea,,,Could not be added\n$/);
+});
+
 it('keeps the names of children for a week at most', async () => {
   const lists = () => server.db.query('select 1 from "TeamImport"');
   const day = 86_400_000;

@@ -7,7 +7,11 @@ import { log } from '../log.ts';
  * Does one kind of job. It may be called again for a job that it has done, if the server ended just then.
  * A returned time means: the same once more, then. A failure is tried again unless it `isFinal`.
  */
-export type Worker = (input: Record<string, unknown>, tries?: number) => Promise<Date | void>;
+export interface Worker {
+  (input: Record<string, unknown>, tries?: number): Promise<Date | void>;
+  /** Tells whoever waits for a job that it is given up. */
+  giveUp?: (input: Record<string, unknown>) => Promise<void>;
+}
 
 interface Job {
   id: number;
@@ -177,6 +181,8 @@ export class Jobs {
         `job ${id} (${kind}) ${over ? 'is given up' : 'failed and will be tried again'}`,
         error,
       );
+      // If this fails, the job comes due again by itself.
+      if (over) await this.#workers[kind]!.giveUp?.(input);
       await this.#db.query(
         `update "Job" set "due" = case when $4 then 'infinity' else now() + make_interval(secs => $5) end, "error" = $6,
            "held" = null

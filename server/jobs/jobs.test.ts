@@ -88,8 +88,10 @@ test('a job that two servers did not survive is given to no third one, and other
   await lost(1, { deadly: true });
   await lost(0, { unlucky: true });
   await enqueue(server.db, 'deadly', { other: true });
-  await work({ deadly: worker });
+  const giveUp = vi.fn().mockResolvedValue(undefined);
+  await work({ deadly: Object.assign(worker, { giveUp }) });
   await vi.waitFor(async () => expect(await left('deadly')).toMatchObject([{ over: true }]));
+  expect(giveUp.mock.calls).toEqual([[{ deadly: true }]]);
   expect(worker.mock.calls.map(([input]) => input)).toEqual([{ unlucky: true }, { other: true }]);
 });
 
