@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import sharp from 'sharp';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import sharp, { type Sharp } from 'sharp';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
@@ -64,4 +64,9 @@ test('the words of a photographed page are read, for whoever has sent it', async
   expect(await read(await server.person('Otto'), 'page.jpg')).toMatchObject({ success: false, code: 'notFound' });
   expect(await read(ann, '../page.jpg')).toMatchObject({ success: false, code: 'badInput' });
   expect(await read(ann, 'x'.repeat(5000))).toMatchObject({ success: false, code: 'tooLarge' });
+  // What the reader can't cope with ends nothing but this request.
+  const drawn = vi.spyOn(sharp.prototype as Sharp, 'toBuffer');
+  drawn.mockImplementationOnce(() => Promise.resolve(Buffer.from('no picture')) as never);
+  expect(await read(ann, 'page.jpg')).toMatchObject({ success: false, code: 'internal' });
+  drawn.mockRestore();
 });

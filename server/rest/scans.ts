@@ -104,7 +104,9 @@ async function openReader(languages: string): Promise<Worker> {
   try {
     for (const name of languages.split('+'))
       await symlink(dataOf(name)!, path.join(langPath, `${name}.traineddata.gz`));
-    return await createWorker(languages, 1, { langPath, gzip: true, cacheMethod: 'none' });
+    // Whoever waits for the reader hears of its failures; without a handler, each would also end the server.
+    const errorHandler = () => undefined;
+    return await createWorker(languages, 1, { langPath, gzip: true, cacheMethod: 'none', errorHandler });
   } finally {
     await rm(langPath, { recursive: true });
   }
