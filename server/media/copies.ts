@@ -17,8 +17,8 @@ const library = async () => (await import('sharp')).default;
 
 const formats = ['jpeg', 'png', 'webp', 'gif', 'heif', 'tiff'];
 
-/** What a file holds if it is a picture, whatever its name says. */
-export async function readPicture(file: string): Promise<Metadata | undefined> {
+/** What a file or its bytes hold if that is a picture, whatever its name says. */
+export async function readPicture(file: string | Uint8Array): Promise<Metadata | undefined> {
   const sharp = await library();
   const found = await sharp(file)
     .metadata()

@@ -51,6 +51,8 @@ const pages: Record<string, [type: string, body: string | Buffer]> = {
   '/untitled': ['text/html', page('<meta property="og:site_name" content="Walks">')],
   '/endless': ['text/html', '<meta content="'.repeat(100_000)],
   '/picture': ['image/png', image],
+  '/drawing': ['text/html', page('<title>Drawn</title><meta property="og:image" content="/drawn">')],
+  '/drawn': ['image/png', '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="400"><rect/></svg>'],
   '/text': ['text/plain', 'x'.repeat(50_000)],
 };
 const redirects: Record<string, string> = {
@@ -100,6 +102,10 @@ test('a page is described by its head, with a small picture in the answer itself
   });
 
   expect(await previewOf(new URL(`${home}/plain`), near)).toMatchObject({ title: 'Café', siteName: '', images: [] });
+});
+
+test('no drawing becomes a picture, whatever it is sent as: a small one can take hours', async () => {
+  expect(await previewOf(new URL(`${home}/drawing`), near)).toMatchObject({ title: 'Drawn', images: [] });
 });
 
 test.each(['/untitled', '/endless', '/text', '/picture', '/nothing', '/inside', '/named', '/round', '/file'])(

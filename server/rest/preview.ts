@@ -5,6 +5,7 @@ import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { signedIn, type Http } from '../http.ts';
+import { readPicture } from '../media/copies.ts';
 import { fetchOutside, type Found, type Wish } from '../outside.ts';
 
 /** What a page says about itself, for the card under a text that links to it. */
@@ -55,6 +56,8 @@ async function thumbnail(address: string | undefined, page: URL, limits: Limits)
   try {
     const type = /^image\/(?:jpeg|png|webp|gif|avif)/i;
     const { body } = await fetchOutside(new URL(address, page), { ...limits, type, bytes: 8 * 1024 * 1024 });
+    // A drawing would keep a thread busy for as long as its sender likes.
+    if (!(await readPicture(body))) return [];
     const { default: sharp } = await import('sharp');
     const small = await sharp(body, { limitInputPixels: 40e6 })
       .resize(240, 240, { fit: 'cover' })
