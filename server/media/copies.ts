@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { writeFile } from 'node:fs/promises';
+import { open, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Worker } from 'node:worker_threads';
 
@@ -17,8 +17,23 @@ const library = async () => (await import('sharp')).default;
 
 const formats = ['jpeg', 'png', 'webp', 'gif', 'heif', 'tiff'];
 
+/** How files of these formats begin. Others are not even looked at: to measure a drawing of two megabytes can take minutes. */
+const beginnings = /^(?:\xff\xd8\xff|\x89PNG|GIF8|RIFF.{4}WEBP|II[*+]\0|MM\0[*+]|.{4}ftyp)/s;
+
+async function beginningOf(file: string | Uint8Array): Promise<string> {
+  if (typeof file !== 'string') return Buffer.from(file.subarray(0, 12)).toString('latin1');
+  const handle = await open(file);
+  try {
+    const { buffer, bytesRead } = await handle.read(Buffer.alloc(12), 0, 12, 0);
+    return buffer.toString('latin1', 0, bytesRead);
+  } finally {
+    await handle.close();
+  }
+}
+
 /** What a file or its bytes hold if that is a picture, whatever its name says. */
 export async function readPicture(file: string | Uint8Array): Promise<Metadata | undefined> {
+  if (!beginnings.test(await beginningOf(file))) return undefined;
   const sharp = await library();
   const found = await sharp(file)
     .metadata()

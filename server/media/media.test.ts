@@ -273,6 +273,12 @@ describe('who may read', () => {
   });
 });
 
+test('a drawing is refused without a look at it, which could take minutes', async () => {
+  const texts = `<text>${'Wörter und mehr '.repeat(2000)}</text>`.repeat(60);
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg">${texts}</svg>`;
+  expect((await put(ann, `images/${named('png')}`, drawing)).status).toBe(400);
+});
+
 test('files leave some room on the disk, without which nobody could write', async () => {
   const { room } = server.media;
   server.media.room = () => Promise.resolve({ free: 1e9, leave: 1.1e9, all: 1e12 });
