@@ -49,13 +49,13 @@ async function wholeList(from?: From): Promise<void> {
 let reading: Promise<void> | undefined;
 
 /** Reads the list of conversations. Whoever asks while it is on its way waits for the same answer. */
-export const readList = (): Promise<void> =>
+const readList = (): Promise<void> =>
   (reading ??= wholeList()
     .catch(() => ChatContext.dispatch({ type: 'noList' }))
     .finally(() => (reading = undefined)));
 
-/** Reads it once more: an answer that is on its way may be older than what there is news of. */
-const readListAnew = (): void => void Promise.resolve(reading).then(readList);
+/** Reads it once more: an answer that is on its way may be older than what there is news of, or what one has just done. */
+export const readListAnew = (): Promise<void> => Promise.resolve(reading).then(readList);
 
 const take = (message: Message): void =>
   ChatContext.dispatch({ type: 'message', message, own: message.senderId === me() });
@@ -79,7 +79,7 @@ async function readNewest(channelId: string, from?: From): Promise<void> {
 
 /** What may have come unheard: the list tells which conversations have news, and those that were read go on from there. */
 function catchUp(): void {
-  readListAnew();
+  void readListAnew();
   for (const channelId of openThreads) readNewest(channelId).catch(() => undefined);
 }
 
@@ -99,7 +99,7 @@ export function followChat(): () => void {
   const stops = [
     followRecords(['onCreateNarevoChannelMessage', 'onUpdateNarevoChannelMessage'], hear, catchUp),
     followNews('chats', (what) => {
-      readListAnew();
+      void readListAnew();
       // Who has blocked whom decides who can write.
       if (what === 'blocks') refreshLists();
     }),

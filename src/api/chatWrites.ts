@@ -6,7 +6,7 @@ import { _formatData, type ApiResult } from '../lib/records.ts';
 import { ChatContext } from '../state/chat.ts';
 import { MainContext } from '../state/main.ts';
 import { writes } from '../sync/writes.ts';
-import { readList } from './chat.ts';
+import { readListAnew } from './chat.ts';
 import { getCurrentIsoDate } from './dates.ts';
 
 const me = () => MainContext.get().awsUser?.id ?? '';
@@ -34,11 +34,11 @@ export async function openChannel(partner: Partner): Promise<ApiResult<string>> 
   const begun = await toAPI('createNarevoChannel', { input: { id: randomId(), createdByUserId: me(), ...about } });
   if (!begun.success) return begun;
   const { id } = begun.data;
-  await readList();
+  await readListAnew();
   if (isIn(id)) return _formatData(true, id);
   const back = await createChannelMembership(id, me());
   if (!back.success) return back;
-  await readList();
+  await readListAnew();
   return _formatData(true, id);
 }
 
@@ -60,14 +60,14 @@ export async function createGroupWithMemebers(
   if (!made.success) return made;
   const { id } = made.data;
   const missing = await createGroupMemeberships(id, people);
-  await readList();
+  await readListAnew();
   return _formatData(true, { id, missing });
 }
 
 /** Does something to the conversation that everybody in it sees. */
 async function changed(answer: Promise<ApiResult>): Promise<ApiResult> {
   const result = await answer;
-  if (result.success) await readList();
+  if (result.success) await readListAnew();
   return result;
 }
 
