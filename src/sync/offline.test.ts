@@ -55,6 +55,8 @@ function createServer() {
 /** A device whose storage outlives its process, on a line with a will of its own. */
 function createDevice(server = createServer(), fate: (request: string) => Fate = () => 'fine') {
   const texts = new Map<string, string>();
+  /** Characters that it can store. */
+  const disk = { room: Infinity };
   const kept = new Map<string, string>();
   const log: string[] = [];
   const refusals: unknown[] = [];
@@ -81,6 +83,8 @@ function createDevice(server = createServer(), fate: (request: string) => Fate =
       life.ended ? Promise.reject(new Error('The process has ended')) : Promise.resolve(work());
     const write = (all: [key: string, text: string][]) =>
       living(() => {
+        const after = new Map([...texts, ...all]);
+        if ([...after].join('').length > disk.room) throw new Error('the quota has been exceeded');
         for (const [key, text] of all) texts.set(key, text);
         life.ended = mayDie();
       });
@@ -127,7 +131,7 @@ function createDevice(server = createServer(), fate: (request: string) => Fate =
   }
   /** What a list has to show beside the server's records. */
   const shown = () => [...unseen.accepted, ...unseen.writes].map(({ variables }) => variables.id);
-  return { boot, log, refusals, takenBack, announced, kept, texts, server, shown };
+  return { boot, log, refusals, takenBack, announced, kept, texts, disk, server, shown };
 }
 
 const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
@@ -292,6 +296,20 @@ test('what the server has accepted takes little room on the device', async () =>
     await later(5000);
   }
   expect(device.shown()).toEqual(['m2', 'm3']);
+});
+
+test('what waits on a device without any room left is sent all the same, which makes room', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const device = createDevice();
+  const queue = device.boot();
+  online(false);
+  await queue.keepTogether(['m1', 'm2', 'm3'].map((id) => moment(id, { description: 'long '.repeat(1000) })));
+  device.disk.room = [...device.texts].join('').length;
+  online(true);
+  await later(5 * 60_000);
+  expect([...device.server.records.keys()]).toEqual(['m1', 'm2', 'm3']);
+  expect(await queue.countUnsent()).toBe(0);
+  queue.stop();
 });
 
 test('a new picture takes the place of the old one once the server has it, and nothing else waits for that', async () => {

@@ -154,7 +154,10 @@ export function createOfflineQueue(
       const { id = variables.id, _version: version = 1 } = (reply.data ?? {}) as Answer;
       if (id !== variables.id) await writes.change((entries) => redirected(entries, variables.id, id));
       const entry = { key, mutationName, variables: { ...variables, id }, userId, version, at: Date.now() };
-      await accepted.change((entries) => newest([...entries, entry]));
+      // What waits may have filled the device, and has to leave all the same.
+      await accepted
+        .change((entries) => newest([...entries, entry]))
+        .catch((error: unknown) => console.warn('What the server has accepted is not kept.', error));
     },
     report: (write, reply) => {
       if (!reply.success) return road.refused(reply.error, write);
