@@ -24,6 +24,7 @@ test.each([
     Response.json({ error: 'sign in', code: 'notSignedIn' }, { status: 401 }),
     'notSignedIn',
   ],
+  ['a full account', Response.json({ error: 'delete something first', code: 'full' }, { status: 507 }), 'full'],
   [
     'our own fault',
     Response.json({ data: null, errors: [{ message: 'oh', extensions: { code: 'internal' } }] }),

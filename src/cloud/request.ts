@@ -42,7 +42,9 @@ export const mayPass = (error: unknown): boolean => error instanceof RequestFail
 
 /** Names a failure by what the server says. Only our own refuses: a hotel's login page or a broken gateway has no say. */
 export const failureIn = (status: number, code: string | undefined): FailureName =>
-  !code || code === 'internal' || (status >= 500 && code !== 'unavailable') ? 'server' : (code as FailureName);
+  !code || code === 'internal' || (status >= 500 && !/^(unavailable|full)$/.test(code))
+    ? 'server'
+    : (code as FailureName);
 
 /** Why the server answered a request that isn't GraphQL as it did. */
 export async function refusalOf(response: Response): Promise<RequestFailure> {

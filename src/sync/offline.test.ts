@@ -49,7 +49,7 @@ function createServer() {
     const there = (id: unknown) => records.get(String(id))?._deleted !== true;
     return Object.fromEntries([...records].filter(([id, { momentId }]) => there(id) && there(momentId)));
   }
-  return { records, files, write, live };
+  return { records, files, write, live, room: true };
 }
 
 /** A device whose storage outlives its process, on a line with a will of its own. */
@@ -97,6 +97,7 @@ function createDevice(server = createServer(), fate: (request: string) => Fate =
           return travel(`upload ${mediaName}`, () => {
             if (mediaName.startsWith('torn')) return fail('badInput');
             if (mediaName.startsWith('faulty')) return fail('server');
+            if (mediaName.startsWith('large') && !server.room) return fail('full');
             server.files.set(mediaName, (file as KeptFile & { uri: string }).uri);
             return { success: true, data: null };
           });
@@ -309,6 +310,19 @@ test('what waits on a device without any room left is sent all the same, which m
   await later(5 * 60_000);
   expect([...device.server.records.keys()]).toEqual(['m1', 'm2', 'm3']);
   expect(await queue.countUnsent()).toBe(0);
+  queue.stop();
+});
+
+test('whoever has to make room on the server for a film hears of it once, and it leaves when there is some', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  device.server.room = false;
+  await queue.keepTogether([moment('m1'), photo('large', 'm1')]);
+  await later(10 * 60_000);
+  expect(device.refusals).toEqual(['full']);
+  device.server.room = true;
+  await later(2 * 60_000);
+  expect([...device.server.records.keys()]).toEqual(['m1', 'large']);
   queue.stop();
 });
 

@@ -79,7 +79,7 @@ export interface Road {
   upload: (file: KeptFile, upload: QueuedMediaUpload) => Promise<ApiResult>;
   /** Lists have gained or lost the record of this write. Without one, the server may have anything new. */
   news: (write?: QueuedMutation) => void | Promise<void>;
-  /** A write that the device can't keep or the server will never take, so the user has to know. */
+  /** A write that the device can't keep, or that the server will never take or has no room for: the user has to know. */
   refused: (error: unknown, write?: Waiting<QueuedMutation>) => void | Promise<void>;
   /** Told of each list that has changed. */
   show: (unseen: Partial<Unseen>) => void;
@@ -106,6 +106,18 @@ export function createOfflineQueue(
 
   const shared = { sender, rest: tidy };
 
+  const told = new Set<string>();
+  /** Whoever has to make room on the server before something can leave hears of it, once for each. */
+  async function tellFull(key: string, sent: Promise<ApiResult>): Promise<ApiResult> {
+    const reply = await sent;
+    const isFull = !reply.success && reply.error instanceof RequestFailure && reply.error.code === 'full';
+    if (isFull && !told.has(key)) {
+      told.add(key);
+      void road.refused(reply.error);
+    }
+    return reply;
+  }
+
   const uploads = createLane<QueuedMediaUpload>({
     ...shared,
     kept: device.uploads,
@@ -116,7 +128,7 @@ export function createOfflineQueue(
       const file = await files.openFile(upload.mediaUrl);
       if (!file) return _formatData(false, new RequestFailure('fileGone', 'the file is no longer there'));
       setTimeout(() => void letPass(upload).catch(console.error), timeout);
-      return road.upload(file, upload);
+      return tellFull(upload.key, road.upload(file, upload));
     },
     handOver: async ({ mediaName }, reply) => {
       if (!reply.success) return;
@@ -147,7 +159,7 @@ export function createOfflineQueue(
     ...shared,
     kept: device.writes,
     changed: (entries) => road.show({ writes: entries }),
-    deliver: road.send,
+    deliver: (write) => tellFull(write.key, road.send(write)),
     isReady: (write, before) => hasFile(write) && !waitsItsTurn(write, before),
     handOver: async ({ key, mutationName, variables, userId }, reply) => {
       if (!reply.success) return;
