@@ -93,10 +93,14 @@ test('new words for a moment that is gone are a draft in its journal; a new plac
   await draftAgain(words);
   const pages = [{ title: 'Sea', description: '<p>Calm at last</p>' }];
   expect(DraftContext.get()).toMatchObject([{ name: momentsDraft('j'), fields: { pages } }]);
-  const late = write('updateNarevoMoment', { id: 'm5', storybookId: 'j', description: '<p>Storm</p>' });
-  PendingContext.dispatch({ writes: [late] });
-  await draftAgain(late);
-  expect(DraftContext.get()).toMatchObject([{ fields: { pages: [...pages, { description: '<p>Storm</p>' }] } }]);
+  // It has forgotten all about the last one.
+  for (const [id, description] of Object.entries({ m5: '<p>Storm</p>', m6: '<p>Fog</p>' })) {
+    const late = write('updateNarevoMoment', { id, storybookId: 'j', description });
+    PendingContext.dispatch({ writes: [late] });
+    await draftAgain(late);
+    pages.push({ description } as (typeof pages)[0]);
+    expect(DraftContext.get()).toMatchObject([{ fields: { pages } }]);
+  }
 });
 
 test('a message that the server does not take stays, with its file, and nobody is asked about it', async () => {

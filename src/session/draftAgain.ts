@@ -27,7 +27,7 @@ function pageAgain({ media, ...moment }: ShownMoment): MomentDraft {
 
 /**
  * What this device knows of a moment that the server has, or had. Its files stay there. Of one that is gone it may have
- * heard no more than that.
+ * heard no more than that, and nothing is known to whoever had to sign in again since.
  */
 function known({ id, storybookId }: QueuedInput): Moment | undefined {
   const fields = ['id', 'storybookId', ...writtenFields].join(' ');
@@ -35,7 +35,7 @@ function known({ id, storybookId }: QueuedInput): Moment | undefined {
   const from = { __typename: 'NarevoMoment', id };
   const found = MainContext.get().appoloClient?.cache.readFragment<Moment>({ fragment, from, returnPartialData: true });
   const journal = found?.storybookId ?? (storybookId as string | undefined);
-  return found && journal ? { ...found, storybookId: journal } : undefined;
+  return journal ? ({ ...found, id, storybookId: journal } as Moment) : undefined;
 }
 
 /**
