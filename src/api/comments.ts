@@ -58,11 +58,14 @@ export function useComments(
   return sortData(shown, 'submitDate');
 }
 
+/** Resolves once the device has kept it. */
 export const addComment = (momentId: string, userId: string, acomment: string): Promise<ApiResult> =>
-  writes.enqueueOptimisticMutation({
-    mutationName: 'createNarevoComment',
-    variables: { id: randomId(), momentId, userId, acomment, submitDate: serverNow(), isRemoved: false },
-  });
+  writes.keepTogether([
+    {
+      mutationName: 'createNarevoComment',
+      variables: { id: randomId(), momentId, userId, acomment, submitDate: serverNow(), isRemoved: false },
+    },
+  ]);
 
 export const deleteComment = ({ id }: Pick<Comment, 'id'>): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({ mutationName: 'deleteNarevoComment', variables: { id } });

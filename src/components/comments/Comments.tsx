@@ -115,11 +115,13 @@ function WriteComment({ momentId }: { momentId: string }) {
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const side = useFieldSide();
   if (!me) return null;
-  const post = () => {
-    setWords('');
+  const post = async () => {
+    const added = addComment(momentId, me.id, words.trim());
+    draft.discard(added);
     // The button takes no focus until there are words again.
     field.current?.focus();
-    void addComment(momentId, me.id, words.trim());
+    // What the device can't keep is there again, unless somebody has written on meanwhile.
+    if (!(await added).success) draft.change((now) => (now.description ? now : { description: words }));
   };
   return (
     <View style={styles.write}>
