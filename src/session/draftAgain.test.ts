@@ -72,19 +72,20 @@ test('a journal that the server does not take is the draft of a new one, with co
   expect(offerDraft).toHaveBeenCalledOnce();
 });
 
+const cache = new InMemoryCache();
+const saved = (id: string, fields: object) =>
+  cache.writeFragment({
+    id: `NarevoMoment:${id}`,
+    fragment: gql('fragment Saved on NarevoMoment { id storybookId title description location colorTheme date }'),
+    data: { __typename: 'NarevoMoment', id, ...calm, ...fields },
+  });
+const calm = { title: 'Sea', description: '<p>Calm</p>', location: null, colorTheme: null, date: null };
+mainReducer({ type: 'SET_APPOLO_CLIENT', payload: new ApolloClient({ cache, link: ApolloLink.empty() }) });
+
 test('new words for a moment that is gone are a draft in its journal; a new place is none', async () => {
-  const cache = new InMemoryCache();
-  const moment = { title: 'Sea', description: '<p>Calm</p>', location: null, colorTheme: null, date: null };
-  const saved = (id: string, fields: object) =>
-    cache.writeFragment({
-      id: `NarevoMoment:${id}`,
-      fragment: gql('fragment Saved on NarevoMoment { id storybookId title description location colorTheme date }'),
-      data: { __typename: 'NarevoMoment', id, ...moment, ...fields },
-    });
   saved('m4', { storybookId: 'j' });
   // The device has heard already that this one is gone.
   saved('m5', { storybookId: null, title: null, description: null });
-  mainReducer({ type: 'SET_APPOLO_CLIENT', payload: new ApolloClient({ cache, link: ApolloLink.empty() }) });
   const place = write('updateNarevoMoment', { id: 'm4', position: 3 });
   const words = write('updateNarevoMoment', { id: 'm4', _version: 2, description: '<p>Calm at last</p>' });
   PendingContext.dispatch({ writes: [place, words] });
@@ -99,6 +100,22 @@ test('new words for a moment that is gone are a draft in its journal; a new plac
     PendingContext.dispatch({ writes: [late] });
     await draftAgain(late);
     pages.push({ description } as (typeof pages)[0]);
+    expect(DraftContext.get()).toMatchObject([{ fields: { pages } }]);
+  }
+});
+
+test('a recording for a moment that is gone is a draft in its journal, once', async () => {
+  const fields = { momentId: 'm7', filename: 'r.m4a', mediatype: 'sound' };
+  const words = write('updateNarevoMoment', { id: 'm7', storybookId: 'j', description: '<p>Hear</p>' });
+  for (const mutationName of ['createMomentMedia', 'updateMomentMedia'] as const) {
+    DraftContext.dispatch([]);
+    const recording = { ...write(mutationName, { id: 'r', ...fields }), path: 'r.m4a', uploaded: 1 };
+    saved('m7', { storybookId: 'j' });
+    PendingContext.dispatch({ writes: [words, recording] });
+    await draftAgain(recording);
+    const pages = [{ fileType: 'sound', objectName: 'r.m4a', description: '<p>Hear</p>' }];
+    expect(DraftContext.get()).toMatchObject([{ name: momentsDraft('j'), fields: { pages } }]);
+    await draftAgain(recording);
     expect(DraftContext.get()).toMatchObject([{ fields: { pages } }]);
   }
 });

@@ -11,7 +11,7 @@ import { alert } from '../messages/questions.ts';
 import { MainContext } from '../state/main.ts';
 import { journalsWithPending, momentsWithPending, PendingContext, pendingOf } from '../sync/pending.ts';
 import type { QueuedInput, QueuedMutation, Waiting } from '../sync/queue.ts';
-import { DraftContext, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
+import { DraftContext, draftedFiles, holdName, keepDraft, momentsDraft, refusedDraft } from './drafts.ts';
 import { offerDraft } from './offerDraft.ts';
 
 /** A moment as a page that is still to be saved, with the file that only this device has. */
@@ -42,7 +42,10 @@ function known({ id, storybookId }: QueuedInput): Moment | undefined {
  * A moment that its journal doesn't take is a draft again, and so are new words for one that is gone or closed to their
  * writer by now: nobody loses what they wrote.
  */
-async function momentAgain({ variables, userId }: Waiting<QueuedMutation>, before?: Moment): Promise<void> {
+async function momentAgain(
+  { variables, userId }: Pick<Waiting<QueuedMutation>, 'variables' | 'userId'>,
+  before?: Moment,
+): Promise<void> {
   const storyId = before?.storybookId ?? (variables['storybookId'] as string);
   const pending = pendingOf(PendingContext.get(), userId);
   const page = before && { items: [before], nextToken: null, startedAt: Infinity };
@@ -63,6 +66,15 @@ async function momentAgain({ variables, userId }: Waiting<QueuedMutation>, befor
     ],
     fields: { pages: [...pages, pageAgain(moment)] },
   });
+}
+
+/** So is a file for such a moment, such as a recording that is nowhere else, unless its new words have taken it along. */
+async function fileAgain({ variables: file, userId }: Waiting<QueuedMutation>): Promise<void> {
+  const variables = { id: file['momentId'] as string };
+  const moment = known(variables);
+  if (!moment || draftedFiles().includes(file.filename!)) return;
+  const media = { items: [file], nextToken: null, startedAt: null } as unknown as Moment['media'];
+  await momentAgain({ variables, userId }, { ...moment, media });
 }
 
 /** A journal that the server doesn't take is the draft of a new one, with its cover and moments. */
@@ -115,6 +127,8 @@ export async function draftAgain(write: Waiting<QueuedMutation>): Promise<void> 
     const moment = known(write.variables);
     if (moment) await momentAgain(write, moment);
   }
+  // One that isn't on the server could not be used.
+  if (write.mutationName.endsWith('MomentMedia') && write.uploaded) await fileAgain(write);
   // Other moments of the same journal join the draft that is offered already.
   if (DraftContext.get().some(({ name }) => !before.has(name))) void offerDraft(true);
 }
