@@ -72,6 +72,7 @@ async function ask(): Promise<SessionState> {
   await kept.currentUser.set(current).catch((error: unknown) => console.warn('Not kept.', error));
   publish(current);
   if (isNew) welcome(current.dynamoUser);
+  takeOverJournal(current.dynamoUser);
   return 'signedIn';
 }
 
@@ -98,12 +99,15 @@ function welcome(person: SignedInUser): void {
   if (trackFA) trackFAEvent(trackFA, { userId: person.id });
   mainReducer({ type: 'TRACK_FB', trackFA: null });
   startOver('DashBoard');
-  // Its code comes only for somebody who chose a journal before.
-  if (SearchContext.get().guestStories)
-    import('./guestJournal.ts').then(
-      ({ saveGuestJournal }) => saveGuestJournal(person),
-      (error: unknown) => console.warn('The chosen journal has to wait.', error),
-    );
+}
+
+/** The journal from before somebody had an account. The page may have ended right after they signed in. */
+function takeOverJournal(person: SignedInUser): void {
+  // Its code comes only for somebody who chose one.
+  if (!SearchContext.get().guestStories) return;
+  import('./guestJournal.ts')
+    .then(({ saveGuestJournal }) => saveGuestJournal(person))
+    .catch((error: unknown) => console.warn('The chosen journal has to wait.', error));
 }
 
 /** Has this device get the person's messages, wherever they are allowed. */

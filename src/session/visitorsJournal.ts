@@ -6,6 +6,10 @@ export async function recallVisitorsJournal(): Promise<void> {
   if (guestStories) searchReducer({ type: 'SET_GUEST_STORIES', guestStories });
 }
 
+let unkept = false;
+/** Whether this device had no room for the journal, so that only this page knows of it. */
+export const isOnlyHere = (): boolean => unkept;
+
 /** Keeps every change of the journal of somebody who has no account yet, so that it outlives the page. Gives what ends that. */
 export function keepVisitorsJournal(): () => void {
   let last = SearchContext.get().guestStories;
@@ -14,7 +18,13 @@ export function keepVisitorsJournal(): () => void {
     if (guestStories === last) return;
     last = guestStories;
     const written = guestStories ? kept.visitorsJournal.set(guestStories) : kept.visitorsJournal.remove();
-    written.catch((error: unknown) => console.warn("A visitor's journal is not kept.", error));
+    written.then(
+      () => (unkept = false),
+      (error: unknown) => {
+        unkept = true;
+        console.warn("A visitor's journal is not kept.", error);
+      },
+    );
   });
 }
 
