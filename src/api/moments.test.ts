@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { ShownMoment } from '../graphql/records.ts';
 import { mainReducer } from '../state/main.ts';
+import { PendingContext } from '../sync/pending.ts';
+import type { QueuedMutation } from '../sync/queue.ts';
 import { writes } from '../sync/writes.ts';
 import { newPage, pageOf, pageOfMoment } from './momentPages.ts';
 import { changeMoment, createMoments } from './moments.ts';
@@ -30,6 +32,20 @@ test.each([
   ]);
   const dateOf = ({ variables }: typeof first & {}) => (variables as { date: string }).date;
   expect(dateOf(first!) < dateOf(second!)).toBe(true);
+});
+
+test.each([
+  ['says the same is that moment', 'Rain', true],
+  ['says something else by now is another one', 'Rain and wind', false],
+])('a page that another tab has saved already and that %s', async (_, title, same) => {
+  const page = newPage({ title: 'Rain' });
+  await createMoments('trip', [page]);
+  const [first] = keep.mock.lastCall![0] as [QueuedMutation];
+  PendingContext.dispatch({ accepted: [{ ...first, userId: 'ann', version: 1, at: Date.now() }] });
+  await createMoments('trip', [{ ...page, title }]);
+  const [again] = keep.mock.lastCall![0];
+  expect(again!.variables).toMatchObject({ title });
+  expect(again!.variables.id === page.id).toBe(same);
 });
 
 const saved = {

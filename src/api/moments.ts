@@ -63,11 +63,25 @@ export function newMoments(storybookId: string, pages: readonly MomentDraft[]): 
 }
 
 /**
+ * Two tabs may go on with the same draft. The server takes each id once, so what says something else than the moment that
+ * the other tab has made of it becomes another one.
+ */
+function apartFromSaved(storybookId: string, pages: readonly MomentDraft[]): MomentDraft[] {
+  const pending = pendingOf(PendingContext.get(), MainContext.get().awsUser?.id);
+  const saved = new Map(momentsWithPending(undefined, pending, storybookId).map((moment) => [moment.id, moment]));
+  return pages.map((page) => {
+    const other = saved.get(page.id);
+    const same = other?.title === fieldsOf(page).title && other.description === page.description;
+    return !other || same ? page : { ...page, id: orderedId() };
+  });
+}
+
+/**
  * Makes moments of pages. Resolves once the device has kept all of them with their files, so that nothing can get lost;
  * the way to the server is the same with and without a network.
  */
 export const createMoments = (storybookId: string, pages: readonly MomentDraft[]): Promise<ApiResult> =>
-  keep(newMoments(storybookId, pages));
+  keep(newMoments(storybookId, apartFromSaved(storybookId, pages)));
 
 /** The moments of a template as they begin in somebody's journal: today, in their order. */
 export function fromToday(moments: readonly ShownMoment[]): ShownMoment[] {
