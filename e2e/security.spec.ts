@@ -49,8 +49,8 @@ test('a second factor by app: on, asked for, lost, got round with backup codes, 
   await field(page, 'Enter code').fill('000000');
   await press(page, 'Submit');
   await says(page, 'This code is incorrect. Please try again.');
-  // Each code works once, and the next one signs in.
-  await field(page, 'Enter code').fill(await codeOf(secret, -1));
+  // Each code works once, and the next one signs in: both are good for half a minute at least.
+  await field(page, 'Enter code').fill(await codeOf(secret));
   await press(page, 'Submit');
   await says(page, 'Two factor authentication is on.');
 
@@ -70,7 +70,7 @@ test('a second factor by app: on, asked for, lost, got round with backup codes, 
   await expect(page.getByRole('tab', { name: 'Settings' })).toHaveCount(0);
   expect(await (await page.request.get('/api/auth/get-session')).json()).toBeNull();
   await page.goto('/second-factor');
-  await enterCode(page, await codeOf(secret));
+  await enterCode(page, await codeOf(secret, 1));
   await atHome(page);
 
   // The phone with the app is gone.

@@ -34,7 +34,7 @@ const newNumber = () => `+1202555${String(2000 + numbers++)}`;
 async function codeOf(secret: string, next = 0): Promise<string> {
   const left = 30_000 - (Date.now() % 30_000);
   // The code before is good only as long as this one shows.
-  if (next < 0 && left < 5000) await new Promise((resolve) => setTimeout(resolve, left));
+  if (next < 0 && left < 10_000) await new Promise((resolve) => setTimeout(resolve, left));
   return createOTP(base32.decode(secret)).hotp(Math.floor(Date.now() / 30_000) + next);
 }
 /** Not the code, whatever that is; each time another one. */
