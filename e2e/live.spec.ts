@@ -1,4 +1,4 @@
-import { expect, test, type BrowserContext } from '@playwright/test';
+import { expect, test, type BrowserContext, type WebSocket } from '@playwright/test';
 
 import { signUp } from './account.ts';
 import { press } from './forms.ts';
@@ -125,10 +125,14 @@ test('whoever is taken out of a team no longer sees the journal that is open', a
 test('a line on which nobody says anything stays open', async ({ page }) => {
   await signUp(page.request);
   await page.clock.install();
-  const [line] = await Promise.all([page.waitForEvent('websocket'), page.goto('/')]);
-  const hears = (type: string) =>
+  const hears = (line: WebSocket, type: string) =>
     line.waitForEvent('framereceived', ({ payload }) => String(payload).includes(`"${type}"`));
-  await hears('connection_ack');
-  for (const _ of ['once', 'twice', 'thrice']) await Promise.all([hears('pong'), page.clock.runFor(26_000)]);
+  // The line may be open before the page has all of its pictures.
+  const opened = page.waitForEvent('websocket').then(async (line) => {
+    await hears(line, 'connection_ack');
+    return line;
+  });
+  const [line] = await Promise.all([opened, page.goto('/')]);
+  for (const _ of ['once', 'twice', 'thrice']) await Promise.all([hears(line, 'pong'), page.clock.runFor(26_000)]);
   expect(line.isClosed()).toBe(false);
 });

@@ -157,8 +157,8 @@ test('words that somebody else has written meanwhile are not replaced without a 
   await moment.getByRole('button', { name: 'Edit' }).click();
   await text.fill('We left at five.');
   const { id } = data.createNarevoMoment;
-  await write(page.request, 'updateNarevoMoment', { id, description: '<p>It was still dark.</p>' });
   const read = page.waitForResponse(async (reply) => (await reply.text()).includes('still dark'));
+  await write(page.request, 'updateNarevoMoment', { id, description: '<p>It was still dark.</p>' });
   await page.clock.runFor(16_000);
   await read;
 
