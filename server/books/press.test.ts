@@ -113,7 +113,8 @@ it('begins no line with a blank or the end of a sentence, also in scripts that w
     'ມື້ນີ້ພວກເຮົາທຸກຄົນໄປທະເລສາບນຳກັນ. ແມ່ຕູ້ເລົ່ານິທານໃຫ້ພວກເຮົາຟັງ, ແລະເດັກນ້ອຍຫຼິ້ນນ້ຳ. ',
     'วันนี้พวกเราทุกคนไปทะเลสาบด้วยกัน คุณย่าเล่านิทานให้เราฟัง และเด็กๆ เล่นน้ำกัน "สนุกมาก" ไหม? ',
   ];
-  const lines = (await print(sentences.map((text) => ({ title: '', text: `<p>${text.repeat(30)}</p>` })))).flat();
-  expect(lines.length).toBeGreaterThan(100);
+  // Whoever dictates makes one paragraph of everything.
+  const lines = (await print(sentences.map((text) => ({ title: '', text: `<p>${text.repeat(200)}</p>` })))).flat();
+  expect(lines.length).toBeGreaterThan(1000);
   expect(lines.map(read).filter((line) => /^[\s.,?၊။។ៗๆ]/.test(line))).toEqual([]);
 });
