@@ -194,10 +194,12 @@ export class Media {
       await this.store.take(place.path, file, type);
       if (folder === 'images') await this.#copies.renew(name, who);
       await this.#db.transaction(async (tx) => {
+        // An earlier try that broke off meanwhile has given the name free again.
+        await claimName(tx, who || null, name);
         const known = await tx.query(
           `update "MediaFile" set "path" = $2, "type" = $3, "size" = $4, "stored" = now()
-           where "name" = $1 and coalesce("path", $2) = $2 returning 1`,
-          [name, place.path, type, size],
+           where "name" = $1 and coalesce("path", $2) = $2 and $5 in ('', "owner") returning 1`,
+          [name, place.path, type, size, who],
         );
         if (!known.length) {
           // Sent to two folders at once, only one of the files would ever be found again, and cleared away.

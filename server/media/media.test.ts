@@ -177,6 +177,30 @@ describe('uploading', () => {
     );
     expect(stored.filter(Boolean)).toHaveLength(1);
   });
+
+  test('takes a file whose earlier try breaks off only now', async () => {
+    const name = named('mp3');
+    const claim = async () => (await server.db.query('select xmin from "MediaFile" where "name" = $1', [name]))[0];
+    const begin = async (signal: AbortSignal | null) => {
+      const before = await claim();
+      const { readable, writable } = new TransformStream<Uint8Array, Uint8Array>();
+      const streamed = { method: 'PUT', duplex: 'half', body: readable, signal };
+      const sent = ann.fetch(`/media/audio/${name}`, streamed);
+      const writer = writable.getWriter();
+      await writer.write(Buffer.from('song'));
+      await expect.poll(claim).not.toEqual(before);
+      return { sent, end: () => writer.close() };
+    };
+    const leaving = new AbortController();
+    const first = await begin(leaving.signal);
+    const second = await begin(null);
+    leaving.abort();
+    await expect(first.sent).rejects.toThrow();
+    await expect.poll(claim).toBeUndefined();
+    await second.end();
+    expect((await second.sent).status).toBe(200);
+    expect(await (await read(`audio/${name}`)).text()).toBe('song');
+  });
 });
 
 describe('who may read', () => {
