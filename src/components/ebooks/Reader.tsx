@@ -8,6 +8,7 @@ import { useStrings } from '../../i18n/index.ts';
 import { COLORS, useStyle } from '../../theme/index.ts';
 import { Instead } from '../lists/Instead.tsx';
 import { Loader } from '../loaders/Loader.tsx';
+import { useWebViewLife } from '../text/useWebViewLife.ts';
 import { Reader as looks } from './readerStyles.ts';
 
 // It weighs more than all else that a journal needs, and few journals are opened as a book.
@@ -31,6 +32,7 @@ export function Reader({ url, ground, children }: Props) {
   const [state, setState] = useState<{ url?: string; tries: number; is: 'open' | 'failed' }>();
   const shown = state?.url === url ? state : undefined;
   const tries = state?.tries ?? 0;
+  const { life, onLost } = useWebViewLife();
   const tell = (is: 'open' | 'failed') => setState({ ...(url && { url }), tries, is });
   const read = { loading: false, failed: true, again: () => setState({ tries: tries + 1, is: 'open' }) };
   return (
@@ -45,12 +47,12 @@ export function Reader({ url, ground, children }: Props) {
           <View style={[styles.pages, Boolean(children) && styles.above]}>
             <Suspense fallback={null}>
               <PdfPages
-                key={tries}
+                key={`${tries} ${life}`}
                 url={url}
                 pageName={texts.ebookPage}
                 onOpen={() => tell('open')}
                 onFail={() => tell('failed')}
-                dom={webView}
+                dom={{ ...webView, onRenderProcessGone: onLost }}
               />
             </Suspense>
           </View>

@@ -9,6 +9,7 @@ import type { ToPage } from '../../richtext/messages.ts';
 import { COLORS, DARK, LIGHT } from '../../theme/colors.ts';
 import EditorPage from './EditorPage.tsx';
 import { LinkPreviewer } from './LinkPreviewer.tsx';
+import { useWebViewLife } from './useWebViewLife.ts';
 
 interface Props {
   /** The handle, made by `createEditor`: the page and the toolbar command the editor by it. */
@@ -41,6 +42,24 @@ const webView: DOMProps = {
   containerStyle: { minHeight: 96 },
 };
 
+/** The page with the text, which the editor answers to. */
+function Page({ editor, onLost }: { editor: Editor; onLost: () => void }) {
+  const page = useRef<DOMImperativeFactory>(null);
+  const send = (message: ToPage) => {
+    // A web view passes the keyboard on once it has the focus itself.
+    if (message.type === 'focus') page.current?.['requestFocus']?.();
+    page.current?.['receive']?.(message);
+  };
+  return (
+    <EditorPage
+      ref={page}
+      dom={{ ...webView, onRenderProcessGone: onLost }}
+      onReady={() => editor.connect(send)}
+      tell={(message) => editor.hear(message)}
+    />
+  );
+}
+
 /** Where a moment's text is written, with a card for the first link in it. */
 export function TextEditor(props: Props) {
   const { RichText: editor, value, setValue, darkMode, setAccessoryViewFocus, scrollToBottom, editDisable } = props;
@@ -48,12 +67,7 @@ export function TextEditor(props: Props) {
   const rightToLeft = useRightToLeft();
   const theme = darkMode ? DARK : LIGHT;
 
-  const page = useRef<DOMImperativeFactory>(null);
-  const send = (message: ToPage) => {
-    // A web view passes the keyboard on once it has the focus itself.
-    if (message.type === 'focus') page.current?.['requestFocus']?.();
-    page.current?.['receive']?.(message);
-  };
+  const { life, onLost } = useWebViewLife();
   const begin = useEffectEvent(() => editor.setHtml(value));
   // The page opens with it, so that nobody can take it back.
   useLayoutEffect(() => begin(), [editor]);
@@ -86,12 +100,7 @@ export function TextEditor(props: Props) {
 
   return (
     <View>
-      <EditorPage
-        ref={page}
-        dom={webView}
-        onReady={() => editor.connect(send)}
-        tell={(message) => editor.hear(message)}
-      />
+      <Page key={life} editor={editor} onLost={onLost} />
       {value ? <LinkPreviewer text={value} /> : null}
     </View>
   );

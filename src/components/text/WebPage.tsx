@@ -1,6 +1,7 @@
 import { WebView, type WebViewMessageEvent } from 'react-native-webview';
 
 import { Loader } from '../loaders/Loader.tsx';
+import { useWebViewLife } from './useWebViewLife.ts';
 
 export interface WebPageProps {
   title: string;
@@ -15,14 +16,20 @@ export interface WebPageProps {
 const listen = `addEventListener('message', ({ data }) => data && ReactNativeWebView.postMessage(String(data))); true`;
 
 /** A page of the web within one of the app's. One that could not be loaded can be tried again by pulling it down. */
-export const WebPage = ({ url, html, onMessage }: WebPageProps) => (
-  <WebView
-    source={url ? { uri: url } : { html: html ?? '' }}
-    startInLoadingState
-    renderLoading={() => <Loader />}
-    pullToRefreshEnabled
-    injectedJavaScript={onMessage && listen}
-    onMessage={onMessage && (({ nativeEvent }: WebViewMessageEvent) => onMessage(nativeEvent.data, nativeEvent.url))}
-    style={{ flex: 1 }}
-  />
-);
+export function WebPage({ url, html, onMessage }: WebPageProps) {
+  const { life, onLost } = useWebViewLife();
+  return (
+    <WebView
+      key={life}
+      source={url ? { uri: url } : { html: html ?? '' }}
+      startInLoadingState
+      renderLoading={() => <Loader />}
+      pullToRefreshEnabled
+      injectedJavaScript={onMessage && listen}
+      onMessage={onMessage && (({ nativeEvent }: WebViewMessageEvent) => onMessage(nativeEvent.data, nativeEvent.url))}
+      onRenderProcessGone={onLost}
+      onContentProcessDidTerminate={onLost}
+      style={{ flex: 1 }}
+    />
+  );
+}
