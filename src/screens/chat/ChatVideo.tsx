@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 
+import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
 
@@ -9,6 +10,7 @@ export default function ChatVideo({ url, small = false }: { url: string; small?:
   const player = useVideoPlayer(url, (made) => {
     made.loop = true;
   });
+  useFilmHeard(player);
   return (
     <VideoView
       player={player}

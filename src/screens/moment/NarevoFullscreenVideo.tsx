@@ -1,4 +1,4 @@
-import { useEvent, useEventListener } from 'expo';
+import { useEventListener } from 'expo';
 import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useRef, useState, type ComponentRef } from 'react';
@@ -8,7 +8,7 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
-import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
+import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useEscape } from '../../device/escape';
 import { playFilm } from '../../device/playing';
@@ -52,8 +52,7 @@ function Film({ onAgain }: { onAgain: () => void }) {
     if (status === 'error' && isOnline()) showFailure('server');
   });
   const play = () => (player.status === 'error' ? onAgain() : playFilm(player, view.current));
-  const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
-  useHeardAlone(player, isPlaying);
+  const isPlaying = useFilmHeard(player);
   const [begun, setBegun] = useState(false);
   if (isPlaying && !begun) setBegun(true);
   useEffect(() => {

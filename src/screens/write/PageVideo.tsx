@@ -1,9 +1,8 @@
-import { useEvent } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { View } from 'react-native';
 
-import { useHeardAlone } from '../../components/moments/useHeardAlone.ts';
+import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
 import { watchInView } from '../../device/inView';
 
 /** Browsers take no other measures for their controls. */
@@ -12,8 +11,7 @@ const whole = { width: '100%', height: '100%' } as const;
 /** The video of a page, with the system's controls. */
 export default function PageVideo({ path }: { path: string }) {
   const player = useVideoPlayer(path);
-  const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: player.playing });
-  useHeardAlone(player, isPlaying);
+  useFilmHeard(player);
   // Some browsers make the controls as wide as what can be seen of the page while it is turned.
   const box = useRef<ComponentRef<typeof View>>(null);
   const [turned, setTurned] = useState(false);
