@@ -5,6 +5,7 @@ interface Props {
   /** What the system covers at these edges. */
   top: number;
   bottom: number;
+  sides: number;
   /** A page that scrolls may bring its fields into view by itself. */
   avoidsKeyboard?: boolean;
   style: StyleProp<ViewStyle>;
@@ -12,8 +13,8 @@ interface Props {
 }
 
 /** Keeps a page clear of what the system covers, and of the keyboard, which lies over the lower edge. */
-export const SafeArea = ({ top, bottom, avoidsKeyboard = true, style, children }: Props) => (
-  <View style={[style, { paddingTop: top, paddingBottom: bottom }]}>
+export const SafeArea = ({ top, bottom, sides, avoidsKeyboard = true, style, children }: Props) => (
+  <View style={[style, { paddingTop: top, paddingBottom: bottom, paddingHorizontal: sides }]}>
     {/* The room for the keyboard takes the place of any padding here. */}
     <KeyboardAvoidingView behavior="padding" enabled={avoidsKeyboard} style={styles.whole}>
       {children}

@@ -6,7 +6,7 @@ import { useStyle } from '../../theme/index.ts';
 import { Page } from '../../theme/sheets/Page.ts';
 import { BackButton } from '../header/BackButton.tsx';
 import { TitleRow } from '../header/TitleRow.tsx';
-import { useInsets } from '../sheets/insets';
+import { useInsets, useSideInset } from '../sheets/insets';
 import { InPage, InTab } from './inTab.ts';
 import { SafeArea } from './SafeArea.tsx';
 
@@ -34,12 +34,14 @@ export function Screen({ title = '', onBack, end, header, scrolls = false, foote
   const inTab = useContext(InTab);
   const inPage = useContext(InPage);
   const { top, bottom } = useInsets();
+  const sides = useSideInset();
   // A footer has to rise, and what lies in another page rises with that.
   const scrollsToField = scrollsToFields && scrolls && !footer && !inPage;
   return (
     <SafeArea
       top={header === null || inPage ? 0 : top}
       bottom={inTab ? 0 : bottom}
+      sides={inPage ? 0 : sides}
       avoidsKeyboard={!scrollsToField}
       style={styles.page}
     >

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 
 import { Header } from '../../components/header/Header.tsx';
 import { SafeArea } from '../../components/screen/SafeArea.tsx';
-import { useInsets } from '../../components/sheets/insets';
+import { useInsets, useSideInset } from '../../components/sheets/insets';
 import { scrollsToFields } from '../../device/keyboard';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
@@ -22,8 +22,9 @@ interface Props {
 export function AuthPage({ title, scene, children, footer }: Props) {
   const styles = useStyle(LoginScreen);
   const { top, bottom } = useInsets();
+  const sides = useSideInset();
   return (
-    <SafeArea top={top} bottom={bottom} avoidsKeyboard={!scrollsToFields} style={styles.mainContainer}>
+    <SafeArea top={top} bottom={bottom} sides={sides} avoidsKeyboard={!scrollsToFields} style={styles.mainContainer}>
       <BesideScene scene={scene}>
         <Header backTitle title={title} />
         <ScrollView

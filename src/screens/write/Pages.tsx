@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ComponentRef, type Re
 import { ScrollView, View } from 'react-native';
 
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { useSideInset } from '../../components/sheets/insets';
 import { isHidden } from '../../device/hidden.ts';
 import { scrollingHidesKeyboard } from '../../device/keyboard';
 import { scrolled } from '../../device/scrolled';
@@ -19,10 +20,10 @@ interface Props {
   children: (id: string, dots: ReactNode) => ReactNode;
 }
 
-/** Pages side by side, as wide as the window. Only the one in view and those beside it are drawn. */
+/** Pages side by side, as wide as the one that holds them. Only the one in view and those beside it are drawn. */
 export function Pages({ ids, turnTo, children }: Props) {
   const styles = useStyle(MomentEditor);
-  const { width } = useFrame();
+  const width = useFrame().width - 2 * useSideInset();
   const rightToLeft = useRightToLeft();
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [here, setHere] = useState(0);
