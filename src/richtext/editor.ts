@@ -5,6 +5,7 @@ import { sanitizeRichText } from './parse.ts';
 interface Listener {
   change: (html: string, above: number) => void;
   focus: (focused: boolean, above: number) => void;
+  caret?: (above: number) => void;
 }
 
 interface EditorState {
@@ -55,7 +56,8 @@ export function createEditor() {
         const focused = message.type === 'focus';
         state.dispatch({ focused });
         listener?.focus(focused, focused ? message.above : 0);
-      } else state.dispatch({ formats: message.formats });
+      } else if (message.type === 'caret') listener?.caret?.(message.above);
+      else state.dispatch({ formats: message.formats });
     },
   };
 }

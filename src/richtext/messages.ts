@@ -45,5 +45,7 @@ export type FromPage =
   /** `above`: how far the caret stands above the end of the text. */
   | { type: 'change'; html: string; above: number }
   | { type: 'focus'; above: number }
+  /** It was moved, and the text is the same. */
+  | { type: 'caret'; above: number }
   | { type: 'blur' }
   | { type: 'formats'; formats: Command[] };

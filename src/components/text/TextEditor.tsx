@@ -1,5 +1,5 @@
 import type { DOMImperativeFactory, DOMProps } from 'expo/dom';
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, type ComponentRef, type Ref } from 'react';
 import { View } from 'react-native';
 
 import { isTablet } from '../../device/kind';
@@ -22,7 +22,11 @@ interface Props {
   setAccessoryViewFocus?: (focused: boolean) => void;
   /** Called at every change and when the writing begins, with the distance from the caret to the end of the text. */
   scrollToBottom?: (above: number) => void;
+  /** The caret was moved, and is so far from the end now. */
+  onCaret?: (above: number) => void;
   editDisable?: boolean;
+  /** Holds the text alone. */
+  place?: Ref<ComponentRef<typeof View>>;
 }
 
 /** The web view of phones is as high as the text, keeps nothing, and opens the keyboard with buttons of its own left out. */
@@ -62,7 +66,17 @@ function Page({ editor, onLost }: { editor: Editor; onLost: () => void }) {
 
 /** Where a moment's text is written, with a card for the first link in it. */
 export function TextEditor(props: Props) {
-  const { RichText: editor, value, setValue, darkMode, setAccessoryViewFocus, scrollToBottom, editDisable } = props;
+  const {
+    RichText: editor,
+    value,
+    setValue,
+    darkMode,
+    setAccessoryViewFocus,
+    scrollToBottom,
+    onCaret,
+    editDisable,
+    place,
+  } = props;
   const { typeHere, description } = useStrings();
   const rightToLeft = useRightToLeft();
   const theme = darkMode ? DARK : LIGHT;
@@ -95,12 +109,15 @@ export function TextEditor(props: Props) {
         setAccessoryViewFocus?.(focused);
         if (focused) scrollToBottom?.(above);
       },
+      caret: (above) => onCaret?.(above),
     });
   });
 
   return (
     <View>
-      <Page key={life} editor={editor} onLost={onLost} />
+      <View ref={place}>
+        <Page key={life} editor={editor} onLost={onLost} />
+      </View>
       {value ? <LinkPreviewer text={value} /> : null}
     </View>
   );

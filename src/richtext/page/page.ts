@@ -87,6 +87,7 @@ export function openPage(place: HTMLElement, tell: (message: FromPage) => void) 
       if (tr.getMeta('uiEvent') === 'paste') closeHistory(tr);
       view.updateState(view.state.apply(tr));
       if (tr.docChanged && !tr.getMeta('given')) tell({ type: 'change', html: writeHtml(tr.doc), above: above() });
+      else if (tr.selectionSet && !tr.docChanged) tell({ type: 'caret', above: above() });
       tellFormats();
     },
     handleDOMEvents: {

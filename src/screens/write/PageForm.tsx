@@ -21,6 +21,7 @@ import { useStyle, useTheme } from '../../theme/index.ts';
 import { MomentEditor } from './momentEditorStyles.ts';
 import { usePageColours } from './pageColours.ts';
 import { lettersTooMany, wordTooLong } from './tooLong.ts';
+import { useCaret } from './useCaret';
 
 /** One writes on the page itself, where the caret shows enough. */
 const noRing = { outlineWidth: 0 };
@@ -48,6 +49,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
   const [editor] = useState(createEditor);
   const palette = useRef<SheetHandle>(null);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const caret = useCaret(scroller);
   const date = page.date ? new Date(page.date) : new Date();
   const day = useTimeText(() => pageDate(date));
   const words = coloured && { color: ink };
@@ -84,6 +86,7 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
   return (
     <ScrollView
       ref={scroller}
+      {...caret.watch}
       keyboardShouldPersistTaps="always"
       keyboardDismissMode={scrollingHidesKeyboard}
       style={{ backgroundColor: ground }}
@@ -143,11 +146,13 @@ export function PageForm({ page, onChange, onWriting, begin, onDelete, onSuggest
                   onChange({ description });
                 }}
                 darkMode={light}
-                scrollToBottom={(above) => {
-                  // Whoever writes in the middle of a long text stays there.
-                  if (above < 40) scroller.current?.scrollToEnd({ animated: true });
+                place={caret.text}
+                scrollToBottom={caret.follow}
+                onCaret={caret.move}
+                setAccessoryViewFocus={(focused) => {
+                  if (!focused) caret.leave();
+                  onWriting(focused ? editor : undefined);
                 }}
-                setAccessoryViewFocus={(focused) => onWriting(focused ? editor : undefined)}
               />
             </View>
             {pen('description')}
