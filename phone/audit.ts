@@ -26,6 +26,8 @@ export function audit(root: readonly View[]): string[] {
     // From right to left, phones take the sides of a text for each other, though not those of a field.
     if (towards === 'rtl' && view.props['textAlign'] === 'right' && /Text$/.test(view.name))
       found.add(`"${textOf(view)}" begins on the left`);
+    if (/TextInput/.test(view.name) && view.props['numberOfLines'] === 1)
+      found.add(`"${String(view.props['accessibilityLabel'])}" never shows more than one line`);
     const { currentProps, viewConfig } = view.handle.stateNode?.canonical ?? {};
     const known = viewConfig?.validAttributes.style ?? {};
     for (const [name, value] of flat(currentProps?.['style'])) {

@@ -8,6 +8,7 @@ import { useNews } from '../../api/live.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
 import { useList, useRecord } from '../../api/read.ts';
 import { useTimeText } from '../../api/timeText.ts';
+import { growing } from '../../device/growing';
 import { fillText, useFieldSide, useStartSide, useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { commentDraft, useDraft } from '../../session/drafts.ts';
@@ -134,8 +135,7 @@ function WriteComment({ momentId }: { momentId: string }) {
           placeholderTextColor={faint}
           value={words}
           onChangeText={setWords}
-          multiline
-          numberOfLines={1}
+          {...growing}
           maxLength={5000}
           style={[styles.field, side, { outlineWidth: 0 }]}
         />

@@ -12,6 +12,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoHeader } from '../../components/header/NarevoHeader.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
+import { growing } from '../../device/growing';
 import { useFieldSide, useStrings } from '../../i18n/index.ts';
 import { getRandomInt } from '../../lib/text.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -166,8 +167,7 @@ function WriteMessageContainer({ disabled, onPressSend }: { disabled: boolean; o
         placeholderTextColor={faint}
         value={words}
         onChangeText={setWords}
-        multiline
-        numberOfLines={1}
+        {...growing}
         maxLength={2000}
         blurOnSubmit
         onSubmitEditing={send}

@@ -7,6 +7,7 @@ import { sendChannelMessage, type ComposerMedia } from '../../api/chatWrites.ts'
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
+import { growing } from '../../device/growing';
 import { randomId } from '../../device/ids.ts';
 import { isDesktop } from '../../device/kind';
 import { lazyImport } from '../../device/lazyImport.ts';
@@ -152,8 +153,7 @@ export function WriteMessage({ channelId, composer: { fields, change, discard },
               mentions={mentions}
               // With a keyboard, whoever opens a conversation can write at once.
               autoFocus={isDesktop()}
-              multiline
-              numberOfLines={1}
+              {...growing}
               value={msg}
               onChangeText={(next) => {
                 // After a message has left, the cursor still stands where its end was.
