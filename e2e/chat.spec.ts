@@ -1,3 +1,5 @@
+import { readFile } from 'node:fs/promises';
+
 import { expect, test, type Browser, type Page } from '@playwright/test';
 
 import { signUp, type Account } from './account.ts';
@@ -292,6 +294,13 @@ test('files go with messages; one that the server refuses stays with its words',
   await photo.click();
   await otto.page.getByRole('button', { name: 'Later picture' }).click();
   await expect(otto.page.getByRole('button', { name: 'Earlier picture' })).toBeVisible();
+
+  await attach('film.mp4', 'video/mp4', await readFile('public/chat-en.mp4'));
+  await send.click();
+  const film = willa.page.getByRole('article').locator('video');
+  // Once it has arrived, it is read from the server.
+  await expect(film).toHaveAttribute('src', /^http/);
+  expect(await film.evaluate((shown: HTMLVideoElement) => shown.paused), 'nobody has started it').toBe(true);
 
   await attach('broken.jpg', 'image/jpeg', Buffer.from('no picture'));
   await willa.page.getByRole('textbox', { name: /^Type Here/ }).fill('Look at this');

@@ -116,7 +116,8 @@ function Film({ message }: { message: ChatMessageItem }) {
       ) : null}
       {url ? (
         <Suspense>
-          <ChatVideo url={url} />
+          {/* In browsers, a player that is given another address starts by itself, and is heard. */}
+          <ChatVideo key={url} url={url} />
         </Suspense>
       ) : null}
     </View>

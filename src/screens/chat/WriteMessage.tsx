@@ -200,7 +200,7 @@ function Preview({ media: { path, filename, mime }, onRemove }: { media: Compose
       <View style={styles.preview}>
         {kind === 'video' && path ? (
           <Suspense>
-            <ChatVideo url={path} small />
+            <ChatVideo key={path} url={path} small />
           </Suspense>
         ) : (
           <Image

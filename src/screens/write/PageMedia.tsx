@@ -67,7 +67,7 @@ export function PageMedia({ page, address, onRedraw, onRemove }: Props) {
       {address && hasMedia(page) && !picture ? (
         <Suspense fallback={null}>
           {page.fileType === 'video' ? (
-            <PageVideo path={address} />
+            <PageVideo key={address} path={address} />
           ) : (
             <PageSound path={address} duration={page.duration} />
           )}
