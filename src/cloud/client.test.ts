@@ -56,3 +56,52 @@ test('what was seen is there the next time, and only what is new is written anew
     moments: page(0),
   });
 });
+
+test('of journals of others, what was read last stays on the device; their own stay whole', async () => {
+  vi.useFakeTimers();
+  kept.lines = [];
+  const { cache } = await openClient('ann');
+  const moments = cache.transformDocument(gql`
+    query Moments($storybookId: ID, $nextToken: String) {
+      momentsOfStory(storybookId: $storybookId, nextToken: $nextToken) {
+        items {
+          id
+          storybook {
+            id
+            userId
+          }
+        }
+        startedAt
+      }
+    }
+  `);
+  const see = (userId: string, storybookId: string, nextToken: number, startedAt: number) => {
+    const storybook = { __typename: 'NarevoStorybook', id: storybookId, userId };
+    const items = [{ __typename: 'NarevoMoment', id: `${storybookId}-${nextToken}`, storybook }];
+    const data = { momentsOfStory: { __typename: 'ModelNarevoMomentConnection', items, startedAt } };
+    cache.writeQuery({ query: moments, variables: { storybookId, nextToken }, data });
+  };
+  for (let at = 0; at < 500; at++) {
+    see('ann', 'own', at, 1);
+    see('ben', `ben${at}`, 0, 1000 - at);
+  }
+  // Read again today, though it was the first of all.
+  see('ben', 'ben499', 0, 2000);
+  await vi.advanceTimersByTimeAsync(60_000);
+
+  const again = (await openClient('ann')).cache;
+  const knows = (storybookId: string, nextToken = 0) =>
+    again.readQuery({ query: moments, variables: { storybookId, nextToken } }) !== null;
+  expect([knows('own', 0), knows('own', 499), knows('ben0'), knows('ben499')]).toEqual([true, true, true, true]);
+  expect([knows('ben398'), knows('ben399'), knows('ben498')]).toEqual([true, false, false]);
+
+  again.writeQuery({ query, variables: {}, data: { moments: [] } });
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  const stored = kept.lines.join('');
+  expect(['own-499', 'ben398-0', 'ben399-0'].map((id) => stored.includes(`"NarevoMoment:${id}"`))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+});

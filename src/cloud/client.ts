@@ -1,6 +1,7 @@
 import { ApolloClient, InMemoryCache, type NormalizedCacheObject } from '@apollo/client/core';
 
 import { snapshot } from '../device/snapshot';
+import { forgetOld } from './forgetOld.ts';
 import { toServer } from './links.ts';
 
 const stored = 'records';
@@ -65,6 +66,7 @@ class KeptCache extends InMemoryCache {
   #timer: ReturnType<typeof setTimeout> | undefined;
   #person: string;
   #pause = quiet;
+  #cleared = false;
   readonly #lines = lineMaker();
 
   constructor(person: string) {
@@ -88,7 +90,10 @@ class KeptCache extends InMemoryCache {
     // What somebody else has seen on this device is not shown to the next person, nor left there by a page that was closed early.
     const own = kept.filter(({ person }) => person === this.#person);
     if (own.length < kept.length) await snapshot.remove(stored);
-    if (own.length) this.restore(together(Object.assign({}, ...own.map(({ records }) => records)) as Kept['records']));
+    if (!own.length) return;
+    const records = together(Object.assign({}, ...own.map((line) => line.records)) as Kept['records']);
+    forgetOld(records, this.#person);
+    this.restore(records);
   }
 
   forget(): void {
@@ -103,6 +108,9 @@ class KeptCache extends InMemoryCache {
     this.#timer = setTimeout(() => {
       this.#timer = undefined;
       const began = performance.now();
+      // What no list shows any more goes, once: at the start somebody would wait for it.
+      if (!this.#cleared) this.gc();
+      this.#cleared = true;
       snapshot.save(stored, this.#lines(this.#person, this.extract())).then(
         () => (this.#pause = Math.max(quiet, 10 * (performance.now() - began))),
         (error: unknown) => console.warn('The cache could not be kept.', error),
