@@ -2,6 +2,7 @@ import type { ApolloClient, DocumentNode } from '@apollo/client/core';
 import { Kind, visit, type FieldNode } from 'graphql';
 
 import type { Page } from '../../schema/types.ts';
+import { whole } from '../cloud/connections.ts';
 import type { Known } from '../graphql/records.ts';
 
 export type Answer<Item> = Record<string, Page<Item>>;
@@ -23,9 +24,6 @@ const placesOf = (query: DocumentNode): DocumentNode =>
 const some = 5;
 /** More records than these are too many for one page. */
 const many = 300;
-
-/** Stands in place of a token for the whole list. */
-const whole = 'whole';
 
 /** A list as it was when all of it was known at one time, also after a restart. */
 export const lastWhole = <Item extends Known>({ cache }: ApolloClient, ask: Ask, name: string) =>

@@ -20,8 +20,8 @@ vi.mock('../device/snapshot', () => ({
 }));
 
 const query = gql`
-  query Moments($nextToken: String) {
-    moments(nextToken: $nextToken) {
+  query Moments($page: String) {
+    moments(page: $page) {
       id
       title
     }
@@ -33,8 +33,8 @@ const page = (from: number) =>
 test('what was seen is there the next time, and only what is new is written anew', async () => {
   vi.useFakeTimers();
   const { cache } = await openClient('ann');
-  const see = async (nextToken: string | null, from: number) => {
-    cache.writeQuery({ query, variables: { nextToken }, data: { moments: page(from) } });
+  const see = async (name: string | null, from: number) => {
+    cache.writeQuery({ query, variables: { page: name }, data: { moments: page(from) } });
     await vi.advanceTimersByTimeAsync(60_000);
   };
   await see(null, 0);
@@ -45,14 +45,14 @@ test('what was seen is there the next time, and only what is new is written anew
   vi.useRealTimers();
 
   const again = (await openClient('ann')).cache;
-  expect(again.readQuery({ query, variables: { nextToken: null } })).toEqual({ moments: page(0) });
-  expect(again.readQuery({ query, variables: { nextToken: 'second' } })).toEqual({ moments: page(150) });
-  expect((await openClient('otto')).cache.readQuery({ query, variables: { nextToken: null } })).toBeNull();
+  expect(again.readQuery({ query, variables: { page: null } })).toEqual({ moments: page(0) });
+  expect(again.readQuery({ query, variables: { page: 'second' } })).toEqual({ moments: page(150) });
+  expect((await openClient('otto')).cache.readQuery({ query, variables: { page: null } })).toBeNull();
   expect(kept.lines).toEqual([]);
 
   // As it was kept by the app before lists stood apart.
   kept.lines = [JSON.stringify({ person: 'ann', records: again.extract() })];
-  expect((await openClient('ann')).cache.readQuery({ query, variables: { nextToken: null } })).toEqual({
+  expect((await openClient('ann')).cache.readQuery({ query, variables: { page: null } })).toEqual({
     moments: page(0),
   });
 });
@@ -71,27 +71,32 @@ test('of journals of others, what was read last stays on the device; their own s
             userId
           }
         }
+        nextToken
         startedAt
       }
     }
   `);
-  const see = (userId: string, storybookId: string, nextToken: number, startedAt: number) => {
+  const asked = (storybookId: string, page: number) => ({ storybookId, nextToken: page ? `after ${page}` : null });
+  const see = (userId: string, storybookId: string, page: number, startedAt: number) => {
     const storybook = { __typename: 'NarevoStorybook', id: storybookId, userId };
-    const items = [{ __typename: 'NarevoMoment', id: `${storybookId}-${nextToken}`, storybook }];
-    const data = { momentsOfStory: { __typename: 'ModelNarevoMomentConnection', items, startedAt } };
-    cache.writeQuery({ query: moments, variables: { storybookId, nextToken }, data });
+    const items = [{ __typename: 'NarevoMoment', id: `${storybookId}-${page}`, storybook }];
+    const list = { __typename: 'ModelNarevoMomentConnection', items, nextToken: `after ${page + 1}`, startedAt };
+    cache.writeQuery({ query: moments, variables: asked(storybookId, page), data: { momentsOfStory: list } });
   };
   for (let at = 0; at < 500; at++) {
     see('ann', 'own', at, 1);
     see('ben', `ben${at}`, 0, 1000 - at);
   }
+  // The page before it has ended elsewhere since.
+  see('ann', 'own', 700, 1);
   // Read again today, though it was the first of all.
   see('ben', 'ben499', 0, 2000);
   await vi.advanceTimersByTimeAsync(60_000);
 
   const again = (await openClient('ann')).cache;
-  const knows = (storybookId: string, nextToken = 0) =>
-    again.readQuery({ query: moments, variables: { storybookId, nextToken } }) !== null;
+  const knows = (storybookId: string, page = 0) =>
+    again.readQuery({ query: moments, variables: asked(storybookId, page) }) !== null;
+  expect(knows('own', 700)).toBe(false);
   expect([knows('own', 0), knows('own', 499), knows('ben0'), knows('ben499')]).toEqual([true, true, true, true]);
   expect([knows('ben398'), knows('ben399'), knows('ben498')]).toEqual([true, false, false]);
 

@@ -9,3 +9,6 @@ export interface Connection {
 
 export const isListOf = (value: unknown, record: string): value is Connection =>
   typeof value === 'object' && (value as Connection | null)?.__typename === `Model${record}Connection`;
+
+/** Stands in place of a token for a list as it was when all of it was known. */
+export const whole = 'whole';

@@ -1,5 +1,16 @@
 import type { NormalizedCacheObject, StoreObject } from '@apollo/client/core';
 
+import { whole } from './connections.ts';
+
+/** Takes away pages to which no other leads any more: where the second one of a list begins moves with each new record. */
+function forgetPages(lists: StoreObject): void {
+  const next = new Set(Object.values(lists).map((page) => (page as { nextToken?: string | null } | null)?.nextToken));
+  for (const name of Object.keys(lists)) {
+    const token = /"nextToken":"([^"]+)"/.exec(name)?.[1];
+    if (token && token !== whole && !next.has(token)) delete lists[name];
+  }
+}
+
 /** So many lists about journals of others stay on the device. Most have five moments, with all that was said of them. */
 const most = 400;
 /** So many journals stay however long they are. */
@@ -14,6 +25,7 @@ const subject = /"(?:storybookId|momentId|id)":"([^"]+)"/;
  */
 export function forgetOld(records: NormalizedCacheObject, person: string): void {
   const lists = records['ROOT_QUERY'] as StoreObject;
+  forgetPages(lists);
   const journals = new Map<string | undefined, { names: string[]; read: number }>();
   for (const [name, value] of Object.entries(lists)) {
     const id = subject.exec(name)?.[1];
