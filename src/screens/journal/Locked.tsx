@@ -23,7 +23,10 @@ export function Locked({ journal }: { journal: ShownJournal }) {
     <Screen title={withoutBreaks(journal.name) || texts.journal}>
       <View style={styles.instead}>
         <Image source={IMAGES.restrictedLock} accessibilityLabel="" contentFit="contain" style={styles.picture} />
-        <Text style={styles.message}>{texts.restrictedPrivateNote}</Text>
+        {/* It tells to ask. Its room stays, so that the button does. */}
+        <Text aria-hidden={asked} style={[styles.message, asked && { opacity: 0 }]}>
+          {texts.restrictedPrivateNote}
+        </Text>
         {offline ? (
           <OfflineBanner />
         ) : (
