@@ -102,6 +102,30 @@ it('is over once somebody touches the next page, which a finger could not scroll
   expect(pressed).toHaveBeenCalledOnce();
 });
 
+it.each([false, true])(
+  'keeps the second of two quick presses from the next page; wants no motion: %s',
+  async (matches) => {
+    const { moved } = browser();
+    still.mockReturnValue({ matches });
+    const window = new EventTarget();
+    vi.stubGlobal('addEventListener', window.addEventListener.bind(window));
+    const pressed = vi.fn();
+    window.addEventListener('click', pressed);
+    const press = (detail: number) => {
+      for (const type of ['pointerdown', 'mousedown', 'click'])
+        window.dispatchEvent(Object.assign(new Event(type), { detail }));
+    };
+    movePage(() => ({}));
+    setTimeout(endMove);
+    await moved();
+    press(2);
+    expect(pressed).not.toHaveBeenCalled();
+    press(1);
+    press(2);
+    expect(pressed).toHaveBeenCalledTimes(2);
+  },
+);
+
 it('changes the page at once for whoever wants no motion', () => {
   const { startViewTransition } = browser();
   still.mockReturnValue({ matches: true });

@@ -104,23 +104,24 @@ async function isReady(there: Promise<void>): Promise<boolean> {
  */
 function hearPresses(hurry: () => void) {
   let state: 'stands' | 'comes' | 'there' = 'stands';
+  /** Whether the first of several quick presses was meant for the page before. */
   let early = true;
   const begin = () => {
-    early = state !== 'there';
     if (state === 'comes') hurry();
   };
   const hear = (event: MouseEvent) => {
     if (state === 'stands' || (early && event.detail > 1)) event.stopPropagation();
   };
-  /** Otherwise the browser marks the words that lie there. */
-  const mark = (event: MouseEvent) => {
+  const count = (event: MouseEvent) => {
+    // Otherwise the browser marks the words that lie there.
     if (event.detail > 1) event.preventDefault();
+    else early = state === 'stands';
   };
   const over = new AbortController();
   const first = { capture: true, signal: over.signal };
   addEventListener('pointerdown', begin, first);
   addEventListener('click', hear, first);
-  addEventListener('mousedown', mark, first);
+  addEventListener('mousedown', count, first);
   return {
     begin: () => void (state = 'comes'),
     end: () => {
@@ -136,7 +137,10 @@ function hearPresses(hurry: () => void) {
  */
 export function movePage(change: () => Passage | undefined): void {
   if (waiting) return void waiting.push(change);
-  if (!moves()) return void change();
+  if (!moves()) {
+    change();
+    return hearPresses(() => undefined).end();
+  }
   const changes = [change];
   waiting = changes;
   const changeAll = (): Passage | undefined => {
