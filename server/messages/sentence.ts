@@ -12,6 +12,8 @@ export interface NotificationParameters {
   people?: string;
   /** The question that this notification asks. */
   invite?: string;
+  /** How it has been answered. */
+  answer?: 'accepted' | 'rejected';
   /** What somebody may do in the journal now, by the name of the text that says so. */
   permission?: string;
 }

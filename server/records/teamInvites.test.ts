@@ -77,8 +77,8 @@ it('asks people whom somebody names, who are in the team with their role and sub
   expect(await isIn(anna)).toBe('narevo-team-manager');
   const groups = await server.db.query('select "groupId" from "NarevoUserGroups" where "userId" = $1', [anna.id]);
   expect(groups).toEqual([{ groupId }]);
-  // The notification no longer asks, and the owner hears of it.
-  await newsOf(anna, 'team');
+  // The notification says so in place of asking, and the owner hears of it.
+  expect(JSON.parse((await newsOf(anna, 'team')).notificationParameters)).toMatchObject({ answer: 'accepted' });
   await newsOf(owner, 'team');
 });
 

@@ -8,6 +8,7 @@ import type { Querier } from '../db/index.ts';
 import { badInput, isFinal, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
 import { plainAddress } from '../messages/contact.ts';
+import type { NotificationParameters } from '../messages/sentence.ts';
 import { me } from '../rules/fragments.ts';
 import { rules } from '../rules/index.ts';
 import { holds, wouldHold } from '../rules/judge.ts';
@@ -87,11 +88,13 @@ export const inviteHooks: RecordHooks = {
   removed: ({ tx }, before) => settle(tx, before['id']),
 };
 
-/** Its notification no longer asks. */
-async function settle(tx: Querier, invite: unknown): Promise<void> {
+/** Its notification no longer asks, and says how it was answered, if it was. */
+async function settle(tx: Querier, invite: unknown, answer?: NotificationParameters['answer']): Promise<void> {
   await tx.query(
-    `update "NarevoNotification" set "atype" = 'team', "_version" = "_version" + 1 where "id" = $1 || '.asked' and "atype" = 'team_invite'`,
-    [invite],
+    `update "NarevoNotification" set "atype" = 'team', "_version" = "_version" + 1,
+       "notificationParameters" = ("notificationParameters"::jsonb || $2::jsonb)::text
+     where "id" = $1 || '.asked' and "atype" = 'team_invite'`,
+    [invite, JSON.stringify({ answer })],
   );
 }
 
@@ -102,7 +105,7 @@ export async function answerInvitation(writing: Writing, invite: Stored, answer:
   if (!(await holds(writing.tx, writing.caller, 'NarevoTeamInvites', invite['id'], rules.NarevoTeamInvites.update)))
     return;
   if (answer === 'joined') await join(writing, invite);
-  await settle(writing.tx, invite['id']);
+  await settle(writing.tx, invite['id'], answer === 'joined' ? 'accepted' : 'rejected');
 }
 
 /** With somebody's place in a team end the questions to come back, whichever way they went, and those that they asked. */
@@ -166,7 +169,7 @@ async function join(writing: Writing, invite: Stored): Promise<void> {
        and ${rules.NarevoTeamInvites.update('r')} returning r."id"`,
     [caller, teamId, now.getTime(), invite['id']],
   );
-  for (const { id } of others) await settle(tx, id);
+  for (const { id } of others) await settle(tx, id, 'accepted');
   await joinTeamChats(writing, teamId);
   await tellTeam(tx, { event: 'team_member_joined', actor: caller, teamId: String(teamId), to: 'admins' });
 }

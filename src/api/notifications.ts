@@ -64,6 +64,15 @@ export const isPending = ({ astatus }: Pick<Asked, 'astatus'>): boolean => astat
 export const teamInviteOf = ({ atype, notificationParameters }: Notification): string | undefined =>
   atype === 'team_invite' ? parseJson<{ invite?: string }>(notificationParameters)?.invite : undefined;
 
+/** How the question of a notification has been answered, if it has. */
+export function answerOf(
+  { notificationParameters }: Notification,
+  request?: Asked,
+): 'accepted' | 'rejected' | undefined {
+  if (request) return isPending(request) ? undefined : request.astatus === 'accepted' ? 'accepted' : 'rejected';
+  return parseJson<{ answer?: 'accepted' | 'rejected' }>(notificationParameters)?.answer;
+}
+
 /** Answers a request. The server lets in whom it accepts, and tells them. */
 export const answerRequest = ({ id, _version }: Asked, accepted: boolean): Promise<ApiResult> =>
   writes.enqueueOptimisticMutation({

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 
 import { timeAgo } from '../../api/dates.ts';
 import {
+  answerOf,
   answerRequest,
   isPending,
   markAllRead,
@@ -105,6 +106,7 @@ function NotiCard({ news, request }: { news: Notification; request: Asked | unde
   const { targetUser: actor, targetStorybook: journal, atype } = news;
   const invite = teamInviteOf(news);
   const waits = request ? isPending(request) : invite !== undefined;
+  const answered = answerOf(news, request);
   const age = useTimeText(() => timeAgo(news.created ?? ''));
   // An invisible letter of the app's own language: a name in another writing would turn the sentence around.
   const direction = useRightToLeft() ? '\u200f' : '\u200e';
@@ -131,10 +133,10 @@ function NotiCard({ news, request }: { news: Notification; request: Asked | unde
     // Whoever asks to be let in is no longer in question.
     if (accepted && journal && !(await openAgain(journal, actor ? [actor.id] : undefined))) return;
     setAnswering(true);
-    const answered = await (invite ? answerTeamInvite(invite, accepted) : answerRequest(request!, accepted));
-    if (answered.success && invite) return refreshLists();
+    const sent = await (invite ? answerTeamInvite(invite, accepted) : answerRequest(request!, accepted));
+    if (sent.success && invite) return refreshLists();
     setAnswering(false);
-    if (!answered.success) showFailure(answered.error);
+    if (!sent.success) showFailure(sent.error);
   };
   return (
     <View style={styles.news}>
@@ -151,9 +153,7 @@ function NotiCard({ news, request }: { news: Notification; request: Asked | unde
           </Text>
           <Text style={styles.time}>{age}</Text>
         </Touch>
-        {request && !waits && (
-          <Text style={styles.answered}>{request.astatus === 'accepted' ? texts.accepted : texts.rejected}</Text>
-        )}
+        {answered && <Text style={styles.answered}>{texts[answered]}</Text>}
         {waits && (
           <View style={styles.answers}>
             <TextButton
