@@ -121,19 +121,24 @@ test('the second of two quick presses on a question doesn’t reach the page bel
 });
 
 for (const browser of ['this browser', 'one that tells of Back only afterwards'])
-  test(`Back closes what lies over a page, and leaves the page next time: ${browser}`, async ({ page }) => {
+  test(`Back and Forward close what lies over a page, and leave the page next time: ${browser}`, async ({ page }) => {
     await signUp(page.request, 'Ann');
     if (browser !== 'this browser')
       await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
     await page.goto('/');
     await page.getByRole('tab', { name: 'Settings' }).click();
-    await page.getByRole('button', { name: 'Select Language' }).click();
+    await page.getByRole('button', { name: 'Trash' }).click();
+    await expect(page).toHaveURL('/bin');
+    await page.goBack();
     const sheet = page.getByRole('dialog', { name: 'Select Language' });
-    await expect(sheet).toBeVisible();
-    // Where the page stays, the test's own browser would wait for another one for ever.
-    page.goBack().catch(() => undefined);
-    await expect(sheet).toBeHidden();
-    await expect(page).toHaveURL('/settings');
+    for (const step of ['goForward', 'goBack'] as const) {
+      await page.getByRole('button', { name: 'Select Language' }).click();
+      await expect(sheet).toBeVisible();
+      // Where the page stays, the test's own browser would wait for another one for ever.
+      page[step]().catch(() => undefined);
+      await expect(sheet).toBeHidden();
+      await expect(page).toHaveURL('/settings');
+    }
     await page.goBack();
     await expect(page).toHaveURL('/');
     await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');

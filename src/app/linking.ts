@@ -8,7 +8,7 @@ import { addressOf } from '../navigation/addresses.ts';
 import { mayShow } from '../navigation/destinations.ts';
 import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';
-import { noteTrail, pagesBefore } from '../navigation/trail.ts';
+import { isAhead, noteTrail, pagesBefore } from '../navigation/trail.ts';
 import { MainContext } from '../state/main.ts';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -66,7 +66,7 @@ export function moveWithBrowser(): () => void {
       leaveTwin();
     });
   const leave = () => {
-    if (takeStep()) return false;
+    if (takeStep(isAhead())) return false;
     withdrawQuestions();
     return true;
   };

@@ -1,2 +1,2 @@
 /** Phones tell an open sheet of their back button themselves, and no page moves below it. */
-export const takeStep = (): boolean => false;
+export const takeStep = (_forward: boolean): boolean => false;

@@ -20,10 +20,10 @@ export function coverPage(close: () => void): () => void {
  * After the step, which older browsers tell no sooner, nor any browser if somebody goes back twice without touching the page:
  * closes what lies topmost and returns to the page below it. False if nothing lies there.
  */
-export function takeStep(): boolean {
+export function takeStep(forward: boolean): boolean {
   const close = covers.at(-1);
   if (!close) return false;
-  history.go(1);
+  history.go(forward ? -1 : 1);
   close();
   return true;
 }

@@ -7,6 +7,8 @@ import { routes, type Route, type RouteName, type TabName } from './routes.ts';
 interface Trail {
   tab?: TabName;
   pages: readonly Place[];
+  /** When this place in the browser's history was opened first. */
+  since?: number;
 }
 
 /** What was open at this place in the browser's history, before a reload. */
@@ -35,9 +37,16 @@ function openTab(): TabName | undefined {
   return tabs?.routes[tabs.index ?? 0]?.name as TabName | undefined;
 }
 
+/** The same of the place where the app is. */
+let here = 0;
+
+/** Whether the browser has just gone forward. */
+export const isAhead = (): boolean => (recallTrail().since ?? 0) > here;
+
 /** Has reloads find again what is open, at this place in the browser's history. */
 export function noteTrail(): void {
   if (isStarting()) return;
   const tab = openTab();
-  rememberHere({ ...(tab && { tab }), pages: openPages().map(keptOf) } satisfies Trail);
+  here = recallTrail().since ?? Date.now();
+  rememberHere({ ...(tab && { tab }), pages: openPages().map(keptOf), since: here } satisfies Trail);
 }
