@@ -67,8 +67,10 @@ it('do not buy what is too dear, unknown or for somebody else', async () => {
   expect(await ann.refusal(redeem, theme('gold'))).toBe('notEnoughStars');
   expect(await ann.refusal(redeem, theme('nothing'))).toBe('badInput');
   // Paid for the one, and the other had for nothing.
-  for (const more of [{ storybookId: 'j' }, { rewardId: 'mug' }])
+  for (const more of [{ storybookId: 'j' }, { storybookId: 'sea' }, { rewardId: 'mug' }])
     expect(await ann.refusal(redeem, theme('sea', more))).toBe('badInput');
+  const gift = { userId: ann.id, storybookId: 'mug', rewardId: 'mug' };
+  expect(await ann.refusal(redeem, { input: gift })).toBe('badInput');
   expect(
     await ann.refusal(
       redeem,

@@ -83,8 +83,10 @@ const boughtBy = (fields: Fields) =>
 
 /** A redemption is for one thing: whatever else it named would be had for nothing. */
 function checkOne(fields: Fields): void {
-  const things = [fields['eBookThemeId'], fields['storybookId'], fields['rewardId']].filter(Boolean);
-  if (new Set(things).size !== 1) throw badInput('a redemption buys one thing');
+  const { eBookThemeId, storybookId, rewardId } = fields;
+  const things = [eBookThemeId, storybookId, rewardId].filter(Boolean);
+  // People choose the ids of their journals, also that of a theme.
+  if (new Set(things).size !== 1 || (eBookThemeId && storybookId)) throw badInput('a redemption buys one thing');
   if (boughtBy(fields) === 'rewardId' && !EMAIL_PATTERN.test(String(fields['recipientEmail'])))
     throw badInput('a gift goes to an e-mail address');
 }
@@ -105,7 +107,12 @@ export async function boughtBefore({ tx, caller }: Writing, fields: Fields): Pro
 /** The price, by the theme, the gift or the configuration. */
 export async function priceOf(tx: Querier, fields: Fields): Promise<number> {
   const field = boughtBy(fields);
-  if (field === 'storybookId') return remoteConfig.redeemArStarCount;
+  if (field === 'storybookId') {
+    // It would be the gift that is bought, for the price of a journal.
+    const gift = await tx.query('select 1 from "NarevoReward" where "id" = $1', [fields[field]]);
+    if (gift.length) throw badInput('a redemption buys one thing');
+    return remoteConfig.redeemArStarCount;
+  }
   const record = field === 'eBookThemeId' ? 'NarevoEbookTheme' : 'NarevoReward';
   // Nobody pays for a theme that is still to come.
   const there = field === 'eBookThemeId' ? `and "themeOptions"::jsonb->'upcoming' is distinct from 'true'` : '';
