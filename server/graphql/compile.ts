@@ -145,9 +145,11 @@ export class Compiler {
     const selections = this.pick([operation.selectionSet]).find(({ key }) => key === field)!.inner;
     // The server words a notification for its receiver, with names that its sender may not know.
     const own = done && type.name !== 'NarevoNotification';
+    // Others may have rewritten a moment since, in a journal that is closed to whoever deletes it.
+    const reworded = done === 'delete' && type.name === 'NarevoMoment';
     const guard = guarded(type, (field) => {
       const link = type.links[field];
-      const open = own && (!link || 'one' in link || ('signed' in link && done !== 'delete'));
+      const open = own && (link ? 'one' in link || ('signed' in link && done !== 'delete') : !reworded);
       return open ? undefined : 'read';
     });
     const sql = answer(this.#single(type, selections, this.#changed(type), 1, guard));

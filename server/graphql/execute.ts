@@ -280,7 +280,7 @@ export class GraphQL {
       const writing: Writing = { tx, caller, now: new Date(), changes: [], ...sent };
       const key = await writeRecord(writing, kind as WriteKind, record, argument('input'));
       await this.#context.announce(tx, writing.changes, sent.app);
-      const done = writing.changes.find((change) => change.record === record && change.key === key)?.kind;
+      const done = writing.changes.findLast((change) => change.record === record && change.key === key)?.kind;
       const [statement] = this.#statements.of(
         known,
         `${operation.name?.value} ${field.key} ${done}`,

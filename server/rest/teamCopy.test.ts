@@ -175,7 +175,12 @@ it('who wrote in a copy finds that, once the copy no longer opens for them, and 
   expect(await refusalOf(editor, 'updateNarevoStorybook', close)).toBe('');
   expect([await finds(member), await finds(editor), await finds(outsider)]).toEqual([true, false, false]);
   expect(await refusalOf(outsider, 'deleteNarevoMoment', held!)).toBe('notAllowed');
-  expect(await refusalOf(member, 'deleteNarevoMoment', held!)).toBe('');
+  expect(await refusalOf(editor, 'updateNarevoMoment', { ...held, title: 'Reworded since' })).toBe('');
+  const deleted = await member.graphql<{ gone: Row }>(
+    `mutation ($id: ID!) { gone: updateNarevoMoment(input: { id: $id, deleteTime: 1 }) { id title } }`,
+    held,
+  );
+  expect(deleted.gone).toEqual({ id: held!.id, title: null });
   expect(await finds(member)).toBe(false);
 });
 
