@@ -226,6 +226,18 @@ test('an admin of the team deletes the account of a child, and its parent can ha
   expect((await memberships(id)).sort()).toEqual([team, group].sort());
 });
 
+test('a child that comes back after its team has ended chooses a new password if a former admin knows the one before', async () => {
+  const { id, login, form } = await make(pia);
+  const untouched = await make(pia);
+  await ask(otto, '/v1/accounts', { action: 'reset_password', username: login, password: 'sunflower 2' });
+  expect(await signIn(login, 'sunflower 2', 'sunflower 3')).toBe(id);
+  await pia.graphql(`mutation { deleteNarevoTeam(input: { id: "${team}" }) { id } }`);
+  for (const child of [login, untouched.login]) expect(await restore(child, pia.email)).toBe('ok');
+  expect(await signIn(login, 'sunflower 3')).toBe('NEW_PASSWORD_NEEDED');
+  expect(await signIn(login, 'sunflower 3', 'sunflower 4')).toBe(id);
+  expect(await signIn(untouched.login, form.password)).toBe(untouched.id);
+});
+
 test('a team ends with all that it consists of: children in no other team go, journals of grown-ups are private', async () => {
   const [gone, stays] = [await make(pia), await make(pia)];
   const elsewhere = await teamOf(otto);

@@ -8,7 +8,7 @@ import { fileFields } from '../media/holders.ts';
 import { clearChannels, clearJournals, clearMoments } from '../media/purge.ts';
 import { closeAccounts } from '../records/closing.ts';
 import { endTeamShares } from '../records/access.ts';
-import { endFormerPasswords } from '../records/childPasswords.ts';
+import { endFormerPasswords, renewFormerPasswords } from '../records/childPasswords.ts';
 import { leaveChildren, leaveTeam } from '../records/leaving.ts';
 import { isInTeam } from '../records/teamInvites.ts';
 import { endTeam } from '../records/teams.ts';
@@ -150,6 +150,7 @@ async function checkPlaces(tx: Querier, child: string, parent: string): Promise<
   for (const { id, team } of places)
     if (await isInTeam(tx, team, parent)) await endFormerPasswords(writing, team, [child]);
     else await writeRecord(writing, 'delete', 'NarevoTeamUsers', { id });
+  await renewFormerPasswords(tx, [child]);
   await announce(tx, writing.changes);
 }
 
@@ -241,8 +242,9 @@ export async function purgeAccounts(db: Database, now: number): Promise<void> {
       await archiveAccount(tx, id);
       // Others have gone on with the team until now; children in it stay with their parents.
       const writing: Writing = { tx, caller: id, now: new Date(), changes: [] };
-      const teams = await tx.query<{ id: string; elsewhere: string[] }>(
-        `select t."id", array(select x."userId" from "NarevoTeamUsers" x where x."teamId" = t."id" and x."_deleted" is not true
+      const teams = await tx.query<{ id: string; children: string[]; elsewhere: string[] }>(
+        `select t."id", array(select x."userId" from "NarevoTeamUsers" x where x."teamId" = t."id" and x."_deleted" is not true) as children,
+           array(select x."userId" from "NarevoTeamUsers" x where x."teamId" = t."id" and x."_deleted" is not true
            and exists (select 1 from "NarevoTeamUsers" o where o."userId" = x."userId" and o."teamId" <> t."id" and o."_deleted" is not true)) as elsewhere
          from "NarevoTeam" t where t."createdByUserId" = $1`,
         [id],
@@ -250,6 +252,7 @@ export async function purgeAccounts(db: Database, now: number): Promise<void> {
       for (const team of teams) {
         await endTeam(tx, team.id, writing.now);
         await endFormerPasswords(writing, team.id, team.elsewhere);
+        await renewFormerPasswords(tx, team.children);
       }
       await announce(tx, writing.changes);
       await tx.query('delete from "NarevoTeam" where "createdByUserId" = $1', [id]);

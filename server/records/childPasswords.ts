@@ -1,3 +1,4 @@
+import type { Querier } from '../db/index.ts';
 import { asked, looksAfter, me, teamsIRun } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
 import { tellTeam } from './teamNews.ts';
@@ -33,6 +34,22 @@ export async function endFormerPasswords(writing: Writing, teamId: string, peopl
       team,
       children.map(({ id }) => id),
     );
+}
+
+/**
+ * Nobody could give a new password to children that are in no team any more. Where somebody knows theirs who no longer looks
+ * after them, they choose another one themselves at the next sign-in.
+ */
+export async function renewFormerPasswords(tx: Querier, ids: readonly string[]): Promise<void> {
+  await tx.query(
+    `with former as (update "Account" a set "passwordState" = 'temporary' from "NarevoUser" u
+       where a."id" = any($1) and u."id" = a."id" and u."acccountType" = 'child' and not ${asked(looksAfter('u'), '(a."passwordBy" collate "C")')}
+         and not exists (select 1 from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
+           where x."userId" = u."id" and x."_deleted" is not true and t."_deleted" is not true) returning a."id"),
+       keys as (delete from "AccountKey" where "userId" in (table former))
+     delete from "AccountSession" where "userId" in (table former)`,
+    [ids],
+  );
 }
 
 /** Nobody signs in as these children any more until whoever looks after them has given them a new password, and hears of it now. */
