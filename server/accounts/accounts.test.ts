@@ -200,6 +200,13 @@ test('only who signed up with an address can confirm it, and a sign-up without c
   expect(phone.token).toBeTruthy();
 });
 
+test('strangers who ask about an account again and again keep nobody from a new password', async () => {
+  const { login } = await account();
+  await Promise.all(Array.from({ length: 100 }, () => accounts.accountStatus(login)));
+  expect(await reason(accounts.accountStatus(login))).toBe('tooMany');
+  expect(await reason(accounts.forgot(login))).toBe('ok');
+});
+
 test('an invitation earns both people their stars with the confirmation, and lets in only whom it was sent to', async () => {
   const owner = await server.person('Olga');
   const { team } = await owner.graphql<{ team: { id: string } }>(

@@ -268,9 +268,11 @@ export async function signIn(login: string, password: string, newPassword?: stri
 /** Sends a code with which `reset` takes a new password. */
 export async function forgot(login: string): Promise<Answer> {
   const status = await accountStatus(login);
-  if (!status.ok) return status;
-  const reason = obstacle(status);
-  if (reason && reason !== 'legacy') return { ok: false, reason, status };
+  if (status.ok) {
+    const reason = obstacle(status);
+    if (reason && reason !== 'legacy') return { ok: false, reason, status };
+    // Strangers may have used up the questions about an account, but not the codes of its owner's devices.
+  } else if (status.reason !== 'tooMany') return status;
   return ask('/api/auth/email-otp/request-password-reset', { email: login });
 }
 
