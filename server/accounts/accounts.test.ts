@@ -207,6 +207,23 @@ test('strangers who ask about an account again and again keep nobody from a new 
   expect(await reason(accounts.forgot(login))).toBe('ok');
 });
 
+test('no stranger uses up the code by which somebody chooses a new password', async () => {
+  const { login } = await account();
+  await server.db.query('delete from "Message"');
+  await accounts.forgot(login);
+  const otp = await server.outboxCode(login);
+  const wrong = otp === '000000' ? '111111' : '000000';
+  const codes = [];
+  for (let at = 0; at < 6; at++) {
+    const body = JSON.stringify({ email: login, otp: wrong, password: 'a guess at best' });
+    const init = { method: 'POST', headers: { 'content-type': 'application/json', 'x-client': 'app' }, body };
+    const answer = await fetch(`${server.url}/api/auth/email-otp/reset-password`, init);
+    codes.push(((await answer.json()) as { code: string }).code);
+  }
+  expect(codes).toEqual([...Array<string>(4).fill('INVALID_OTP'), 'TOO_MANY_TRIES', 'TOO_MANY_TRIES']);
+  expect(await reason(accounts.reset(login, otp, 'chosen by its owner'))).toBe('ok');
+});
+
 test('an invitation earns both people their stars with the confirmation, and lets in only whom it was sent to', async () => {
   const owner = await server.person('Olga');
   const { team } = await owner.graphql<{ team: { id: string } }>(

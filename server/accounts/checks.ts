@@ -6,6 +6,7 @@ import { loginOf } from '../../src/lib/login.ts';
 import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import type { Codes } from './codes.ts';
+import { codeSeconds } from './messages.ts';
 import {
   acceptInvitation,
   createRecord,
@@ -81,6 +82,9 @@ const passwordWasRight = new Set([
   'RESET_NEEDED',
   'NEW_PASSWORD_NEEDED',
 ]);
+
+/** The fifth wrong try ends a code for everybody: no network of strangers gets that far while it is good. */
+const resets = { most: 4, seconds: codeSeconds };
 
 interface Parts {
   db: Database;
@@ -173,6 +177,11 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
       if (!own) return;
       if (addresses.isChild(own.user.email)) throw refuse('CHILD_LOGIN');
       if (!(await mayTakeNew(db, own.user.id))) throw refuse('TOO_MANY_CODES');
+    },
+    '/email-otp/reset-password': async ({ ctx, person }) => {
+      if (!person) return;
+      const { network, known } = devices.trying(ctx.headers, person.id);
+      if (!known && !(await allow(db, `reset ${network} ${person.email}`, resets))) throw refuse('TOO_MANY_TRIES');
     },
     '/passkey/generate-register-options': checkProved,
     // Whoever has left gets no more messages on that phone.
