@@ -14,23 +14,22 @@ function pagesOf(server: string | undefined): { ios?: ExpoConfig['ios']; android
   };
 }
 
-/** Comes before what looks for a share. */
-const forgetOldShare = `    if (intent.action?.startsWith(android.content.Intent.ACTION_SEND) == true &&
-      (savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0)) {
+/** Comes before what looks for a link, a share or a pressed message. */
+const forgetOldIntent = `    if (savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) {
       setIntent(android.content.Intent(android.content.Intent.ACTION_MAIN))
     }`;
 
 /**
- * Android starts an app that it had ended with what opened it first: without this, what somebody once shared would come again
- * whenever they return.
+ * Android starts an app that it had ended with what opened it first: without this, an old link or share would come again
+ * whenever somebody returns. What opens the app anew comes after, by itself.
  */
-const takingSharesOnce = (app: ExpoConfig): ExpoConfig =>
+const openingOnce = (app: ExpoConfig): ExpoConfig =>
   withMainActivity(app, (activity) => {
     const { modResults: file } = activity;
     file.contents = CodeGenerator.mergeContents({
       src: file.contents,
-      newSrc: forgetOldShare,
-      tag: 'old-shares',
+      newSrc: forgetOldIntent,
+      tag: 'old-intent',
       comment: '    //',
       anchor: /super\.onCreate\(null\)/,
       offset: 0,
@@ -49,7 +48,7 @@ export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoC
   const { ios, android } = pagesOf(server);
   const projectId = setting('EXPO_PROJECT_ID');
   const googleServicesFile = setting('GOOGLE_SERVICES_JSON');
-  return takingSharesOnce({
+  return openingOnce({
     ...app,
     extra: { ...app.extra, ...(projectId && { eas: { projectId } }) },
     ios: { ...app.ios, ...ios },
