@@ -15,7 +15,11 @@ export function openedAddress(): string | null {
 
 /** Tells of each address that the system hands to the running app. Gives what ends that. */
 export function watchAddresses(tell: (address: string) => void): () => void {
-  const subscription = Linking.addEventListener('url', ({ url }) => tell(url));
+  const subscription = Linking.addEventListener('url', ({ url }) => {
+    // The system would name it as what opened the app, whenever the app is drawn anew.
+    Linking.clearInitialURL();
+    tell(url);
+  });
   return () => subscription.remove();
 }
 
