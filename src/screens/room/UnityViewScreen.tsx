@@ -11,6 +11,7 @@ import { BackButton } from '../../components/header/BackButton.tsx';
 import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { useInsets } from '../../components/sheets/insets';
+import { useWebViewLife } from '../../components/text/useWebViewLife.ts';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { useParams } from '../../navigation/navigation.ts';
 import { useMoment, type SceneData } from '../../state/moment.ts';
@@ -54,6 +55,7 @@ export default function UnityViewScreen() {
   const styles = useStyle(looks);
   const { top } = useInsets();
   const data = useMoment(({ momentData }) => momentData);
+  const { life, onLost } = useWebViewLife();
   const { storyId } = useParams('UnityViewScreen');
   const { record: journal, ...read } = useJournal(storyId);
   useNewsOfJournal(storyId, read.again);
@@ -68,7 +70,13 @@ export default function UnityViewScreen() {
   const words = { next: texts.nextMoment, previous: texts.previousMoment, failed: texts.no3D };
   return (
     <View style={styles.page}>
-      <RoomPage gallery={galleryOf(data)} words={words} rightToLeft={rightToLeft} dom={webView} />
+      <RoomPage
+        key={life}
+        gallery={galleryOf(data)}
+        words={words}
+        rightToLeft={rightToLeft}
+        dom={{ ...webView, onRenderProcessGone: onLost }}
+      />
       <View style={[styles.back, { top: top + 12 }]}>
         <BackButton onWhite />
       </View>
