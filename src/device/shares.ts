@@ -22,7 +22,9 @@ function take(): Share | undefined {
   if (!shared) return undefined;
   const { value, shareType, mimeType = 'text/plain' } = shared;
   try {
-    return { data: shareType === 'text' || shareType === 'url' ? value : copied(value), type: mimeType };
+    if (shareType === 'text' || shareType === 'url') return { data: value, type: mimeType };
+    // Of a text that comes as a file, people want the words.
+    return { data: mimeType.startsWith('text/') ? new File(value).textSync() : copied(value), type: mimeType };
   } finally {
     clearSharedPayloads();
   }
