@@ -12,6 +12,8 @@ export const stopReminding = (): Promise<void> => Notifications.cancelAllSchedul
 export async function onCreateTriggerNotification(): Promise<void> {
   await stopReminding();
   await Notifications.scheduleNotificationAsync({
+    // Somebody's language may come while this one is on its way: the later one takes its place.
+    identifier: 'reminder',
     content: { title: 'Narevo', body: Strings.reminderNotification, sound: 'default' },
     trigger: { type: Notifications.SchedulableTriggerInputTypes.DAILY, hour: 20, minute: 0, channelId: 'general' },
   });
