@@ -1,5 +1,8 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { CodeGenerator, withMainActivity } from 'expo/config-plugins';
+import { CodeGenerator, withDangerousMod, withMainActivity } from 'expo/config-plugins';
 
 const setting = (name: string) => (process.env[name] as string | undefined) || undefined;
 
@@ -37,6 +40,18 @@ const openingOnce = (app: ExpoConfig): ExpoConfig =>
     return activity;
   });
 
+/** Where an iPhone asks with whom to share something, it shows the name of the part that takes it: "expo-sharing-extension". */
+const sharingByName = (app: ExpoConfig): ExpoConfig =>
+  withDangerousMod(app, [
+    'ios',
+    (made) => {
+      const file = path.join(made.modRequest.platformProjectRoot, 'expo-sharing-extension', 'Info.plist');
+      const named = /(<key>CFBundleDisplayName<\/key>\s*<string>)[^<]*/;
+      writeFileSync(file, readFileSync(file, 'utf8').replace(named, `$1${app.name}`));
+      return made;
+    },
+  ]);
+
 /** What `app.json` cannot know: the server that the app is built for, and the accounts of whoever builds it. */
 export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoConfig {
   const app = config as ExpoConfig;
@@ -48,10 +63,11 @@ export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoC
   const { ios, android } = pagesOf(server);
   const projectId = setting('EXPO_PROJECT_ID');
   const googleServicesFile = setting('GOOGLE_SERVICES_JSON');
-  return openingOnce({
+  const whole = {
     ...app,
     extra: { ...app.extra, ...(projectId && { eas: { projectId } }) },
     ios: { ...app.ios, ...ios },
     android: { ...app.android, ...android, ...(googleServicesFile && { googleServicesFile }) },
-  });
+  };
+  return sharingByName(openingOnce(whole));
 }
