@@ -51,6 +51,11 @@ async function goOn({ system, folder, journal, friend, email }: Facts): Promise<
   await press('Log Out');
   await sees('Do you want to log out?');
   await press('Log Out');
+  if (system === 'android') {
+    await sees('Continue with Google');
+    phone.reopen();
+    await press('Log In');
+  }
 
   phone.browse = (address) => signInAt(SERVER, address, { email, name: 'Ann' });
   await press('Continue with Google');

@@ -68,6 +68,7 @@ export class Phone {
   left: object | null = null;
   /** Where the page of an address leads whoever signs in there. */
   browse: (address: string) => Promise<string> = () => Promise.reject(new Error('no browser'));
+  #window = 1;
   readonly #callable = new Map<string, () => Module>();
 
   /** A new phone, or the one that keeps its things in this folder. */
@@ -108,7 +109,17 @@ export class Phone {
       },
     });
     runInThisContext(readFileSync(file, 'utf8').replaceAll(NO_SERVER, server), { filename: file });
-    this.#call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true });
+    this.#show();
+  }
+
+  #show = () =>
+    this.#call('AppRegistry', 'runApplication', 'main', { rootTag: this.#window, initialProps: {}, fabric: true });
+
+  /** Closes the app's window and opens another one while its code lives on, as Android does for letters of another size. */
+  reopen(): void {
+    (globalThis as unknown as { RN$stopSurface: (window: number) => void }).RN$stopSurface(this.#window);
+    this.#window += 10;
+    this.#show();
   }
 
   /** Ends the app without a word, as phones do that need the memory. The next start has to be in another process. */

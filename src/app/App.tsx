@@ -20,10 +20,16 @@ import { receiveAddress, startIntake } from './intake.ts';
 import { linking } from './linking.ts';
 import { MainNavigator } from './MainNavigator.tsx';
 import { prepareNext } from './prepareNext.ts';
-import { start } from './start.ts';
+import { findFirstScreen, start } from './start.ts';
 
 const started = start();
 followArrows();
+
+/** Android may close the app's window and open another one while its code lives on: by then somebody may have left. */
+let find = () => {
+  find = findFirstScreen;
+  return started;
+};
 
 const saveLanguage = (languageCodeId: string) => changeMyself({ languageCodeId });
 
@@ -70,7 +76,7 @@ export function App() {
   const [first, setFirst] = useState<RouteName>();
   useEffect(() => {
     let stop = () => {};
-    void started.then((name) => {
+    void find().then((name) => {
       stop = startIntake();
       setFirst(name);
     });
