@@ -57,6 +57,16 @@ test('whoever has put moments in order by hand and presses Back is asked about i
   await page.getByRole('button', { name: 'Manually' }).click();
   await page.getByRole('button', { name: '2. Thaw' }).press('ArrowUp');
   await expect(page.getByRole('button', { name: '1. Thaw' })).toBeVisible();
+  // Its grip takes a row along at once.
+  await expect(async () => {
+    const { x, y, width, height } = (await page.getByRole('button', { name: /First snow/ }).boundingBox())!;
+    await page.mouse.move(x + width - 30, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width - 30, y - height, { steps: 10 });
+    await page.mouse.up();
+    await expect(page.getByRole('button', { name: '1. First snow' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await page.getByRole('button', { name: '2. Thaw' }).press('ArrowUp');
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await answer(page, 'Save');
   await expect(page.getByRole('article').getByRole('heading')).toHaveText(['Thaw', 'First snow']);

@@ -34,8 +34,10 @@ interface Way {
   to: number;
 }
 
-/** Milliseconds of holding a row until it is lifted. */
+/** Milliseconds of holding a row until it is lifted. Its grip lifts it at once. */
 const hold = 150;
+/** A browser would scroll the list with the finger that drags. */
+const still = { touchAction: 'none' } as ViewStyle;
 /** So near to an edge the list scrolls on by itself. */
 const edge = 90;
 
@@ -55,12 +57,14 @@ export function SortableList<Item extends { id: string }>(props: Props<Item>) {
     const done = drag.end();
     if (done && done.from !== done.to) onSort(moved(items, done.from, done.to));
   };
-  const lift = (at: number) =>
+  const lift = (at: number) => {
+    drag.wait();
     box.current?.measureInWindow((_x, top, _width, height) =>
       drag.begin(at, items.length, { top, height }, (offset) =>
         list.current?.scrollToOffset({ offset, animated: false }),
       ),
     );
+  };
   const step = (at: number, by: number) => {
     const to = at + by;
     if (to < 0 || to >= items.length) return;
@@ -109,7 +113,7 @@ function shiftOf(at: number, way: Way | undefined): number {
 class Drag {
   readonly offset = new Animated.Value(0);
   way: Way | undefined;
-  /** Lifted, but not moved yet. */
+  /** Held, but not moved yet. */
   waiting = false;
   readonly #height: number;
   readonly #tell: (way: Way | undefined) => void;
@@ -126,9 +130,14 @@ class Drag {
     this.#tell = tell;
   }
 
-  begin(at: number, count: number, window: { top: number; height: number }, scrollTo: (offset: number) => void): void {
-    this.way = { from: at, to: at };
+  wait(): void {
     this.waiting = true;
+  }
+
+  begin(at: number, count: number, window: { top: number; height: number }, scrollTo: (offset: number) => void): void {
+    // The finger may have left already.
+    if (!this.waiting) return;
+    this.way = { from: at, to: at };
     this.#last = count - 1;
     this.#began = this.#scroll;
     this.#moved = 0;
@@ -230,7 +239,15 @@ function Row({ height, label, focused, lifted, shifted, onLift, onDrop, onStep, 
         style={[styles.sortable, lifted && styles.lifted]}
       >
         {children}
-        <Image source={IMAGES.grip} tintColor={faint} accessibilityLabel="" style={{ width: 20, height: 20 }} />
+        <View
+          onStartShouldSetResponder={() => true}
+          onResponderGrant={onLift}
+          onResponderRelease={onDrop}
+          onResponderTerminate={() => setTimeout(onDrop)}
+          style={[styles.grip, still]}
+        >
+          <Image source={IMAGES.grip} tintColor={faint} accessibilityLabel="" style={{ width: 20, height: 20 }} />
+        </View>
       </Touch>
     </Animated.View>
   );

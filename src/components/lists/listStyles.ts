@@ -14,6 +14,7 @@ export const Lists = sheet(({ theme }) => ({
     backgroundColor: theme.page,
     userSelect: 'none',
   },
+  grip: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: SPACE.m, marginHorizontal: -SPACE.m },
   fade: { position: 'absolute', end: 0, top: 0, bottom: 0, width: 40 },
   arrow: {
     ...centred,
