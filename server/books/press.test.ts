@@ -118,3 +118,11 @@ it('begins no line with a blank or the end of a sentence, also in scripts that w
   expect(lines.length).toBeGreaterThan(1000);
   expect(lines.map(read).filter((line) => /^[\s.,?၊။។ៗๆ]/.test(line))).toEqual([]);
 });
+
+it('the contents name a moment from the side of its own letters', async () => {
+  const lines = (await print([{ title: 'קיץ Summer', text: '' }])).flat().map(read);
+  const named = lines.filter((line) => line.includes('Summer'));
+  expect(named.length).toBe(2);
+  // Letters come from left to right.
+  expect(named.filter((line) => line.includes('ץיק Summer'))).toEqual([]);
+});
