@@ -79,7 +79,7 @@ async function linesOf(pdf: PDFDocumentProxy): Promise<Letter[][][]> {
   return pages;
 }
 
-async function print(moments: { title: string; text: string }[]): Promise<Letter[][][]> {
+async function print(moments: { title: string; text: string; date?: Date }[], theme = 'linen'): Promise<Letter[][][]> {
   const picture = sharp({ create: { width: 300, height: 300, channels: 3, background: '#3070c0' } });
   await picture.jpeg().toFile(path.join(folder, 'cover'));
   const contents = {
@@ -87,9 +87,9 @@ async function print(moments: { title: string; text: string }[]): Promise<Letter
     about: '',
     author: 'Ann',
     cover: 'cover',
-    moments: moments.map((moment) => ({ ...moment, date: undefined, place: '', author: '', pictures: [] })),
+    moments: moments.map((moment) => ({ date: undefined, ...moment, place: '', author: '', pictures: [] })),
   };
-  await press({ folder, theme: themeOf('linen'), contents, reader: { language: 'en', timeZone: 'UTC' } });
+  await press({ folder, theme: themeOf(theme), contents, reader: { language: 'en', timeZone: 'UTC' } });
   const data = new Uint8Array(await readFile(path.join(folder, 'book.pdf')));
   return linesOf(await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise);
 }
@@ -125,4 +125,15 @@ it('the contents name a moment from the side of its own letters', async () => {
   expect(named.length).toBe(2);
   // Letters come from left to right.
   expect(named.filter((line) => line.includes('ץיק Summer'))).toEqual([]);
+});
+
+it('no month stands at the end of a page of contents without its moments', async () => {
+  const moments = Array.from({ length: 150 }, (_, at) => ({
+    title: 'The lake',
+    text: '',
+    date: new Date(Date.UTC(2020, Math.floor(at / 4), 15)),
+  }));
+  const pages = (await print(moments, 'wild-garden')).map((lines) => lines.map(read));
+  // The last line is the number of the page.
+  expect(pages.map((lines) => lines.at(-2) ?? '').filter((line) => /^\w+ 20\d\d$/.test(line))).toEqual([]);
 });
