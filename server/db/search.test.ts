@@ -5,7 +5,7 @@ import { filterCondition } from '../graphql/filter.ts';
 import { log } from '../log.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { openDatabase } from './index.ts';
-import { checkLetters, prepareSearch } from './search.ts';
+import { checkLetters, phraseOf, prepareSearch, wordsOf } from './search.ts';
 
 let server: TestServer;
 beforeAll(async () => (server = await testServer()));
@@ -19,6 +19,20 @@ it.each([described.NarevoStorybook, described.NarevoUser])('finds $name by words
     return tx.query(`explain select 1 from "${type.name}" r where ${condition}`);
   });
   expect(JSON.stringify(plan)).toContain(`${type.name}_words_`);
+});
+
+it.each([
+  ['東京旅行の日記', '旅行', true],
+  ['山田　花子', '花子', true],
+  ['ฤดูร้อนของเรา', 'ร้อน', true],
+  ['夏 in Kyoto', 'kyo', true],
+  ['Midsummer', 'summer', false],
+])('%s is found by %s: %s', async (name, sought, found) => {
+  const [answer] = await server.db.query(`select ${wordsOf('$1::text')} like '% ' || $2 || '%' as found`, [
+    name,
+    phraseOf(sought),
+  ]);
+  expect(answer).toEqual({ found });
 });
 
 it('goes without on a database that has no trigrams to give, and says so', async () => {

@@ -5,10 +5,18 @@ import { log } from '../log.ts';
 import type { Database, Querier } from './index.ts';
 
 /** What stands between words, with the dashes and quotation marks that phones write. */
-export const gaps = '[\\s!-/:-@\\[-`{-~‐-‧]+';
+const gaps = '[\\s!-/:-@\\[-`{-~‐-‧]+';
+
+/** Letters of scripts that write words without blanks, from Thai to Japanese. Each counts as a word. */
+const single = '([\u0e00-\u0eff\u1000-\u109f\u1780-\u17ff\u3005-\u30ff\u3400-\u9fff\uf900-\ufaff])';
 
 /** A text as its words, small and each behind a space. This is where a phrase is looked for, and what the index holds. */
-export const wordsOf = (text: string) => `(' ' || regexp_replace(lower(${text}), '${gaps}', ' ', 'g'))`;
+export const wordsOf = (text: string) =>
+  `(' ' || regexp_replace(regexp_replace(lower(${text}), '${single}', ' \\1 ', 'g'), '${gaps}', ' ', 'g'))`;
+
+/** What somebody looks for, as `wordsOf` has it. */
+export const phraseOf = (given: string) =>
+  given.replace(new RegExp(single, 'g'), ' $1 ').split(new RegExp(gaps)).filter(Boolean).join(' ');
 
 const indexes = () =>
   recordNames.flatMap((record) =>

@@ -1,5 +1,5 @@
 import type { Described } from '../../schema/index.ts';
-import { gaps, wordsOf } from '../db/search.ts';
+import { phraseOf, wordsOf } from '../db/search.ts';
 import { badInput } from '../errors.ts';
 import { toStored } from '../records/input.ts';
 import { seesPrivate } from '../rules/fragments.ts';
@@ -59,7 +59,6 @@ const order = { lt: '<', le: '<=', gt: '>', ge: '>=' } as const;
 const searching = ['eq', 'contains', 'beginsWith', 'matchPhrasePrefix'];
 
 const escaped = (pattern: string) => pattern.replace(/[\\%_]/g, '\\$&');
-const words = (phrase: string) => phrase.split(new RegExp(gaps)).filter(Boolean).join(' ');
 
 /** An address as it is stored, or a number however it is grouped. Nothing where none is given, not even a digit. */
 const addresses: Record<string, (given: string) => string> = {
@@ -90,7 +89,7 @@ function compare(type: Described, name: string, test: string, operand: Given, ro
     case 'beginsWith':
       return `${shown}::text like ${text((given) => `${escaped(given)}%`)}`;
     case 'matchPhrasePrefix':
-      return `${wordsOf(`${shown}::text`)} like lower(${text((given) => words(given) && `% ${escaped(words(given))}%`)})`;
+      return `${wordsOf(`${shown}::text`)} like lower(${text((given) => phraseOf(given) && `% ${escaped(phraseOf(given))}%`)})`;
     case 'between': {
       const [from, to, more] = itemsOf(operand);
       if (!from || !to || more) throw badInput(`${where}.between must hold two values`);

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { useLookUp, type Answer } from './lookUp.ts';
+import { lengthOf, useLookUp, type Answer } from './lookUp.ts';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -59,3 +59,7 @@ test('what could not be looked up is asked for again', async () => {
   await answer('anna');
   expect(result.current.answer).toMatchObject({ items: ['anna'], failed: false });
 });
+
+test.each(['東京', '김민', 'ひろ', 'Ann'])('%s is long enough for a search of three letters', (text) =>
+  expect(lengthOf(text)).toBeGreaterThanOrEqual(3),
+);

@@ -23,12 +23,16 @@ interface LookUp<Item> {
   again: () => void;
 }
 
+/** How many letters a text has. One of Chinese, Japanese or Korean says as much as two of others: many names have no more. */
+export const lengthOf = (text: string): number =>
+  text.replace(/[\u3005-\u30ff\u3400-\u9fff\uac00-\ud7af]/g, '__').length;
+
 /** Looks up what somebody types, as soon as it rests. Only the last text has an answer, however late others come. */
 export function useLookUp<Item>(text: string, { find, fewest, debounce }: Way<Item>): LookUp<Item> {
   const [turn, setTurn] = useState(0);
   const [found, setFound] = useState<Answer<Item> & { asked: string }>();
   const asked = `${turn} ${text}`;
-  const searching = text.length >= fewest;
+  const searching = lengthOf(text) >= fewest;
   useEffect(() => {
     if (!searching) return undefined;
     let wanted = true;

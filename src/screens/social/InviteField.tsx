@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, Text, TextInput, View } from 'react-native';
 
+import { lengthOf } from '../../api/lookUp.ts';
 import { searchUser, type FoundPerson } from '../../api/people.ts';
 import type { Invitee } from '../../api/shares.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -29,7 +30,8 @@ const fewest = 3;
 const rest = 500;
 
 /** An address or number that isn't finished finds nobody. */
-const isWorthSearching = (text: string) => text.length >= fewest && (Boolean(addressIn(text)) || !/@|\d{5}/.test(text));
+const isWorthSearching = (text: string) =>
+  lengthOf(text) >= fewest && (Boolean(addressIn(text)) || !/@|\d{5}/.test(text));
 
 /** Finds people by name, address, number or in the device's contacts. */
 export function InviteField({ ofTeam, onAdd }: Props) {
