@@ -9,8 +9,8 @@ import { log } from '../log.ts';
  */
 export interface Worker {
   (input: Record<string, unknown>, tries?: number): Promise<Date | void>;
-  /** Tells whoever waits for a job that it is given up. */
-  giveUp?: (input: Record<string, unknown>) => Promise<void>;
+  /** Tells whoever waits for a job that it is given up. A returned time means here, too: the same once more, then. */
+  giveUp?: (input: Record<string, unknown>) => Promise<Date | void>;
 }
 
 interface Job {
@@ -36,13 +36,15 @@ const pauseAfter = (tries: number) => 5 * 4 ** (tries - 1);
 /** Milliseconds after which the table is looked at even if nobody called. */
 const longestRest = 60_000;
 
-/** What is due again and again. However long it fails, it is never given up. */
-export const every =
-  (hours: number, work: () => Promise<void>): Worker =>
-  async () => {
-    await work().catch((error: unknown) => log.error('regular work waits for its next time', error));
-    return new Date(Date.now() + hours * 3_600_000);
-  };
+/** What is due again and again. However long it fails, and whatever happens to servers meanwhile, it has a next time. */
+export function every(hours: number, work: () => Promise<void>): Worker {
+  const next = () => Promise.resolve(new Date(Date.now() + hours * 3_600_000));
+  const once = () =>
+    work()
+      .catch((error: unknown) => log.error('regular work waits for its next time', error))
+      .then(next);
+  return Object.assign(once, { giveUp: next });
+}
 
 /**
  * Leaves work for later; it is done only if the transaction holds. Of jobs with the same `once` there is one,
@@ -169,11 +171,7 @@ export class Jobs {
     try {
       if (lost >= mostLost) throw new Refusal('gone', 'the server ended or stopped answering each time');
       const again = await this.#workers[kind]!(input, tries).finally(this.#hold(job));
-      if (again)
-        await this.#db.query(
-          `update "Job" set "due" = $4, "tries" = 0, "error" = null, "held" = null, "lost" = 0 where ${same}`,
-          [...asTaken(job), again.toISOString()],
-        );
+      if (again) await this.#putOff(job, again);
       else await this.#db.query(`delete from "Job" where ${same}`, asTaken(job));
     } catch (error) {
       const over = isFinal(error) || tries >= mostTries;
@@ -182,7 +180,8 @@ export class Jobs {
         error,
       );
       // If this fails, the job comes due again by itself.
-      if (over) await this.#workers[kind]!.giveUp?.(input);
+      const again = over && (await this.#workers[kind]!.giveUp?.(input));
+      if (again) return await this.#putOff(job, again);
       await this.#db.query(
         `update "Job" set "due" = case when $4 then 'infinity' else now() + make_interval(secs => $5) end, "error" = $6,
            "held" = null
@@ -192,6 +191,13 @@ export class Jobs {
     } finally {
       this.#atHand.delete(job);
     }
+  }
+
+  async #putOff(job: Job, until: Date): Promise<void> {
+    await this.#db.query(
+      `update "Job" set "due" = $4, "tries" = 0, "error" = null, "held" = null, "lost" = 0 where ${same}`,
+      [...asTaken(job), until.toISOString()],
+    );
   }
 
   async #rest(): Promise<void> {

@@ -175,10 +175,11 @@ test('a job that names a next time comes again then', async () => {
   await vi.waitFor(async () => expect(await left('clock')).toEqual([]));
 });
 
-test('regular work comes again after a failure', async () => {
-  await work({ daily: every(24, () => Promise.reject(new Error('not today'))) });
-  await enqueue(server.db, 'daily', {});
-  await vi.waitFor(async () =>
-    expect(await left('daily')).toEqual([{ tries: 0, error: null, later: true, over: false }]),
-  );
+test.each([
+  ['a failure', 'daily', 0],
+  ['servers that did not survive it', 'deadlyDaily', 2],
+])('regular work comes again after %s', async (_, kind, lost) => {
+  await server.db.query(`insert into "Job" ("kind", "input", "lost") values ($1, '{}', $2)`, [kind, lost]);
+  await work({ [kind]: every(24, () => Promise.reject(new Error('not today'))) });
+  await vi.waitFor(async () => expect(await left(kind)).toEqual([{ tries: 0, error: null, later: true, over: false }]));
 });
