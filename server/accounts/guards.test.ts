@@ -180,6 +180,16 @@ describe('wrong passwords', () => {
     }
   });
 
+  test('that were counted while the clock was ahead lock nobody once it is right', async () => {
+    const { email } = await server.person('Anna');
+    await guess(email, 'wrong', '203.0.113.10');
+    await server.db.query(
+      `update "Attempt" set "times" = array_fill(now() + interval '40 days', array[100]) where "key" in ($1, $2)`,
+      [`password 203.0.113.10 ${email}`, `password all ${email}`],
+    );
+    expect(await guess(email, password, '203.0.113.10')).toBe('ok');
+  });
+
   test('tell neither by answer nor by time whether there is an account', async () => {
     const { email } = await server.person('Anna');
     const ask = async (name: string) => {

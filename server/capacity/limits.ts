@@ -10,12 +10,15 @@ export interface Limit {
 
 export const day = 24 * 60 * 60;
 
+/** Whether a time was counted while the clock was ahead. Until it comes, it would keep people out. */
+const isAhead = (time: string) => `${time} > now() + interval '1 hour'`;
+
 /** Counts one more of its kind, or several; false when there have been too many. All servers count together. */
 export async function allow(db: Querier, key: string, { most, seconds, pause = 0 }: Limit, more = 1): Promise<boolean> {
   const counted = await db.query(
     `insert into "Attempt" as a ("key", "times") values ($1, array_fill(now(), array[$5::int]))
      on conflict ("key") do update set "times" = (excluded."times" || a."times")[1:$2::int]
-     where not coalesce(
+     where ${isAhead('a."times"[$2::int]')} or not coalesce(
        a."times"[$2::int] > now() - make_interval(secs => $3)
          or (a."times"[$2::int] > a."times"[1] - make_interval(secs => $3) and a."times"[1] > now() - make_interval(secs => $4)),
        false)
@@ -28,7 +31,7 @@ export async function allow(db: Querier, key: string, { most, seconds, pause = 0
 /** Whether so many have been counted already, where one key has several limits. */
 export async function isUsedUp(db: Querier, key: string, { most, seconds }: Limit): Promise<boolean> {
   const counted = await db.query(
-    `select 1 from "Attempt" where "key" = $1 and "times"[$2::int] > now() - make_interval(secs => $3)`,
+    `select 1 from "Attempt" where "key" = $1 and "times"[$2::int] > now() - make_interval(secs => $3) and not ${isAhead('"times"[$2::int]')}`,
     [key, most, seconds],
   );
   return counted.length > 0;

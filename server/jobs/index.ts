@@ -69,10 +69,13 @@ export async function enqueue(
 /** Has servers look for jobs of a kind. */
 export const wake = (on: Querier, kind: string): Promise<void> => Live.tell(on, channel, kind);
 
-/** Begins what is due again and again, unless it goes on already: another start moves nothing forward. */
+/**
+ * Begins what is due again and again, unless it goes on already: another start moves nothing forward but what a wrong clock
+ * has put off for days.
+ */
 export async function keepUp(on: Querier, kind: string): Promise<void> {
-  const [job] = await on.query<{ due: string }>(`select "due"::text from "Job" where "once" = $1`, [kind]);
-  if (!job || job.due === 'infinity') await enqueue(on, kind, {}, { once: kind });
+  const goesOn = await on.query(`select 1 from "Job" where "once" = $1 and "due" < now() + interval '2 days'`, [kind]);
+  if (!goesOn.length) await enqueue(on, kind, {}, { once: kind });
 }
 
 interface Options {

@@ -107,7 +107,7 @@ test('of jobs that count once there is one, at the earliest time asked for', asy
   expect(worker).toHaveBeenCalledTimes(1);
 });
 
-test('a start begins regular work that is missing or was given up, and hurries none', async () => {
+test('a start begins regular work that is missing, was given up or put off by a wrong clock, and hurries none', async () => {
   const due = async () =>
     (await server.db.query<{ due: string }>(`select "due"::text from "Job" where "kind" = 'regular'`)).map(
       (job) => job.due,
@@ -117,9 +117,11 @@ test('a start begins regular work that is missing or was given up, and hurries n
   const before = await due();
   await keepUp(server.db, 'regular');
   expect(await due()).toEqual(before);
-  await server.db.query(`update "Job" set "due" = 'infinity' where "kind" = 'regular'`);
-  await keepUp(server.db, 'regular');
-  expect(await due()).not.toEqual(['infinity']);
+  for (const late of ['infinity', '2999-01-01']) {
+    await server.db.query(`update "Job" set "due" = $1 where "kind" = 'regular'`, [late]);
+    await keepUp(server.db, 'regular');
+    expect(await left('regular')).toMatchObject([{ later: false }]);
+  }
 });
 
 test('a job that takes longer than servers wait for each other stays with its own', async () => {
