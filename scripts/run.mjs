@@ -1,6 +1,6 @@
 // Runs a command of the project on its own Node, installing first whatever is missing.
 // This file must run on any recent Node; everything else runs on the one that the project brings.
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
@@ -29,8 +29,6 @@ if (!existsSync(mark) || readFileSync(mark, 'utf8') !== wanted) {
 
 const node = path.join(root, 'node_modules', 'node', 'bin', process.platform === 'win32' ? 'node.exe' : 'node');
 const [command, ...rest] = process.argv.slice(2);
-// Signals reach the child through the terminal; here they only must not end this process first.
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => {});
 const bin = path.join(root, 'node_modules', '.bin');
 const env = {
   ...process.env,
@@ -38,4 +36,11 @@ const env = {
   // Compiled code is kept: every command but the first starts in half the time.
   NODE_COMPILE_CACHE: path.join(root, 'node_modules', '.cache', 'node'),
 };
-process.exit(run(node, [path.join(root, command), ...rest], { env }));
+const child = spawn(node, [path.join(root, command), ...rest], { cwd: root, stdio: 'inherit', env });
+child.on('exit', (code) => process.exit(code ?? 1));
+// This one reaches the child through the terminal; here it only must not end this process first.
+process.on('SIGINT', () => {});
+process.on('SIGTERM', () => child.kill());
+// Whoever ends npm ends its shell alone, of which nobody tells this process.
+const shell = process.ppid;
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === shell || child.kill(), 500).unref();
