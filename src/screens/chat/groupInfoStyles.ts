@@ -15,7 +15,7 @@ export const GroupInfo = sheet(({ theme, words }) => ({
   member: { ...row, gap: SPACE.m, minHeight: 66 },
   who: { ...row, maxWidth: '100%', gap: SPACE.s },
   memberName: { flexShrink: 1, fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: theme.title },
-  admin: { ...words.note, fontFamily: FONTS.fontMedium, color: theme.accent },
+  admin: { ...words.note, flexShrink: 0, fontFamily: FONTS.fontMedium, color: theme.accent },
   ban: { ...row, gap: 6, minHeight: 44, paddingHorizontal: SPACE.s },
   icon: { width: 18, height: 18 },
   banText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(14), color: theme.danger },

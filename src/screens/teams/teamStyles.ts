@@ -18,6 +18,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
     naming: { ...row, gap: SPACE.s },
     name: { flexShrink: 1, fontFamily: FONTS.fontBold, fontSize: getFontSize(18), color: theme.title },
     kind: {
+      flexShrink: 0,
       paddingHorizontal: SPACE.s,
       paddingVertical: 2,
       borderRadius: RADIUS.round,
@@ -85,7 +86,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
       color: COLORS.white,
     },
     wants: { ...note, fontFamily: FONTS.fontMedium, color: theme.danger, textAlign: 'center' },
-    groups: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: 6 },
+    groups: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: 6, maxWidth: '100%' },
     group: {
       maxWidth: '100%',
       paddingHorizontal: SPACE.s,
