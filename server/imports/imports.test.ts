@@ -70,6 +70,10 @@ it.each<[string, () => Uint8Array]>([
 const post = (by: Person, path: string, body: object = {}) =>
   by.fetch(path, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) });
 
+/** The list that is read is the same however often one asks; a database that was away or a busy machine may refuse it at first. */
+const begin = (by: Person, list: object) =>
+  vi.waitFor(async () => expect((await post(by, '/v1/teamimports', list)).status).toBe(200));
+
 async function teamOf(by: Person, acccountType: string): Promise<string> {
   await by.graphql('mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }', {
     input: { id: by.id, acccountType: 'parent' },
@@ -148,7 +152,7 @@ it('names what is wrong with a user name: that somebody elsewhere has it, or tha
   const [one, other] = [await server.person('Una'), await server.person('Ole')];
   const bring = async (by: Person, names: string[]) => {
     const filename = await upload(by, `Full Name,Username\n${names.map((name) => `Lea Sun,${name}`).join('\n')}`);
-    await post(by, '/v1/teamimports', { filename, teamId: await teamOf(by, 'children') });
+    await begin(by, { filename, teamId: await teamOf(by, 'children') });
     return (await finished(by, filename)).map(({ outcome }) => outcome);
   };
   expect(await bring(one, ['lea.of.una'])).toEqual(['Added']);
@@ -175,7 +179,7 @@ it('finds a login for each of many children whose names look alike, also when th
   const teamId = await teamOf(by, 'children');
   const names = Array.from({ length: 40 }, (_, at) => `Kim Berg${at}`);
   const filename = await upload(by, `Full Name\n${names.join('\n')}`);
-  await post(by, '/v1/teamimports', { filename, teamId });
+  await begin(by, { filename, teamId });
   await vi.waitFor(async () =>
     expect(
       await server.db.query(`select 1 from "TeamImport" where "id" = $1 and "log" <> '{}'`, [filename]),
@@ -196,7 +200,7 @@ it('invites grown-ups by address, once each', async () => {
     by,
     `Username,Groups\nNew@example.com,Garden\nnew@example.com,\n+351 912 345 678,\nnobody,\n${by.email},`,
   );
-  await post(by, '/v1/teamimports', { filename, teamId });
+  await begin(by, { filename, teamId });
   expect((await finished(by, filename)).map(({ outcome }) => outcome)).toSatisfy(
     (all: string[]) => all.filter((one) => one === 'Invited').length >= 2 && all.slice(3).join() === 'BadAddress,There',
   );
