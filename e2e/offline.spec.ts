@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { write } from './records.ts';
+import { keptRecords, write } from './records.ts';
 
 test('what is written without a network survives a restart, and is on the server once when it returns', async ({
   page,
@@ -22,6 +22,7 @@ test('what is written without a network survives a restart, and is on the server
       return (await Promise.all(rest.map((file) => caches.match(file)))).every(Boolean);
     });
   await expect.poll(complete).toBe(true);
+  await expect.poll(async () => (await keptRecords(page)).join()).toContain('NarevoStorybookUserModified');
 
   await context.setOffline(true);
   await press('New Journal');
@@ -79,6 +80,7 @@ test('after a restart nothing shows older words than those that wait on the devi
   await page.goto('/');
   await page.getByRole('link', { name: 'Tide' }).click();
   await expect(page.getByRole('heading', { name: 'Tide' })).toBeVisible();
+  await expect.poll(async () => (await keptRecords(page)).join()).toContain('Tide');
   await page.route(/graphql|v1/, (route) => route.abort());
   await page.getByRole('button').filter({ hasText: 'Edit' }).click();
   await page.getByRole('textbox', { name: 'Title' }).fill('Ebb');

@@ -1,4 +1,4 @@
-import type { APIRequestContext } from 'playwright-core';
+import type { APIRequestContext, Page } from 'playwright-core';
 
 import type { MutationInput } from '../src/graphql/types.ts';
 
@@ -15,3 +15,17 @@ export async function write<Name extends keyof MutationInput>(
   if (!data.written) throw new Error(`${mutation} was refused: ${JSON.stringify(errors)}`);
   return data.written.id;
 }
+
+/** What the browser keeps of the records that the app has seen, a moment after they came. */
+export const keptRecords = (page: Page) =>
+  page.evaluate(async () => {
+    // Asking for a database that isn't there would make an empty one.
+    if (!(await indexedDB.databases()).some(({ name }) => name === 'snapshots')) return [];
+    return new Promise<unknown[]>((resolve) => {
+      const opened = indexedDB.open('snapshots');
+      opened.onsuccess = () => {
+        const asked = opened.result.transaction('texts').objectStore('texts').getAll();
+        asked.onsuccess = () => resolve(asked.result);
+      };
+    });
+  });

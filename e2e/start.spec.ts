@@ -2,7 +2,7 @@ import { expect, test, type Page } from '@playwright/test';
 
 import { codeFor, linkFor, newEmail, password, signUp } from './account.ts';
 import { enterCode, field, fillLogIn, photo, pick, press, quiet, stands } from './forms.ts';
-import { write } from './records.ts';
+import { keptRecords, write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
@@ -10,20 +10,6 @@ const atHome = async (page: Page) => {
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true');
   await stands(page);
 };
-
-/** What the browser keeps of the records that the app has seen. */
-const records = (page: Page) =>
-  page.evaluate(async () => {
-    // Asking for a database that isn't there would make an empty one.
-    if (!(await indexedDB.databases()).some(({ name }) => name === 'snapshots')) return [];
-    return new Promise<unknown[]>((resolve) => {
-      const opened = indexedDB.open('snapshots');
-      opened.onsuccess = () => {
-        const asked = opened.result.transaction('texts').objectStore('texts').getAll();
-        asked.onsuccess = () => resolve(asked.result);
-      };
-    });
-  });
 
 test('a newcomer sees the slides, then templates', async ({ page }) => {
   await page.goto('/');
@@ -221,7 +207,7 @@ test('the app opens without a network, with what was there before', async ({ pag
     const { active } = await navigator.serviceWorker.ready;
     return active?.state === 'activated';
   });
-  await expect.poll(async () => (await records(page)).join()).toContain('Summer by the sea');
+  await expect.poll(async () => (await keptRecords(page)).join()).toContain('Summer by the sea');
   await context.setOffline(true);
   await page.reload();
   await expect(page.getByText('Summer by the sea')).toBeVisible();
@@ -349,6 +335,6 @@ test('signing out leaves nothing behind, on other pages of the browser neither',
   await second.close();
   await page.reload();
   await expect(page.getByRole('button', { name: 'Log in with Email' })).toBeVisible();
-  await expect.poll(() => records(page)).toEqual([]);
+  await expect.poll(() => keptRecords(page)).toEqual([]);
   expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('CurrentUser');
 });
