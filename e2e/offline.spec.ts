@@ -42,6 +42,7 @@ test('what is written without a network survives a restart, and is on the server
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.goto('/bin');
   await press('Restore');
+  await expect(page.getByRole('button', { name: 'Restore' })).toBeHidden();
   await page.goto('/');
   const journal = page.getByRole('link', { name: 'By the sea' });
   await expect(journal).toContainText('Ann');
