@@ -226,6 +226,26 @@ test('each network address may ask for a few accounts a minute, and an account g
   expect(await reason(accounts.forgot(email))).toBe('tooMany');
 });
 
+test.each([
+  ['request-password-reset', 'email'],
+  ['request-email-change', 'newEmail'],
+])(
+  'a code that %s sends goes to the address that it is for, whatever the request says besides',
+  async (path, field) => {
+    const [victim, eve] = [await server.person('Anna'), await server.person('Eve')];
+    const address = field === 'email' ? victim.email : `new.${victim.email}`;
+    const before = await server.outbox.last(eve.email);
+    const asked = await eve.fetch(`/api/auth/email-otp/${path}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', 'x-client': 'app', 'x-login': encodeURIComponent(eve.email) },
+      body: JSON.stringify({ [field]: address }),
+    });
+    expect(asked.status).toBe(200);
+    await vi.waitFor(async () => expect((await server.outbox.last(address)).length).toBe(field === 'email' ? 2 : 1));
+    expect(await server.outbox.last(eve.email)).toEqual(before);
+  },
+);
+
 test('addresses and numbers find people, a few dozen at once and some hundreds a day', async () => {
   const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];
   const find = async (count: number, text = (at: number) => `guess${at}@example.com`) => {

@@ -8,7 +8,7 @@ import { Refusal } from '../errors.ts';
 import { atMost, type Http, type HttpContext } from '../http.ts';
 import { spared } from '../memory.ts';
 import type { Settings } from '../settings.ts';
-import { endpoints } from './checks.ts';
+import { endpoints, loginHeader } from './checks.ts';
 import type { Accounts } from './index.ts';
 import { addressHeader, networkAddress } from './network.ts';
 import type { Sessions } from './session.ts';
@@ -72,6 +72,7 @@ export async function serveAccounts(
     const { raw } = context.req;
     const headers = new Headers(raw.headers);
     headers.set(addressHeader, from(context));
+    headers.delete(loginHeader);
     // Phones have no safe place for cookies. What a browser keeps as one travels in a header of its own, which no page can ask for.
     const isApp = headers.get('x-client') === 'app' && !headers.has('sec-fetch-site');
     if (isApp) {
