@@ -5,7 +5,7 @@ import { print } from 'graphql';
 import type { Page } from '../../schema/types.ts';
 import type { MutationName } from '../graphql/mutations.ts';
 import { queries, type QueryName } from '../graphql/queries.ts';
-import type { ItemOf, Known, ListName, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
+import type { ItemOf, Known, ListName, Living, RecordOf, SingleName, WrittenBy } from '../graphql/records.ts';
 import type { MutationInput, QueryVariables } from '../graphql/types.ts';
 import { _formatData, type ApiResult } from '../lib/records.ts';
 import { MainContext } from '../state/main.ts';
@@ -20,7 +20,7 @@ export interface ListResult<Item> {
 }
 
 /** The records that still live, in their order. */
-export const filterDeleted = <Item extends Known>(list: readonly (Item | null)[] | null | undefined): Item[] =>
+export const filterDeleted = <Item extends Living>(list: readonly (Item | null)[] | null | undefined): Item[] =>
   (list ?? []).filter((item): item is Item => item !== null && item._deleted !== true && !item.deleteFlag);
 
 /** What the one root field of a document answers; a reply with errors counts as far as it carries any data. */

@@ -3,14 +3,19 @@ import type { MutationData, QueryData } from './types.ts';
 /** Names for what the documents answer with. A field that a document does not ask for is not there. */
 
 type Root<Data> = Data extends unknown ? NonNullable<Data[keyof Data]> : never;
-type Pages = { items: unknown[] };
 
-/** What tells a record apart, and whether it still lives; not every document asks for all of it. */
-export interface Known {
+/** Whether a record still lives; not every document asks for all of it. */
+export interface Living {
   id?: string | null;
   _deleted?: boolean | null;
   deleteFlag?: boolean | null;
 }
+/** Lists tell their records apart by `id`; where a type is kept by another field, the document gives it that name, too. */
+export interface Known extends Living {
+  id: string;
+}
+
+type Pages = { items: Known[] };
 
 /** Documents that answer with one page of a list. */
 export type ListName = Exclude<

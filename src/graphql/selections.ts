@@ -133,7 +133,8 @@ export const teamFields = `
   _version _deleted
 `;
 
-export const groupChatFields = 'groupId teamId chimeGroupId created modified deleteTime _version _deleted';
+/** There is one for each team or sub-group, whose id tells them apart. */
+export const groupChatFields = 'id: groupId groupId teamId chimeGroupId created modified deleteTime _version _deleted';
 
 export const groupMemberships = `
   narevoUserGroups {

@@ -3321,7 +3321,7 @@ export type narevoGroupChatByTeamQueryVariables = Exact<{
 }>;
 
 
-export type narevoGroupChatByTeamQuery = { NarevoGroupChatByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null }> } | null };
+export type narevoGroupChatByTeamQuery = { NarevoGroupChatByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, id: string }> } | null };
 
 export type narevoChannelMembersByUserQueryVariables = Exact<{
   userId: string;
@@ -3959,21 +3959,21 @@ export type createNarevoGroupChatMutationVariables = Exact<{
 }>;
 
 
-export type createNarevoGroupChatMutation = { createNarevoGroupChat: { groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type createNarevoGroupChatMutation = { createNarevoGroupChat: { groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, id: string } | null };
 
 export type updateNarevoGroupChatMutationVariables = Exact<{
   input: UpdateNarevoGroupChatInput;
 }>;
 
 
-export type updateNarevoGroupChatMutation = { updateNarevoGroupChat: { groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type updateNarevoGroupChatMutation = { updateNarevoGroupChat: { groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, id: string } | null };
 
 export type deleteNarevoGroupChatMutationVariables = Exact<{
   input: DeleteNarevoGroupChatInput;
 }>;
 
 
-export type deleteNarevoGroupChatMutation = { deleteNarevoGroupChat: { groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
+export type deleteNarevoGroupChatMutation = { deleteNarevoGroupChat: { groupId: string, teamId: string, chimeGroupId: string | null, created: string | null, modified: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, id: string } | null };
 
 export type createNarevoTeamInvitesMutationVariables = Exact<{
   input: CreateNarevoTeamInvitesInput;
