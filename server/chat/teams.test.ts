@@ -82,7 +82,7 @@ const say = (by: Person, channelId: string) =>
     },
   );
 
-it('is one conversation for a team, without its viewers, however often it is asked for', async () => {
+it('is one conversation for a team, without its viewers and children, however often it is asked for', async () => {
   const [first, second] = await Promise.all([
     open(people.owner, 'whole', 'whole'),
     open(people.admin, 'whole', 'whole'),
@@ -90,7 +90,7 @@ it('is one conversation for a team, without its viewers, however often it is ask
   const again = await open(people.manager, 'whole', 'whole');
   expect([first, second]).toEqual([again, again]);
   expect(await say(people.member, again)).toBe('');
-  expect(await talking(again)).toEqual(['owner', 'admin', 'manager', 'member', 'child']);
+  expect(await talking(again)).toEqual(['owner', 'admin', 'manager', 'member']);
   expect(await say(people.viewer, again)).toBe('notAllowed');
   await server.db.query(`update "NarevoParentTeams" set "roleId" = null where "id" = 'whole-viewer'`);
   expect(await talking(again)).toContain('viewer');
@@ -107,7 +107,7 @@ it('follows who is in a sub-group', async () => {
     { input: { groupId: 'garden', userId: people.child.id } },
   );
   await people.owner.graphql('mutation { deleteNarevoUserGroups(input: { id: "garden-member" }) { id } }');
-  expect(await talking(channel)).toEqual(['owner', 'admin', 'viewer', 'child']);
+  expect(await talking(channel)).toEqual(['owner', 'admin', 'viewer']);
   await people.owner.graphql('mutation { deleteNarevoGroups(input: { id: "garden" }) { id } }');
   expect(await talking(channel)).toEqual([]);
 });

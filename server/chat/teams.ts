@@ -7,7 +7,7 @@ export const joinTeamChats = (writing: Writing, teamId: unknown): Promise<void> 
   letIn(
     writing,
     `select c."id" as channel, u."id" as person from "NarevoChannel" c, ${peopleOf('$4')} p join "NarevoUser" u on u."id" = p.id
-     where c."teamId" = $4 and c."_deleted" is not true`,
+     where c."teamId" = $4 and c."_deleted" is not true and u."acccountType" is distinct from 'child'`,
     [teamId],
   );
 

@@ -19,7 +19,7 @@ const journalIsOpen: Condition = (row) =>
 export const inChannel: Condition = (row) =>
   `(exists (select 1 from "NarevoChannelMember" im where im."channelId" = ${row}."id" and im."userId" = ${me}
       and im."state" = 'in' and ${alive('im')}) and (not ${isJournals(row)} or ${journalIsOpen(row)})
-    and (not ${isTeams(row)} or (${alive(row)} and ${teamTalk(row)})))`;
+    and (not ${isTeams(row)} or (${alive(row)} and ${grownUp(me)} and ${teamTalk(row)})))`;
 
 /** The same for somebody else, whose id is given as SQL. */
 export const personInChannel = (row: string, person: string): string => asked(inChannel(row), person);
