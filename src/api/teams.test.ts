@@ -20,10 +20,17 @@ const team = (id: string, owner = 'parent', more: Partial<MyTeam> = {}): MyTeam 
 });
 
 test.each([
-  ['a parent sees their own first', 'parent', ['own', 'a', 'c']],
-  ['their own is hidden while teams are switched off, like those of others', 'normal', ['a', 'c']],
-  ['a child keeps its teams whatever their owners switch', 'child', ['a', 'b', 'c']],
-])('%s', (_, acccountType, seen) => {
-  const others = [team('a'), team('b', 'normal'), team('c'), team('gone', 'parent', { _deleted: true }), null];
+  ['a parent sees their own first', 'parent', ['own', 'a', 'c', 'left']],
+  ['their own is hidden while teams are switched off, like those of others', 'normal', ['a', 'c', 'left']],
+  ['a child keeps its teams whatever their owners switch', 'child', ['a', 'b', 'c', 'left']],
+])('%s; nobody loses a team because its owner has left', (_, acccountType, seen) => {
+  const others = [
+    team('a'),
+    team('b', 'normal'),
+    team('c'),
+    team('gone', 'parent', { _deleted: true }),
+    team('left', 'parent', { createdByNarevoUser: null }),
+    null,
+  ];
   expect(shownTeams({ acccountType }, [team('own')], others).map(({ id }) => id)).toEqual(seen);
 });

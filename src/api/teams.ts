@@ -47,7 +47,8 @@ export function shownTeams<Own extends MyTeam, Other extends MyTeam>(
   others: readonly (Other | null)[],
 ): (Own | Other)[] {
   const isChild = person?.acccountType === 'child';
-  const isOn = (team: Other) => isChild || team.createdByNarevoUser?.acccountType === 'parent';
+  // Nobody sees an owner whose account is deleted: the others go on with the team until it is gone for good.
+  const isOn = ({ createdByNarevoUser: owner }: Other) => isChild || !owner || owner.acccountType === 'parent';
   return [
     ...(person?.acccountType === 'parent' ? own : []),
     ...others.filter((team): team is Other => team !== null && !team._deleted && isOn(team)),
