@@ -48,11 +48,7 @@ export function ProfileCard({ person, own = false, role, journals, groups, wants
         {name}
       </Text>
       {role && <Text style={styles.role}>{role}</Text>}
-      <Text style={styles.note}>
-        {journals === undefined
-          ? texts.importInvited
-          : `${journals} ${journals === 1 ? texts.journal : texts.Journals}`}
-      </Text>
+      <Text style={styles.note}>{journals === undefined ? texts.importInvited : `${texts.Journals}: ${journals}`}</Text>
       {wants && <Text style={styles.wants}>{wants}</Text>}
       <View style={styles.groups}>
         {groups.slice(0, mostNamed).map(({ id, groupName }) => (
