@@ -45,7 +45,7 @@ export async function seedBasics(tx: Querier, now: Date): Promise<void> {
         id: roleId,
         roleId,
         roleName,
-        permissions: may.map((key) => JSON.stringify({ lang_key: key })),
+        permissions: may.map((sentence) => JSON.stringify(sentence)),
       })),
     ),
   );

@@ -208,4 +208,31 @@ export const migrations: Migrations = {
          where a."record" = 'NarevoParentTeams' and t."id" = a."row"->>'teamId' and t."createdByUserId" <> a."userId"`,
       );
   },
+
+  // Roles said that they may do what they may not. Those that somebody has changed say what that person wrote.
+  17: async (tx) => {
+    if (!(await has(tx, 'NarevoParentPermissions'))) return;
+    const says = (key: string, team?: string) => JSON.stringify({ lang_key: key, team });
+    const numbered = (...numbers: number[]) => numbers.map((number) => says(`permissionSubgroup${number}`));
+    const [accounts, add] = ['permissionSubgroup2', 'permissionAddMembers'];
+    const mended: Record<string, [before: string[], now: string[]]> = {
+      'narevo-team-admin': [
+        numbered(1, 2, 3, 4, 5),
+        [...numbered(1), says(accounts, 'children'), says(add, 'adults'), ...numbered(3, 4, 5)],
+      ],
+      'narevo-team-manager': [
+        numbered(1, 2, 4, 5),
+        [says(add), says('permissionOwnChildren', 'children'), ...numbered(4, 5)],
+      ],
+      'narevo-group-admin': [
+        numbered(1, 2, 3),
+        [says(add, 'children'), says('permissionGroupChildren', 'children'), ...numbered(3)],
+      ],
+    };
+    for (const [role, [before, now]] of Object.entries(mended))
+      await tx.query(
+        `update "NarevoParentPermissions" set "permissions" = $3, "_version" = "_version" + 1 where "roleId" = $1 and "permissions" = $2::text[]`,
+        [role, before, now],
+      );
+  },
 };

@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 
 import { dump, loadDump } from '../db/dump.ts';
 import { openDatabase, type Database } from '../db/index.ts';
+import { teamRoles } from '../seed/roles.ts';
 import { testServer } from '../testing/index.ts';
 import type { Migrations } from './migrations.ts';
 import { prepareTables } from './prepare.ts';
@@ -220,6 +221,22 @@ it('a decision about somebody goes on to count against the links there were befo
   expect(await db.query('select * from "ShareDecision"')).toEqual([
     { storybookId: 'j', userId: 'bob', before: ['old'] },
   ]);
+});
+
+it('roles say what a new server says of them, but for those that somebody has changed', async () => {
+  const own = '{"lang_key":"permissionSubgroup1"}';
+  const db = await oldDatabase(
+    `update "NarevoParentPermissions" set "permissions" = array['${own}'] where "roleId" = 'narevo-group-admin'`,
+  );
+  await prepareTables(db);
+  const said = await db.query<{ id: string; may: string[] }>(
+    'select "roleId" as id, "permissions" as may from "NarevoParentPermissions"',
+  );
+  const today = teamRoles.map(({ roleId, may }) => [roleId, may.map((sentence) => JSON.stringify(sentence))]);
+  expect(Object.fromEntries(said.map(({ id, may }) => [id, may]))).toEqual({
+    ...Object.fromEntries(today),
+    'narevo-group-admin': [own],
+  });
 });
 
 it('conversations of journals take on their names, but for those that somebody has named', async () => {

@@ -18,6 +18,13 @@ const roles: Partial<Record<string, TeamRole>> = {
 /** The role by its id. Children and plain members have none. */
 export const roleOf = (roleId: string | null | undefined): TeamRole => roles[roleId ?? ''] ?? 'member';
 
+/** One of the sentences by which a role's record says what it may do: the key of its text, and in which teams it holds. */
+export interface RoleSentence<Key> {
+  lang_key: Key;
+  /** Without it, in all. */
+  team?: 'children' | 'adults';
+}
+
 interface Permissions {
   /** Makes, changes and deletes sub-groups. */
   subgroupManage: boolean;

@@ -1148,7 +1148,12 @@ const enStrings = {
   permissionSubgroup2: 'Add members and manage their accounts',
   permissionSubgroup3: 'Remove members',
   permissionSubgroup4: 'Create and manage subgroups',
-  permissionSubgroup5: 'Change the settings of the team',
+  permissionSubgroup5: 'Choose the background of the team',
+  permissionAddMembers: 'Add members',
+  /** Of whoever has the role. */
+  permissionOwnChildren: 'Manage the accounts of children whom they have added',
+  /** Of whoever has the role. */
+  permissionGroupChildren: 'Manage the accounts of children in their subgroups',
 
   // Names of buttons that show only a picture
   attachFile: 'Attach a file',

@@ -17,7 +17,7 @@ import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { RadioGroup } from '../../components/forms/RadioButton.tsx';
 import { useStrings, type TextKey } from '../../i18n/index.ts';
-import { isTeamForAdults } from '../../lib/teamRoles.ts';
+import { isTeamForAdults, type RoleSentence } from '../../lib/teamRoles.ts';
 import { parseJson } from '../../lib/text.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -28,11 +28,15 @@ import { PeopleField, type Chosen } from './PeopleField.tsx';
 import { nameOfRole } from './roleName.ts';
 import { TeamPeople } from './teamPeopleStyles.ts';
 
-/** What a role lets its holder do. */
-function RolesList({ role }: { role: TeamRoleRecord | undefined }) {
+/** What a role lets its holder do in a team. */
+function RolesList({ role, adults }: { role: TeamRoleRecord | undefined; adults: boolean }) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
-  const keys = (role?.permissions ?? []).flatMap((one) => parseJson<{ lang_key?: TextKey }>(one)?.lang_key ?? []);
+  const kind = adults ? 'adults' : 'children';
+  const keys = (role?.permissions ?? []).flatMap((one) => {
+    const { lang_key, team = kind } = parseJson<Partial<RoleSentence<TextKey>>>(one) ?? {};
+    return lang_key && team === kind ? lang_key : [];
+  });
   if (!keys.length) return null;
   return (
     <View style={styles.permissions}>
@@ -117,7 +121,7 @@ export function ManagerForm({ team, manager, onDone }: Props) {
             onPress={(_, id) => setRole(id)}
             style={styles.roles}
           />
-          <RolesList role={roles.find((role) => role.roleId === roleId)} />
+          <RolesList role={roles.find((role) => role.roleId === roleId)} adults={adults} />
         </View>
       )}
       {team.enabledSubGroups && grouped && <GroupChoice groups={all} chosen={groups} onChange={setChosen} />}
