@@ -75,8 +75,11 @@ export const people = {
       narevoTeamUsers: { many: 'NarevoTeamUsers', by: 'userId' },
       narevoTeamStorybooks: { many: 'NarevoTeamStorybooks', by: '_author' },
     },
-    /** Children are followed only by those who have to do with them. Whom somebody has blocked is not asked here. */
-    may: { follow: 'Boolean' },
+    /**
+     * Children are followed only by those who have to do with them. Whom somebody has blocked is not asked here. Whoever looks
+     * after a child changes its account, gives it a password and deletes it.
+     */
+    may: { follow: 'Boolean', lookAfter: 'Boolean' },
     queries: {
       userByEmailaddress: { by: 'email', sort: 'created' },
       userByPhoneNumber: { by: 'phoneNumber', sort: 'created' },

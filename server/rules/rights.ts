@@ -1,7 +1,16 @@
 import type { Described, RecordName, Schema } from '../../schema/index.ts';
 import { journalChat } from './chat.ts';
 import { reaches } from './children.ts';
-import { journal, journalRole, journalTeamRole, me, teamsIWriteFor, teamRole, type Condition } from './fragments.ts';
+import {
+  journal,
+  journalRole,
+  journalTeamRole,
+  looksAfter,
+  me,
+  teamsIWriteFor,
+  teamRole,
+  type Condition,
+} from './fragments.ts';
 import { answerJournal, answerMoment, rules } from './index.ts';
 
 type Telling = { [Name in RecordName]: Schema[Name] extends { may: object } ? Name : never }[RecordName];
@@ -53,7 +62,7 @@ const rights: { [Name in Telling]: { [Right in keyof Schema[Name]['may']]: Condi
     like: answersMoment,
   },
   NarevoComment: { edit: rules.NarevoComment.update, delete: rules.NarevoComment.delete },
-  NarevoUser: { follow: both(signedIn, reaches('id')) },
+  NarevoUser: { follow: both(signedIn, reaches('id')), lookAfter: looksAfter },
   NarevoTeam: {
     role: teamRole,
     edit: rules.NarevoTeam.guarded!['teamName']!,

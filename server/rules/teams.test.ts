@@ -158,6 +158,22 @@ async function childOf({ id }: Person): Promise<string> {
   return child;
 }
 
+it('offers to look after a child where the server lets them, and for one that they have made whatever their role is', async () => {
+  const lookingAfter = async (child: string) => {
+    const may: TeamPerson[] = [];
+    for (const who of teamPeople) {
+      const { found } = await people[who].graphql(`{ found: getNarevoUser(id: "${child}") { may { lookAfter } } }`);
+      if ((found as { may: { lookAfter: boolean } }).may.lookAfter) may.push(who);
+    }
+    return may;
+  };
+  const [, rights] = teamManagement.find(([what]) => what === 'set its password')!;
+  expect(await lookingAfter(people.child.id)).toEqual(teamPeople.filter((who) => rights[who]));
+  const child = await childOf(people.manager);
+  await store('NarevoTeamUsers', { teamId: 'divided', userId: child });
+  expect(await lookingAfter(child)).toEqual(['owner', 'admin', 'manager']);
+});
+
 const tries: Record<string, (person: Person) => Promise<boolean>> = {
   'rename the team': async (by) => !(await mutation(by, 'updateNarevoTeam', { id: 'divided', teamName: randomUUID() })),
   'change its background': async (by) =>

@@ -80,6 +80,7 @@ class KeptCache extends InMemoryCache {
         // Documents ask for different parts of the same list, and none may take away what another one shows.
         Connection: { merge: true },
         NarevoStorybookRights: { merge: true },
+        NarevoUserRights: { merge: true },
       },
     });
     this.#person = person;

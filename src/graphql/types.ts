@@ -3271,7 +3271,7 @@ export type narevoTeamChildrenQueryVariables = Exact<{
 }>;
 
 
-export type narevoTeamChildrenQuery = { NarevoTeamUsersByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, teamId: string, userId: string, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, email: string | null, acccountType: string | null, parentId: string | null, needsPassword: boolean | null, _version: number, _deleted: boolean | null, narevoStorybooks: { items: Array<{ id: string, deleteFlag: boolean | null, _deleted: boolean | null }> } | null, narevoUserGroups: { items: Array<{ id: string, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null }> } | null };
+export type narevoTeamChildrenQuery = { NarevoTeamUsersByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, teamId: string, userId: string, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, email: string | null, acccountType: string | null, parentId: string | null, needsPassword: boolean | null, _version: number, _deleted: boolean | null, may: { lookAfter: boolean } | null, narevoStorybooks: { items: Array<{ id: string, deleteFlag: boolean | null, _deleted: boolean | null }> } | null, narevoUserGroups: { items: Array<{ id: string, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null }> } | null };
 
 export type listNarevoParentPermissionssQueryVariables = Exact<{
   filter?: ModelNarevoParentPermissionsFilterInput | null | undefined;

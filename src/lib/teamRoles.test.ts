@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { teamJournalRights, teamManagement, teamPeople, type TeamPerson } from '../../server/testing/teamRights.ts';
 import { TEAM_PERMISSIONS } from './tables.ts';
-import { doIHaveEditRights, mayChangeManager, membersSee, roleOf, teamPermission } from './teamRoles.ts';
+import { mayChangeManager, membersSee, roleOf, teamPermission } from './teamRoles.ts';
 
 const ids: Partial<Record<TeamPerson, string>> = {
   owner: TEAM_PERMISSIONS.teamOwner,
@@ -29,7 +29,6 @@ test.each([
   ['change its background', (who: TeamPerson) => teamPermission(role(who)).teamManageUI],
   ['make a sub-group', (who: TeamPerson) => teamPermission(role(who)).subgroupManage],
   ['add a child of theirs', (who: TeamPerson) => teamPermission(role(who)).teamManageMembers],
-  ['set its password', (who: TeamPerson) => doIHaveEditRights(role(who))],
 ])('who may "%s" is offered it', (what, offered) => {
   const [, rights] = teamManagement.find(([name]) => name === what)!;
   expect(people.filter(offered)).toEqual(people.filter((who) => rights[who]));

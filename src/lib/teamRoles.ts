@@ -57,9 +57,6 @@ const table: Record<TeamRole, Permissions> = {
 
 export const teamPermission = (role: TeamRole): Permissions => table[role];
 
-/** Whether they change the children of a team: all of them, or those in their sub-groups. */
-export const doIHaveEditRights = (role: TeamRole): boolean => ['owner', 'admin', 'groupAdmin'].includes(role);
-
 const seesAll = (role: TeamRole): boolean => ['owner', 'admin', 'viewer'].includes(role);
 
 interface Divided {

@@ -140,7 +140,7 @@ export const teamQueries = {
       items {
         id created teamId userId _version _deleted
         narevoUser {
-          id fullName profilePic email acccountType parentId needsPassword _version _deleted
+          id fullName profilePic email acccountType parentId needsPassword _version _deleted may { lookAfter }
           narevoStorybooks(limit: ${EVERY_RECORD}, filter: { astate: { eq: "team" } }) { items { id deleteFlag _deleted } }
           narevoUserGroups { items { id groupId userId _version _deleted } }
         }

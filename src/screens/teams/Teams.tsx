@@ -5,7 +5,7 @@ import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { __deleteUserAccount } from '../../cloud/accountsSecurity.ts';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Strings, useStrings } from '../../i18n/index.ts';
-import { doIHaveEditRights, teamPermission } from '../../lib/teamRoles.ts';
+import { teamPermission } from '../../lib/teamRoles.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -90,7 +90,7 @@ export function Teams({ team, header }: Props) {
             journals={child.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag).length ?? 0}
             groups={groups}
             wants={child.needsPassword ? texts.needsPassword : undefined}
-            onMenu={doIHaveEditRights(role) ? () => choose(child) : undefined}
+            onMenu={child.may?.lookAfter ? () => choose(child) : undefined}
           />
         )}
         empty={{ picture: 'cult_child', message: texts.noTeamMembers }}
